@@ -1,0 +1,6 @@
+namespace Cinderhold.Packer;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}

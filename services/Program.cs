@@ -1,0 +1,6 @@
+namespace Cinderhold.Services;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}
