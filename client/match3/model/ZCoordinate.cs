@@ -1,0 +1,93 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Numerics;
+
+namespace Cinderhold;
+
+/// <summary>A cell of the board: x grows to the right, y upwards, (0, 0) is the lower left cell.</summary>
+public struct ZCoordinate(int posX, int posY) : IEquatable<ZCoordinate>, IEqualityComparer<ZCoordinate>
+{
+    public int x = posX;
+    public int y = posY;
+
+    public static readonly ZCoordinate Zero = new(0, 0);
+    public static readonly ZCoordinate Left = new(-1, 0);
+    public static readonly ZCoordinate Right = new(1, 0);
+    public static readonly ZCoordinate Top = new(0, 1);
+    public static readonly ZCoordinate Bottom = new(0, -1);
+
+    /// <summary>The answer of a search that found no cell.</summary>
+    public static readonly ZCoordinate Invalid = new(-1, -1);
+
+    /// <summary>The neighbor in that direction; the cell itself for anything that is not one of the eight.</summary>
+    public static ZCoordinate operator +(ZCoordinate at, ZDirection direction) => direction switch
+    {
+        ZDirection.LEFT => new(at.x - 1, at.y),
+        ZDirection.RIGHT => new(at.x + 1, at.y),
+        ZDirection.TOP => new(at.x, at.y + 1),
+        ZDirection.BOTTOM => new(at.x, at.y - 1),
+        ZDirection.LEFT_TOP => new(at.x - 1, at.y + 1),
+        ZDirection.RIGHT_TOP => new(at.x + 1, at.y + 1),
+        ZDirection.LEFT_BOTTOM => new(at.x - 1, at.y - 1),
+        ZDirection.RIGHT_BOTTOM => new(at.x + 1, at.y - 1),
+        _ => at,
+    };
+
+    public static ZCoordinate operator +(ZCoordinate a, ZCoordinate b) => new(a.x + b.x, a.y + b.y);
+    public static ZCoordinate operator -(ZCoordinate a, ZCoordinate b) => new(a.x - b.x, a.y - b.y);
+    public static ZCoordinate operator *(ZCoordinate a, int s) => new(a.x * s, a.y * s);
+    public static bool operator ==(ZCoordinate a, ZCoordinate b) => a.x == b.x && a.y == b.y;
+    public static bool operator !=(ZCoordinate a, ZCoordinate b) => !(a == b);
+
+    public readonly bool Equals(ZCoordinate other) => this == other;
+    public readonly bool Equals(ZCoordinate a, ZCoordinate b) => a == b;
+    public override readonly bool Equals(object? obj) => obj is ZCoordinate other && this == other;
+    public override readonly int GetHashCode() => y | (x << 10);
+    public readonly int GetHashCode(ZCoordinate a) => a.GetHashCode();
+
+    public readonly bool IsInBox(int w, int h) => (uint)x < (uint)w && (uint)y < (uint)h;
+
+    /// <summary>Whether the two share an edge.</summary>
+    public readonly bool IsConnect(ZCoordinate other) => Math.Abs(x - other.x) + Math.Abs(y - other.y) == 1;
+
+    /// <summary>The cell's center in pixels of the board.</summary>
+    public readonly Vector2 ToMapPosition() =>
+        new((x + 0.5f) * ZEraseDefine.CELL_SIZE, (y + 0.5f) * ZEraseDefine.CELL_SIZE);
+
+    /// <summary>The middle of the cell's lower edge in pixels of the board.</summary>
+    public readonly Vector2 CurtainEffectToMapPos() =>
+        new((x + 0.5f) * ZEraseDefine.CELL_SIZE, y * ZEraseDefine.CELL_SIZE);
+
+    /// <summary>Where to lies as seen from from; only the signs count, so a knight's move is a diagonal.</summary>
+    public static ZDirection MakeDirection(ZCoordinate from, ZCoordinate to)
+    {
+        var step = to - from;
+        var horizontal = step.x < 0 ? ZDirection.LEFT : step.x > 0 ? ZDirection.RIGHT : ZDirection.NONE;
+        var vertical = step.y > 0 ? ZDirection.TOP : step.y < 0 ? ZDirection.BOTTOM : ZDirection.NONE;
+        return horizontal | vertical;
+    }
+
+    /// <summary>The distance of two cells in pixels of the board.</summary>
+    public static float GetDistance(ZCoordinate a, ZCoordinate b)
+    {
+        var step = a - b;
+        return MathF.Sqrt(step.x * step.x + step.y * step.y) * ZEraseDefine.CELL_SIZE;
+    }
+
+    /// <summary>The middle of several cells in pixels of the board.</summary>
+    public static Vector2 GetCosMidPos(IReadOnlyCollection<ZCoordinate> coordinates)
+    {
+        int sumX = 0, sumY = 0;
+        foreach (var coordinate in coordinates)
+        {
+            var center = coordinate.ToMapPosition();
+            sumX += (int)center.X;
+            sumY += (int)center.Y;
+        }
+
+        return new Vector2(sumX, sumY) / coordinates.Count;
+    }
+
+    public override readonly string ToString() => string.Format(CultureInfo.InvariantCulture, "<{0},{1}>", x, y);
+}

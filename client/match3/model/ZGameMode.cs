@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+public enum ZGameMode : ushort
+{
+    NORMAL = 0,
+    CHALLENGE = 1,
+}
