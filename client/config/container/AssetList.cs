@@ -1,0 +1,27 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>The asset bundles of a build. A bundle's place in the list is the number others name it by.</summary>
+public class AssetList
+{
+    public AssetNode[]? nodes;
+
+    private Dictionary<string, AssetNode>? _nodeMap;
+
+    public int nodeCount => nodes?.Length ?? 0;
+
+    public AssetNode this[int index] => nodes![index];
+
+    public AssetNode this[string id] => NodesById()[id];
+
+    public bool Contains(string id) => NodesById().ContainsKey(id);
+
+    private Dictionary<string, AssetNode> NodesById()
+    {
+        if (_nodeMap != null) return _nodeMap;
+        var map = new Dictionary<string, AssetNode>(nodeCount);
+        foreach (var node in nodes ?? []) map.Add(node.id, node);
+        return _nodeMap = map;
+    }
+}

@@ -1,0 +1,15 @@
+using System;
+
+namespace Cinderhold;
+
+/// <summary>The first number of a chunk in an <see cref="LZ4Stream"/>.</summary>
+[Flags]
+public enum ChunkFlags
+{
+    None = 0,
+    Compressed = 1,
+    HighCompression = 2,
+
+    /// <summary>Extra passes of the packer; nobody writes them, so they must be 0.</summary>
+    Passes = 4 + 8 + 16,
+}

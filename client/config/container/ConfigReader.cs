@@ -1,0 +1,84 @@
+using System;
+using System.IO;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Selvane.Config;
+
+/// <summary>Reads a configuration file from front to back and believes no length before it has measured it.</summary>
+internal sealed class ConfigReader(string file, byte[] data)
+{
+    private int _position;
+
+    public int Position
+    {
+        get => _position;
+        set => _position = value >= 0 && value <= data.Length ? value : throw Fault(_position, $"expected a place up to byte {data.Length}, got {value}");
+    }
+
+    public byte ReadByte() => data[Take(1)];
+
+    public int ReadInt32() => ConfigFormatUtil.ReadInt32(data, Take(4));
+
+    public long ReadInt64() => BitConverter.ToInt64(data, Take(8));
+
+    public float ReadSingle() => BitConverter.ToSingle(data, Take(4));
+
+    public double ReadDouble() => BitConverter.ToDouble(data, Take(8));
+
+    /// <summary>Reads how many items follow; each takes at least <paramref name="itemSize"/> bytes.</summary>
+    public int ReadCount(int itemSize, string items)
+    {
+        int at = _position, count = ReadInt32(), room = (data.Length - _position) / itemSize;
+
+        // Checked before an array is made of it: a broken count must not ask for gigabytes.
+        return count >= 0 && count <= room ? count : throw Fault(at, $"expected 0 to {room} {items}, got {count}");
+    }
+
+    public string ReadText()
+    {
+        int at = _position, length = 0, shift = 0;
+        byte next;
+        do
+        {
+            if (shift == 35) throw new FormatException("Format_Bad7BitInt32");
+            next = ReadByte();
+            length |= (next & 0x7F) << shift;
+            shift += 7;
+        }
+        while (next >= 0x80);
+        if (length < 0 || length > data.Length - _position)
+            throw Fault(at, $"expected a text of at most {data.Length - _position} bytes, got {length}");
+        return Encoding.UTF8.GetString(data, Take(length), length);
+    }
+
+    public string[] ReadTexts()
+    {
+        var texts = new string[ReadCount(1, "texts")];
+        for (int i = 0; i < texts.Length; i++) texts[i] = ReadText();
+        return texts;
+    }
+
+    /// <summary>Reads a count and that many numbers, which lie in the file as they lie in memory.</summary>
+    public T[] ReadNumbers<T>(string items)
+        where T : unmanaged
+    {
+        int size = Marshal.SizeOf<T>();
+        var numbers = new T[ReadCount(size, items)];
+        int length = numbers.Length * size;
+        data.AsSpan(Take(length), length).CopyTo(MemoryMarshal.AsBytes(numbers.AsSpan()));
+        return numbers;
+    }
+
+    public void Skip(int length) => Take(length);
+
+    public InvalidDataException Fault(int at, string fault) => new($"{file}, byte {at}: {fault}");
+
+    private int Take(int length)
+    {
+        int at = _position;
+        if (length < 0 || length > data.Length - at) throw Fault(at, $"expected {length} more bytes, got {data.Length - at}");
+        _position = at + length;
+        return at;
+    }
+}

@@ -1,0 +1,208 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold;
+
+namespace Selvane.Config;
+
+/// <summary>The row of a <see cref="MetaItemSet"/>. One object serves them all: each step fills it anew.</summary>
+public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
+{
+    private const int IndexMask = 0x1FFFFFFF;
+
+    private string[] _uniqueStrs;
+    private int[] _uniqueInts;
+    private long[] _uniqueLongs;
+    private float[] _uniqueFloats;
+    private double[] _uniqueDoubles;
+    private readonly Dictionary<string, int> _propNameIndexMap;
+    private readonly List<string> _propNames;
+    private readonly MetaItemHelper _helper;
+    private readonly int[] _propVals;
+    private int _valCount;
+    private HashSet<string>? _usedKeys;
+    private Dictionary<string, byte>? _usedKeyTypes;
+
+    // A record reads the same columns in the same order from every row, with the same key objects. So the n-th read of
+    // a row looks first where the n-th read of the last row found its column; the map is asked only when that fails.
+    // Tables have up to 50,000 rows of 34 columns: this is most of the time a start-up spends on them.
+    private readonly string?[] _readKeys;
+    private readonly int[] _readColumns;
+    private int _reads;
+
+    internal MetaKeyValueCollection(MetaItemHelper helper, string[] strs, int[] ints, long[] longs, float[] floats, double[] doubles)
+    {
+        _helper = helper;
+        _uniqueStrs = strs;
+        _uniqueInts = ints;
+        _uniqueLongs = longs;
+        _uniqueFloats = floats;
+        _uniqueDoubles = doubles;
+        int columns = helper.propNameNum;
+        _propNameIndexMap = new Dictionary<string, int>(columns);
+        _propNames = new List<string>(columns);
+        _propVals = new int[columns];
+        _readKeys = new string?[2 * columns];
+        _readColumns = new int[2 * columns];
+        for (int i = 0; i < columns; i++)
+        {
+            string name = GetStringByRawIndex(helper.GetPropNameAt(i));
+            _propNameIndexMap.Add(name, i);
+            _propNames.Add(name);
+        }
+    }
+
+    public virtual string? ReadString(string key) => ReadString(key, null);
+    public virtual int ReadInt(string key) => ReadInt(key, 0);
+    public virtual long ReadLong(string key) => ReadLong(key, 0);
+    public virtual float ReadFloat(string key) => ReadFloat(key, 0);
+    public virtual double ReadDouble(string key) => ReadDouble(key, 0);
+
+    public virtual string? ReadString(string key, string? defaultVal)
+    {
+        uint raw = FindCell(key);
+        return Type(raw) == MetaSerializeType.STRING ? _uniqueStrs[Index(raw)] : ToText(raw, defaultVal);
+    }
+
+    public virtual int ReadInt(string key, int defaultVal)
+    {
+        uint raw = FindCell(key);
+        return Type(raw) switch
+        {
+            MetaSerializeType.INT => _uniqueInts[Index(raw)],
+            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out int value) ? value : defaultVal,
+            MetaSerializeType.LONG => checked((int)_uniqueLongs[Index(raw)]),
+            MetaSerializeType.FLOAT => (int)_uniqueFloats[Index(raw)],
+            MetaSerializeType.DOUBLE => (int)_uniqueDoubles[Index(raw)],
+            _ => defaultVal,
+        };
+    }
+
+    public virtual long ReadLong(string key, long defaultVal)
+    {
+        uint raw = FindCell(key);
+        return Type(raw) switch
+        {
+            MetaSerializeType.INT => _uniqueInts[Index(raw)],
+            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out long value) ? value : defaultVal,
+            MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
+            MetaSerializeType.FLOAT => (long)_uniqueFloats[Index(raw)],
+            MetaSerializeType.DOUBLE => (long)_uniqueDoubles[Index(raw)],
+            _ => defaultVal,
+        };
+    }
+
+    public virtual float ReadFloat(string key, float defaultVal)
+    {
+        uint raw = FindCell(key);
+        return Type(raw) switch
+        {
+            MetaSerializeType.INT => _uniqueInts[Index(raw)],
+            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out float value) ? value : defaultVal,
+            MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
+            MetaSerializeType.FLOAT => _uniqueFloats[Index(raw)],
+            MetaSerializeType.DOUBLE => (float)_uniqueDoubles[Index(raw)],
+            _ => defaultVal,
+        };
+    }
+
+    public virtual double ReadDouble(string key, double defaultVal)
+    {
+        uint raw = FindCell(key);
+        return Type(raw) switch
+        {
+            MetaSerializeType.INT => _uniqueInts[Index(raw)],
+            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out double value) ? value : defaultVal,
+            MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
+            MetaSerializeType.FLOAT => _uniqueFloats[Index(raw)],
+            MetaSerializeType.DOUBLE => _uniqueDoubles[Index(raw)],
+            _ => defaultVal,
+        };
+    }
+
+    /// <summary>Every cell as text; empty cells are left out.</summary>
+    public virtual Dictionary<string, string?> AllToDictionary()
+    {
+        var cells = new Dictionary<string, string?>(_valCount);
+        for (int i = 0; i < _valCount; i++)
+        {
+            uint raw = (uint)_propVals[i];
+            if (Type(raw) != MetaSerializeType.NULL) cells[_propNames[i]] = ToText(raw, null);
+        }
+        return cells;
+    }
+
+    public virtual HashSet<string>? GetUsedKeys() => _usedKeys;
+
+    public virtual bool ContainsKey(string key) => _propNameIndexMap.TryGetValue(key, out int column) && column < _valCount;
+
+    public List<string> GetPropNames() => _propNames;
+
+    public Dictionary<string, byte>? GetUsedKeyTypes() => _usedKeyTypes;
+
+    public string GetStringByRawIndex(int raw) => _uniqueStrs[raw & IndexMask];
+
+    public void Dispose()
+    {
+        _propNameIndexMap.Clear();
+        _propNames.Clear();
+        _valCount = 0;
+        _reads = _readKeys.Length;
+        (_uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles) = ([], [], [], [], []);
+        GC.SuppressFinalize(this);
+    }
+
+    internal void RecordKeys()
+    {
+        _usedKeys = [];
+        _usedKeyTypes = [];
+    }
+
+    /// <summary>Takes over the values of the row that the sheet's cursor is on.</summary>
+    internal void ReadRow()
+    {
+        _helper.FillAllVals(_propVals);
+        _valCount = _helper.valCount;
+        _reads = 0;
+    }
+
+    private static int Type(uint raw) => (int)(raw >> 29);
+
+    private static int Index(uint raw) => (int)(raw & IndexMask);
+
+    /// <summary>The raw value of a cell; "no value" when the sheet lacks the column or the row ends before it.</summary>
+    private uint FindCell(string key)
+    {
+        int read = _reads, column;
+        if (read < _readKeys.Length)
+        {
+            _reads = read + 1;
+            if (ReferenceEquals(_readKeys[read], key))
+            {
+                column = _readColumns[read];
+            }
+            else
+            {
+                column = FindColumn(key);
+                _readKeys[read] = key;
+                _readColumns[read] = column;
+            }
+        }
+        else
+        {
+            column = FindColumn(key);
+        }
+        return (uint)column < (uint)_valCount ? (uint)_propVals[column] : uint.MaxValue;
+    }
+
+    private int FindColumn(string key) => _propNameIndexMap.TryGetValue(key, out int column) ? column : int.MaxValue;
+
+    private string? ToText(uint raw, string? defaultVal) => Type(raw) switch
+    {
+        MetaSerializeType.STRING => _uniqueStrs[Index(raw)],
+        MetaSerializeType.INT => MetaNumber.ToText(_uniqueInts[Index(raw)]),
+        MetaSerializeType.LONG => MetaNumber.ToText(_uniqueLongs[Index(raw)]),
+        MetaSerializeType.FLOAT => MetaNumber.ToText(_uniqueFloats[Index(raw)]),
+        MetaSerializeType.DOUBLE => MetaNumber.ToText(_uniqueDoubles[Index(raw)]),
+        _ => defaultVal,
+    };
+}

@@ -1,0 +1,112 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using Cinderhold;
+
+namespace Selvane.Config;
+
+/// <summary>
+/// An opened table container: the pools of values that all sheets share, and where each sheet lies. A sheet is built
+/// when somebody asks for it, and then kept.
+/// </summary>
+public sealed class MetaRawContext(
+    string[] uniqueStrs, int[] uniqueInts, long[] uniqueLongs, float[] uniqueFloats, double[] uniqueDoubles,
+    Dictionary<string, int> metaSetPosMap, byte[] buffer) : IDisposable
+{
+    private readonly Dictionary<string, int> _metaSetPosMap = metaSetPosMap;
+    private readonly Dictionary<string, IMetaItemSet> _cache = [];
+    private string[] _uniqueStrs = uniqueStrs;
+    private int[] _uniqueInts = uniqueInts;
+    private long[] _uniqueLongs = uniqueLongs;
+    private float[] _uniqueFloats = uniqueFloats;
+    private double[] _uniqueDoubles = uniqueDoubles;
+    private byte[] _buffer = buffer;
+
+    // Sheets that CheckSheet had to unpack, until they are built.
+    private readonly Dictionary<string, byte[]> _unpacked = [];
+
+    /// <summary>The sheet of that name, or null. The first request decides whether its rows can be found by id.</summary>
+    public IMetaItemSet? GetMetaItemSet(string name, bool delayMode)
+    {
+        if (_cache.TryGetValue(name, out var known)) return known;
+        if (!_metaSetPosMap.TryGetValue(name, out int position)) return null;
+
+        var (bytes, offset, length) = Open(name, position);
+        if (delayMode && ReferenceEquals(bytes, _buffer)) (bytes, offset) = (bytes.AsSpan(offset, length).ToArray(), 0);
+        var sheet = new MetaItemSet(name);
+        sheet.Initialize(
+            new MetaItemHelper(bytes, offset), _uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles, delayMode);
+        _unpacked.Remove(name);
+        _cache.Add(name, sheet);
+        return sheet;
+    }
+
+    public List<string> GetAllMetaNames() => [.. _metaSetPosMap.Keys];
+
+    /// <summary>Sheets that were built stay usable; others are gone.</summary>
+    public void Dispose()
+    {
+        _metaSetPosMap.Clear();
+        _unpacked.Clear();
+        (_uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles, _buffer) = ([], [], [], [], [], []);
+    }
+
+    /// <summary>
+    /// Walks over a sheet and raises an error when a count, an offset or a reference in it is wrong. Who is about to
+    /// throw the tables in use away asks first whether the new ones can be read.
+    /// </summary>
+    internal void CheckSheet(string name)
+    {
+        if (_cache.ContainsKey(name) || !_metaSetPosMap.TryGetValue(name, out int position)) return;
+        var (bytes, offset, length) = Open(name, position);
+        if (!ReferenceEquals(bytes, _buffer)) _unpacked[name] = bytes;
+
+        var sheet = bytes.AsSpan(offset, length);
+        int at = 0, rows = ReadInt(sheet, ref at, name), columns = ReadInt(sheet, ref at, name);
+        at = 4; // The column names are a row like any other: their count, then their references.
+        for (int row = 0; row < rows; row++)
+        {
+            int start = at, values = ReadInt(sheet, ref at, name);
+            if (values < 0 || values > columns)
+                throw Fault(name, start, $"expected a row of 0 to {columns} values, got {values}");
+            for (int i = 0; i < values; i++)
+            {
+                uint raw = (uint)ReadInt(sheet, ref at, name);
+                int index = (int)(raw & 0x1FFFFFFF), pool = row == 0 ? _uniqueStrs.Length : PoolLength(raw >> 29);
+                if (index >= pool) throw Fault(name, at - 4, $"expected a value below {pool}, got {index}");
+            }
+        }
+        if (rows < 1 || at != sheet.Length) throw Fault(name, at, $"expected {rows} rows in {sheet.Length} bytes");
+    }
+
+    private (byte[] Bytes, int Offset, int Length) Open(string name, int position)
+    {
+        if (_unpacked.TryGetValue(name, out var ready)) return (ready, 0, ready.Length);
+        bool packed = _buffer[position] == 1;
+        int storedLength = ConfigFormatUtil.ReadInt32(_buffer, position + 1);
+        if (!packed) return (_buffer, position + 5, storedLength);
+
+        int rawLength = ConfigFormatUtil.ReadInt32(_buffer, position + 5);
+        return (LZ4Block.Unpack(_buffer, position + 9, storedLength, rawLength), 0, rawLength);
+    }
+
+    private int PoolLength(uint type) => type switch
+    {
+        MetaSerializeType.STRING => _uniqueStrs.Length,
+        MetaSerializeType.INT => _uniqueInts.Length,
+        MetaSerializeType.LONG => _uniqueLongs.Length,
+        MetaSerializeType.FLOAT => _uniqueFloats.Length,
+        MetaSerializeType.DOUBLE => _uniqueDoubles.Length,
+        _ => int.MaxValue,
+    };
+
+    private static int ReadInt(ReadOnlySpan<byte> sheet, ref int at, string name)
+    {
+        if (at > sheet.Length - 4) throw Fault(name, at, $"expected 4 more bytes, got {sheet.Length - at}");
+        int value = BitConverter.ToInt32(sheet[at..]);
+        at += 4;
+        return value;
+    }
+
+    private static InvalidDataException Fault(string name, int at, string fault) => new($"sheet {name}, byte {at}: {fault}");
+}
