@@ -1,0 +1,26 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>What is to be destroyed at the end of a frame.</summary>
+internal static class Destruction
+{
+    private static readonly List<(EngineObject Object, double Due)> _waiting = [];
+
+    public static void Schedule(EngineObject what, float delay) => _waiting.Add((what, delay <= 0 ? 0 : Time.Now + delay));
+
+    public static void Run()
+    {
+        // Objects that are destroyed may schedule others: those go in the same frame.
+        int kept = 0;
+        for (int i = 0; i < _waiting.Count; i++)
+        {
+            var (what, due) = _waiting[i];
+            if (due > Time.Now) _waiting[kept++] = (what, due);
+            else what.DestroyNow();
+        }
+        _waiting.RemoveRange(kept, _waiting.Count - kept);
+    }
+
+    public static void Clear() => _waiting.Clear();
+}

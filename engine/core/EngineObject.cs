@@ -1,0 +1,53 @@
+using System.Threading;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// Whatever the engine makes or loads: scene objects, components and assets. Once destroyed it equals null through
+/// <c>==</c>, though references to it remain; <c>?.</c> and <c>??</c> do not see that.
+/// </summary>
+public abstract class EngineObject
+{
+    private static int _lastId;
+
+    private bool _destroyed;
+
+    /// <summary>Unique while the program runs, never used again, and greater than those of all older objects.</summary>
+    public int Id { get; } = Interlocked.Increment(ref _lastId);
+
+    public virtual string Name { get; set; } = "";
+
+    public bool IsDestroyed => _destroyed;
+
+    /// <summary>Destroys it at the end of this frame, or of the first one after so many seconds of game time.</summary>
+    public void Destroy(float delay = 0) => Destruction.Schedule(this, delay);
+
+    /// <summary>Destroys it at once. An object may do so inside its own call.</summary>
+    public void DestroyNow()
+    {
+        if (_destroyed) return;
+        OnDestroying();
+        _destroyed = true;
+    }
+
+    /// <summary>Gives back what it holds; it still reads as there during this call.</summary>
+    private protected virtual void OnDestroying()
+    {
+    }
+
+    /// <summary>Marks it as gone without another word: for parts that go with their whole.</summary>
+    internal void MarkDestroyed() => _destroyed = true;
+
+    public static bool operator ==(EngineObject? a, EngineObject? b)
+    {
+        if (a is null || a._destroyed) return b is null || b._destroyed;
+        return ReferenceEquals(a, b);
+    }
+
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    // A destroyed object is still itself as a key.
+    public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
+    public sealed override int GetHashCode() => Id;
+    public override string ToString() => $"{Name} ({GetType().Name})";
+}

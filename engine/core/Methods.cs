@@ -1,0 +1,47 @@
+using System;
+using System.Collections.Concurrent;
+using System.Linq;
+using System.Reflection;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Finds methods by name, as templates, timelines and messages between objects call them.</summary>
+public static class Methods
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly ConcurrentDictionary<(Type, string, int), MethodInfo?> _known = new();
+
+    /// <summary>The method that an object of this type answers with: the nearest to it, whatever its access.</summary>
+    public static MethodInfo? Find(Type type, string name, Type[] arguments)
+    {
+        for (var owner = type; owner != null && owner != typeof(object); owner = owner.BaseType)
+            if (owner.GetMethod(name, Own, arguments) is { IsAbstract: false } method && method.ReturnType == typeof(void)) return method;
+        return null;
+    }
+
+    /// <summary>
+    /// Calls a method by name with the argument or, when it takes none, without. False when there is no such method.
+    /// </summary>
+    public static bool Call(object target, string name, object? argument = null)
+    {
+        var method = Known(target.GetType(), name, 1);
+        if (method == null || !Takes(method, argument)) method = Known(target.GetType(), name, 0);
+        if (method == null) return false;
+        method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [argument], null);
+        return true;
+    }
+
+    private static bool Takes(MethodInfo method, object? argument)
+    {
+        var type = method.GetParameters()[0].ParameterType;
+        return argument == null ? !type.IsValueType : type.IsInstanceOfType(argument);
+    }
+
+    private static MethodInfo? Known(Type type, string name, int arguments) => _known.GetOrAdd((type, name, arguments), static key =>
+    {
+        for (var owner = key.Item1; owner != null && owner != typeof(object); owner = owner.BaseType)
+            if (owner.GetMethods(Own).FirstOrDefault(m => m.Name == key.Item2 && m.GetParameters().Length == key.Item3) is { } method)
+                return method;
+        return null;
+    });
+}

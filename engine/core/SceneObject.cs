@@ -1,0 +1,248 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A thing in the scene: a name, a place, children, and the components that make it what it is.</summary>
+public sealed class SceneObject : EngineObject
+{
+    private readonly List<Component> _components = [];
+    private bool _active = true;
+
+    public SceneObject(string name = "SceneObject", bool active = true) : this(name, active, isTemplate: false, typeof(Transform))
+    {
+    }
+
+    /// <param name="transform">The kind of its transform: canvas interfaces use one with a rectangle.</param>
+    internal SceneObject(string name, bool active, bool isTemplate, Type transform)
+    {
+        Name = name;
+        _active = active;
+        IsTemplate = isTemplate;
+        Transform = (Transform)Make(transform);
+        Transform.SceneObject = this;
+        _components.Add(Transform);
+        if (!isTemplate) Scenes.AddRoot(this);
+        ActiveInHierarchy = active && !isTemplate;
+        Transform.UpdateRunning();
+    }
+
+    public Transform Transform { get; private set; }
+
+    /// <summary>The number of its layer; cameras choose what they see by it. Names are in <see cref="Layers"/>.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>A loaded template is never run, drawn or found; only its copies are.</summary>
+    public bool IsTemplate { get; }
+
+    /// <summary>Its own switch, whatever its parents' say.</summary>
+    public bool ActiveSelf => _active;
+
+    /// <summary>Active, and so are all its parents.</summary>
+    public bool ActiveInHierarchy { get; private set; }
+
+    public IReadOnlyList<Component> Components => _components;
+
+    public void SetActive(bool active)
+    {
+        if (_active == active) return;
+        _active = active;
+        UpdateActive();
+    }
+
+    public T AddComponent<T>() where T : Component, new() => (T)AddComponent(typeof(T));
+
+    /// <summary>Makes a component and attaches it; its OnCreated has run when this returns, if the object is active.</summary>
+    public Component AddComponent(Type type)
+    {
+        var component = Attach(type);
+        component.UpdateRunning();
+        return component;
+    }
+
+    /// <summary>Attaches a component that has not begun to live: its fields are still to be filled in.</summary>
+    internal Component Attach(Type type)
+    {
+        var component = Make(type);
+        if (component is Transform transform) ReplaceTransform(transform);
+        component.SceneObject = this;
+        _components.Add(component);
+        return component;
+    }
+
+    public T? GetComponent<T>() where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public Component? GetComponent(Type type)
+    {
+        foreach (var component in _components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
+
+    /// <summary>By the bare name of its type or of one of its base types.</summary>
+    public Component? GetComponent(string typeName)
+    {
+        foreach (var component in _components)
+            for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
+                if (type.Name == typeName || type.FullName == typeName) return component;
+        return null;
+    }
+
+    public List<T> GetComponents<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var component in _components)
+            if (component is T match) found.Add(match);
+        return found;
+    }
+
+    /// <summary>The nearest one among itself and its parents.</summary>
+    public T? GetComponentInParent<T>(bool includeInactive = false) where T : class
+    {
+        for (var at = Transform; at != null; at = at.Parent)
+            if ((includeInactive || at.SceneObject.ActiveInHierarchy) && at.SceneObject.GetComponent<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first one in itself and its descendants, depth first.</summary>
+    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy) return null;
+        if (GetComponent<T>() is { } own) return own;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject.GetComponentInChildren<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    public List<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        GetComponentsInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>Adds to a list of the caller's, which may be used again.</summary>
+    public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy) return;
+        foreach (var component in _components)
+            if (component is T match) found.Add(match);
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).SceneObject.GetComponentsInChildren(found, includeInactive);
+    }
+
+    /// <summary>Calls a method by name on every component that has it. False when none has.</summary>
+    public bool Send(string method, object? argument = null)
+    {
+        bool heard = false;
+        if (!ActiveInHierarchy) return false;
+        for (int i = 0; i < _components.Count; i++)
+        {
+            try
+            {
+                heard |= Methods.Call(_components[i], method, argument);
+            }
+            catch (Exception exception)
+            {
+                heard = true;
+                Log.Exception(exception, this);
+            }
+        }
+        return heard;
+    }
+
+    /// <summary>Calls a method by name on itself or on the first parent that has it.</summary>
+    public bool SendUp(string method, object? argument = null)
+    {
+        for (var at = Transform; at != null; at = at.Parent)
+            if (at.SceneObject.Send(method, argument)) return true;
+        return false;
+    }
+
+    /// <summary>Calls a method by name on itself and all its active descendants.</summary>
+    public void SendDown(string method, object? argument = null)
+    {
+        Send(method, argument);
+        for (int i = 0; !IsDestroyed && i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.SendDown(method, argument);
+    }
+
+    /// <summary>The first active object of this name in the loaded scenes, or by a path: "CameraContainer/LogicMainCamera".</summary>
+    public static SceneObject? Find(string nameOrPath) => Scenes.Find(nameOrPath);
+
+    /// <summary>Keeps it, as a root, when another scene is loaded.</summary>
+    public void KeepAcrossScenes()
+    {
+        Transform.SetParent(null);
+        Scenes.Keep(this);
+    }
+
+    /// <summary>Brings itself and its descendants in line with the switches above them.</summary>
+    internal void UpdateActive()
+    {
+        bool active = _active && !IsTemplate && (Transform.Parent == null || Transform.Parent.SceneObject.ActiveInHierarchy);
+        if (active != ActiveInHierarchy)
+        {
+            ActiveInHierarchy = active;
+            // By index: what these calls do may add components and children, or switch this object again.
+            for (int i = 0; i < _components.Count && ActiveInHierarchy == active; i++) _components[i].UpdateRunning();
+            for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == active; i++) Transform.GetChild(i).SceneObject.UpdateActive();
+        }
+    }
+
+    /// <summary>Lets a copied tree begin to live, when all of it stands.</summary>
+    internal void Begin()
+    {
+        for (int i = 0; i < _components.Count && !IsDestroyed; i++) _components[i].UpdateRunning();
+        for (int i = 0; !IsDestroyed && i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.Begin();
+    }
+
+    internal void Remove(Component component)
+    {
+        if (component is Transform) throw new InvalidOperationException($"{Name}: a scene object cannot lose its transform");
+        _components.Remove(component);
+    }
+
+    private protected override void OnDestroying()
+    {
+        Transform.Detach();
+        if (!IsTemplate)
+        {
+            Scenes.RemoveRoot(this);
+            EndAll();
+        }
+        MarkAll();
+    }
+
+    private void EndAll()
+    {
+        for (int i = 0; i < _components.Count; i++)
+            if (!_components[i].IsDestroyed) _components[i].End();
+        for (int i = 0; i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.EndAll();
+    }
+
+    private void MarkAll()
+    {
+        for (int i = 0; i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.MarkAll();
+        foreach (var component in _components) component.MarkDestroyed();
+        MarkDestroyed();
+        ActiveInHierarchy = false;
+    }
+
+    private void ReplaceTransform(Transform transform)
+    {
+        transform.TakeOver(Transform);
+        _components.Remove(Transform);
+        Transform.MarkDestroyed();
+        Transform = transform;
+    }
+
+    private static Component Make(Type type) =>
+        typeof(Component).IsAssignableFrom(type) && !type.IsAbstract
+            ? (Component)Activator.CreateInstance(type, nonPublic: true)!
+            : throw new ArgumentException($"{type} is no component that can be made");
+}

@@ -1,0 +1,231 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Where a scene object is, how it is turned and scaled, and which objects move with it.</summary>
+public class Transform : Component
+{
+    private readonly List<Transform> _children = [];
+    private Vector3 _position, _scale = Vector3.One;
+    private Quaternion _rotation = Quaternion.Identity;
+    private Matrix4x4 _toWorld = Matrix4x4.Identity, _toLocal = Matrix4x4.Identity;
+    private bool _toWorldStale, _toLocalStale;
+    private int _version;
+
+    public Transform? Parent { get; private set; }
+    public Transform Root => Parent == null ? this : Parent.Root;
+    public int ChildCount => _children.Count;
+    public IReadOnlyList<Transform> Children => _children;
+    public Transform GetChild(int index) => _children[index];
+
+    [Authored] public Vector3 LocalPosition { get => _position; set { _position = value; MarkMoved(); } }
+    [Authored] public Quaternion LocalRotation { get => _rotation; set { _rotation = value; MarkMoved(); } }
+    [Authored] public Vector3 LocalScale { get => _scale; set { _scale = value; MarkMoved(); } }
+    public Vector3 LocalEulerAngles { get => Engine.Rotation.ToEuler(_rotation); set => LocalRotation = Engine.Rotation.FromEuler(value); }
+
+    public Vector3 Position
+    {
+        get => Parent == null ? _position : LocalToWorld.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.InverseTransformPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent == null ? _rotation : Parent.Rotation * _rotation;
+        set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    public Vector3 EulerAngles { get => Engine.Rotation.ToEuler(Rotation); set => Rotation = Engine.Rotation.FromEuler(value); }
+
+    /// <summary>The scales of all parents and its own; turned parents of uneven scale make it an approximation.</summary>
+    public Vector3 LossyScale => Parent == null ? _scale : Parent.LossyScale * _scale;
+
+    public Vector3 Right { get => Rotation.Rotate(Vector3.UnitX); set => Rotation = Turn(Vector3.UnitX, value); }
+    public Vector3 Up { get => Rotation.Rotate(Vector3.UnitY); set => Rotation = Turn(Vector3.UnitY, value); }
+    public Vector3 Forward { get => Rotation.Rotate(Vector3.UnitZ); set => Rotation = Engine.Rotation.Look(value, Vector3.UnitY); }
+
+    /// <summary>Grows whenever it, or a parent, moved: what was computed from its place is still right while this stays.</summary>
+    public int Version { get { Refresh(); return _version; } }
+
+    public ref readonly Matrix4x4 LocalToWorld { get { Refresh(); return ref _toWorld; } }
+
+    /// <summary>The way back. An axis that is scaled to 0 gives 0, never a value that is no number.</summary>
+    public ref readonly Matrix4x4 WorldToLocal
+    {
+        get
+        {
+            Refresh();
+            if (_toLocalStale)
+            {
+                _toLocalStale = false;
+                var inverse = Matrix4x4.CreateTranslation(-_position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(_rotation))
+                    * Matrix4x4.CreateScale(Inverse(_scale.X), Inverse(_scale.Y), Inverse(_scale.Z));
+                _toLocal = Parent == null ? inverse : Parent.WorldToLocal * inverse;
+            }
+            return ref _toLocal;
+        }
+    }
+
+    public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+    public Vector3 InverseTransformPoint(Vector3 world) => Vector3.Transform(world, WorldToLocal);
+    public Vector3 TransformVector(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
+    public Vector3 InverseTransformVector(Vector3 world) => Vector3.TransformNormal(world, WorldToLocal);
+    /// <summary>Turned, not scaled.</summary>
+    public Vector3 TransformDirection(Vector3 local) => Rotation.Rotate(local);
+    public Vector3 InverseTransformDirection(Vector3 world) => Quaternion.Inverse(Rotation).Rotate(world);
+
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    public void Translate(Vector3 step, bool ownAxes = true) => Position += ownAxes ? TransformDirection(step) : step;
+
+    public void Rotate(Vector3 degrees, bool ownAxes = true)
+    {
+        var turn = Engine.Rotation.FromEuler(degrees);
+        if (ownAxes) LocalRotation *= turn;
+        else Rotation = turn * Rotation;
+    }
+
+    public void LookAt(Vector3 world) => LookAt(world, Vector3.UnitY);
+    public void LookAt(Vector3 world, Vector3 up) => Rotation = Engine.Rotation.Look(world - Position, up);
+
+    /// <summary>Moves it under another object, or none; it stays where it is in the world, or keeps its local values.</summary>
+    public void SetParent(Transform? parent, bool keepWorldPlacement = true)
+    {
+        if (parent == null) parent = null; // a destroyed parent is none
+        if (ReferenceEquals(parent, Parent)) return;
+        for (var at = parent; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, this)) throw new InvalidOperationException($"{Name} cannot be put under its own part {parent!.Name}");
+
+        var (position, rotation, scale) = keepWorldPlacement ? (Position, Rotation, LossyScale) : default;
+        if (Parent is null) Scenes.RemoveRoot(SceneObject);
+        else Parent._children.Remove(this);
+        Parent = parent;
+        if (parent is null) Scenes.AddRoot(SceneObject);
+        else parent._children.Add(this);
+
+        if (keepWorldPlacement)
+        {
+            var above = parent is null ? Vector3.One : parent.LossyScale;
+            _scale = new(scale.X * Inverse(above.X), scale.Y * Inverse(above.Y), scale.Z * Inverse(above.Z));
+            SetPositionAndRotation(position, rotation);
+        }
+        MarkMoved();
+        ParentChanged();
+        SceneObject.UpdateActive();
+    }
+
+    public int SiblingIndex
+    {
+        get => Siblings().IndexOf(this);
+        set
+        {
+            var siblings = Siblings();
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            if (Parent is null) Scenes.SetRootOrder(siblings);
+        }
+    }
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    public void DetachChildren()
+    {
+        while (_children.Count > 0) _children[^1].SetParent(null);
+    }
+
+    public bool IsChildOf(Transform other)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, other)) return true;
+        return false;
+    }
+
+    /// <summary>A child by name, or a descendant by path: "pivot/trail_1". Inactive ones are found too.</summary>
+    public Transform? Find(string path)
+    {
+        int slash = path.IndexOf('/');
+        var name = slash < 0 ? path.AsSpan() : path.AsSpan(0, slash);
+        foreach (var child in _children)
+        {
+            if (!name.SequenceEqual(child.Name)) continue;
+            if (slash < 0) return child;
+            if (child.Find(path[(slash + 1)..]) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>Tells the engine's own components on the object and below that they hang somewhere else now.</summary>
+    private void ParentChanged()
+    {
+        foreach (var component in SceneObject.Components) component.OnParentChanged();
+        foreach (var child in _children) child.ParentChanged();
+    }
+
+    /// <summary>Takes its object out of the tree without a word: the object is being destroyed.</summary>
+    internal void Detach()
+    {
+        Parent?._children.Remove(this);
+        Parent = null;
+    }
+
+    internal void TakeOver(Transform other)
+    {
+        (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
+        foreach (var child in other._children) child.Parent = this;
+        _children.AddRange(other._children);
+        Parent = other.Parent;
+        if (Parent is not null) Parent._children[Parent._children.IndexOf(other)] = this;
+        MarkMoved();
+    }
+
+    /// <summary>Hangs a part of a template or copy on its parent while the tree is being made.</summary>
+    internal void Hang(Transform parent)
+    {
+        if (!SceneObject.IsTemplate) Scenes.RemoveRoot(SceneObject);
+        Parent = parent;
+        parent._children.Add(this);
+        MarkMoved();
+    }
+
+    protected void MarkMoved()
+    {
+        if (_toWorldStale) return; // then everything below is, too
+        _toWorldStale = true;
+        foreach (var child in _children) child.MarkMoved();
+    }
+
+    private void Refresh()
+    {
+        if (!_toWorldStale) return;
+        _toWorldStale = false;
+        _toLocalStale = true;
+        _version++;
+        // Scale, turn and shift written out: maps and boards move thousands of these in a frame.
+        var matrix = Matrix4x4.CreateFromQuaternion(_rotation);
+        matrix.M11 *= _scale.X; matrix.M12 *= _scale.X; matrix.M13 *= _scale.X;
+        matrix.M21 *= _scale.Y; matrix.M22 *= _scale.Y; matrix.M23 *= _scale.Y;
+        matrix.M31 *= _scale.Z; matrix.M32 *= _scale.Z; matrix.M33 *= _scale.Z;
+        matrix.Translation = _position;
+        _toWorld = Parent is null ? matrix : matrix * Parent.LocalToWorld;
+    }
+
+    private List<Transform> Siblings() => Parent is null ? Scenes.RootTransforms() : Parent._children;
+
+    private Quaternion Turn(Vector3 axis, Vector3 to)
+    {
+        if (to.LengthSquared() < 1e-12f) return Rotation;
+        to = Vector3.Normalize(to);
+        float dot = Vector3.Dot(axis, to);
+        if (dot < -0.99999f) return Engine.Rotation.AboutAxis(180, axis == Vector3.UnitY ? Vector3.UnitX : Vector3.UnitY);
+        return Quaternion.Normalize(new Quaternion(Vector3.Cross(axis, to), 1 + dot));
+    }
+
+    private static float Inverse(float scale) => scale == 0 ? 0 : 1 / scale;
+}

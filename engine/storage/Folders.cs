@@ -1,0 +1,43 @@
+using System;
+using System.IO;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Where the game's files lie.</summary>
+public static class Folders
+{
+    private static string? _persistent;
+
+    /// <summary>What came with the game; only read. <c>./play</c> names it with CINDERHOLD_CONTENT.</summary>
+    public static string Packaged { get; set; } =
+        Environment.GetEnvironmentVariable("CINDERHOLD_CONTENT") is { Length: > 0 } named ? Path.GetFullPath(named) : Path.Combine(AppContext.BaseDirectory, "packaged");
+
+    /// <summary>What the game keeps for its player. CINDERHOLD_HOME names another place for it.</summary>
+    public static string Persistent
+    {
+        get
+        {
+            if (_persistent == null)
+            {
+                _persistent = Environment.GetEnvironmentVariable("CINDERHOLD_HOME") is { Length: > 0 } home
+                    ? Path.GetFullPath(home)
+                    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "cinderhold");
+                Directory.CreateDirectory(_persistent);
+            }
+            return _persistent;
+        }
+        set => Directory.CreateDirectory(_persistent = Path.GetFullPath(value));
+    }
+
+    /// <summary>
+    /// The full path of a name from outside (a list, a server, another player) under a folder, or null when it would
+    /// leave that folder.
+    /// </summary>
+    public static string? Inside(string folder, string name)
+    {
+        name = name.Replace('\\', '/');
+        if (name.Contains('\0') || Path.IsPathRooted(name)) return null;
+        string root = Path.GetFullPath(folder), path = Path.GetFullPath(Path.Combine(root, name));
+        return path.StartsWith(root.TrimEnd('/') + "/", StringComparison.Ordinal) ? path : null;
+    }
+}

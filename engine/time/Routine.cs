@@ -1,0 +1,145 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// A stepwise procedure: an iterator that says, at each step, what it waits for. <c>null</c> or any unknown value is the
+/// next frame; another iterator or routine, its end; the waits are in this file. To stop it runs its closing parts.
+/// </summary>
+public sealed class Routine : Wait
+{
+    private readonly Stack<IEnumerator> _steps = [];
+
+    internal Routine(Component host, IEnumerator steps, string? method)
+    {
+        Host = host;
+        First = steps;
+        Method = method;
+        _steps.Push(steps);
+    }
+
+    public bool IsDone { get; private set; }
+    public override bool KeepsWaiting => !IsDone;
+
+    internal Component Host { get; }
+    internal IEnumerator First { get; }
+    internal string? Method { get; }
+    /// <summary>When in a frame it wants to go on; whoever waits for its end goes on with the frame.</summary>
+    internal RoutinePhase ResumesIn { get; private set; } = RoutinePhase.Frame;
+    internal int WaitsSince { get; private set; }
+
+    private Wait? _wait;
+
+    internal bool IsReady => _wait == null || !_wait.KeepsWaiting;
+
+    /// <summary>Runs to the next wait.</summary>
+    internal void Advance()
+    {
+        try
+        {
+            while (!IsDone)
+            {
+                var top = _steps.Peek();
+                if (!top.MoveNext())
+                {
+                    (top as IDisposable)?.Dispose();
+                    if (IsDone) return;
+                    _steps.Pop();
+                    if (_steps.Count == 0) End();
+                    continue;
+                }
+                if (IsDone) return; // it stopped itself
+                if (top.Current is IEnumerator inner)
+                {
+                    _steps.Push(inner);
+                    continue;
+                }
+                _wait = top.Current as Wait;
+                _wait?.Begin();
+                ResumesIn = _wait?.Phase ?? RoutinePhase.Frame;
+                WaitsSince = Time.FrameCount;
+                return;
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Host);
+            End();
+        }
+    }
+
+    internal void End()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        while (_steps.TryPop(out var steps))
+        {
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            catch (NotSupportedException)
+            {
+                // It is being stopped from inside its own step; its closing part runs when that step ends.
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, Host);
+            }
+        }
+    }
+}
+
+internal enum RoutinePhase { FixedStep, Frame, EndOfFrame }
+
+/// <summary>What a routine may wait for. It is asked once a frame whether it keeps waiting.</summary>
+public abstract class Wait
+{
+    public abstract bool KeepsWaiting { get; }
+    internal virtual RoutinePhase Phase => RoutinePhase.Frame;
+    internal virtual void Begin() { }
+}
+
+/// <summary>Waits some seconds of game time.</summary>
+public sealed class WaitSeconds(float seconds) : Wait
+{
+    private double _due;
+    internal override void Begin() => _due = Time.Now + seconds;
+    public override bool KeepsWaiting => Time.Now < _due - 1e-6;
+}
+
+/// <summary>Waits some seconds whatever the time scale.</summary>
+public sealed class WaitRealSeconds(float seconds) : Wait
+{
+    private double _due;
+    internal override void Begin() => _due = Time.UnscaledNow + seconds;
+    public override bool KeepsWaiting => Time.UnscaledNow < _due - 1e-6;
+}
+
+/// <summary>Waits until the frame is drawn.</summary>
+public sealed class WaitEndOfFrame : Wait
+{
+    public override bool KeepsWaiting => false;
+    internal override RoutinePhase Phase => RoutinePhase.EndOfFrame;
+}
+
+/// <summary>Waits for the next fixed step.</summary>
+public sealed class WaitFixedStep : Wait
+{
+    public override bool KeepsWaiting => false;
+    internal override RoutinePhase Phase => RoutinePhase.FixedStep;
+}
+
+/// <summary>Waits until something holds.</summary>
+public sealed class WaitUntil(Func<bool> holds) : Wait
+{
+    public override bool KeepsWaiting => !holds();
+}
+
+/// <summary>Waits as long as something holds.</summary>
+public sealed class WaitWhile(Func<bool> holds) : Wait
+{
+    public override bool KeepsWaiting => holds();
+}

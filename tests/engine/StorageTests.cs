@@ -1,0 +1,52 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Engine;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string _before = Folders.Persistent, _folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;
+
+    public StorageTests() => Folders.Persistent = _folder;
+
+    public void Dispose()
+    {
+        Folders.Persistent = _before;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Settings_are_on_disk_as_soon_as_they_are_set_and_a_damaged_file_is_put_aside()
+    {
+        StoredSettings.Set("volume", 0.5f);
+        StoredSettings.Set("level", 12);
+        StoredSettings.Set("name", "Mara 玛拉");
+
+        string other = Path.Combine(_folder, "copy");
+        Directory.CreateDirectory(other);
+        File.Copy(Path.Combine(_folder, "settings.json"), Path.Combine(other, "settings.json"));
+        Folders.Persistent = other; // as after a killed process: only the file is left
+        Assert.Equal((0.5f, 12, "Mara 玛拉"), (StoredSettings.GetFloat("volume"), StoredSettings.GetInt("level"), StoredSettings.GetText("name")));
+        Assert.Equal(7, StoredSettings.GetInt("name", 7)); // another kind reads as absent
+
+        Folders.Persistent = _folder;
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), "{ broken");
+        Folders.Persistent = Path.Combine(_folder, "."); // the same folder, read afresh
+        Assert.Equal(0, StoredSettings.GetInt("level"));
+        Assert.True(File.Exists(Path.Combine(_folder, "settings.json.damaged")));
+    }
+
+    [Theory]
+    [InlineData("a/b.bytes", true)]
+    [InlineData("a\\b.bytes", true)]
+    [InlineData("a/../b", true)]
+    [InlineData("../b", false)]
+    [InlineData("a/../../b", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("..", false)]
+    [InlineData("", false)]
+    public void Names_from_outside_never_leave_their_folder(string name, bool stays) =>
+        Assert.Equal(stays, Folders.Inside(_folder, name) != null);
+}

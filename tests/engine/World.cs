@@ -1,0 +1,35 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Tests.Engine;
+
+/// <summary>A new, empty engine world under a stepped clock; what is logged as an error is kept.</summary>
+public sealed class World : IDisposable
+{
+    public List<string> Errors { get; } = [];
+
+    public World()
+    {
+        GameLoop.Reset();
+        Time.IsStepped = true;
+        Log.Written += Keep;
+    }
+
+    public void Step(int frames = 1, float seconds = 0.02f)
+    {
+        for (int i = 0; i < frames; i++) GameLoop.Step(seconds);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        GameLoop.Reset();
+        Time.IsStepped = false;
+    }
+
+    private void Keep(string text, string stack, LogKind kind)
+    {
+        if (kind is LogKind.Error or LogKind.Exception) Errors.Add(text);
+    }
+}
