@@ -1,0 +1,75 @@
+using System;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>One subscription on the event bus, and the handle that ends it.</summary>
+public abstract class ZEventListener
+{
+    private bool _isDeleted;
+
+    public abstract Type eventType { get; }
+
+    public virtual void MarkDeleted() => _isDeleted = true;
+
+    public virtual bool IsDeleted() => _isDeleted;
+
+    public virtual void CallDelegate(ZGameEvent e)
+    {
+    }
+
+    public virtual ZGameEvent? GetEvent() => null;
+
+    protected void LogFailure(Exception failure)
+    {
+        Log.Error($"Exception in listener: {eventType.Name}");
+        Log.Exception(failure);
+    }
+}
+
+/// <summary>A handler of one event class.</summary>
+public sealed class ZEventListenerForEvent<T>(ZEventListenerForEvent<T>.ZEventDelegate del) : ZEventListener
+    where T : ZGameEvent
+{
+    public delegate void ZEventDelegate(T gameEvent);
+
+    private readonly ZEventDelegate _delegate = del;
+
+    public override Type eventType => typeof(T);
+
+    public override void CallDelegate(ZGameEvent e)
+    {
+        try
+        {
+            _delegate((T)e);
+        }
+        catch (Exception failure)
+        {
+            LogFailure(failure);
+        }
+    }
+}
+
+/// <summary>A provider: asked at any time, it answers with the current value as an event.</summary>
+public sealed class ZEventListenerObserve<T>(ZEventListenerObserve<T>.ZEventDelegate del) : ZEventListener
+    where T : ZGameEvent
+{
+    public delegate T? ZEventDelegate();
+
+    private readonly ZEventDelegate _delegate = del;
+
+    public override Type eventType => typeof(ZGameListenEvent<T>);
+
+    public override ZGameEvent? GetEvent()
+    {
+        try
+        {
+            return _delegate();
+        }
+        catch (Exception failure)
+        {
+            LogFailure(failure);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>
+/// The typed event bus. A sent event reaches every listener of its exact class at once, inside the send; listeners
+/// read what they need during the call, since the next event of that class reuses the object.
+/// </summary>
+public static class ZEventManager
+{
+    private static readonly Dictionary<Type, ZEventDispatcher> Dispatchers = [];
+
+    /// <summary>Calls <paramref name="callback"/> for every event of class T, and at once with each provided value.</summary>
+    public static ZEventListener? Listen<T>(ZEventListenerForEvent<T>.ZEventDelegate? callback) where T : ZGameEvent
+    {
+        if (callback == null) return null;
+
+        var listener = new ZEventListenerForEvent<T>(callback);
+        if (!Dispatchers.TryGetValue(typeof(T), out var dispatcher))
+            Dispatchers.Add(typeof(T), dispatcher = new ZNormalEventDispatcher(typeof(T)));
+        dispatcher.AddListener(listener);
+        Send(ZGameListenEvent<T>.Create(listener));
+        return listener;
+    }
+
+    /// <summary>Registers a provider of the value that T carries; those who listen already hear it at once.</summary>
+    public static ZEventListener? ObserveListen<T>(ZEventListenerObserve<T>.ZEventDelegate? callback)
+        where T : ZGameEvent
+    {
+        if (callback == null) return null;
+
+        var provider = new ZEventListenerObserve<T>(callback);
+        if (!Dispatchers.TryGetValue(provider.eventType, out var dispatcher))
+            Dispatchers.Add(provider.eventType, dispatcher = new ZObserveEventDispatcher(provider.eventType));
+        dispatcher.AddListener(provider);
+        Send(provider.GetEvent());
+        return provider;
+    }
+
+    public static void Send(ZGameEvent? gameEvent)
+    {
+        if (gameEvent == null) return;
+        if (Dispatchers.TryGetValue(gameEvent.GetType(), out var dispatcher)) dispatcher.dispatch(gameEvent);
+        ZEventObjectPool.Instance.Free(gameEvent);
+    }
+
+    public static void RemoveListener(ZEventListener? listener)
+    {
+        if (listener != null && Dispatchers.TryGetValue(listener.eventType, out var dispatcher))
+            dispatcher.RemoveListener(listener);
+    }
+
+    public static void RemoveAllListeners() => Dispatchers.Clear();
+}
