@@ -1,0 +1,70 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+public interface IMinHeapElement
+{
+    /// <summary>Below 0 when this element comes before <paramref name="other"/>, 0 when neither does.</summary>
+    int Compare(IMinHeapElement other);
+}
+
+/// <summary>A heap whose least element is at hand at once.</summary>
+public class ZMinHeap<T> where T : class, IMinHeapElement
+{
+    private readonly List<T> _list = [];
+
+    public int Count => _list.Count;
+
+    public void Push(T element)
+    {
+        _list.Add(element);
+        HeapifyUp(_list.Count - 1);
+    }
+
+    public T? Pop()
+    {
+        if (_list.Count == 0) return null;
+
+        var least = _list[0];
+        var last = _list.Count - 1;
+        _list[0] = _list[last];
+        _list.RemoveAt(last);
+        HeapifyDown(0);
+        return least;
+    }
+
+    public T? GetMin() => _list.Count == 0 ? null : _list[0];
+
+    /// <summary>Calls <paramref name="action"/> for every element, in no useful order; it must not change the heap.</summary>
+    public void Traverse(Action<T> action) => _list.ForEach(action);
+
+    public void HeapifyUp(int slot)
+    {
+        for (var parent = GetParent(slot); parent >= 0 && _list[slot].Compare(_list[parent]) < 0; parent = GetParent(slot))
+        {
+            (_list[slot], _list[parent]) = (_list[parent], _list[slot]);
+            slot = parent;
+        }
+    }
+
+    public void HeapifyDown(int slot)
+    {
+        while (true)
+        {
+            int smallest = slot, left = GetLeft(slot), right = GetRight(slot);
+            if (left < _list.Count && _list[left].Compare(_list[smallest]) < 0) smallest = left;
+            if (right < _list.Count && _list[right].Compare(_list[smallest]) < 0) smallest = right;
+            if (smallest == slot) return;
+
+            (_list[slot], _list[smallest]) = (_list[smallest], _list[slot]);
+            slot = smallest;
+        }
+    }
+
+    public int GetParent(int slot) => slot <= 0 ? -1 : (slot - 1) / 2;
+
+    public int GetLeft(int slot) => 2 * slot + 1;
+
+    public int GetRight(int slot) => 2 * slot + 2;
+}
