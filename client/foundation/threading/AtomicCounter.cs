@@ -1,0 +1,22 @@
+using System.Threading;
+
+namespace ZAD.Framework.Threading;
+
+/// <summary>A counter that any thread may change.</summary>
+public class AtomicCounter
+{
+    private long count;
+
+    public long Value
+    {
+        get => Interlocked.Read(ref count);
+        set => Interlocked.Exchange(ref count, value);
+    }
+
+    public long Increment() => Interlocked.Increment(ref count);
+
+    public long Add(long value) => Interlocked.Add(ref count, value);
+
+    /// <summary>Sets the counter to 0 and gives the value it had.</summary>
+    public long Reset() => Interlocked.Exchange(ref count, 0);
+}
