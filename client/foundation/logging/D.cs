@@ -1,0 +1,65 @@
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Owns the log channels, one for each tag, and offers the channel "Default" for short.</summary>
+public static class D
+{
+    internal static readonly Lock RegistryLock = new();
+
+    private static readonly Dictionary<string, Debugger> s_RegistedDebugger = [];
+    private static readonly Debugger _D;
+
+    /// <summary>The main thread, which is the first to use this class.</summary>
+    public static int LimitTreadId;
+
+    // Written out, not left to field initializers: those may run earlier, and on another thread.
+    static D()
+    {
+        _D = GetDebugger("Default");
+        LimitTreadId = Environment.CurrentManagedThreadId;
+    }
+
+    public static Debugger GetDebugger(string tag)
+    {
+        ArgumentNullException.ThrowIfNull(tag);
+        lock (RegistryLock)
+        {
+            if (s_RegistedDebugger.TryGetValue(tag, out var debugger)) return debugger;
+            debugger = new Debugger().Tag(tag);
+            s_RegistedDebugger.Add(tag, debugger);
+            Debugger.AddDLogTag(tag);
+            return debugger;
+        }
+    }
+
+    public static void warn(string? format, params object?[]? args)
+    {
+        lock (_D) _D.warn(format, args);
+    }
+
+    public static void error(string? format, params object?[]? args)
+    {
+        lock (_D) _D.error(format, args);
+    }
+
+    public static void twarn(string tag, string? format, params object?[]? args) => GetDebugger(tag).warn(format, args);
+
+    public static void terror(string tag, string? format, params object?[]? args) => GetDebugger(tag).error(format, args);
+
+    /// <summary>Prints nothing in the released game.</summary>
+    public static void log(string? format, params object?[]? args)
+    {
+    }
+
+    /// <summary>Makes the channel known, and prints nothing in the released game.</summary>
+    public static void tlog(string tag, string? format, params object?[]? args) => GetDebugger(tag);
+
+    /// <summary>Checks nothing in the released game.</summary>
+    public static void assert(bool condition, string? message = null, bool pauseOnFail = false)
+    {
+    }
+}
