@@ -1,0 +1,158 @@
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using Cinderhold.Engine;
+using Ketch.Interfaces;
+using Ketch.Patterns;
+
+namespace Cinderhold;
+
+/// <summary>
+/// The game's facade: every notification passes here, whoever sends it. While notifications are held back, only the
+/// newest of each name is kept.
+/// </summary>
+public class ApplicationFacade : DefaultFacadeImpl
+{
+    private static readonly Lock m_staticSyncRoot = new();
+    private static volatile ApplicationFacade? _instance;
+
+    private readonly Dictionary<string, int> _cachedNotiMap = [];
+    private List<INotification> _cachedNotiList = [];
+    private bool _cachedNoti;
+
+    public static ApplicationFacade instance
+    {
+        get
+        {
+            if (_instance is { } made) return made;
+            lock (m_staticSyncRoot)
+            {
+                if (_instance == null) Facade.implement = _instance = new ApplicationFacade();
+                return _instance;
+            }
+        }
+    }
+
+    public static void ResetStatic()
+    {
+        _instance = null;
+        PooledNotification.ResetStatic();
+    }
+
+    /// <summary>Whether notifications are held back. Setting it to false delivers those that are.</summary>
+    public bool cachedNotification
+    {
+        get => _cachedNoti;
+        set
+        {
+            _cachedNoti = value;
+            if (!value && _cachedNotiList.Count > 0) DeliverHeld();
+        }
+    }
+
+    /// <summary>Stops holding notifications back and drops those that are held.</summary>
+    public void ResetCache()
+    {
+        _cachedNoti = false;
+        _cachedNotiList.Clear();
+        _cachedNotiMap.Clear();
+    }
+
+    public override void NotifyObservers(INotification notification)
+    {
+        if (_cachedNoti) Hold(notification);
+        else base.NotifyObservers(notification);
+    }
+
+    public override void SendNotification(string notificationName) => SendNotification(notificationName, null, null);
+
+    public override void SendNotification(string notificationName, object? body) =>
+        SendNotification(notificationName, body, null);
+
+    public override void SendNotification(string notificationName, object? body, string? type) =>
+        NotifyObservers(PooledNotification.Allocate(notificationName, body, type));
+
+    // Of two notifications of one name the first keeps its type, takes the newer body and waits at the end.
+    private void Hold(INotification notification)
+    {
+        if (!_cachedNotiMap.TryGetValue(notification.Name, out var index))
+        {
+            _cachedNotiMap.Add(notification.Name, _cachedNotiList.Count);
+            _cachedNotiList.Add(notification);
+            return;
+        }
+
+        var held = _cachedNotiList[index];
+        held.Body = notification.Body;
+        _cachedNotiList.RemoveAt(index);
+        _cachedNotiList.Add(held);
+        for (; index < _cachedNotiList.Count; index++) _cachedNotiMap[_cachedNotiList[index].Name] = index;
+    }
+
+    private void DeliverHeld()
+    {
+        // Taken out first: an observer may hold notifications back again, or end that again, while it is told.
+        var held = _cachedNotiList;
+        _cachedNotiList = [];
+        _cachedNotiMap.Clear();
+        foreach (var notification in held)
+        {
+            try
+            {
+                base.NotifyObservers(notification);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
+        }
+    }
+
+    /// <summary>A notification that is used again after each delivery.</summary>
+    public class PooledNotification : Notification
+    {
+        private static readonly Lock _lockObj = new();
+        private static PooledNotification? _poolHead;
+
+        private PooledNotification? _next;
+
+        private PooledNotification(string name, object? body, string? type) : base(name, body, type)
+        {
+        }
+
+        public static PooledNotification Allocate(string name, object? body, string? type)
+        {
+            lock (_lockObj)
+            {
+                if (_poolHead is not { } notification) return new PooledNotification(name, body, type);
+                _poolHead = notification._next;
+                notification._next = null;
+                notification.Name = name;
+                notification.Body = body;
+                notification.Type = type;
+                notification.Cancelled = false;
+                return notification;
+            }
+        }
+
+        public static void ResetStatic()
+        {
+            lock (_lockObj) _poolHead = null;
+        }
+
+        public override void Dispose()
+        {
+            lock (_lockObj)
+            {
+                // An observer that passes its notification on lets it be disposed twice. In the list twice, it would
+                // be handed to two senders.
+                if (Name == null) return;
+                Name = null!;
+                Body = null;
+                Type = null;
+                _next = _poolHead;
+                _poolHead = this;
+            }
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using Google.Protobuf;
+
+namespace Cinderhold;
+
+/// <summary>A message of the game connection.</summary>
+public interface IGameProtocol
+{
+    void Encode(CodedOutputStream writer);
+    void Decode(CodedInputStream reader);
+    int messageCode { get; }
+
+    /// <summary>The name under which its handler is registered.</summary>
+    string signature { get; }
+}
