@@ -1,0 +1,43 @@
+using System;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>Teaches a domain how scripts handle one native value type without boxing it.</summary>
+public abstract class ScriptValueBinder
+{
+    public abstract Type ValueType { get; }
+
+    /// <summary>Registers replacements for the type's constructors, operators and properties. Called once, when the binder is registered.</summary>
+    public virtual void RegisterRedirections(ScriptDomain domain)
+    {
+    }
+}
+
+/// <inheritdoc/>
+/// <remarks>
+/// A value of up to 16 bytes lies in its slot as it lies in native memory, so its fields are the slot's words:
+/// see <see cref="ScriptSlot.Field"/>.
+/// </remarks>
+public abstract class ScriptValueBinder<T> : ScriptValueBinder where T : unmanaged
+{
+    public sealed override Type ValueType => typeof(T);
+
+    public abstract void WriteFieldsToStack(in T value, ref ScriptSlot header);
+
+    public abstract T ReadFieldsFromStack(ref ScriptSlot header);
+
+    /// <summary>Takes an argument from its slot: laid out there, boxed, or referred to.</summary>
+    public T Parse(ScriptEvalStack stack, int position)
+    {
+        ref ScriptSlot slot = ref stack[position];
+        return slot.Object == null ? ReadFieldsFromStack(ref slot) : stack.Read<T>(position);
+    }
+
+    /// <summary>Lays a value out at a slot.</summary>
+    public void Push(ScriptEvalStack stack, int position, in T value)
+    {
+        ref ScriptSlot slot = ref stack[position];
+        slot = default;
+        WriteFieldsToStack(value, ref slot);
+    }
+}
