@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Generic;
+using System.Text.Json;
+
+namespace Cinderhold;
+
+/// <summary>
+/// What a group of elements does with each kind of message: a row for a group, a column for a message key. Two more
+/// rows tell which keys are passed on to the other layers of a cell and to its neighbors.
+/// </summary>
+public sealed class ZTableM3Msg : ZTableInterface
+{
+    private readonly Dictionary<string, Entry> _entryByID = [];
+
+    public Entry? GetEntryByID(string id) => _entryByID.GetValueOrDefault(id);
+
+    public void LoadTable(string content)
+    {
+        _entryByID.Clear();
+        var table = Parse(content);
+        if (table.ValueKind != JsonValueKind.Array)
+            throw new ZTableException($"m3_msg: expected a list of rows, got {ZTableJson.KindName(table)}");
+
+        // All rows are read before one is kept: a broken text leaves no half table.
+        var rows = new List<Entry>();
+        foreach (var source in table.EnumerateArray()) rows.Add(ReadRow(source, rows.Count + 1));
+        foreach (var row in rows)
+        {
+            string id = row.GetValue("id") ?? throw new ZTableException($"m3_msg, row {rows.IndexOf(row) + 1}: no id");
+            _entryByID[id] = row;
+        }
+    }
+
+    private static JsonElement Parse(string content)
+    {
+        try
+        {
+            return ZTableJson.Parse(content);
+        }
+        catch (JsonException error)
+        {
+            throw new ZTableException($"m3_msg: {error.Message}");
+        }
+    }
+
+    private static Entry ReadRow(JsonElement source, int row)
+    {
+        if (source.ValueKind != JsonValueKind.Object)
+            throw new ZTableException($"m3_msg, row {row}: expected an object of texts, got {ZTableJson.KindName(source)}");
+
+        var texts = new Dictionary<string, string?>();
+        foreach (var member in source.EnumerateObject())
+            texts[member.Name] = member.Value.ValueKind is JsonValueKind.String or JsonValueKind.Null
+                ? member.Value.GetString()
+                : throw new ZTableException($"m3_msg, row {row}, '{member.Name}': expected a text, got {member.Value.GetRawText()}");
+        return new Entry(texts);
+    }
+
+    public sealed class Entry(Dictionary<string, string?> texts)
+    {
+        private readonly Dictionary<string, string?> strDic = texts;
+
+        /// <summary>The action for a message key, null where the group does not take the message.</summary>
+        public string? GetValue(string key) => strDic.GetValueOrDefault(key);
+    }
+}

@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Cinderhold;
+
+/// <summary>One step of the bump of a piece that was pushed against a wall.</summary>
+public sealed class HitWallParam
+{
+    public Vector2 HIT_WALL_OFFSET;
+    public Vector2 HIT_WALL_SCALE;
+    public int HIT_WALL_TIME;
+}

@@ -1,0 +1,96 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>
+/// The clock of a battle. Every fixed step is one tick, in which segments that are due end and start. All ends come
+/// before all starts, and among each the order of <see cref="ETimelineSegmentType"/> decides.
+/// </summary>
+public sealed partial class ZTimelineExecutor
+{
+    // Made once: a tick of a quiet board must not allocate.
+    private static readonly Comparison<ITimelineSegment> _byType = (a, b) => (int)a.SegType - (int)b.SegType;
+
+    private static readonly Action<ITimelineSegment> _countDownToStart = segment =>
+    {
+        if (segment.SegCountDown != 0) segment.SegCountDown--;
+    };
+
+    private static readonly Action<ITimelineSegment> _countDownToEnd = segment =>
+    {
+        if (segment.SegFinishCountDown != 0) segment.SegFinishCountDown--;
+    };
+
+    private readonly List<ITimelineSegment> finishedList = [];
+    private readonly List<ITimelineSegment> beganList = [];
+    private ZMinHeap<ITimelineSegment> _segments = new();
+    private ZMinHeap<ITimelineSegment> _currentRunningSegments = new();
+    private uint _currentTick;
+    private bool _started;
+
+    /// <summary>Forgets every segment, without ending any.</summary>
+    public void Init()
+    {
+        _started = false;
+        _segments = new();
+        _currentRunningSegments = new();
+    }
+
+    public void StartTimeline()
+    {
+        Init();
+        _currentTick = 0;
+        _started = true;
+    }
+
+    /// <summary>Stands still from now on. The segments stay where they are and are neither started nor ended.</summary>
+    public void StopTimeline()
+    {
+        _currentTick = 0;
+        _started = false;
+    }
+
+    /// <summary>Ticks since the timeline was started.</summary>
+    public uint CurrentTick() => _currentTick;
+
+    public int AllSegmentCount() => _segments.Count + _currentRunningSegments.Count;
+
+    public void Tick()
+    {
+        if (!_started) return;
+        _currentTick++;
+
+        // Counting all down by one keeps the heaps in order, so nothing has to be moved in them.
+        _currentRunningSegments.Traverse(_countDownToEnd);
+        finishedList.Clear();
+        while (_currentRunningSegments.GetMin() is { } next && next.CheckSegFinish())
+            finishedList.Add(_currentRunningSegments.Pop()!);
+        OrderedSort.Sort(finishedList, _byType);
+        foreach (var segment in finishedList)
+        {
+            segment.OnSegmentEnd();
+            ZErasePool.Instance.Put((IEraseReusableItem)segment);
+        }
+
+        // Only now: what an end has just inserted starts in this very tick.
+        _segments.Traverse(_countDownToStart);
+        beganList.Clear();
+        while (_segments.GetMin() is { } next && next.CheckSegStart())
+            beganList.Add(_segments.Pop()!);
+        OrderedSort.Sort(beganList, _byType);
+        foreach (var segment in beganList)
+        {
+            segment.IsRunning = true;
+            segment.SegFinishCountDown = segment.SegCount;
+            _currentRunningSegments.Push(segment);
+            segment.OnSegmentTriggered();
+        }
+    }
+
+    private void InsertTimelineSeg(ITimelineSegment segment, uint countdown)
+    {
+        segment.SegCountDown = countdown;
+        _segments.Push(segment);
+    }
+}

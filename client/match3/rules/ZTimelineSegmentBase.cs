@@ -1,0 +1,48 @@
+namespace Cinderhold;
+
+/// <summary>
+/// Base of every segment. A kind of segment sets what it needs, and its duration when that is not one tick, in an
+/// <c>Init</c> of its own; the executor then calls its start and its end once each.
+/// </summary>
+public abstract class ZTimelineSegmentBase(ETimelineSegmentType segType) : ITimelineSegment, IEraseReusableItem
+{
+    protected uint _segCount = 1;
+    private readonly ETimelineSegmentType _segType = segType;
+
+    public bool IsRunning { get; set; }
+
+    public uint SegCount => _segCount;
+
+    public uint SegCountDown { get; set; }
+
+    public uint SegFinishCountDown { get; set; }
+
+    public ETimelineSegmentType SegType => _segType;
+
+    public virtual void OnSegmentTriggered() { }
+
+    public virtual void OnSegmentEnd() { }
+
+    public virtual bool BlockAction => false;
+
+    public virtual bool CheckSegFinish() => SegFinishCountDown == 0;
+
+    public bool CheckSegStart() => SegCountDown == 0;
+
+    /// <summary>Running segments are ordered by their end, waiting ones by their start.</summary>
+    public int Compare(IMinHeapElement other)
+    {
+        var segment = (ITimelineSegment)other;
+        return unchecked((int)(IsRunning
+            ? SegFinishCountDown - segment.SegFinishCountDown
+            : SegCountDown - segment.SegCountDown));
+    }
+
+    public virtual void Reuse()
+    {
+        IsRunning = false;
+        _segCount = 1;
+        SegCountDown = 0;
+        SegFinishCountDown = 0;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A value over time, drawn by an artist: it runs smoothly through its keys and stands still before and after.</summary>
+public sealed class AnimationCurve
+{
+    /// <summary>A point of the curve and how steeply the curve comes in and goes out there.</summary>
+    public struct Key
+    {
+        public float Time;
+        public float Value;
+        public float InSlope;
+        public float OutSlope;
+    }
+
+    /// <summary>In order of time.</summary>
+    public List<Key> Keys = [];
+
+    public float Evaluate(float time)
+    {
+        if (Keys.Count == 0) return 0;
+        if (time <= Keys[0].Time) return Keys[0].Value;
+        for (int i = 1; i < Keys.Count; i++)
+            if (time < Keys[i].Time)
+                return Between(Keys[i - 1], Keys[i], time);
+        return Keys[^1].Value;
+    }
+
+    // The cubic that has both keys' values and slopes.
+    private static float Between(Key from, Key to, float time)
+    {
+        float span = to.Time - from.Time, t = (time - from.Time) / span, rest = 1 - t;
+        return rest * rest * ((1 + 2 * t) * from.Value + t * span * from.OutSlope)
+            + t * t * ((3 - 2 * t) * to.Value - rest * span * to.InSlope);
+    }
+}
