@@ -46,6 +46,7 @@ public static class GameLoop
         _frames.Run();
         Routines.Resume(RoutinePhase.Frame);
         DelayedCalls.Run();
+        Timers.Run();
         MessageDispatcher.Run();
         Raise(Moving);
         _lateFrames.Run();
@@ -91,6 +92,7 @@ public static class GameLoop
         (_paused, _focused, IsQuitting) = (false, true, false);
         Routines.Clear();
         DelayedCalls.Clear();
+        Timers.CancelAll();
         MessageDispatcher.Clear();
         Destruction.Clear();
         Time.Reset();
