@@ -1,0 +1,26 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Hosts the routines of code that is no component, across all scenes.</summary>
+public class RoutineProvider : Component
+{
+    private static RoutineProvider? instance;
+
+    public static RoutineProvider Instance
+    {
+        get
+        {
+            if (instance == null)
+            {
+                var host = new SceneObject(nameof(RoutineProvider));
+                host.KeepAcrossScenes();
+                instance = host.AddComponent<RoutineProvider>();
+            }
+
+            return instance!;
+        }
+    }
+
+    public static void ResetStatic() => instance = null;
+}

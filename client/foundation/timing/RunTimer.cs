@@ -1,0 +1,21 @@
+using System;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Lets code that is no component run in every frame.</summary>
+public class RunTimer : Component
+{
+    public event Action? OnUpdate;
+    public event Action? OnFixedUpdate;
+    public event Action? OnLateUpdate;
+
+    public static RunTimer? Instance { get; private set; }
+
+    public static void ResetStatic() => Instance = null;
+
+    protected void OnCreated() => Instance = this;
+    protected void OnFrame() => OnUpdate?.Invoke();
+    protected void OnFixedStep() => OnFixedUpdate?.Invoke();
+    protected void OnLateFrame() => OnLateUpdate?.Invoke();
+}

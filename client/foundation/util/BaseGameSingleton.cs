@@ -1,0 +1,30 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A manager that forgets what it knows when the player leaves the game's world.</summary>
+public abstract class BaseGameSingleton<T> : CM_Singleton<T> where T : BaseGameSingleton<T>, new()
+{
+    private const string Clear = "MSG_GAME_MANAGER_CLEAR", SceneLoaded = "MSG_POSTLOAD_SCENE";
+
+    public virtual void OnFirstFrame()
+    {
+        MessageDispatcher.AddListener(Clear, On_BaseLoginMsg, immediate: true);
+        MessageDispatcher.AddListener(SceneLoaded, On_PostChangeSceneMsg, immediate: true);
+    }
+
+    public override void OnObjectDestroyed()
+    {
+        MessageDispatcher.RemoveListener(Clear, On_BaseLoginMsg, immediate: true);
+        MessageDispatcher.RemoveListener(SceneLoaded, On_PostChangeSceneMsg, immediate: true);
+        base.OnObjectDestroyed();
+    }
+
+    public abstract void ClearData();
+
+    private void On_BaseLoginMsg(Message message) => ClearData();
+
+    private void On_PostChangeSceneMsg(Message message)
+    {
+    }
+}

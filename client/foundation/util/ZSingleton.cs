@@ -1,0 +1,37 @@
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ZSingleton;
+
+/// <summary>A component made on first use on an object of its own, and discarded when a battle ends.</summary>
+public class Singleton<T> : ZComponentBase where T : Singleton<T>, new()
+{
+    private static T? _instance;
+
+    /// <summary>Also one that a template brings along becomes the instance: the newest wins.</summary>
+    protected Singleton()
+    {
+        if (_instance != null) Log.Info($"Singleton {typeof(T).FullName} duplicated");
+        _instance = (T)this;
+    }
+
+    public static T Instance
+    {
+        get
+        {
+            if (_instance == null)
+            {
+                var host = new SceneObject("");
+                _instance = host.AddComponent<T>();
+                host.Name = typeof(T).FullName!;
+                ZSingletonManager.Add(host);
+            }
+
+            return _instance!;
+        }
+    }
+
+    protected virtual void OnObjectDestroyed()
+    {
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace ZSingleton;
+
+/// <summary>Knows the objects that go when a battle ends.</summary>
+public static class ZSingletonManager
+{
+    private static readonly List<SceneObject> Singletons = [];
+
+    public static void Add(SceneObject sceneObject) => Singletons.Add(sceneObject);
+
+    public static void Remove(SceneObject sceneObject) => Singletons.Remove(sceneObject);
+
+    public static void Destroy()
+    {
+        for (var i = 0; i < Singletons.Count; i++)
+            if (Singletons[i] != null)
+                Singletons[i].Destroy();
+        Singletons.Clear();
+    }
+
+    /// <summary>Destroys one object, also one that was taken out of the list.</summary>
+    public static void DestroyManual(SceneObject sceneObject) => sceneObject.Destroy();
+}
