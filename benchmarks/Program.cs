@@ -1,6 +1,30 @@
+using System;
+using System.Linq;
+
 namespace Cinderhold.Benchmarks;
 
 internal static class Program
 {
-    private static int Main() => 0;
+    private static int Main(string[] args)
+    {
+        var all = typeof(Program).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Bench)) && !type.IsAbstract)
+            .Select(type => (Bench)Activator.CreateInstance(type)!)
+            .OrderBy(bench => bench.Name, StringComparer.Ordinal).ToArray();
+        if (args.Length == 0)
+        {
+            foreach (var bench in all) Console.WriteLine($"{bench.Name,-16} {bench.About}");
+            return 0;
+        }
+        foreach (string name in args)
+        {
+            if (all.FirstOrDefault(bench => bench.Name == name) is not { } bench)
+            {
+                Console.Error.WriteLine($"No benchmark is named '{name}'. ./bench lists them.");
+                return 2;
+            }
+            bench.Run();
+        }
+        return Bench.AnyShort ? 1 : 0;
+    }
 }

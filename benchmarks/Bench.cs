@@ -1,0 +1,69 @@
+using System;
+using System.Diagnostics;
+using System.Globalization;
+using System.Linq;
+
+namespace Cinderhold.Benchmarks;
+
+/// <summary>
+/// A benchmark that <c>./bench NAME</c> runs: "Components" is <c>./bench components</c>. Its figures are ratios to the
+/// plain version, measured side by side in one run, so they tell about the code and not about the machine.
+/// </summary>
+public abstract class Bench
+{
+    public string Name => GetType().Name.ToLowerInvariant();
+
+    public abstract string About { get; }
+    public abstract void Run();
+
+    public static bool AnyShort { get; private set; }
+
+    protected void AtMost(string figure, double value, double goal, string unit = "") => Print(figure, value, goal, "at most", unit, value <= goal);
+    protected void AtLeast(string figure, double value, double goal, string unit = "") => Print(figure, value, goal, "at least", unit, value >= goal);
+
+    /// <summary>The time of the first as a part of the time of the second: the median of rounds in which they take turns.</summary>
+    protected static double Ratio(Action ours, Action plain, int rounds = 15)
+    {
+        ours();
+        plain();
+        var ratios = new double[rounds];
+        for (int i = 0; i < rounds; i++)
+        {
+            double first = Seconds(ours);
+            ratios[i] = first / Seconds(plain);
+        }
+        return ratios.Order().ElementAt(rounds / 2);
+    }
+
+    /// <summary>The least time that one run took.</summary>
+    protected static double BestSeconds(Action work, int rounds = 7)
+    {
+        work();
+        double best = double.MaxValue;
+        for (int i = 0; i < rounds; i++) best = Math.Min(best, Seconds(work));
+        return best;
+    }
+
+    /// <summary>The bytes that one run allocates on this thread, once everything is warm.</summary>
+    protected static double Bytes(Action work, int times = 20)
+    {
+        for (int i = 0; i < 3; i++) work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < times; i++) work();
+        return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / times;
+    }
+
+    private static double Seconds(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    private void Print(string figure, double value, double goal, string side, string unit, bool reached)
+    {
+        AnyShort |= !reached;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{Name + ": " + figure,-52} {value,12:0.###}{unit}   goal {side} {goal:0.###}{unit}   {(reached ? "ok" : "short")}"));
+    }
+}

@@ -1,0 +1,74 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+using Raylib_cs;
+
+namespace Cinderhold.Desktop;
+
+/// <summary>The window: it opens, hands the machine's events to the engine, and steps the game frame by frame.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private readonly RaylibInput _input = new();
+    private readonly RaylibSound _sound = new();
+
+    /// <param name="width">0 for the tallest upright window that the screen has room for.</param>
+    public GameWindow(string title, int width = 0, int height = 0, bool silent = false)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        bool fit = width == 0;
+        Raylib.InitWindow(fit ? 540 : width, fit ? 960 : height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
+        if (fit) FitToScreen();
+        Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
+        Machine.Current = new RaylibMachine();
+        ReadSize();
+        if (!silent) _sound.Start();
+    }
+
+    /// <summary>Runs until the player closes the window or the game quits, or for so many frames.</summary>
+    public void Run(int frames = -1)
+    {
+        while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0) Step(Raylib.GetFrameTime());
+        GameLoop.End();
+    }
+
+    /// <summary>One frame that took so many seconds, from the window's events to the picture.</summary>
+    public void Step(float seconds)
+    {
+        ReadSize();
+        GameLoop.SetPaused(Raylib.IsWindowMinimized());
+        GameLoop.SetFocused(Raylib.IsWindowFocused());
+        Input.Feed(_input.Read());
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(new Raylib_cs.Color(0x17, 0x34, 0x3D, 0xFF));
+        GameLoop.Step(seconds);
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>Saves what the last step drew as a PNG file.</summary>
+    public void SavePicture(string file)
+    {
+        var picture = Raylib.LoadImageFromScreen();
+        bool saved = Raylib.ExportImage(picture, file);
+        Raylib.UnloadImage(picture);
+        if (!saved) throw new IOException($"{file}: the picture could not be written");
+    }
+
+    public void Dispose()
+    {
+        _sound.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private static void ReadSize() =>
+        Screen.SetSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), 96 * Raylib.GetWindowScaleDPI().X);
+
+    private static void FitToScreen()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        int height = Math.Clamp(Raylib.GetMonitorHeight(monitor) * 85 / 100, 640, 1920), width = height * 9 / 16;
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+    }
+}

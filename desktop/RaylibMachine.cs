@@ -1,0 +1,33 @@
+using System;
+using System.Diagnostics;
+using System.Globalization;
+using Cinderhold.Engine;
+using Raylib_cs;
+
+namespace Cinderhold.Desktop;
+
+internal sealed class RaylibMachine : IMachine
+{
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public string LanguageCode => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    public string DeviceModel => $"{Environment.MachineName} ({Environment.OSVersion.Platform})";
+    public int TargetFrameRate { set => Raylib.SetTargetFPS(value); }
+
+    // One argument, no shell: the address can start nothing but the browser.
+    public void OpenInBrowser(string address)
+    {
+        try
+        {
+            using var opener = Process.Start(new ProcessStartInfo("xdg-open", [address]) { UseShellExecute = false });
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"the browser could not be opened for {address}: {exception.Message}");
+        }
+    }
+}

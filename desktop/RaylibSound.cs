@@ -1,0 +1,42 @@
+using System;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Cinderhold.Engine;
+using Raylib_cs;
+
+namespace Cinderhold.Desktop;
+
+/// <summary>Plays what the engine's mixer makes. Without a sound device the game is silent, and goes on.</summary>
+internal sealed unsafe class RaylibSound : IDisposable
+{
+    private AudioStream _stream;
+    private bool _playing;
+
+    public void Start()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Info("no sound device: the game is silent");
+            return;
+        }
+        Raylib.SetAudioStreamBufferSizeDefault(1024);
+        _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Mixer.HasDevice = _playing = true;
+        Raylib.PlayAudioStream(_stream);
+    }
+
+    public void Dispose()
+    {
+        if (_playing)
+        {
+            Mixer.HasDevice = _playing = false;
+            Raylib.UnloadAudioStream(_stream);
+        }
+        if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(void* buffer, uint frames) => Mixer.Mix(new Span<float>(buffer, (int)frames * 2));
+}

@@ -1,0 +1,60 @@
+using System;
+using System.Buffers.Binary;
+using System.IO;
+using System.Text;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A sound in memory.</summary>
+public sealed class AudioClip : EngineObject
+{
+    /// <param name="samples">-1 to 1; the channels of one moment lie side by side.</param>
+    public AudioClip(string name, float[] samples, int channels, int rate)
+    {
+        if (channels is < 1 or > 2 || rate < 1) throw new ArgumentException($"{name}: expected 1 or 2 channels and a rate above 0, got {channels} and {rate}");
+        Name = name;
+        (Samples, Channels, Rate) = (samples, channels, rate);
+    }
+
+    public float[] Samples { get; private set; }
+    public int Channels { get; }
+    public int Rate { get; }
+
+    /// <summary>In seconds.</summary>
+    public float Length => (float)Frames / Rate;
+    internal int Frames => Samples.Length / Channels;
+
+    private protected override void OnDestroying() => Samples = [];
+
+    /// <summary>Reads a WAV file of 16-bit samples.</summary>
+    public static AudioClip FromWav(string name, ReadOnlySpan<byte> file)
+    {
+        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
+            throw new InvalidDataException($"{name}, byte 0: expected a WAV file");
+        int channels = 0, rate = 0, bits = 0;
+        for (int at = 12; at + 8 <= file.Length;)
+        {
+            string kind = Encoding.ASCII.GetString(file.Slice(at, 4));
+            uint length = BinaryPrimitives.ReadUInt32LittleEndian(file[(at + 4)..]);
+            at += 8;
+            if (length > file.Length - at) throw new InvalidDataException($"{name}, byte {at - 4}: expected at most {file.Length - at} bytes of '{kind}', got {length}");
+            var part = file.Slice(at, (int)length);
+            if (kind == "fmt " && length >= 16)
+            {
+                channels = BinaryPrimitives.ReadUInt16LittleEndian(part[2..]);
+                rate = BinaryPrimitives.ReadInt32LittleEndian(part[4..]);
+                bits = BinaryPrimitives.ReadUInt16LittleEndian(part[14..]);
+            }
+            else if (kind == "data")
+            {
+                if (bits != 16 || channels is < 1 or > 2 || rate < 1)
+                    throw new InvalidDataException($"{name}, byte {at}: expected 16-bit sound in 1 or 2 channels, got {bits} bits in {channels} at {rate} a second");
+                var samples = new float[part.Length / 2 / channels * channels];
+                for (int i = 0; i < samples.Length; i++) samples[i] = BinaryPrimitives.ReadInt16LittleEndian(part[(i * 2)..]) / 32768f;
+                return new AudioClip(name, samples, channels, rate);
+            }
+            at += (int)length + (int)(length & 1);
+        }
+        throw new InvalidDataException($"{name}: the WAV file has no sound in it");
+    }
+}

@@ -1,0 +1,78 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Plays one clip at a time, and any number of short ones over it.</summary>
+public sealed class AudioSource : Component
+{
+    private Voice? _voice;
+
+    [Authored] public AudioClip? Clip { get; set; }
+    [Authored] public float Volume { get; set; } = 1;
+    [Authored] public bool Loop { get; set; }
+    [Authored] public bool Mute { get; set; }
+    [Authored] public bool PlayOnAwake { get; set; } = true;
+
+    /// <summary>0: heard alike everywhere. 1: by its distance from the listener.</summary>
+    [Authored] public float SpatialBlend { get; set; }
+    [Authored] public float MinDistance { get; set; } = 1;
+    /// <summary>From here on nothing is heard; between, the sound falls evenly.</summary>
+    [Authored] public float MaxDistance { get; set; } = 500;
+
+    public bool IsPlaying => _voice is { IsOver: false, IsPaused: false };
+
+    /// <summary>Where it is in the clip, in seconds.</summary>
+    public float Position => _voice?.Seconds ?? 0;
+
+    public void Play() => PlayDelayed(0);
+
+    public void PlayDelayed(float seconds)
+    {
+        Stop();
+        if (Clip == null || !IsRunning) return;
+        _voice = new Voice(Clip, Loop, seconds) { Gain = Gain() };
+        Mixer.Add(_voice);
+    }
+
+    /// <summary>Plays a clip once, whatever else it plays. It cannot be stopped alone.</summary>
+    public void PlayOneShot(AudioClip? clip, float volume = 1)
+    {
+        if (clip != null && IsRunning) Mixer.Add(new Voice(clip, loop: false, delay: 0) { Gain = volume * Gain() });
+    }
+
+    public void Pause() { if (_voice != null) _voice.IsPaused = true; }
+    public void Unpause() { if (_voice != null) _voice.IsPaused = false; }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
+
+    private protected override void OnActivating()
+    {
+        if (PlayOnAwake) Play();
+    }
+
+    private protected override void OnDeactivating() => Stop();
+
+    private void OnLateFrame()
+    {
+        if (_voice is not { IsOver: false }) return;
+        _voice.Gain = Gain();
+        _voice.Loop = Loop;
+    }
+
+    private float Gain()
+    {
+        if (Mute) return 0;
+        float near = 1;
+        if (SpatialBlend > 0 && AudioListener.Current is { } ears)
+        {
+            float distance = Vector3.Distance(ears.Transform.Position, Transform.Position), fade = MaxDistance - MinDistance;
+            near = fade <= 0 ? distance <= MaxDistance ? 1 : 0 : 1 - Math.Clamp((distance - MinDistance) / fade, 0, 1);
+        }
+        return Math.Clamp(Volume, 0, 1) * (1 + (near - 1) * Math.Clamp(SpatialBlend, 0, 1));
+    }
+}

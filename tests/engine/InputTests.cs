@@ -1,0 +1,27 @@
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Engine;
+
+public class InputTests
+{
+    // Each letter is a frame: d held down, c a click that began and ended between two frames, - up.
+    [Theory]
+    [InlineData("dd-", "Began Stationary Ended")]
+    [InlineData("c--", "Began Ended")]
+    [InlineData("cd-", "Began Stationary Ended")]
+    [InlineData("d-d", "Began Ended Began")]
+    public void The_mouse_is_a_finger_and_no_click_is_lost(string frames, string phases)
+    {
+        Input.Reset();
+        var seen = frames.Select(frame =>
+        {
+            Input.Feed(new InputFrame { Pointer = new Vector2(5, 5), PointerDown = frame == 'd', PointerClicked = frame == 'c' });
+            return string.Join("+", Input.Touches.ToArray().Select(touch => touch.Phase));
+        }).ToArray();
+        Input.Reset();
+        Assert.Equal(phases, string.Join(" ", seen.Where(phase => phase != "")));
+    }
+}

@@ -1,0 +1,53 @@
+using System;
+using System.IO;
+using System.Linq;
+using Cinderhold.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Engine;
+
+public sealed class SoundTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly AudioClip _tone = new("tone", [.. Enumerable.Repeat(0.5f, 4800)], 1, 48000); // a tenth of a second
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void Without_a_device_a_sound_still_takes_its_time_and_pauses()
+    {
+        var source = new SceneObject().AddComponent<AudioSource>();
+        source.Clip = _tone;
+        source.PlayDelayed(0.1f);
+        _world.Step(8);
+        Assert.True(source.IsPlaying);
+        source.Pause();
+        _world.Step(20);
+        source.Unpause();
+        Assert.True(source.IsPlaying);
+        _world.Step(3);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0, 0.5f)]
+    [InlineData(5, 0.25f)] // half way between the two distances
+    [InlineData(20, 0)]
+    public void A_sound_fades_with_its_distance(float distance, float loudness)
+    {
+        new SceneObject("ears").AddComponent<AudioListener>();
+        var source = new SceneObject().AddComponent<AudioSource>();
+        source.Transform.Position = new(distance, 0, 0);
+        (source.Clip, source.Loop, source.SpatialBlend, source.MinDistance, source.MaxDistance) = (_tone, true, 1, 0, 10);
+        source.Play();
+        var heard = new float[64];
+        Mixer.Mix(heard);
+        Assert.Equal(loudness, heard[20], 3);
+    }
+
+    [Theory]
+    [InlineData("RIFF", "byte 0: expected a WAV file")]
+    [InlineData("RIFF....WAVEdata\u007f\u007f\u007f\u007f", "expected at most 0 bytes of 'data'")]
+    public void A_broken_sound_file_says_what_was_expected(string file, string message) =>
+        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => AudioClip.FromWav("x", System.Text.Encoding.Latin1.GetBytes(file))).Message);
+}
