@@ -8,33 +8,43 @@ using Raylib_cs;
 namespace Cinderhold.Desktop;
 
 /// <summary>Reads the mouse and the keyboard of the window.</summary>
-internal sealed class RaylibInput
+internal sealed class RaylibInput : IDisposable
 {
     private static readonly (KeyboardKey Theirs, Key Ours)[] _keys = MapKeys();
     private readonly StringBuilder _typed = new();
+    private readonly QuickClicks _clicks = new();
+    private bool _wasDown;
 
     public InputFrame Read()
     {
         // The window counts in its own units from the upper left; the game in pixels from the lower left.
         var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        bool clicked = _clicks.Take() > 0 && !down && !_wasDown && Raylib.IsCursorOnScreen();
+        _wasDown = down;
         var frame = new InputFrame
         {
             Pointer = new Vector2(mouse.X, Screen.Height - mouse.Y),
-            PointerDown = Raylib.IsMouseButtonDown(MouseButton.Left),
-            PointerClicked = Raylib.IsMouseButtonPressed(MouseButton.Left) && !Raylib.IsMouseButtonDown(MouseButton.Left),
+            PointerDown = down,
+            PointerClicked = clicked,
             Wheel = Raylib.GetMouseWheelMove(),
         };
         foreach (var (theirs, ours) in _keys)
         {
             if (Raylib.IsKeyDown(theirs)) frame.KeysDown.Add(ours);
-            if (Raylib.IsKeyPressed(theirs) || Raylib.IsKeyPressedRepeat(theirs)) frame.KeysPressed.Add(ours);
+            if (Raylib.IsKeyPressedRepeat(theirs)) frame.KeysPressed.Add(ours);
         }
+        // The queue also has keys that went down and up between two frames.
+        for (int key; (key = Raylib.GetKeyPressed()) != 0;)
+            if (Array.Find(_keys, pair => (int)pair.Theirs == key).Ours is var pressed and not Key.None) frame.KeysPressed.Add(pressed);
         _typed.Clear();
         for (int character; (character = Raylib.GetCharPressed()) != 0;)
             if (Rune.IsValid(character)) _typed.Append(new Rune(character).ToString());
         frame.TypedText = _typed.ToString();
         return frame;
     }
+
+    public void Dispose() => _clicks.Dispose();
 
     private static (KeyboardKey, Key)[] MapKeys()
     {
