@@ -40,6 +40,9 @@ public abstract class Component : EngineObject
 
     internal bool HadFirstFrame { get; set; }
 
+    /// <summary>Takes over what every component has, before it begins to live.</summary>
+    internal virtual void TakeBasics(Component original) => _enabled = original._enabled;
+
     public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
     public Component? GetComponent(Type type) => SceneObject.GetComponent(type);
     public T AddComponent<T>() where T : Component, new() => SceneObject.AddComponent<T>();

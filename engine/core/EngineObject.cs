@@ -1,3 +1,5 @@
+using System;
+using System.Numerics;
 using System.Threading;
 
 namespace Cinderhold.Engine;
@@ -34,6 +36,28 @@ public abstract class EngineObject
     private protected virtual void OnDestroying()
     {
     }
+
+    /// <summary>
+    /// A copy of a template, of a live scene object with all below it, of the object that a component is on, or of an
+    /// asset. It has the original's authored values; references between the copied parts lead to the copies. All of it
+    /// stands before its first OnCreated runs, and those have run when this returns.
+    /// </summary>
+    /// <param name="parent">What to hang a scene object under; without one it is a root.</param>
+    /// <param name="keepWorldPlacement">Keeps the original's place in the world instead of its place under its parent.</param>
+    public static T Copy<T>(T original, Transform? parent = null, bool keepWorldPlacement = false) where T : EngineObject =>
+        (T)Copying.Copy(original, parent, keepWorldPlacement, null, null);
+
+    /// <summary>A copy at a place in the world.</summary>
+    public static T Copy<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject =>
+        (T)Copying.Copy(original, parent, false, position, rotation);
+
+    /// <summary>The copy of an asset, which shares nothing that a change of either would show in the other.</summary>
+    private protected virtual EngineObject CopyAsset() => throw new NotSupportedException($"{this} cannot be copied");
+
+    /// <summary>While a tree is copied: what its parts that refer to this one shall refer to.</summary>
+    internal EngineObject? CopyInMaking;
+
+    internal EngineObject MakeAssetCopy() => CopyAsset();
 
     /// <summary>Marks it as gone without another word: for parts that go with their whole.</summary>
     internal void MarkDestroyed() => _destroyed = true;

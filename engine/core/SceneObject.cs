@@ -27,6 +27,17 @@ public sealed class SceneObject : EngineObject
         Transform.UpdateRunning();
     }
 
+    /// <summary>A copy that does not live yet: without children and other components, and in no scene.</summary>
+    internal SceneObject(SceneObject original)
+    {
+        Name = original.Name;
+        Layer = original.Layer;
+        _active = original._active;
+        Transform = (Transform)Make(original.Transform.GetType());
+        Transform.SceneObject = this;
+        _components.Add(Transform);
+    }
+
     public Transform Transform { get; private set; }
 
     /// <summary>The number of its layer; cameras choose what they see by it. Names are in <see cref="Layers"/>.</summary>
@@ -184,21 +195,26 @@ public sealed class SceneObject : EngineObject
     /// <summary>Brings itself and its descendants in line with the switches above them.</summary>
     internal void UpdateActive()
     {
-        bool active = _active && !IsTemplate && (Transform.Parent == null || Transform.Parent.SceneObject.ActiveInHierarchy);
-        if (active != ActiveInHierarchy)
-        {
-            ActiveInHierarchy = active;
-            // By index: what these calls do may add components and children, or switch this object again.
-            for (int i = 0; i < _components.Count && ActiveInHierarchy == active; i++) _components[i].UpdateRunning();
-            for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == active; i++) Transform.GetChild(i).SceneObject.UpdateActive();
-        }
+        bool active = _active && !IsTemplate && (Transform.Parent is null || Transform.Parent.SceneObject.ActiveInHierarchy);
+        if (active == ActiveInHierarchy) return;
+        SetActiveInHierarchy(active);
+        UpdateComponents();
     }
 
-    /// <summary>Lets a copied tree begin to live, when all of it stands.</summary>
-    internal void Begin()
+    // The whole tree is switched before the first call runs: a component may look for others around it in its OnCreated.
+    private void SetActiveInHierarchy(bool active)
     {
-        for (int i = 0; i < _components.Count && !IsDestroyed; i++) _components[i].UpdateRunning();
-        for (int i = 0; !IsDestroyed && i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.Begin();
+        ActiveInHierarchy = active;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject is { _active: true } child) child.SetActiveInHierarchy(active);
+    }
+
+    // By index: what these calls do may add components and children, or switch this object again.
+    private void UpdateComponents()
+    {
+        for (int i = 0; i < _components.Count; i++) _components[i].UpdateRunning();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject is { _active: true } child) child.UpdateComponents();
     }
 
     internal void Remove(Component component)

@@ -20,9 +20,9 @@ public class Transform : Component
     public IReadOnlyList<Transform> Children => _children;
     public Transform GetChild(int index) => _children[index];
 
-    [Authored] public Vector3 LocalPosition { get => _position; set { _position = value; MarkMoved(); } }
-    [Authored] public Quaternion LocalRotation { get => _rotation; set { _rotation = value; MarkMoved(); } }
-    [Authored] public Vector3 LocalScale { get => _scale; set { _scale = value; MarkMoved(); } }
+    public Vector3 LocalPosition { get => _position; set { _position = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => _rotation; set { _rotation = value; MarkMoved(); } }
+    public Vector3 LocalScale { get => _scale; set { _scale = value; MarkMoved(); } }
     public Vector3 LocalEulerAngles { get => Engine.Rotation.ToEuler(_rotation); set => LocalRotation = Engine.Rotation.FromEuler(value); }
 
     public Vector3 Position
@@ -175,6 +175,14 @@ public class Transform : Component
         Parent = null;
     }
 
+    internal override void TakeBasics(Component original)
+    {
+        base.TakeBasics(original);
+        var other = (Transform)original;
+        (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
+        MarkMoved();
+    }
+
     internal void TakeOver(Transform other)
     {
         (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
@@ -188,7 +196,6 @@ public class Transform : Component
     /// <summary>Hangs a part of a template or copy on its parent while the tree is being made.</summary>
     internal void Hang(Transform parent)
     {
-        if (!SceneObject.IsTemplate) Scenes.RemoveRoot(SceneObject);
         Parent = parent;
         parent._children.Add(this);
         MarkMoved();

@@ -1,0 +1,77 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Cinderhold.Engine;
+
+/// <summary>What templates may set on a class of components, data assets or records, and how its copies get the same.</summary>
+public sealed class AuthoredType
+{
+    private static readonly ConcurrentDictionary<Type, AuthoredType> _known = new();
+
+    private readonly Dictionary<string, AuthoredMember> _byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Lazy<Func<object>> _make;
+    private readonly Lazy<Action<object, object>> _copy;
+
+    private AuthoredType(Type type)
+    {
+        var members = new List<AuthoredMember>();
+        for (var owner = type; owner != null && owner != typeof(object); owner = owner.BaseType)
+            members.InsertRange(0, owner.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(IsAuthored).Select(info => new AuthoredMember(info)).Where(member => _byName.TryAdd(member.Name, member)).ToArray());
+        Members = members;
+        _make = new(() => Expression.Lambda<Func<object>>(Expression.Convert(Expression.New(type), typeof(object))).Compile());
+        _copy = new(() => Compile(type, members));
+    }
+
+    /// <summary>Those of base classes first.</summary>
+    public IReadOnlyList<AuthoredMember> Members { get; }
+
+    public static AuthoredType Of(Type type) => _known.GetOrAdd(type, static t => new AuthoredType(t));
+
+    /// <summary>By its name in the code, upper and lower case alike.</summary>
+    public AuthoredMember? Find(string name) => _byName.GetValueOrDefault(name);
+
+    /// <summary>Whether an authored member may be of this type; public fields of other types belong to the running object.</summary>
+    public static bool CanHold(Type type)
+    {
+        if (ItemOf(type) is { } item) return CanHold(item);
+        if (typeof(EngineObject).IsAssignableFrom(type) || type == typeof(string)) return true;
+        return IsRecord(type) || type.IsValueType && !type.IsPointer && !ValueCopy.HoldsReferences(type);
+    }
+
+    public static bool IsRecord(Type type) => type.IsDefined(typeof(AuthoredAttribute), inherit: true);
+
+    /// <summary>What an array or a list holds; null for any other type.</summary>
+    public static Type? ItemOf(Type type) =>
+        type.IsSZArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+
+    internal object Make() => _make.Value();
+
+    /// <summary>Gives one object the authored values of another of the same class.</summary>
+    internal void Copy(object from, object to) => _copy.Value(from, to);
+
+    private static bool IsAuthored(MemberInfo info) => info switch
+    {
+        FieldInfo { IsInitOnly: false } field => (field.IsPublic && !field.IsDefined(typeof(NotAuthoredAttribute)) || field.IsDefined(typeof(AuthoredAttribute))) && CanHold(field.FieldType),
+        PropertyInfo { CanRead: true, CanWrite: true } property => property.IsDefined(typeof(AuthoredAttribute)),
+        _ => false,
+    };
+
+    // Boards and maps copy thousands of templates: each class gets code of its own that assigns one member after another.
+    private static Action<object, object> Compile(Type type, List<AuthoredMember> members)
+    {
+        if (members.Count == 0) return static (_, _) => { };
+        ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
+        var copies = members.Select(member => Expression.Assign(Access(to, type, member), ValueCopy.Of(Access(from, type, member))));
+        return Expression.Lambda<Action<object, object>>(Expression.Block(typeof(void), copies), from, to).Compile();
+    }
+
+    private static MemberExpression Access(Expression of, Type type, AuthoredMember member) =>
+        Expression.MakeMemberAccess(type.IsValueType ? Expression.Unbox(of, type) : Expression.Convert(of, member.Info.DeclaringType!), member.Info);
+}
