@@ -1,0 +1,232 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>What a camera finds in its part of the target before it draws.</summary>
+public enum CameraClear
+{
+    SolidColor,
+    /// <summary>The picture of the cameras before it, to draw over.</summary>
+    DepthOnly,
+    Nothing,
+}
+
+/// <summary>Where in a camera's work a command buffer runs.</summary>
+public enum CameraEvent
+{
+    /// <summary>Before anything is drawn.</summary>
+    BeforeOpaque,
+    /// <summary>Between what is solid and what is see-through.</summary>
+    AfterOpaque,
+    AfterEverything,
+}
+
+[Flags]
+public enum DepthTextures { None = 0, Depth = 1, DepthNormals = 2 }
+
+/// <summary>
+/// Sees the renderers in front of it and draws them. Points of the screen are in pixels from its lower left corner,
+/// with the distance from the camera as z; those of the viewport run from 0 to 1.
+/// </summary>
+public sealed class Camera : Component
+{
+    private static readonly List<Camera> _all = [];
+    private readonly List<(CameraEvent When, CommandBuffer Buffer)> _buffers = [];
+    private float _aspect;
+
+    /// <summary>The running cameras, in the order in which they draw.</summary>
+    public static IReadOnlyList<Camera> All => _all;
+
+    /// <summary>The camera that draws the world: the one marked so, or else the first.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in _all)
+                if (camera.IsMain) return camera;
+            return _all.Count > 0 ? _all[0] : null;
+        }
+    }
+
+    /// <summary>The camera that draws at this moment.</summary>
+    public static Camera? Current { get; internal set; }
+
+    [Authored] public bool IsMain { get; set; }
+
+    /// <summary>Cameras draw one after another, the lowest first.</summary>
+    [Authored] public float Depth { get; set { field = value; Sort(); } }
+
+    /// <summary>The part of the target that it draws in, from (0, 0, 1, 1).</summary>
+    [Authored] public Rect ViewportRect { get; set; } = new(0, 0, 1, 1);
+
+    [Authored] public CameraClear Clear { get; set; }
+    [Authored] public Color BackgroundColor { get; set; } = Color.Black;
+
+    [Authored] public bool Orthographic { get; set; }
+    /// <summary>Half the height that an orthographic camera sees, in units.</summary>
+    [Authored] public float OrthographicSize { get; set; } = 5;
+    /// <summary>The angle from the lower to the upper edge, in degrees.</summary>
+    [Authored] public float FieldOfView { get; set; } = 60;
+    [Authored] public float NearClip { get; set; } = 0.3f;
+    [Authored] public float FarClip { get; set; } = 1000;
+
+    /// <summary>The layers that it sees, a bit for each (see <see cref="Layers.Mask"/>).</summary>
+    [Authored] public int CullingMask { get; set; } = -1;
+
+    /// <summary>Kept for those who ask; the painter culls by box alone.</summary>
+    [Authored] public bool OcclusionCulling { get; set; }
+
+    /// <summary>Draws into this in place of the window.</summary>
+    [Authored] public RenderTexture? TargetTexture { get; set; }
+
+    /// <summary>Textures that it draws beside its picture, for effects that ask for them.</summary>
+    [Authored] public DepthTextures DepthTextures { get; set; }
+
+    /// <summary>Width by height: that of its part of the target, until another is set. 0 gives it back.</summary>
+    public float Aspect
+    {
+        get => _aspect > 0 ? _aspect : PixelRect is { Height: > 0 } rect ? rect.Width / rect.Height : 1;
+        set => _aspect = value;
+    }
+
+    /// <summary>Its part of the target, in pixels.</summary>
+    public Rect PixelRect
+    {
+        get
+        {
+            var (width, height) = TargetTexture == null ? (Screen.Width, Screen.Height) : (TargetTexture.Width, TargetTexture.Height);
+            return new(ViewportRect.X * width, ViewportRect.Y * height, ViewportRect.Width * width, ViewportRect.Height * height);
+        }
+    }
+
+    public int PixelWidth => (int)MathF.Round(PixelRect.Width);
+    public int PixelHeight => (int)MathF.Round(PixelRect.Height);
+
+    /// <summary>From the world to the camera: x right, y up, z ahead. Scales above it make no difference.</summary>
+    public Matrix4x4 WorldToCamera
+    {
+        get
+        {
+            var back = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Quaternion.Normalize(Transform.Rotation)));
+            return Matrix4x4.CreateTranslation(-Transform.Position) * back;
+        }
+    }
+
+    /// <summary>From the camera to the cube from -1 to 1 that is seen.</summary>
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            float near = NearClip, far = MathF.Max(FarClip, NearClip + 1e-3f), range = far - near;
+            if (Orthographic)
+            {
+                float size = MathF.Max(OrthographicSize, 1e-6f);
+                return new(1 / (size * Aspect), 0, 0, 0, 0, 1 / size, 0, 0, 0, 0, 2 / range, 0, 0, 0, -(far + near) / range, 1);
+            }
+            near = MathF.Max(near, 1e-4f);
+            range = far - near;
+            float scale = 1 / MathF.Tan(Math.Clamp(FieldOfView, 0.01f, 179f) * MathF.PI / 360);
+            return new(scale / Aspect, 0, 0, 0, 0, scale, 0, 0, 0, 0, (far + near) / range, 1, 0, 0, -2 * far * near / range, 0);
+        }
+    }
+
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        Vector3 seen = Vector3.Transform(world, WorldToCamera);
+        Vector2 half = HalfSizeAt(seen.Z);
+        return new(0.5f + seen.X / (2 * half.X), 0.5f + seen.Y / (2 * half.Y), seen.Z);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 viewport)
+    {
+        Vector2 half = HalfSizeAt(viewport.Z);
+        var seen = new Vector3((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
+        return Transform.Position + Transform.TransformDirection(seen);
+    }
+
+    public Vector3 ViewportToScreen(Vector3 viewport)
+    {
+        var rect = PixelRect;
+        return new(rect.X + viewport.X * rect.Width, rect.Y + viewport.Y * rect.Height, viewport.Z);
+    }
+
+    public Vector3 ScreenToViewport(Vector3 screen)
+    {
+        var rect = PixelRect;
+        return new((screen.X - rect.X) / MathF.Max(rect.Width, 1e-6f), (screen.Y - rect.Y) / MathF.Max(rect.Height, 1e-6f), screen.Z);
+    }
+
+    public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
+    public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
+
+    /// <summary>From the near edge of what is seen through a point of the screen.</summary>
+    public Ray ScreenRay(Vector2 screen) => ViewportRay(ScreenToViewport(new Vector3(screen, 0)).XY());
+
+    public Ray ViewportRay(Vector2 viewport)
+    {
+        Vector3 near = ViewportToWorld(new Vector3(viewport, NearClip));
+        return new(near, Orthographic ? Transform.Forward : near - Transform.Position);
+    }
+
+    /// <summary>The corners of what it sees at a distance: lower left, upper left, upper right, lower right.</summary>
+    public Vector3[] CornersAt(float distance) =>
+    [
+        ViewportToWorld(new(0, 0, distance)), ViewportToWorld(new(0, 1, distance)),
+        ViewportToWorld(new(1, 1, distance)), ViewportToWorld(new(1, 0, distance)),
+    ];
+
+    /// <summary>Draws now, enabled or not, into its target texture or one given for this time.</summary>
+    public void Draw(RenderTexture? into = null)
+    {
+        var own = TargetTexture;
+        if (into != null) TargetTexture = into;
+        try
+        {
+            Painter.Draw(this);
+        }
+        finally
+        {
+            TargetTexture = own;
+        }
+    }
+
+    /// <summary>Runs the buffer in every picture that it draws from now on.</summary>
+    public void AddCommandBuffer(CameraEvent when, CommandBuffer buffer) => _buffers.Add((when, buffer));
+    public void RemoveCommandBuffer(CameraEvent when, CommandBuffer buffer) => _buffers.Remove((when, buffer));
+    public void RemoveAllCommandBuffers() => _buffers.Clear();
+
+    public IEnumerable<CommandBuffer> GetCommandBuffers(CameraEvent when)
+    {
+        foreach (var (at, buffer) in _buffers)
+            if (at == when) yield return buffer;
+    }
+
+    /// <summary>Takes over all settings of another camera, its place included.</summary>
+    public void CopyFrom(Camera other)
+    {
+        (Depth, ViewportRect, Clear, BackgroundColor) = (other.Depth, other.ViewportRect, other.Clear, other.BackgroundColor);
+        (Orthographic, OrthographicSize, FieldOfView) = (other.Orthographic, other.OrthographicSize, other.FieldOfView);
+        (NearClip, FarClip, CullingMask, TargetTexture, _aspect) = (other.NearClip, other.FarClip, other.CullingMask, other.TargetTexture, other._aspect);
+        Transform.SetPositionAndRotation(other.Transform.Position, other.Transform.Rotation);
+    }
+
+    private protected override void OnActivating()
+    {
+        _all.Add(this);
+        Sort();
+    }
+
+    private protected override void OnDeactivating() => _all.Remove(this);
+
+    private Vector2 HalfSizeAt(float distance)
+    {
+        float height = Orthographic ? OrthographicSize : MathF.Abs(distance) * MathF.Tan(Math.Clamp(FieldOfView, 0.01f, 179f) * MathF.PI / 360);
+        height = MathF.Max(height, 1e-6f);
+        return new(height * Aspect, height);
+    }
+
+    // Cameras of one depth draw in the order in which they were made.
+    private static void Sort() => _all.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id.CompareTo(b.Id));
+}

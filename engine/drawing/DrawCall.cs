@@ -1,0 +1,24 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>One thing that the device is asked to draw: a submesh, or a run of the quads it was sent.</summary>
+public struct DrawCall
+{
+    public Material Material;
+    public int Pass;
+    public MaterialPropertyBlock? Block;
+    /// <summary>Holds as the main texture over that of the material: a sprite brings its own.</summary>
+    public Texture? Texture;
+    public MaskInteraction Mask;
+
+    /// <summary>Null for quads.</summary>
+    public Mesh? Mesh;
+    public int SubMesh;
+    public int FirstQuad, QuadCount;
+
+    public Matrix4x4 ObjectToWorld;
+    /// <summary>Draws the mesh once for each of these places.</summary>
+    public ReadOnlyMemory<Matrix4x4> Instances;
+}

@@ -1,0 +1,29 @@
+using System;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Reads and writes image files; the desktop brings one.</summary>
+public interface IImageCodec
+{
+    /// <summary>Pixels of four bytes, not premultiplied, from the lowest row. False when the bytes are no image.</summary>
+    bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels);
+
+    byte[] EncodePng(int width, int height, ReadOnlySpan<byte> pixels);
+}
+
+/// <summary>Image files and pixels. Safe to call from any thread.</summary>
+public static class Images
+{
+    public static IImageCodec? Codec { get; set; }
+
+    public static bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels)
+    {
+        (width, height, pixels) = (0, 0, []);
+        return file.Length > 0 && Codec != null && Codec.TryDecode(file, out width, out height, out pixels);
+    }
+
+    public static byte[] EncodePng(int width, int height, ReadOnlySpan<byte> pixels) =>
+        (Codec ?? throw new InvalidOperationException("nothing is set that writes images")).EncodePng(width, height, pixels);
+
+    public static byte[] EncodePng(Texture2D texture) => EncodePng(texture.Width, texture.Height, texture.Pixels);
+}

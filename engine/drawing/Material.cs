@@ -1,0 +1,117 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A shader and what its properties are set to.</summary>
+public sealed class Material : EngineObject
+{
+    private readonly ShaderValues _values = new();
+    private readonly SortedSet<string> _keywords = [];
+    private Shader _shader;
+    private int _renderQueue = -1;
+
+    /// <summary>Without a shader it is drawn as a stand-in, to be seen.</summary>
+    public Material(Shader? shader)
+    {
+        if (shader == null) Log.Error("a material was made without a shader; a stand-in is shown");
+        _shader = shader == null ? BuiltInShaders.StandIn : shader;
+        Name = _shader.Name;
+    }
+
+    /// <summary>By the shader's name; one that is not known is logged by it.</summary>
+    public Material(string shader) : this(BuiltInShaders.FindOrStandIn(shader))
+    {
+    }
+
+    /// <summary>A copy that goes its own way.</summary>
+    public Material(Material source)
+    {
+        _shader = source._shader;
+        Name = source.Name;
+        CopyFrom(source);
+    }
+
+    public Shader Shader
+    {
+        get => _shader;
+        set
+        {
+            _shader = value == null ? BuiltInShaders.StandIn : value;
+            Version++;
+        }
+    }
+
+    /// <summary>Its place in the drawing order: the shader's, until one is set. -1 gives the shader's back.</summary>
+    public int RenderQueue { get => _renderQueue < 0 ? _shader.RenderQueue : _renderQueue; set => _renderQueue = value; }
+
+    public int PassCount => _shader.Passes.Count;
+    public int FindPass(string name)
+    {
+        for (int i = 0; i < PassCount; i++)
+            if (_shader.Passes[i].Name == name) return i;
+        return -1;
+    }
+
+    public Color Color { get => GetColor(ShaderProperty.Color); set => SetColor(ShaderProperty.Color, value); }
+    public Texture? MainTexture { get => GetTexture(ShaderProperty.MainTexture); set => SetTexture(ShaderProperty.MainTexture, value); }
+
+    /// <summary>How often the main texture repeats, and where it begins.</summary>
+    public Vector2 MainTextureScale
+    {
+        get => GetVector(ShaderProperty.MainTexturePlace) is var place ? new(place.X, place.Y) : default;
+        set => SetVector(ShaderProperty.MainTexturePlace, new(value, MainTextureOffset.X, MainTextureOffset.Y));
+    }
+
+    public Vector2 MainTextureOffset
+    {
+        get => GetVector(ShaderProperty.MainTexturePlace) is var place ? new(place.Z, place.W) : default;
+        set => SetVector(ShaderProperty.MainTexturePlace, new(MainTextureScale, value.X, value.Y));
+    }
+
+    /// <summary>What was set on it, without the shader's defaults.</summary>
+    public ShaderValues Values => _values;
+
+    /// <summary>The switches that are on.</summary>
+    public IReadOnlyCollection<string> Keywords => _keywords;
+
+    /// <summary>Grows when shader or switches change.</summary>
+    public int Version { get; private set; }
+
+    public void EnableKeyword(string keyword) => Version += _keywords.Add(keyword) ? 1 : 0;
+    public void DisableKeyword(string keyword) => Version += _keywords.Remove(keyword) ? 1 : 0;
+    public bool IsKeywordEnabled(string keyword) => _keywords.Contains(keyword);
+
+    /// <summary>Whether its shader offers the property.</summary>
+    public bool HasProperty(ShaderProperty property) => _shader.Defaults.Has(property);
+
+    public void SetFloat(ShaderProperty property, float value) => _values.SetFloat(property, value);
+    public void SetInt(ShaderProperty property, int value) => _values.SetInt(property, value);
+    public void SetVector(ShaderProperty property, Vector4 value) => _values.SetVector(property, value);
+    public void SetColor(ShaderProperty property, Color value) => _values.SetColor(property, value);
+    public void SetTexture(ShaderProperty property, Texture? value) => _values.SetTexture(property, value);
+    public void SetMatrix(ShaderProperty property, in Matrix4x4 value) => _values.SetMatrix(property, value);
+    public void SetFloats(ShaderProperty property, float[] values) => _values.SetFloats(property, values);
+    public void SetVectors(ShaderProperty property, Vector4[] values) => _values.SetVectors(property, values);
+
+    public float GetFloat(ShaderProperty property) => Sheet(property).GetFloat(property);
+    public int GetInt(ShaderProperty property) => Sheet(property).GetInt(property);
+    public Vector4 GetVector(ShaderProperty property) => Sheet(property).GetVector(property);
+    public Color GetColor(ShaderProperty property) => Sheet(property).GetColor(property);
+    public Texture? GetTexture(ShaderProperty property) => Sheet(property).GetTexture(property);
+    public Matrix4x4 GetMatrix(ShaderProperty property) => Sheet(property).GetMatrix(property);
+    public float[]? GetFloats(ShaderProperty property) => Sheet(property).GetFloats(property);
+
+    /// <summary>Takes over properties, switches and place in the order; the shader stays.</summary>
+    public void CopyFrom(Material other)
+    {
+        _values.Clear();
+        _values.CopyFrom(other._values);
+        _keywords.Clear();
+        _keywords.UnionWith(other._keywords);
+        _renderQueue = other._renderQueue;
+        Version++;
+    }
+
+    private ShaderValues Sheet(ShaderProperty property) => _values.Has(property) ? _values : _shader.Defaults;
+}

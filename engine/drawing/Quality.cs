@@ -1,0 +1,13 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>How much the machine is asked to do for the picture.</summary>
+public static class Quality
+{
+    public static IReadOnlyList<string> Levels { get; } = ["Low", "Medium", "High"];
+    public static int Level { get; private set; } = 2;
+
+    public static void Select(int level) => Level = Math.Clamp(level, 0, Levels.Count - 1);
+}

@@ -1,0 +1,32 @@
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The name of a shader's property, as a number that is quick to compare. Written as "_Color" or as its number.</summary>
+public readonly record struct ShaderProperty(int Id)
+{
+    private static readonly ConcurrentDictionary<string, int> _ids = new();
+    private static readonly List<string> _names = [];
+
+    public static readonly ShaderProperty Color = "_Color", MainTexture = "_MainTex", MainTexturePlace = "_MainTex_ST";
+
+    public string Name
+    {
+        get { lock (_names) return (uint)Id < (uint)_names.Count ? _names[Id] : ""; }
+    }
+
+    public static implicit operator ShaderProperty(int id) => new(id);
+
+    public static implicit operator ShaderProperty(string name) => new(_ids.GetOrAdd(name, static name =>
+    {
+        lock (_names)
+        {
+            // Two threads may ask at once; the first one's number holds.
+            int known = _names.IndexOf(name);
+            if (known >= 0) return known;
+            _names.Add(name);
+            return _names.Count - 1;
+        }
+    }));
+}

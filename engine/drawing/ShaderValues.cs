@@ -1,0 +1,105 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Properties and what they are set to. Materials, property blocks and the globals of all shaders are such sheets.</summary>
+public class ShaderValues
+{
+    // A sheet has a handful of properties: a search through one short array beats hashing.
+    private int[] _ids = [];
+    private ShaderValue[] _values = [];
+
+    public int Count { get; private set; }
+    public bool IsEmpty => Count == 0;
+
+    /// <summary>Grows with every change.</summary>
+    public int Version { get; private set; }
+
+    public void SetFloat(ShaderProperty property, float value) => Set(property, new ShaderValue(new Vector4(value, 0, 0, 0)));
+    public void SetInt(ShaderProperty property, int value) => SetFloat(property, value);
+    public void SetVector(ShaderProperty property, Vector4 value) => Set(property, new ShaderValue(value));
+    public void SetColor(ShaderProperty property, Color value) => Set(property, new ShaderValue((Vector4)value));
+    public void SetTexture(ShaderProperty property, Texture? value) => Set(property, new ShaderValue(value));
+    /// <summary>Arrays are kept, not copied: after changing one, set it again.</summary>
+    public void SetFloats(ShaderProperty property, float[] values) => Set(property, new ShaderValue(values));
+    public void SetVectors(ShaderProperty property, Vector4[] values) => Set(property, new ShaderValue(values));
+    public void SetMatrices(ShaderProperty property, Matrix4x4[] values) => Set(property, new ShaderValue(values));
+
+    public void SetMatrix(ShaderProperty property, in Matrix4x4 value)
+    {
+        // Cameras set theirs many times a frame.
+        if (TryGet(property, out var old) && old.Reference is Matrix4x4[] { Length: 1 } kept)
+        {
+            kept[0] = value;
+            Version++;
+        }
+        else SetMatrices(property, [value]);
+    }
+
+    public float GetFloat(ShaderProperty property) => GetVector(property).X;
+    public int GetInt(ShaderProperty property) => (int)GetFloat(property);
+    public Vector4 GetVector(ShaderProperty property) => TryGet(property, out var value) ? value.Vector : default;
+    public Color GetColor(ShaderProperty property) => GetVector(property);
+    public Texture? GetTexture(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as Texture : null;
+    public float[]? GetFloats(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as float[] : null;
+    public Vector4[]? GetVectors(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as Vector4[] : null;
+    public Matrix4x4 GetMatrix(ShaderProperty property) => TryGet(property, out var value) && value.Reference is Matrix4x4[] { Length: > 0 } kept ? kept[0] : default;
+
+    public bool Has(ShaderProperty property) => TryGet(property, out _);
+
+    public bool TryGet(ShaderProperty property, out ShaderValue value)
+    {
+        int at = Array.IndexOf(_ids, property.Id, 0, Count);
+        value = at < 0 ? default : _values[at];
+        return at >= 0;
+    }
+
+    public void Set(ShaderProperty property, ShaderValue value)
+    {
+        int at = Array.IndexOf(_ids, property.Id, 0, Count);
+        if (at < 0)
+        {
+            at = Count++;
+            if (at == _ids.Length)
+            {
+                Array.Resize(ref _ids, Math.Max(4, at * 2));
+                Array.Resize(ref _values, _ids.Length);
+            }
+            _ids[at] = property.Id;
+        }
+        _values[at] = value;
+        Version++;
+    }
+
+    public void Remove(ShaderProperty property)
+    {
+        int at = Array.IndexOf(_ids, property.Id, 0, Count);
+        if (at < 0) return;
+        Count--;
+        (_ids[at], _values[at]) = (_ids[Count], _values[Count]);
+        _values[Count] = default;
+        Version++;
+    }
+
+    public void Clear()
+    {
+        Array.Clear(_values, 0, Count);
+        Count = 0;
+        Version++;
+    }
+
+    /// <summary>Takes over all that another sheet has, beside what is here.</summary>
+    public void CopyFrom(ShaderValues other)
+    {
+        for (int i = 0; i < other.Count; i++)
+        {
+            // A single matrix is written in place, so it needs an array of its own.
+            var value = other._values[i];
+            Set(other._ids[i], value.Reference is Matrix4x4[] { Length: 1 } matrix ? new ShaderValue((Matrix4x4[])matrix.Clone()) : value);
+        }
+    }
+
+    /// <summary>Each property with its value, for tools and logs.</summary>
+    public (ShaderProperty Property, ShaderValue Value) this[int index] => (_ids[index], _values[index]);
+}

@@ -1,0 +1,17 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A list of shaders with their switches, to be made ready before they are first seen.</summary>
+public sealed class ShaderVariants(IReadOnlyList<(Shader Shader, string[] Keywords)> variants) : EngineObject
+{
+    public IReadOnlyList<(Shader Shader, string[] Keywords)> Variants => variants;
+    public bool IsWarm { get; private set; }
+
+    public void WarmUp()
+    {
+        if (IsWarm) return;
+        IsWarm = true;
+        foreach (var (shader, keywords) in variants) Graphics.Device.Prepare(shader, keywords);
+    }
+}

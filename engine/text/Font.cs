@@ -1,0 +1,117 @@
+using System;
+using System.Collections.Generic;
+using System.Text;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// A typeface, and the texture with the glyphs that were asked for. Lay text out in any size with <see cref="Advance"/>;
+/// draw it with glyphs of the size in pixels at which it is shown, so that it is crisp: <see cref="Request"/> for the
+/// whole text, then <see cref="GetGlyph"/> for each character.
+/// </summary>
+public sealed class Font : EngineObject
+{
+    public const int MaxSize = 256;
+
+    private readonly record struct Key(int CodePoint, int Size, FontStyle Style);
+    private readonly record struct Entry(GlyphImage Image, RectInt Place, float Advance);
+
+    private static Font? _default;
+
+    private readonly IFontFace _normal, _bold;
+    private readonly Dictionary<Key, Entry> _glyphs = [];
+    private readonly GlyphAtlas _atlas = new();
+    private int _changes;
+
+    /// <param name="bold">For the bold styles; without one they look like the others.</param>
+    public Font(IFontFace normal, IFontFace? bold = null)
+    {
+        (_normal, _bold) = (normal, bold ?? normal);
+        Name = normal.Family;
+    }
+
+    /// <summary>Set by the program that can read font files; without it, characters are boxes.</summary>
+    public static IFontReader? Reader { get; set; }
+
+    /// <summary>The game's typeface with Latin and Chinese glyphs. Its normal style is bold and its bold one black.</summary>
+    public static Font Default => _default ??= FromMachine("Noto Sans CJK SC");
+
+    /// <summary>Raised when glyphs lie elsewhere in the texture now: whoever shows text fills its geometry anew.</summary>
+    public event Action<Font>? Rebuilt;
+
+    public Texture2D Texture => _atlas.Texture;
+
+    /// <summary>From the baseline up and, below 0, down; in parts of the size.</summary>
+    public float Ascent => _normal.Ascent;
+    public float Descent => _normal.Descent;
+    public float LineHeight => Ascent - Descent;
+
+    /// <summary>A font of the machine's own. One that is missing gives one line in the log, and boxes.</summary>
+    public static Font FromMachine(string family)
+    {
+        if (Reader?.FindInstalled(family, black: false) is { } face) return new Font(face, Reader.FindInstalled(family, black: true));
+        Log.Warning($"no font '{family}' on this machine; characters are shown as boxes");
+        return new Font(new BoxFace());
+    }
+
+    /// <summary>A font from a file's bytes; collections hold several faces.</summary>
+    public static Font FromFile(byte[] file, int face, string place)
+    {
+        if (Reader?.Read(file, face) is { } read) return new Font(read);
+        Log.Error($"{place}: no font that can be read, or it has no face {face}; characters are shown as boxes");
+        return new Font(new BoxFace());
+    }
+
+    public bool Has(int codePoint) => _normal.Has(codePoint);
+
+    /// <summary>How far the pen moves, in the unit of the size. There is no kerning: each character counts by itself.</summary>
+    public float Advance(int codePoint, float size, FontStyle style = FontStyle.Normal) => Face(style).Advance(codePoint) * size;
+
+    /// <summary>Makes sure that all characters of a text are in the texture at a size in pixels, up to <see cref="MaxSize"/>.</summary>
+    public void Request(ReadOnlySpan<char> text, int pixelSize, FontStyle style = FontStyle.Normal)
+    {
+        int changes = _changes;
+        // When the texture was emptied for the last characters, the first ones are gone: once more.
+        for (int round = 0, before = -1; round < 2 && before != _changes; round++)
+        {
+            before = _changes;
+            foreach (var rune in text.EnumerateRunes()) Find(new Key(rune.Value, pixelSize, style));
+        }
+        if (changes != _changes) Rebuilt?.Invoke(this);
+    }
+
+    public Glyph GetGlyph(int codePoint, int pixelSize, FontStyle style = FontStyle.Normal)
+    {
+        int changes = _changes;
+        var (image, place, advance) = Find(new Key(codePoint, pixelSize, style));
+        if (changes != _changes) Rebuilt?.Invoke(this);
+        float width = Texture.Width, height = Texture.Height;
+        return new Glyph(new Rect(image.X, image.Y, image.Width, image.Height),
+            new Rect(place.X / width, place.Y / height, place.Width / width, place.Height / height), advance);
+    }
+
+    private Entry Find(Key key)
+    {
+        if (_glyphs.TryGetValue(key, out var known)) return known;
+        int size = Math.Clamp(key.Size, 0, MaxSize);
+        var face = Face(key.Style);
+        var image = size == 0 ? default : face.Draw(key.CodePoint, size, key.Style is FontStyle.Italic or FontStyle.BoldItalic);
+        RectInt place = default;
+        if (image.Opacity is { Length: > 0 })
+        {
+            int resized = _atlas.SizeChanges;
+            if (!_atlas.TryAdd(image, out place))
+            {
+                _glyphs.Clear();
+                _atlas.Clear();
+                _atlas.TryAdd(image, out place);
+                _changes++;
+            }
+            _changes += _atlas.SizeChanges - resized;
+            image = image with { Opacity = [] }; // the texture has them now
+        }
+        return _glyphs[key] = new Entry(image, place, face.Advance(key.CodePoint) * size);
+    }
+
+    private IFontFace Face(FontStyle style) => style is FontStyle.Bold or FontStyle.BoldItalic ? _bold : _normal;
+}

@@ -1,0 +1,3 @@
+namespace Cinderhold.Engine;
+
+public enum FontStyle { Normal, Bold, Italic, BoldItalic }

@@ -1,0 +1,62 @@
+using System;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The texture of a font. Glyphs fill it in rows; when it is full it doubles, and at its largest it starts anew.</summary>
+internal sealed class GlyphAtlas
+{
+    private const int FirstSize = 512, LargestSize = 4096;
+
+    // Between two glyphs, so that neither bleeds into the other when they are drawn between pixels.
+    private const int Gap = 2;
+
+    private int _x = Gap, _y = Gap, _rowHeight;
+
+    public Texture2D Texture { get; } = new(FirstSize, FirstSize, TextureFormat.Alpha8) { Name = "glyphs" };
+
+    /// <summary>Grows when its size changed: places in it mean other texture coordinates then.</summary>
+    public int SizeChanges { get; private set; }
+
+    /// <summary>Copies a glyph into it. False when there is no room left at the largest size: empty it and begin again.</summary>
+    public bool TryAdd(GlyphImage image, out RectInt place)
+    {
+        place = default;
+        while (!FindPlace(image.Width, image.Height, out place))
+            if (!Grow()) return false;
+        for (int row = 0; row < image.Height; row++)
+            image.Opacity.AsSpan(row * image.Width, image.Width).CopyTo(Texture.Pixels[((place.Y + row) * Texture.Width + place.X)..]);
+        Texture.Apply(place);
+        return true;
+    }
+
+    public void Clear()
+    {
+        (_x, _y, _rowHeight) = (Gap, Gap, 0);
+        Texture.Pixels.Clear();
+        Texture.Apply();
+    }
+
+    private bool FindPlace(int width, int height, out RectInt place)
+    {
+        if (_x + width + Gap > Texture.Width) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
+        place = new RectInt(_x, _y, width, height);
+        if (place.XMax + Gap > Texture.Width || place.YMax + Gap > Texture.Height) return false;
+        _x += width + Gap;
+        _rowHeight = Math.Max(_rowHeight, height);
+        return true;
+    }
+
+    private bool Grow()
+    {
+        int width = Texture.Width, height = Texture.Height;
+        if (width == LargestSize && height == LargestSize) return false;
+        var old = Texture.Pixels.ToArray();
+        // Higher first, then wider: the rows that are there stay as they are, and new ones run the whole width.
+        if (height == width) Texture.Resize(width, height * 2);
+        else Texture.Resize(width * 2, height);
+        for (int row = 0; row < height; row++) old.AsSpan(row * width, width).CopyTo(Texture.Pixels[(row * Texture.Width)..]);
+        Texture.Apply();
+        SizeChanges++;
+        return true;
+    }
+}
