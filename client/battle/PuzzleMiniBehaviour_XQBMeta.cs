@@ -1,0 +1,24 @@
+using Selvane.Config;
+
+namespace Cinderhold;
+
+/// <summary>What the story of a small puzzle battle does: plays a part of its time-line or an effect.</summary>
+public class PuzzleMiniBehaviour_XQBMeta : MetaBase<PuzzleMiniBehaviour_XQBMeta>
+{
+    /// <summary>The id as a number.</summary>
+    public int sn;
+    public int type;
+    public string? param1;
+    public string? param2;
+    public string? sound;
+
+    public override void UpdatePropertyFrom(IMetaKeyValueCollection row)
+    {
+        id = row.ReadString("id")!;
+        sn = MetaNumber.ParseInt(id);
+        type = row.ReadInt("type");
+        param1 = row.ReadString("param1");
+        param2 = row.ReadString("param2");
+        sound = row.ReadString("sound");
+    }
+}

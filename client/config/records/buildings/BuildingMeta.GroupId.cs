@@ -1,0 +1,98 @@
+namespace Cinderhold;
+
+public partial class BuildingMeta
+{
+    /// <summary>The building groups that code calls by name.</summary>
+    public static class GroupId
+    {
+        public const string City = "10001";
+        public const string ResearchCenter = "10002";
+        public const string House = "10005";
+        public const string Camp = "10006";
+        public const string Camp2 = "10007";
+        public const string Camp3 = "10008";
+        public const string InfantryTrainCamp = "10009";
+        public const string ArcherTrainCamp = "10010";
+        public const string CavalryTrainCamp = "10011";
+        public const string Shelter = "10012";
+        public const string Hospital = "10013";
+        public const string WatchTower = "10014";
+        public const string Castle = "10015";
+        public const string Radar = "10016";
+        public const string CampPro = "10018";
+        public const string TradeHall = "10021";
+        public const string FoodStorehouse1 = "10022";
+        public const string FoodStorehouse2 = "10023";
+        public const string FoodStorehouse3 = "10024";
+        public const string WaterStorehouse1 = "10025";
+        public const string WaterStorehouse2 = "10026";
+        public const string WaterStorehouse3 = "10027";
+        public const string OilStorehouse1 = "10028";
+        public const string OilStorehouse2 = "10029";
+        public const string OilStorehouse3 = "10030";
+        public const string ElectricityHouse1 = "10031";
+        public const string ElectricityHouse2 = "10032";
+        public const string ElectricityHouse3 = "10033";
+        public const string WoodStorehouse1 = "10034";
+        public const string WoodStorehouse2 = "10035";
+        public const string WoodStorehouse3 = "10036";
+        public const string IronStorehouse1 = "10037";
+        public const string IronStorehouse2 = "10038";
+        public const string IronStorehouse3 = "10039";
+        public const string FoodTruck = "10040";
+        public const string Sawmill = "10041";
+        public const string WoodFactory = "10041";
+        public const string Farm = "10042";
+        public const string ExploreCamp = "10043";
+        public const string WaterFactory = "10044";
+        public const string OilWell = "10045";
+        public const string IronFactory = "10046";
+        public const string OilPowerPlant = "10047";
+        public const string WindPowerPlant = "10048";
+        public const string SunPowerPlant = "10049";
+        public const string Bank = "10050";
+        public const string TradingCenter = "10051";
+        public const string Alliance = "10053";
+        public const string HeroHall = "10055";
+        public const string ControlCenter = "10056";
+        public const string DefenseCenter = "10063";
+        public const string Policy = "10065";
+        public const string Carport1 = "10081";
+        public const string Carport2 = "10082";
+        public const string Carport3 = "10083";
+        public const string Carport4 = "10084";
+        public const string Carport5 = "10085";
+        public const string Carport6 = "10086";
+        public const string Carport7 = "10087";
+        public const string Carport8 = "10088";
+        public const string SoldierLegion = "10089";
+        public const string Road = "10091";
+        public const string BuildingCenter = "10092";
+        public const string ExploreCampNew2 = "10093";
+        public const string ExploreCampNew3 = "10094";
+        public const string ExploreCampNew4 = "10095";
+        public const string ExploreCampNew5 = "10096";
+        public const string ExploreCampNew6 = "10097";
+        public const string ExploreCampNew7 = "10098";
+        public const string ExploreCampNew8 = "10099";
+        public const string ExploreCampNew9 = "10100";
+        public const string ExploreCampNew10 = "10101";
+        public const string BureauOfResourcesManagement = "10102";
+        public const string Milestone = "10103";
+        public const string Announcement = "10104";
+        public const string EquipFactory = "10105";
+        public const string VehicleTrainCamp = "10106";
+        public const string SurvivorExperienceCenter = "10108";
+        public const string Match3Dungeon = "10109";
+        public const string Arsenal = "10111";
+        public const string MiniTower = "10112";
+        public const string TreatmentChamber = "10114";
+        public const string ParadeGround = "10115";
+        public const string Ruins = "10116";
+        public const string Mine = "10117";
+        public const string BlackMarket = "99999";
+        public const string Billboard = "2009";
+        public const string CityWall = "2010";
+        public const string WarningTower = "2011";
+    }
+}

@@ -1,0 +1,17 @@
+namespace Cinderhold;
+
+public partial class InnermapMeta
+{
+    public enum PuzzleMiniLevelType
+    {
+        OldPuzzleMini = 1,
+        NewPuzzleMini = 2,
+    }
+
+    /// <summary>The puzzle battle that an area starts.</summary>
+    public class PuzzleMiniData
+    {
+        public PuzzleMiniLevelType levelType;
+        public int levelId;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+public class NpcMetaHeroSkill
+{
+    public string skillId = "";
+    public int skillLevel;
+}

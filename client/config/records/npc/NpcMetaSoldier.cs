@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+public class NpcMetaSoldier
+{
+    public string soldierId = "";
+    public int soldierCount;
+}

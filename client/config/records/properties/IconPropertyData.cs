@@ -1,0 +1,10 @@
+namespace Cinderhold;
+
+/// <summary>A line of an attribute list with a picture and a level.</summary>
+public class IconPropertyData(string? icon, string? name, string? value, int level)
+{
+    public string? icon = icon;
+    public string? name = name;
+    public string? value = value;
+    public int level = level;
+}

@@ -1,0 +1,8 @@
+namespace Cinderhold;
+
+public enum StoryMissionTalkAssetType
+{
+    Model = 0,
+    Picture = 1,
+    PlayerHead = 2,
+}

@@ -1,0 +1,151 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using Selvane.Config;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Base of every record class, and the table of all its records by id. A record class reads its columns in
+/// <see cref="UpdatePropertyFrom"/> and sets its id there; the name of its table stands in <see cref="MetaManager"/>.
+/// </summary>
+public abstract class MetaBase<T> : IMeta
+    where T : MetaBase<T>, new()
+{
+    private static Dictionary<string, T>? _metaMap;
+
+    // Both passes over the tables come in through GenerateMeta: the first call builds, the second is the post step.
+    private static bool isPost;
+    private static bool IsNeedPostParse = true;
+    private static bool isFirst = true;
+    private static List<T>? list;
+
+    private MetaKeyValueCollectionV2? _keyValueCollection;
+
+    public virtual string id { get; set; } = "";
+
+    public virtual MetaKeyValueCollectionV2? keyValueCollection
+    {
+        get => _keyValueCollection;
+        set => _keyValueCollection = value;
+    }
+
+    /// <summary>All records in the order of the table. Everybody gets the same list: don't change it.</summary>
+    public static List<T> array => list ??= _metaMap == null ? [] : [.. _metaMap.Values];
+
+    public static void Init()
+    {
+        isPost = false;
+        IsNeedPostParse = true;
+        isFirst = true;
+        _metaMap?.Clear();
+        list = null;
+    }
+
+    public static void GenerateMeta(IMetaItemSet itemSet, bool delayMode)
+    {
+        if (!isPost)
+        {
+            isPost = true;
+            DoGenerateMeta(itemSet, delayMode);
+        }
+        else if (IsNeedPostParse)
+        {
+            GenerateMetaPost(itemSet);
+        }
+    }
+
+    public static void DoGenerateMeta(IMetaItemSet itemSet, bool delayMode)
+    {
+        if (_metaMap == null) _metaMap = new Dictionary<string, T>(itemSet.totalCount);
+        else _metaMap.Clear();
+        while (itemSet.MoveNext()) DoGenerateMetaV3(itemSet.Current);
+    }
+
+    public static void GenerateMetaPost(IMetaItemSet itemSet)
+    {
+        itemSet.Reset();
+        while (itemSet.MoveNext())
+        {
+            var row = itemSet.Current;
+            _metaMap![row.ReadString("id")!].UpdatePropertyFromPost(row);
+        }
+    }
+
+    /// <summary>Builds one record, for whoever gets the rows one by one.</summary>
+    public static void DoGenerateMetaV3(IMetaKeyValueCollection row)
+    {
+        _metaMap ??= [];
+        string id = row.ReadString("id")!;
+        if (_metaMap.ContainsKey(id)) ClientConfig.addMetaError(typeof(T).FullName + " meta id " + id + " duplicated!找策划,id重复了");
+        else AddMeta(id, row);
+    }
+
+    public static void GenerateMetaPostV3()
+    {
+        if (_metaMap == null) return;
+        try
+        {
+            foreach (var record in _metaMap.Values) record.UpdatePropertyFromPost(null);
+        }
+        catch (Exception fault)
+        {
+            ClientConfig.addMetaError(typeof(T).FullName + " GenerateMetaPostV3 exception:" + fault.Message + " " + fault.StackTrace);
+        }
+    }
+
+    public static void AddMeta(string id, IMetaKeyValueCollection row)
+    {
+        var record = new T();
+        if (isFirst)
+        {
+            record.Reset();
+            isFirst = false;
+        }
+        if (row is MetaKeyValueCollectionV2 lasting) record.keyValueCollection = lasting;
+        record.UpdatePropertyFrom(row);
+        _metaMap!.Add(id, record);
+    }
+
+    public static bool HasMeta(string? id) => !string.IsNullOrEmpty(id) && _metaMap != null && _metaMap.ContainsKey(id);
+
+    public static T? GetMeta(string? id) => DoGetMeta(id, false);
+
+    public static T? GetMeta(int id) => DoGetMeta(id.ToString(CultureInfo.InvariantCulture), false);
+
+    public static T? Get(string? id) => DoGetMeta(id, false);
+
+    public static T? Get(int id) => DoGetMeta(id.ToString(CultureInfo.InvariantCulture), false);
+
+    public static T? DoGetMeta(string? id, bool logError)
+    {
+        if (string.IsNullOrEmpty(id))
+        {
+            string error = $" Trying to read is null or empty id from Meta [{typeof(T).Name}]  ";
+            DebugLogger.LogError(error, "DoGetMeta", DebugLogger.PlatformOption.Editor, DebugLogger.RuntimeOption.None, DebugLogger.FormatOption.Full);
+            OutputLogger.Error(error);
+            return null;
+        }
+        if (_metaMap == null) return null;
+        if (_metaMap.TryGetValue(id, out var record)) return record;
+        if (logError) OutputLogger.Error($"Meta [{typeof(T).Name}] does not have an id: {id} ");
+        return null;
+    }
+
+    public static int GetMetaTotalCount() => _metaMap?.Count ?? 0;
+
+    public static IEnumerator<T> GetMetaEnumerator() => array.GetEnumerator();
+
+    /// <summary>A cell of the row itself; only for records whose rows live on.</summary>
+    public object? ReadByKey(string key) => _keyValueCollection!.ReadByKey(key);
+
+    public virtual void UpdatePropertyFrom(IMetaKeyValueCollection row) => throw new NotImplementedException();
+
+    public virtual void UpdatePropertyFromPost(IMetaKeyValueCollection? row)
+    {
+    }
+
+    public virtual void Reset()
+    {
+    }
+}

@@ -1,0 +1,205 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection;
+using System.Threading;
+using Selvane.Config;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Turns a table container into the records that the rest of the game reads. Every table is built first; then every
+/// table gets a second pass, in which its records may look at those of others.
+/// </summary>
+public class MetaManager
+{
+    private delegate void GenerateMeta(IMetaItemSet itemSet, bool delayMode);
+
+    private sealed record MetaDsContext(Action Init, GenerateMeta Generate, bool DelayMode);
+
+    // A pass never handles more tables than this.
+    private const int MaxTables = 999;
+
+    private static MetaManager? _instance;
+
+    private readonly Lock finishedCountLock = new();
+    private MetaRawContext? metaRawContext;
+    private OrderedDictionary<string, MetaDsContext>? _metaDsContexts;
+    private int finishCount;
+    private int finishedCount;
+    private List<string> threadProcessList = [];
+
+    public static MetaManager instance => _instance ??= new MetaManager();
+
+    /// <summary>
+    /// Builds all tables. What is wrong with one table is collected and costs that table only; a container that cannot
+    /// be read raises an error and leaves the tables as they were.
+    /// </summary>
+    public static void StartParseMeta(byte[] metaRaw)
+    {
+        MetaItemSet.RECORD_KEYS = false;
+        instance.metaRawContext = null;
+        try
+        {
+            instance.DeserializeMeta(metaRaw);
+            instance.ParseMeta();
+        }
+        finally
+        {
+            instance.ResetManager();
+        }
+    }
+
+    public static void ResetStatic() => _instance = null;
+
+    /// <summary>Opens a container for <see cref="GetMetaItemByName"/> without building anything.</summary>
+    public void UpdateMeta(byte[] metaRaw) => DeserializeMeta(metaRaw);
+
+    public IMetaItemSet? GetMetaItemByName(string name) => metaRawContext?.GetMetaItemSet(name, false);
+
+    private void DeserializeMeta(byte[] metaRaw)
+    {
+        _metaDsContexts = [];
+        metaRawContext = ConfigFormatter.DeserializeMeta(metaRaw);
+    }
+
+    private void DoAddMetas()
+    {
+        AddMetaGenerate("Zombie", typeof(ZombieMeta), false);
+        AddMetaGenerate("Rebuild", typeof(RebuildMeta), false);
+        AddMetaGenerate("Property_XQB", typeof(PropertyMeta), false);
+        AddMetaGenerate("Innermap_XQB", typeof(InnermapMeta), false);
+        AddMetaGenerate("Building_XQB", typeof(BuildingMeta), false);
+        AddMetaGenerate("EventCover_XQB", typeof(EventCoverMeta), false);
+        AddMetaGenerate("Cover_XQB", typeof(CoverMeta), false);
+        AddMetaGenerate("Eventtable_XQB", typeof(EventtableMeta), false);
+        AddMetaGenerate("StoryDialogueRole_XQB", typeof(StoryDialogueRoleMeta), false);
+        AddMetaGenerate("StoryDialogue_XQB", typeof(StoryDialogueMeta), false);
+        AddMetaGenerate("GuideGroup_XQB", typeof(GuideGroupMeta), false);
+        AddMetaGenerate("GuideSequence_XQB", typeof(GuideSequenceMeta), false);
+        AddMetaGenerate("BuildingType", typeof(BuildingTypeMeta), false);
+        AddMetaGenerate("Setting_XQB", typeof(Settings), false);
+        AddMetaGenerate("GIRAssets", typeof(GIRAssetsMeta), false);
+        AddMetaGenerate("GIRPrefabConvert", typeof(GIRTemplateConvertMeta), false);
+        AddMetaGenerate("Npc", typeof(NpcMeta), false);
+        AddMetaGenerate("PuzzleMiniLevel_XQB", typeof(PuzzleMiniLevel_XQBMeta), false);
+        AddMetaGenerate("PuzzleMiniEvent_XQB", typeof(PuzzleMiniEvent_XQBMeta), false);
+        AddMetaGenerate("PuzzleMiniBehaviour_XQB", typeof(PuzzleMiniBehaviour_XQBMeta), false);
+        AddMetaGenerate("ChannelPush_XQB", typeof(ChannelPush_XQBMeta), false);
+        AddMetaGenerate("PuzzleMiniMonster_XQB", typeof(PuzzleMiniMonster_XQBMeta), false);
+    }
+
+    private void AddMetaGenerate(string name, Type type, bool delayMode)
+    {
+        if (_metaDsContexts == null) return;
+        const BindingFlags Inherited = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+        var generate = type.GetMethod(nameof(GenerateMeta), Inherited, [typeof(IMetaItemSet), typeof(bool)]);
+        if (generate == null)
+        {
+            string error = "can't find GenerateMeta method:" + name + " " + type.FullName;
+            ClientConfig.addMetaError(error);
+            D.error(error);
+            return;
+        }
+        var init = generate.DeclaringType!.GetMethod("Init", Inherited, [])!;
+        _metaDsContexts.Add(name, new MetaDsContext(init.CreateDelegate<Action>(), generate.CreateDelegate<GenerateMeta>(), delayMode));
+    }
+
+    private void ParseMeta()
+    {
+        DoAddMetas();
+
+        // Building empties the tables in use, so the new ones must prove readable first.
+        foreach (string name in _metaDsContexts!.Keys) metaRawContext!.CheckSheet(name);
+
+        StartPass();
+        finishCount = threadProcessList.Count;
+        ForEachTable((name, table) =>
+        {
+            try
+            {
+                table.Init();
+                var itemSet = metaRawContext!.GetMetaItemSet(name, table.DelayMode);
+                if (itemSet != null)
+                {
+                    table.Generate(itemSet, table.DelayMode);
+                    return;
+                }
+                ClientConfig.addMetaError("找不到配置表：" + name);
+                Report("Failed:metaRawContext.GetMetaItemSet name:" + name, "meta parse error, name:" + name);
+            }
+            catch (Exception fault)
+            {
+                ClientConfig.addMetaError("配置数据错误:" + name + ";\nException:" + fault + " " + fault.StackTrace);
+                string exception = name + ";\nException:" + fault.Message + " " + fault.StackTrace;
+                Report("Failed:metaRawContext.GetMetaItemSet name:" + exception, "meta parse error, name:" + exception);
+            }
+        });
+        checkALLFinish1();
+    }
+
+    private void checkALLFinish1()
+    {
+        if (finishCount != finishedCount) return;
+        StartPass();
+        parseMetaPost();
+    }
+
+    private void parseMetaPost()
+    {
+        ForEachTable((name, table) =>
+        {
+            string failed = "Failed Post:metaRawContext.GetMetaItemSet name:" + name, analytics = "meta parse error, name:" + name;
+            try
+            {
+                var itemSet = metaRawContext!.GetMetaItemSet(name, table.DelayMode);
+                if (itemSet != null) table.Generate(itemSet, table.DelayMode);
+                else Report(failed, analytics);
+            }
+            catch (Exception fault)
+            {
+                ClientConfig.addMetaError("配置表错了，快点喊策划:" + name + ";\nException:" + fault + " " + fault.StackTrace);
+                Report(failed + ";\nException:" + fault, analytics);
+            }
+        });
+        ResetManager();
+        checkALLFinish2();
+    }
+
+    private void checkALLFinish2()
+    {
+        if (finishCount == finishedCount) ClientConfig.metaParseFinished = true;
+    }
+
+    private void StartPass()
+    {
+        finishedCount = 0;
+        threadProcessList = [.. _metaDsContexts!.Keys];
+    }
+
+    private void ForEachTable(Action<string, MetaDsContext> handle)
+    {
+        for (int i = 0; i < MaxTables && threadProcessList.Count > 0; i++)
+        {
+            string name = threadProcessList[0];
+            threadProcessList.RemoveAt(0);
+            handle(name, _metaDsContexts![name]);
+            lock (finishedCountLock) finishedCount++;
+        }
+    }
+
+    private void ResetManager()
+    {
+        metaRawContext = null;
+        _metaDsContexts = null;
+        finishCount = 0;
+        finishedCount = 0;
+        threadProcessList.Clear();
+    }
+
+    private static void Report(string error, string analytics)
+    {
+        ClientConfig.addMetaError(error);
+        D.error(error);
+        DataCountUtils.SetErrorEvent("game", analytics);
+    }
+}

@@ -1,0 +1,143 @@
+using System;
+using System.Collections;
+using System.Globalization;
+using System.Linq;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Fills texts with the values of a record: {$level}, {$bonus:p1} for a percentage, {$rewards[0].count} for an element of
+/// a list.
+/// </summary>
+public static partial class ConfigUtil
+{
+    public const string DEFAULT_LANGUAGE = "Chinese (PRC)";
+
+    public static bool ifShowConfFileLoadInfo;
+
+    private const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
+    /// <summary>A placeholder as it stands in a text.</summary>
+    public class ReplacePattern
+    {
+        public string text = "";
+        public string fieldName = "";
+        public string? format;
+        public bool list;
+        public int index;
+        public string? memberFieldName;
+    }
+
+    [GeneratedRegex(@"\{\$([^\}]+)\}")]
+    private static partial Regex Placeholder { get; }
+
+    [GeneratedRegex(@"(.+)\[(\d+)\]\.(\w+)")]
+    private static partial Regex ListMember { get; }
+
+    [GeneratedRegex(@"^[fF](\d*)(,\d+)?$")]
+    private static partial Regex FixedPoint { get; }
+
+    [GeneratedRegex(@"^[pP\%](\d*)(,\d+)?$")]
+    private static partial Regex Percentage { get; }
+
+    /// <summary>A placeholder whose value cannot be read stays as it is.</summary>
+    public static string Format(object obj, string content)
+    {
+        foreach (var pattern in Placeholder.Matches(content).Select(Parse).ToArray())
+        {
+            string? value = pattern.list
+                ? GetListFieldMemberValue(obj, pattern.fieldName, pattern.index, pattern.memberFieldName!)
+                : GetFieldValue(obj, pattern.fieldName);
+            if (value != null) content = content.Replace(pattern.text, GetFormatValue(value, pattern.format));
+        }
+        return content;
+    }
+
+    public static string? GetFieldValue(object? obj, string fieldName)
+    {
+        try
+        {
+            return ReadMember(obj, fieldName)?.ToString();
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    public static T? GetFieldValue<T>(object? obj, string fieldName) => (T?)ReadMember(obj, fieldName);
+
+    public static string? GetListFieldMemberValue(object obj, string fieldName, int memberIndex, string memberFieldName)
+    {
+        try
+        {
+            return obj.GetType().GetField(fieldName, Members)?.GetValue(obj) is IList list && memberIndex < list.Count
+                ? GetFieldValue(list[memberIndex], memberFieldName)
+                : null;
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>"f2" writes two digits behind the point, "p1" or "%1" a percentage with one; other formats change nothing.</summary>
+    public static string GetFormatValue(string value, string? format)
+    {
+        if (string.IsNullOrEmpty(format)) return value;
+        bool percentage = format[0] is 'p' or 'P' or '%';
+        var match = (percentage ? Percentage : FixedPoint).Match(format);
+        if (!match.Success) return value;
+        decimal number = decimal.Parse(value, NumberStyles.Number, CultureInfo.InvariantCulture);
+
+        // Without a number of digits: none.
+        string digits = match.Groups[1].Value == "" ? "0" : match.Groups[1].Value;
+        string text = (percentage ? number * 100 : number).ToString("F" + digits, CultureInfo.InvariantCulture);
+        return percentage ? text + "%" : text;
+    }
+
+    // Nothing listens to these in the released game.
+    public static void Log(string text)
+    {
+    }
+
+    public static void LogWarning(string text)
+    {
+    }
+
+    public static void LogError(string text)
+    {
+    }
+
+    public static void RemoveAsset(string name)
+    {
+    }
+
+    private static ReplacePattern Parse(Match match)
+    {
+        string body = match.Groups[1].Value;
+        int colon = body.IndexOf(':');
+        var pattern = new ReplacePattern
+        {
+            text = match.Value,
+            fieldName = colon < 0 ? body : body[..colon],
+            format = colon < 0 ? null : body[(colon + 1)..],
+        };
+        var member = ListMember.Match(pattern.fieldName);
+        if (!member.Success) return pattern;
+        pattern.list = true;
+        pattern.fieldName = member.Groups[1].Value;
+        pattern.index = int.Parse(member.Groups[2].Value, CultureInfo.InvariantCulture);
+        pattern.memberFieldName = member.Groups[3].Value;
+        return pattern;
+    }
+
+    /// <summary>The public field of that name, or the property when the field is missing or empty.</summary>
+    private static object? ReadMember(object? obj, string name)
+    {
+        var type = obj?.GetType();
+        return type?.GetField(name, Members)?.GetValue(obj) ?? type?.GetProperty(name, Members)?.GetValue(obj);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Cinderhold;
+
+/// <summary>Places of the world map.</summary>
+public static partial class MapPlaceConfig
+{
+    /// <summary>Half the size of the black land in the middle; the settings may change it.</summary>
+    public static int HALF_BLACK_AREA_SIZE = 13;
+
+    /// <summary>Half the size of its part where nobody may settle.</summary>
+    public static int HALF_BLACK_FORBIDDEN_AREA_SIZE = 3;
+}
