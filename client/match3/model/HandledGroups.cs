@@ -1,0 +1,36 @@
+using System;
+using System.Runtime.CompilerServices;
+
+namespace Cinderhold;
+
+/// <summary>The groups of messages an element has taken. It remembers the last ten.</summary>
+public sealed class HandledGroups
+{
+    [InlineArray(ZEraseElement.MSG_BUFFER_COUNT)]
+    private struct Ids
+    {
+        private uint _first;
+    }
+
+    private Ids _ids;
+    private int _count;
+    private int _oldest;
+
+    /// <summary>Notes the group down; false when it was there already.</summary>
+    public bool Add(uint groupId)
+    {
+        Span<uint> ids = _ids;
+        if (ids[.._count].Contains(groupId)) return false;
+
+        if (_count < ids.Length)
+        {
+            ids[_count++] = groupId;
+        }
+        else
+        {
+            ids[_oldest] = groupId;
+            _oldest = (_oldest + 1) % ids.Length;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,170 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>One square of the board: the elements it stacks, and what they allow it.</summary>
+public sealed class ZEraseCell
+{
+    private const int ShapeCount = 3;
+    private const int Piece = (int)ZElementLayer.OBJECT * ShapeCount;
+
+    private readonly ZEraseElement?[] _elements = new ZEraseElement?[ZElementLayerSort.ZElementLayerCount * ShapeCount];
+
+    /// <summary>Stands for the piece of a cell that has none; it lies in no layer.</summary>
+    private readonly ZEraseElement _empty;
+    private readonly ZCoordinate _coordinate;
+
+    public ZEraseCell(int x, int y)
+    {
+        _coordinate = new ZCoordinate(x, y);
+        _empty = ZEraseElementFactory.Create(ZElementName.EMPTY, null, ZCellShape.CENTER);
+        _empty.SetCoordinate(_coordinate);
+        UpdateState();
+    }
+
+    public ZCoordinate coordinate => _coordinate;
+
+    /// <summary>How many running actions hold the cell.</summary>
+    public int BlockCount { get; set; }
+
+    /// <summary>Blocked whatever the count says: a color blast is reaching for it.</summary>
+    public bool forceBlock { get; private set; }
+
+    /// <summary>Drop turns it still waits before it takes a piece.</summary>
+    public int DropDelay { get; set; }
+
+    /// <summary>How many planes are heading for it.</summary>
+    public int rocketTarget { get; set; }
+
+    public bool IsBlocked => forceBlock || BlockCount > 0;
+    public bool IsRocketTarget => rocketTarget > 0;
+
+    /// <summary>Jam has been here. It never wears off.</summary>
+    public bool hasJam { get; private set; }
+    public bool canGenJam { get; private set; }
+    public bool canDrop { get; private set; }
+    public bool canSwap { get; private set; }
+    public bool canShuffle { get; private set; }
+
+    /// <summary>Blasts end here.</summary>
+    public bool exploreBlock { get; private set; }
+    public bool isFrozen { get; private set; }
+    public bool hideObject { get; private set; }
+
+    /// <summary>The piece: what lies in the center of the object layer. Most rules ask for nothing else.</summary>
+    public ZEraseElement? Object => _elements[Piece];
+
+    public ZEraseElement ObjectOrEmpty => _elements[Piece] ?? _empty;
+
+    public ZEraseElement? Get(ZElementLayer layer, ZCellShape shape) => _elements[(int)layer * ShapeCount + (int)shape];
+
+    public ZEraseElement GetOrEmpty(ZElementLayer layer, ZCellShape shape) => Get(layer, shape) ?? _empty;
+
+    public void Set(ZElementLayer layer, ZEraseElement element)
+    {
+        element.SetCurrentCell(this);
+        _elements[(int)layer * ShapeCount + (int)element.shape] = element;
+        UpdateBaseAttrState(layer, element);
+        UpdateBlastAndJam();
+    }
+
+    public ZEraseElement? Remove(ZElementLayer layer, ZCellShape shape)
+    {
+        int slot = (int)layer * ShapeCount + (int)shape;
+        var element = _elements[slot];
+        if (element == null) return null;
+
+        element.SetCurrentCell(null);
+        _elements[slot] = null;
+        UpdateState();
+        return element;
+    }
+
+    /// <summary>The uppermost active element, looking down to a layer.</summary>
+    public ZEraseElement? GetTopElement(ZElementLayer endLayer)
+    {
+        for (int slot = 0; slot <= (int)endLayer * ShapeCount; slot += ShapeCount)
+            if (_elements[slot] is { IsActive: true } element)
+                return element;
+        return null;
+    }
+
+    public ZEraseElement? GetTargetLayerElement(ZElementLayer layer) =>
+        Get(layer, ZCellShape.CENTER) is { IsActive: true } element ? element : null;
+
+    /// <summary>The uppermost active element below a layer.</summary>
+    public ZEraseElement? GetBottomLayerElement(ZElementLayer topLayer)
+    {
+        for (var layer = topLayer + 1; layer <= ZElementLayer.SAND; layer++)
+            if (GetTargetLayerElement(layer) is { } element)
+                return element;
+        return null;
+    }
+
+    /// <summary>Whether it waits for a piece.</summary>
+    public bool CheckDrop() => _elements[Piece] == null && _elements[0] is not { IsActive: true, forzen: true };
+
+    public bool HasNormalElement() => _elements[Piece]?.group == ZElementGroup.NORMAL;
+
+    public bool HasSpreadBlockElement()
+    {
+        foreach (var layer in ZElementLayerSort.AllLayerList)
+            if (GetTargetLayerElement(layer) is { SpreadBlock: true })
+                return true;
+        return false;
+    }
+
+    /// <summary>The element that takes a message: the uppermost that does not let it pass.</summary>
+    public ZEraseElement? MsgTarget(string key, ZCellShape shape)
+    {
+        foreach (var layer in ZElementLayerSort.AllLayerList)
+        {
+            if (Get(layer, shape) is not { IsActive: true } element) continue;
+            var handling = ZMsgUtil.MsgHandleType(element, key);
+            if (handling == ZEraseMsgHandleType.DEAL) return element;
+            if (handling == ZEraseMsgHandleType.IGNORE) return null;
+        }
+        return ZMsgUtil.MsgHandleType(_empty, key) == ZEraseMsgHandleType.DEAL ? _empty : null;
+    }
+
+    /// <summary>Every element that takes a message, active or not.</summary>
+    public List<ZEraseElement> MsgTargetAllLayer(string key, ZCellShape shape)
+    {
+        var targets = new List<ZEraseElement>();
+        foreach (var layer in ZElementLayerSort.AllLayerList)
+            if (Get(layer, shape) is { } element && ZMsgUtil.MsgHandleType(element, key) == ZEraseMsgHandleType.DEAL)
+                targets.Add(element);
+        return targets;
+    }
+
+    public void SetForceBlock(bool value) => forceBlock = value;
+
+    /// <summary>Asks all elements anew what they allow. An element that is set only adds to it.</summary>
+    public void UpdateState()
+    {
+        UpdateBlastAndJam();
+        isFrozen = hideObject = false;
+        canShuffle = canDrop = canSwap = true;
+        foreach (var layer in ZElementLayerSort.AllLayerList) UpdateBaseAttrState(layer, Get(layer, ZCellShape.CENTER));
+    }
+
+    private void UpdateBlastAndJam()
+    {
+        canGenJam = GetTopElement(ZElementLayer.OBJECT)?.group is null or ZElementGroup.NORMAL or ZElementGroup.BUBBLE or
+            ZElementGroup.MATCH_BOMB or (>= ZElementGroup.LINE_H and <= ZElementGroup.SQUARE_ERASE);
+        exploreBlock = _elements[Piece] is { IsActive: true, exploreBlock: 2 };
+    }
+
+    private void UpdateBaseAttrState(ZElementLayer layer, ZEraseElement? element)
+    {
+        if (element == null) return;
+        if (element.name == ZElementName.JAM) hasJam = true;
+        if (layer == ZElementLayer.SAND || !element.IsActive) return;
+
+        isFrozen |= element.forzen;
+        hideObject |= element.hide_object;
+        canDrop &= element.canDrop;
+        canSwap &= element.canSwap;
+        canShuffle &= element.canShuffle;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Cinderhold;
+
+/// <summary>An animal that is drawn with a skeleton.</summary>
+public sealed class ZEraseBaseSkeletonElement : ZEraseElement
+{
+    public ZEraseBaseSkeletonElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)
+    {
+        CurrentLevel = InitLevel = ElementParam.Int(this, eleParam);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Cinderhold;
+
+/// <summary>A bomb that charges with each piece of its color and then blows up.</summary>
+public sealed class ZEraseEnergyBombElement : ZEraseElement
+{
+    private int _eleParam;
+
+    public ZEraseEnergyBombElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)
+    {
+        _eleParam = ElementParam.Int(this, eleParam);
+        CollectWeight = 1;
+        UpdateKey();
+    }
+
+    public int Energy
+    {
+        get => _eleParam;
+        set => _eleParam = value;
+    }
+
+    public override void SetCoordinate(ZCoordinate co)
+    {
+        base.SetCoordinate(co);
+        UpdateKey();
+    }
+
+    private void UpdateKey() => CollectKey = $"{name}{ZCoordinateFactory.GetKey(_coordinate)}";
+}

@@ -1,0 +1,14 @@
+namespace Cinderhold;
+
+/// <summary>A flap that opens and closes every few moves; it stands in the way only while it is active.</summary>
+public sealed class ZEraseFlapElement : ZEraseElement
+{
+    public ZEraseFlapElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)
+    {
+        IsActive = ElementParam.Bool(this, eleParam);
+        currentRound = ZEraseFlow.Running?.operationRound ?? 0;
+    }
+
+    /// <summary>The round in which it last turned.</summary>
+    public int currentRound { get; set; }
+}

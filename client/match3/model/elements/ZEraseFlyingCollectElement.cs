@@ -1,0 +1,21 @@
+namespace Cinderhold;
+
+/// <summary>Something that wants to reach a collect point below it. A plane cannot hit it, but can clear its way.</summary>
+public abstract class ZEraseFlyingCollectElement(ZElementName elementName, string? eleParam, ZCellShape shape)
+    : ZEraseElement(elementName, eleParam, shape)
+{
+    public override bool SquareEraseCanAttack() => false;
+
+    /// <summary>Looks down the column for the first thing that stands in the way.</summary>
+    public override bool GetSquareEraseCoordinate(ZEraseMap map, out ZEraseElement? target)
+    {
+        for (var co = _coordinate + ZDirection.BOTTOM; ; co += ZDirection.BOTTOM)
+        {
+            target = map.GetTopElement(co);
+            if (target is { canSelected: true } && target.GetCommonValue(CommonIntKey.SQUARE) > 0 &&
+                target.group is not (ZElementGroup.PENGUIN or ZElementGroup.COLLECTION))
+                return true;
+            if (!map.IsInsideAndNotNull(co) && !map.IsAirCell(co)) return false;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Cinderhold;
+
+/// <summary>A hole that a mouse looks out of now and then.</summary>
+public sealed class ZEraseMouseHoleElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
+{
+    public enum HoleState
+    {
+        MOUSE = 0,
+        EMPTY = 1,
+        WAIT = 2,
+    }
+
+    public HoleState holeState { get; private set; } = eleParam == "1" ? HoleState.MOUSE : HoleState.EMPTY;
+
+    public void SetHoleState(HoleState state) => holeState = state;
+}

@@ -1,0 +1,58 @@
+namespace Cinderhold;
+
+/// <summary>A log or a tube: a line of cells that each hit shortens by one, from the end it points to.</summary>
+public abstract class ZErasePitchedElement : ZEraseElement
+{
+    /// <summary>0 up, 1 down, 2 left, 3 right.</summary>
+    public readonly int direction;
+
+    private int _width;
+    private int _height;
+    private bool changeCoordinate;
+
+    /// <param name="directionAt">Where the direction stands in the parameter; the pitches follow it.</param>
+    protected ZErasePitchedElement(ZElementName elementName, string? eleParam, ZCellShape shape, int directionAt)
+        : base(elementName, eleParam, shape)
+    {
+        var parts = ElementParam.Ints(this, eleParam, directionAt + 2);
+        direction = parts[directionAt];
+        Pitches = parts[directionAt + 1];
+        SetCommonValue(CommonIntKey.SQUARE, Pitches);
+
+        (_width, _height) = (cfg.Width, cfg.Height);
+        if (direction is 0 or 1) _height = Pitches + 1;
+        else if (direction is 2 or 3) _width = Pitches + 1;
+    }
+
+    /// <summary>The pitches it was placed with.</summary>
+    protected int Pitches { get; }
+
+    public override int Width
+    {
+        get => _width;
+        set => _width = value;
+    }
+
+    public override int Height
+    {
+        get => _height;
+        set => _height = value;
+    }
+
+    /// <summary>Lays it out once; it never moves afterwards.</summary>
+    public override void SetCoordinate(ZCoordinate co)
+    {
+        if (changeCoordinate) return;
+        changeCoordinate = true;
+        _coordinate = direction switch
+        {
+            1 => new ZCoordinate(co.x, co.y + Pitches),
+            2 => new ZCoordinate(co.x + Pitches, co.y),
+            _ => co,
+        };
+        _coordinates = LineLayout.Cells(_coordinate, ZEraseRocketElement.GetDirection(direction), Width, Height);
+    }
+
+    /// <summary>The end it points to.</summary>
+    public ZCoordinate GetTopCo() => _coordinates[^1];
+}
