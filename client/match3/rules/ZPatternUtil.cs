@@ -1,0 +1,271 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Finds matches. It gathers linked groups, pieces of one kind that touch, and lays the templates over each. A piece
+/// that was claimed carries the number of the search's turn, so nothing has to be cleared between searches.
+/// </summary>
+// It runs over the whole board after every drop step and for every swap that a hint tries. Its lists are kept and reused;
+// only the patterns that it finds are new.
+public static partial class ZPatternUtil
+{
+    private const int MostLinkedSteps = 200;
+    private const int SmallestGroup = 3;
+
+    private static readonly List<ZErasePattern> s_results = [];
+    private static readonly List<List<ZEraseElement>> s_linked = [];
+    private static readonly Stack<List<ZEraseElement>> _spareGroups = [];
+    private static readonly List<ZEraseElement> s_linked2 = new(50);
+    private static readonly Stack<ZCoordinate> s_queue = new(50);
+    private static readonly List<ZEraseElement> s_eles = [];
+    private static readonly Stack<ZEraseElement> extension = new(10);
+
+    private static int _checkTurn;
+
+    public static void ResetStatic()
+    {
+        _checkTurn = 0;
+        s_results.Clear();
+        s_linked.Clear();
+        _spareGroups.Clear();
+        s_linked2.Clear();
+        s_queue.Clear();
+        s_eles.Clear();
+        extension.Clear();
+    }
+
+    public static void IncreateTurn()
+    {
+        if (++_checkTurn < 0) _checkTurn = 0;
+    }
+
+    public static bool IsCheckTurnMatch(ZEraseElement e) =>
+        e.GetCommonValue(ZEraseElement.CommonIntKey.PARTTEN_CHECK_TURN) == _checkTurn;
+
+    public static void ApplyCheckTurnMatch(ZEraseElement e) =>
+        e.SetCommonValue(ZEraseElement.CommonIntKey.PARTTEN_CHECK_TURN, _checkTurn);
+
+    public static void ClearCheckTurnMatch(ZEraseElement e) =>
+        e.SetCommonValue(ZEraseElement.CommonIntKey.PARTTEN_CHECK_TURN, 0);
+
+    /// <summary>All matches, of the whole board or of the groups around some elements. The next call reuses the list.</summary>
+    public static List<ZErasePattern> FindErasePatterns(ZEraseMapBase map, ZEraseElement[]? elements)
+    {
+        FindLinkedElements(map, elements);
+        s_results.Clear();
+        foreach (var group in s_linked)
+        {
+            IncreateTurn();
+            foreach (var template in _patterns)
+            {
+                if (group.Count <= template.template.Length) continue;
+                foreach (var anchor in group)
+                    // A pattern that has to wait keeps its pieces: no lesser one may take them meanwhile.
+                    if (MatchPattern(map, anchor, template) is { } pattern && IsAtRest(map, pattern))
+                        s_results.Add(pattern);
+            }
+        }
+        return s_results;
+    }
+
+    private static bool IsAtRest(ZEraseMapBase map, ZErasePattern pattern)
+    {
+        foreach (var co in pattern.elements)
+            if (map.GetCell(co)?.Object is { } element && (element.dropInfo.hasMove || element.IgnoreMatchErase))
+                return false;
+        return true;
+    }
+
+    /// <summary>The first match that has a name, or null.</summary>
+    public static ZErasePattern? FindOneErasePattern(ZEraseMapBase map, ZEraseElement[]? elements)
+    {
+        FindLinkedElements(map, elements);
+        ZErasePattern? best = null;
+        foreach (var group in s_linked)
+        {
+            IncreateTurn();
+            foreach (var template in _patterns)
+            {
+                if (group.Count <= template.template.Length) continue;
+                foreach (var anchor in group)
+                {
+                    if (MatchPattern(map, anchor, template) is not { } pattern) continue;
+                    if (best == null || pattern.GetWeight() > best.GetWeight()) best = pattern;
+                    if (best.GetWeight() >= ZErasePattern.MaxWeight) return best;
+                }
+            }
+        }
+        return best;
+    }
+
+    /// <summary>Groups of three and more pieces of one kind that touch. The next call reuses the lists.</summary>
+    public static List<List<ZEraseElement>> FindLinkedElements(ZEraseMapBase map, ZEraseElement[]? elements)
+    {
+        foreach (var group in s_linked) _spareGroups.Push(group);
+        s_linked.Clear();
+        IncreateTurn();
+
+        if (elements != null)
+        {
+            foreach (var element in elements) AddGroupOf(map, element);
+        }
+        else
+        {
+            for (int x = 0; x < map.width; x++)
+                for (int y = 0; y < map.height; y++)
+                    AddGroupOf(map, map.GetCell(x, y)?.Object);
+        }
+        return s_linked;
+    }
+
+    private static void AddGroupOf(ZEraseMapBase map, ZEraseElement? element)
+    {
+        if (FindLinkedElements(map, element) is not { } found) return;
+        var group = _spareGroups.TryPop(out var spare) ? spare : [];
+        group.Clear();
+        group.AddRange(found);
+        s_linked.Add(group);
+    }
+
+    /// <summary>The group of one element, or null when it is too small. The next call reuses the list.</summary>
+    public static List<ZEraseElement>? FindLinkedElements(ZEraseMapBase map, ZEraseElement? e)
+    {
+        if (e == null || IsCheckTurnMatch(e) || e.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) != 0 ||
+            e.GetCommonValue(ZEraseElement.CommonIntKey.FALLING) != 0)
+            return null;
+
+        s_linked2.Clear();
+        s_queue.Clear();
+        s_queue.Push(e.coordinate);
+        for (int steps = 0; steps < MostLinkedSteps && s_queue.TryPop(out var from); steps++)
+            foreach (var direction in ZEraseDefine.ALL_DIRS)
+                for (var co = from + direction; CanLink(map.GetCell(co), e) is { } next; co += direction)
+                {
+                    ApplyCheckTurnMatch(next);
+                    s_linked2.Add(next);
+                    s_queue.Push(co);
+                }
+        return s_linked2.Count >= SmallestGroup ? s_linked2 : null;
+    }
+
+    /// <summary>Whether the piece of a cell can join a match of another.</summary>
+    public static bool CanElementBeLinked(ZEraseMapBase map, ZCoordinate co, ZEraseElement baseElement) =>
+        CanLink(map.GetCell(co), baseElement) != null;
+
+    private static ZEraseElement? CanLink(ZEraseCell? cell, ZEraseElement baseElement) =>
+        cell is { isFrozen: false, canSwap: true, Object: { } element } && element.color == baseElement.color &&
+        element.group == baseElement.group && element.canMatch && !IsCheckTurnMatch(element) &&
+        element.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) == 0
+            ? element
+            : null;
+
+    /// <summary>The match that a template makes from an anchor on, or null. Its pieces are claimed.</summary>
+    public static ZErasePattern? MatchPattern(ZEraseMapBase map, ZEraseElement e, PatternSet template)
+    {
+        if (IsCheckTurnMatch(e)) return null;
+
+        s_eles.Clear();
+        s_eles.Add(e);
+        foreach (var offset in template.template)
+        {
+            if (CanLink(map.GetCell(e.coordinate + offset), e) is not { } element) return null;
+            if (!s_eles.Contains(element)) s_eles.Add(element);
+        }
+        if (template.checkExtension) Extend(map, e);
+
+        var cos = new ZCoordinate[s_eles.Count];
+        for (int i = 0; i < cos.Length; i++)
+        {
+            cos[i] = s_eles[i].coordinate;
+            ApplyCheckTurnMatch(s_eles[i]);
+        }
+        return new ZErasePattern { name = template.name, elements = cos, center = CenterOf(map, e) };
+    }
+
+    private static void Extend(ZEraseMapBase map, ZEraseElement e)
+    {
+        extension.Clear();
+        int templateSize = s_eles.Count;
+        for (int i = 0; i < templateSize; i++) PushExtensions(map, e, s_eles[i].coordinate);
+        while (extension.TryPop(out var added))
+        {
+            s_eles.Add(added);
+            PushExtensions(map, e, added.coordinate);
+        }
+    }
+
+    private static void PushExtensions(ZEraseMapBase map, ZEraseElement e, ZCoordinate at)
+    {
+        foreach (var template in _extensionPatterns)
+        {
+            if (!Fits(map, e, at, template)) continue;
+            foreach (var offset in template.template)
+                if (map.GetCell(at + offset)!.Object is { } element && !s_eles.Contains(element) && !extension.Contains(element))
+                    extension.Push(element);
+        }
+    }
+
+    private static bool Fits(ZEraseMapBase map, ZEraseElement e, ZCoordinate at, PatternSet template)
+    {
+        foreach (var offset in template.template)
+            if (CanLink(map.GetCell(at + offset), e) == null)
+                return false;
+        return true;
+    }
+
+    /// <summary>The piece that the player moved or, in a cascade, the one that landed last, unless a cover lies on it and
+    /// another is free.</summary>
+    private static ZCoordinate CenterOf(ZEraseMapBase map, ZEraseElement e)
+    {
+        ZEraseElement? candidate = null;
+        int lastLanded = 0;
+        foreach (var element in s_eles)
+        {
+            if (element.GetCommonValue(ZEraseElement.CommonIntKey.OPERATED) == 1)
+            {
+                candidate = element;
+                break;
+            }
+            int landed = element.GetCommonValue(ZEraseElement.CommonIntKey.FALL_ENDED);
+            if (landed < lastLanded) continue;
+            (candidate, lastLanded) = (element, landed);
+        }
+
+        if (candidate != null && map.GetTopElement(candidate.coordinate) == candidate) return candidate.coordinate;
+        foreach (var element in s_eles)
+            if (map.GetTopElement(element.coordinate) == element)
+                return element.coordinate;
+        return (candidate ?? e).coordinate;
+    }
+
+    /// <summary>A ready-made match through a cell, or null. It claims nothing.</summary>
+    public static ZErasePattern? FindEasyPattern(ZEraseMapBase map, ZCoordinate co)
+    {
+        if (FittingEasyPattern(map, co) is not { } template) return null;
+        var cos = new ZCoordinate[template.template.Length + 1];
+        cos[0] = co;
+        for (int i = 1; i < cos.Length; i++) cos[i] = co + template.template[i - 1];
+        return new ZErasePattern { name = template.name, elements = cos };
+    }
+
+    public static bool HasEasyPattern(ZEraseMapBase map, ZCoordinate co) => FittingEasyPattern(map, co) != null;
+
+    private static PatternSet? FittingEasyPattern(ZEraseMapBase map, ZCoordinate co)
+    {
+        if (map.GetCell(co) is not { isFrozen: false, Object: { canMatch: true } piece }) return null;
+        foreach (var template in _easyPatterns)
+            if (FitsEasily(map, piece, co, template))
+                return template;
+        return null;
+    }
+
+    private static bool FitsEasily(ZEraseMapBase map, ZEraseElement piece, ZCoordinate co, PatternSet template)
+    {
+        foreach (var offset in template.template)
+            if (map.GetCell(co + offset) is not { isFrozen: false, canSwap: true, Object: { canMatch: true } other } ||
+                other.color != piece.color || other.group != piece.group)
+                return false;
+        return true;
+    }
+}
