@@ -34,6 +34,9 @@ public sealed class ZDropInfo
     /// <summary>Pixels a second.</summary>
     public float fallingSpeed;
 
+    /// <summary>The battle's clock has it among what falls.</summary>
+    internal bool IsFollowed;
+
     public bool hasMove => _count > 0;
 
     public int moveCount => _count;

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
@@ -26,6 +27,9 @@ public static partial class ZEraseDefine
 
     public static int mapWidthInPixel => DEFAULT_MAP_W * CELL_SIZE;
     public static int mapHeightInPixel => DEFAULT_MAP_H * CELL_SIZE;
+
+    /// <summary>The layer of scene objects that the battle's camera sees.</summary>
+    public static readonly int M3_Layer = Layers.Number("UI");
 
     public static readonly int[] towelColors = [5, 2, 3, 4, 1, 6];
     public static readonly string[] colorDesc = ["blue", "yellow", "white", "green", "red", "purple"];

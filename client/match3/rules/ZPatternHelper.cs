@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Cinderhold;
@@ -33,20 +34,49 @@ public static partial class ZPatternHelper
         if (poolIndex < _firstFree) _firstFree = poolIndex;
     }
 
-    public static ZEraseMsg HoldElementMsg(ZCoordinate co, uint lockFrame)
+    /// <summary>Everything begins anew: a battle starts or is left in the middle.</summary>
+    public static void Reset() => ResetStatic();
+
+    public static void ResetStatic()
+    {
+        G_id = 0;
+        s_msgs.Clear();
+        _firstFree = 0;
+        CollectDict.Clear();
+        curGenElementList.Clear();
+        sandEraseElementList.Clear();
+        curFlowPotGenList.Clear();
+        flowPotSandEraseElementList.Clear();
+        birdGenCoList.Clear();
+    }
+
+    /// <summary>A message of its own, not one of the pool: blasts make many that live long.</summary>
+    public static ZEraseMsg CreateEraseMsg(string key, ZCoordinate[] cos, uint delay, uint lockFrame, string? extraMsg = "",
+        Action? action = null) => new()
+    {
+        MsgKey = key, MsgCos = cos, DelayFrame = delay, LockDropFrame = lockFrame, ExtraMsg = extraMsg, SegAction = action,
+    };
+
+    public static ZEraseMsg CreateEraseMsg(string key, ZEraseElement[] elements, uint delay, uint lockFrame,
+        string? extraMsg = "", Action? action = null) => new()
+    {
+        MsgKey = key, MsgElements = elements, DelayFrame = delay, LockDropFrame = lockFrame, ExtraMsg = extraMsg, SegAction = action,
+    };
+
+    private static ZEraseMsg PooledMsg(string key, ZCoordinate[] cos)
     {
         var msg = GetOneMsg();
-        msg.MsgKey = ZEraseDefine.MSG_EMPTY;
-        msg.MsgCos = [co];
-        msg.LockDropFrame = lockFrame;
+        msg.MsgKey = key;
+        msg.MsgCos = cos;
         return msg;
     }
 
-    public static ZEraseMsg LockMatchElementMsg(ZEraseElement element, uint delay)
+    // The same for a cell that is also the center of the effect.
+    private static ZEraseMsg PooledMsg(string key, ZCoordinate[] cos, ZCoordinate center, uint delay = 0)
     {
-        var msg = GetOneMsg();
-        msg.MsgKey = ZEraseDefine.UnlockMatch;
-        msg.MsgElements = [element];
+        var msg = PooledMsg(key, cos);
+        msg.Center = center;
+        msg.Shape = ZCellShape.CENTER;
         msg.DelayFrame = delay;
         return msg;
     }

@@ -6,6 +6,7 @@ using System.Reflection;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Cinderhold;
 
@@ -36,7 +37,7 @@ public static class JsonFields
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type) =>
         type.GetFields(BindingFlags.Instance | BindingFlags.Public)
-            .Where(field => !field.IsNotSerialized)
+            .Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute)))
             .OrderBy(field => field.MetadataToken);
 
     private static void ReadInto(object record, JsonElement source, string where)

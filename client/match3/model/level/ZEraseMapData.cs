@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using ZGame;
 
 namespace Cinderhold;
@@ -40,14 +41,14 @@ public sealed partial class ZEraseMapData
     public List<ZCoordinate> introCells = [];
 
     // Found anew on the board of each battle.
-    [NonSerialized] public List<ZEraseBalloonBoxElement> balloonBoxElementList = [];
-    [NonSerialized] public List<ZErasePenguinElement> penguinElementList = [];
+    [JsonIgnore] public List<ZEraseBalloonBoxElement> balloonBoxElementList = [];
+    [JsonIgnore] public List<ZErasePenguinElement> penguinElementList = [];
 
     public List<RopeData> ropeList = [];
     public int mouseRefreshCount;
 
     /// <summary>The file it came from, for messages.</summary>
-    [NonSerialized] public string Source = "level";
+    [JsonIgnore] public string Source = "level";
 
     private List<CreatorData>? _creatorsAsMade;
 

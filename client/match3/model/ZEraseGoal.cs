@@ -1,0 +1,110 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using ZGame;
+
+namespace Cinderhold;
+
+/// <summary>What the page on show asks the player to collect, and what was collected on it.</summary>
+public sealed class ZEraseGoal
+{
+    private ZLevelTargetData[] _targets = [];
+    private Dictionary<ZLvTarget, int> _boxCollectTargetDict = [];
+    private Dictionary<ZLvTarget, int> _collectTargetDict = [];
+
+    public ZLevelTargetData[] targets => _targets;
+
+    /// <summary>The level wants coins, as many as its moves or its time give.</summary>
+    public bool IsCoinGoal { get; private set; }
+
+    public void Load(ZEraseMapData data, string[]? collectElements)
+    {
+        var entries = new List<ZLevelTargetData>();
+        foreach (var row in data.targets)
+        {
+            var target = GameUtils.ParseEnum<ZLvTarget>(row.name);
+            if (entries.Exists(entry => entry.target == target)) throw new FormatException($"goal '{row.name}' is listed twice");
+            entries.Add(new ZLevelTargetData { target = target, need = row.count });
+        }
+        IsCoinGoal = entries.Exists(entry => entry.target == ZLvTarget.COIN);
+
+        // A garden brings sand that is asked for as well, as soon as there is some.
+        foreach (var twin in entries.SelectMany(entry => ZTargetHelper.GetTwinTarget(entry.target) ?? []).ToArray())
+            if (!entries.Exists(entry => entry.target == twin))
+                entries.Add(new ZLevelTargetData { target = twin });
+        _targets = [.. entries];
+
+        _boxCollectTargetDict = [];
+        foreach (string name in collectElements ?? []) _boxCollectTargetDict[GameUtils.ParseEnum<ZLvTarget>(name)] = 0;
+        _collectTargetDict = Enum.GetValues<ZLvTarget>().Where(target => target > ZLvTarget.NULL).ToDictionary(target => target, _ => 0);
+    }
+
+    public bool HasTarget(ZLvTarget target) => GetTargetData(target) != null;
+
+    public bool HasTarget(ZLvTarget target, out bool isReach)
+    {
+        var data = GetTargetData(target);
+        isReach = data != null && data.IsFinished();
+        return data != null;
+    }
+
+    public ZLevelTargetData? GetTargetData(ZLvTarget target)
+    {
+        foreach (var data in _targets)
+            if (data.target == target)
+                return data;
+        return null;
+    }
+
+    public bool IsTargetFinished()
+    {
+        foreach (var data in _targets)
+            if (!data.IsFinished())
+                return false;
+        return true;
+    }
+
+    public void IncreaseTarget(ZLvTarget target, int n)
+    {
+        if (GetTargetData(target) is { } data) data.current += n;
+    }
+
+    public void IncreaseTargetNeed(ZLvTarget target, int n)
+    {
+        if (GetTargetData(target) is { } data) data.need += n;
+    }
+
+    public void DecreaseTargetNeed(ZLvTarget target, int n) => IncreaseTargetNeed(target, -n);
+
+    /// <summary>An element was cleared or collected.</summary>
+    public void CollectElement(ZElementName name)
+    {
+        var target = ZTargetHelper.GetTarget(name);
+        if (target != ZLvTarget.NULL)
+        {
+            IncreaseTarget(target, 1);
+            if (_collectTargetDict.TryGetValue(target, out int count)) _collectTargetDict[target] = count + 1;
+        }
+
+        // The level counts the sand of a closed jar as nine cells; an opened one has spread it, and each cell counts itself.
+        if (name == ZElementName.SPREAD_SAND_JAR1) DecreaseTargetNeed(ZLvTarget.SPREAD_SAND, 9);
+    }
+
+    /// <summary>An element was put on the board.</summary>
+    public void GenerateElement(ZElementName name)
+    {
+        var target = ZTargetHelper.GetTarget(name);
+        if (target == ZLvTarget.SPREAD_SAND) IncreaseTargetNeed(target, 1);
+        else if (target == ZLvTarget.JAM) IncreaseTarget(target, 1);
+    }
+
+    /// <summary>What is left of each goal in percent, for statistics.</summary>
+    public string GetTargetLeftBiMsg() => IsCoinGoal ? "" : string.Join(",", _targets.Select(data =>
+        $"{data.target}_{(data.need == 0 ? 0 : Math.Clamp((int)((data.need - data.current) * 100.0 / data.need), 0, 100))}"));
+
+    /// <summary>The targets whose collecting the board shows.</summary>
+    public Dictionary<ZLvTarget, int> GetBoxCollectElementInfo() => _boxCollectTargetDict;
+
+    /// <summary>How many of each target were collected on this page.</summary>
+    public Dictionary<ZLvTarget, int> GetCollectTargetInfo() => _collectTargetDict;
+}

@@ -1,0 +1,138 @@
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+using ZGame;
+
+namespace Cinderhold;
+
+// Items that a player brings into a battle or earns in it, and how they get onto the board.
+public sealed partial class ZEraseFlow
+{
+    /// <summary>Dear boosters first.</summary>
+    public static int SortBoosterItem(string a, string b) => PriceOf(b) - PriceOf(a);
+
+    private static int PriceOf(string booster) => ZTableManager.Instance.GetBoosterByID(booster)?.BuyPrice ?? 0;
+
+    public static List<ZCoordinate>? GetFindItemReplace(ZEraseMap map, IReadOnlyList<ZElementName> names, bool needRandom) =>
+        map.FindItemReplace(names, needRandom);
+
+    /// <summary>Which pieces the items become, and where they could go. Both are null when there is nothing to place.</summary>
+    public void CheckReplaceBoosterItems(string[]? items, bool isSort, bool needRandom, out List<ZCoordinate>? replacePoints,
+        out ZElementName[]? replaceNames)
+    {
+        replacePoints = null;
+        replaceNames = null;
+        if (items == null || items.Length == 0) return;
+
+        if (isSort) OrderedSort.Sort(items, SortBoosterItem);
+        ZElementName[] names = [.. items.Select(ZEraseDefine.BoosterToElement).Where(name => name != ZElementName.NULL)];
+        if (names.Length == 0) return;
+
+        replaceNames = names;
+        if (needRandom) GameUtils.ArrayShuffle(names);
+        replacePoints = _eraseMap.FindItemReplace(names, needRandom);
+    }
+
+    /// <summary>Puts special pieces where others are, at once or, for a winning streak, one flying in after another.</summary>
+    public void ReplaceBoosterItems(List<ZCoordinate>? replacePoints, ZElementName[]? replaceNames, bool isLianSheng)
+    {
+        if (replacePoints == null || replaceNames == null) return;
+        var config = ZEraseConfig.segConfig;
+        var response = new ZEraseMsgResponse();
+        for (int i = 0; i < replacePoints.Count; i++)
+        {
+            uint delay = isLianSheng ? config.BOX_PRE_FLY_DELAY_SEG * (uint)(i + 1) + config.BOX_REPLACE_DELAY_SEG : (uint)i;
+            Replace(response, replacePoints[i], replaceNames[i], delay, delay, _prefinedAnim.ModifyBooster);
+        }
+        if (isLianSheng)
+        {
+            // The effect gives the board back to the player when it is over. Where none is shown, it is over now.
+            var effect = _prefinedAnim.PlayLianshengFX(replaceNames, replacePoints);
+            if (effect == null) _host?.SetInputSate(true);
+            response.Animate(effect);
+        }
+        PlayRsp(response);
+    }
+
+    public void PrewarPropsFill(List<ZCoordinate>? replacePoints, ZElementName[]? replaceNames)
+    {
+        if (replacePoints == null || replaceNames == null) return;
+        var response = new ZEraseMsgResponse();
+        for (int i = 0; i < replacePoints.Count; i++)
+        {
+            uint delay = (uint)i * ZEraseConfig.segConfig.PrewarPropsFillIntervalSeg;
+            Replace(response, replacePoints[i], replaceNames[i], delay, delay, _prefinedAnim.PrewarPropsFillAnim);
+            response.BlockCell(replacePoints[i], (int)delay);
+        }
+        PlayRsp(response);
+    }
+
+    private void Replace(ZEraseMsgResponse response, ZCoordinate co, ZElementName name, uint animDelay, uint replaceDelay,
+        ZEraseMsgResponse.ModifyElement anim)
+    {
+        if (_eraseMap.GetCell(co) is { } cell)
+            response.Modify(cell.ObjectOrEmpty, name, animDelay * Time.FixedDeltaTime, anim, null, replaceDelay);
+    }
+
+    /// <summary>Goes on with what is still to be put on the board. Asked again at the end of every chain.</summary>
+    public void FillItem()
+    {
+        switch (_eraseRuntime.FillItemState)
+        {
+            case FillItemState.FillItemDoing:
+                FillBattleBeforeItems();
+                break;
+            case FillItemState.FillItemDone:
+                FillWinningStreakRewards();
+                break;
+        }
+    }
+
+    internal void LetPlayerTouch() => _host?.SetInputSate(true);
+
+    public void FillBattleBeforeItems()
+    {
+        if (_eraseRuntime.FillItemElementNames is { Count: > 0 } names)
+        {
+            if (TakePlaces(names) is not var (points, placed)) return;
+            _host?.SetInputSate(false);
+            _timelineExecutor.InsertPrewarPropsFillSegment(this, _eraseRuntime, points, placed);
+            return;
+        }
+        _eraseRuntime.FillItemState = FillItemState.FillItemDone;
+        FillItem();
+    }
+
+    public void FillWinningStreakRewards()
+    {
+        if (_eraseRuntime.WinningStreakRewards.Length > 0)
+        {
+            CheckReplaceBoosterItems(_eraseRuntime.WinningStreakRewards, true, false, out var points, out var names);
+            if (points == null || names == null || points.Count != names.Length)
+            {
+                _host?.SetInputSate(true);
+                return;
+            }
+            _host?.SetInputSate(false);
+            ReplaceBoosterItems(points, names, true);
+        }
+        _eraseRuntime.FillItemState = FillItemState.FillWinningStreakRewardsDone;
+        FillItem();
+    }
+
+    /// <summary>Puts on the board what the player earned with a move. What finds no place stays in the list.</summary>
+    public void FillStepRewardItems(ZEraseRuntimeData runtime, List<ZElementName> itemElementNames)
+    {
+        if (itemElementNames.Count > 0 && TakePlaces(itemElementNames) is var (points, placed))
+            _timelineExecutor.InsertOnlyPropsFillSegment(this, runtime, points, placed);
+    }
+
+    /// <summary>Finds places for as many as there are, and takes those names from the list.</summary>
+    private (List<ZCoordinate> Points, ZElementName[] Names)? TakePlaces(List<ZElementName> names)
+    {
+        if (_eraseMap.FindItemReplace(names, false) is not { Count: > 0 } points) return null;
+        ZElementName[] placed = [.. names.Take(points.Count)];
+        names.RemoveRange(0, placed.Length);
+        return (points, placed);
+    }
+}

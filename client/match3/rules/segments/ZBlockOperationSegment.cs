@@ -1,0 +1,21 @@
+namespace Cinderhold;
+
+/// <summary>Lets the player wait until a shuffle has been shown.</summary>
+public sealed class ZBlockOperationSegment() : ZTimelineSegmentBase(ETimelineSegmentType.BlockOperation)
+{
+    private ZEraseFlow _eraseFlow = null!;
+
+    public void Init(ZEraseFlow flow, uint duration)
+    {
+        _segCount = duration;
+        _eraseFlow = flow;
+    }
+
+    public override void OnSegmentTriggered() => _eraseFlow.operationBlockCount++;
+
+    public override void OnSegmentEnd()
+    {
+        _eraseFlow.operationBlockCount--;
+        ZStableUtil.ChangeIconLayer(_eraseFlow);
+    }
+}

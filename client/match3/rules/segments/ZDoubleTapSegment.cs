@@ -1,0 +1,43 @@
+using GameEvents;
+
+namespace Cinderhold;
+
+/// <summary>The player sets off a special piece.</summary>
+public sealed class ZDoubleTapSegment() : ZTimelineSegmentBase(ETimelineSegmentType.DoubleTap)
+{
+    private ZEraseFlow _eraseFlow = null!;
+    private ZEraseElement _tapElement = null!;
+    private bool _isTriggered;
+
+    public void Init(ZEraseFlow flow, ZEraseElement tapElement)
+    {
+        (_eraseFlow, _tapElement, _isTriggered) = (flow, tapElement, false);
+    }
+
+    public override void OnSegmentTriggered()
+    {
+        // A second tap while the first is still under way is dropped.
+        if (_tapElement.GetCommonValue(ZEraseElement.CommonIntKey.OPERATED) != 0) return;
+        _isTriggered = true;
+        Mark(1);
+    }
+
+    public override void OnSegmentEnd()
+    {
+        if (!_isTriggered) return;
+        _eraseFlow.runtime.DoMove();
+        _eraseFlow.OnMoveChanged();
+        Mark(0);
+
+        var response = _eraseFlow.Play(ZPatternHelper.DoubleTapPattern(_tapElement.coordinate));
+        _eraseFlow.InsertMsgsToTimeline(response.patterns);
+        ZStableUtil.StablizeMoveDone(response, _eraseFlow);
+        ZEventManager.Send(DoubleTapFinish.Create());
+    }
+
+    private void Mark(int value)
+    {
+        _tapElement.SetCommonValue(ZEraseElement.CommonIntKey.MATCHING, value);
+        _tapElement.SetCommonValue(ZEraseElement.CommonIntKey.OPERATED, value);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>After a move flaps turn that were not touched for a while, and mice look out of other holes.</summary>
+public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentType.SwapDone)
+{
+    private const uint Duration = 30;
+    private const int RoundsUntilFlapTurns = 2;
+
+    private readonly List<ZEraseFlapElement> _flapNeedTouch = [];
+    private readonly List<ZEraseMouseHoleElement> _mouseNeedTouch = [];
+    private readonly ZEraseMsgResponse resp = new();
+    private ZEraseFlow _eraseFlow = null!;
+
+    public void Init(ZEraseFlow flow)
+    {
+        _segCount = Duration;
+        _eraseFlow = flow;
+        _flapNeedTouch.Clear();
+        _mouseNeedTouch.Clear();
+    }
+
+    public override void OnSegmentTriggered()
+    {
+        var map = _eraseFlow.eraseMap;
+        resp.Reuse();
+        for (int x = 0; x < map.width; x++)
+            for (int y = 0; y < map.height; y++)
+                if (map.GetCell(x, y) is { Object: ZEraseFlapElement flap } cell &&
+                    _eraseFlow.operationRound - flap.currentRound > RoundsUntilFlapTurns)
+                {
+                    _flapNeedTouch.Add(flap);
+                    cell.BlockCount++;
+                    resp.Animate(_eraseFlow.prefinedAnim.FlapActive(flap, !flap.IsActive));
+                }
+        _eraseFlow.PlayRsp(resp);
+
+        if (!map.HasElementGroupByInit(ZElementGroup.MOUSE_HOLE)) return;
+        for (int x = 0; x < map.width; x++)
+            for (int y = 0; y < map.height; y++)
+                if (map.GetCell(x, y) is { Object: ZEraseMouseHoleElement hole } cell)
+                {
+                    cell.BlockCount++;
+                    _mouseNeedTouch.Add(hole);
+                }
+    }
+
+    public override void OnSegmentEnd()
+    {
+        TurnFlaps();
+        MoveMice();
+    }
+
+    private void TurnFlaps()
+    {
+        if (_flapNeedTouch.Count == 0) return;
+        foreach (var flap in _flapNeedTouch)
+        {
+            flap.IsActive = !flap.IsActive;
+            flap.currentRound = _eraseFlow.operationRound;
+            if (_eraseFlow.eraseMap.GetCell(flap.coordinate) is not { } cell) continue;
+            cell.BlockCount--;
+            cell.UpdateState();
+        }
+        _eraseFlow.eraseMap.DirtyMapDrop();
+    }
+
+    private void MoveMice()
+    {
+        if (_mouseNeedTouch.Count == 0) return;
+        int mice = _eraseFlow.eraseMap.currentMouseRefresh;
+        for (int i = _mouseNeedTouch.Count - 1; i >= 0; i--)
+        {
+            var hole = _mouseNeedTouch[i];
+            var cell = _eraseFlow.eraseMap.GetCell(hole.coordinate)!;
+            cell.BlockCount--;
+            if (!cell.IsRocketTarget) continue;
+
+            // A plane is on its way there: the hole stays as it is, and its mouse counts.
+            _mouseNeedTouch.RemoveAt(i);
+            if (hole.holeState == ZEraseMouseHoleElement.HoleState.MOUSE) mice--;
+        }
+        if (mice < 1 || _mouseNeedTouch.Count == 0) return;
+
+        var flags = ZEraseRandom.RandomPut(_mouseNeedTouch.Count, mice);
+        for (int i = 0; i < flags.Length; i++)
+        {
+            _mouseNeedTouch[i].SetHoleState(flags[i] ? ZEraseMouseHoleElement.HoleState.MOUSE : ZEraseMouseHoleElement.HoleState.EMPTY);
+            _eraseFlow.animPlayer.AddAnim(_eraseFlow.prefinedAnim.MouseHoleUpdate(_mouseNeedTouch[i]));
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+/// <summary>Shows a generator.</summary>
+public class ZEraseUniversalGenElementView : ZEraseElementView
+{
+    public void PlayScaleAnim() { }
+}
