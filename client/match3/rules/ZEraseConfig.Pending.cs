@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Holds the tuning of the running battle.</summary>
+/// <summary>The tuning with its own values, until the one that reads its template is here.</summary>
 public static class ZEraseConfig
 {
     private static ZSegmentConfig? _config;
