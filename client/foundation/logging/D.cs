@@ -8,6 +8,9 @@ namespace Cinderhold;
 /// <summary>Owns the log channels, one for each tag, and offers the channel "Default" for short.</summary>
 public static class D
 {
+    /// <summary>The stored setting with the tag of a developer who wants to find his own lines.</summary>
+    public const string PersonalTagSetting = "PersonalLogTag";
+
     internal static readonly Lock RegistryLock = new();
 
     private static readonly Dictionary<string, Debugger> s_RegistedDebugger = [];
@@ -34,6 +37,15 @@ public static class D
             Debugger.AddDLogTag(tag);
             return debugger;
         }
+    }
+
+    /// <summary>Starts the log file and colors a few channels.</summary>
+    public static void InitLogCallback()
+    {
+        GMMod.LogInstance ??= new GMMod();
+        GetDebugger("Alliance").ColorGreen();
+        GetDebugger(StoredSettings.GetText(PersonalTagSetting, "Personal")).ColorBlue();
+        GetDebugger("ActivityDebug").ColorCust(new Color(0, 0.7f, 0));
     }
 
     public static void warn(string? format, params object?[]? args)

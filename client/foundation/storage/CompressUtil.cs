@@ -1,0 +1,49 @@
+using System;
+using System.IO;
+
+namespace Cinderhold;
+
+/// <summary>Packs bytes and files with LZ4, and unpacks them.</summary>
+public class CompressUtil
+{
+    public static byte[] Compress(byte[] data)
+    {
+        var packed = new MemoryStream();
+        using (var packer = new LZ4Stream(packed, LZ4StreamMode.Compress)) packer.Write(data);
+        return packed.ToArray();
+    }
+
+    public static byte[] UnCompress(byte[] data) => LZ4Stream.Unpack(data);
+
+    /// <summary>Puts a packed file in the place of a plain one. Gives its new length, or 0 when there is no file.</summary>
+    public static long CompressFile(string filePath) => Replace(filePath, Compress);
+
+    /// <summary>Puts a plain file in the place of a packed one, which stays as it was when it is damaged.</summary>
+    public static long UnCompressFile(string filePath) => Replace(filePath, UnCompress);
+
+    private static long Replace(string filePath, Func<byte[], byte[]> convert)
+    {
+        if (!File.Exists(filePath)) return 0;
+
+        byte[] converted;
+        try
+        {
+            converted = convert(File.ReadAllBytes(filePath));
+        }
+        catch (EndOfStreamException failure)
+        {
+            throw new EndOfStreamException($"{filePath}: {failure.Message}", failure);
+        }
+        catch (InvalidDataException failure)
+        {
+            throw new InvalidDataException($"{filePath}: {failure.Message}", failure);
+        }
+        catch (NotSupportedException failure)
+        {
+            throw new NotSupportedException($"{filePath}: {failure.Message}", failure);
+        }
+
+        FileManager.ReplaceFile(filePath, next => File.WriteAllBytes(next, converted));
+        return converted.Length;
+    }
+}

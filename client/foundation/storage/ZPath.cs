@@ -1,0 +1,63 @@
+using System;
+using System.IO;
+using System.Linq;
+
+namespace Cinderhold;
+
+/// <summary>Joins paths, copies folders and removes empty ones.</summary>
+public static class ZPath
+{
+    public static string? GetRegularPath(string? path) => path?.Replace('\\', '/');
+
+    public static string? GetCombinePath(params string[]? path) =>
+        path == null || path.Length == 0 ? null : GetRegularPath(Path.Combine(path));
+
+    /// <summary>The joined path as an address: "file:///..." unless it is one already.</summary>
+    public static string? GetRemotePath(params string[]? path)
+    {
+        var joined = GetCombinePath(path);
+        return joined == null || joined.Contains("://") ? joined : ("file:///" + joined).Replace("file:////", "file:///");
+    }
+
+    /// <summary>Removes a folder when there is no file in it at any depth, and else the empty folders in it.</summary>
+    public static bool RemoveEmptyDirectory(string directoryName)
+    {
+        if (string.IsNullOrEmpty(directoryName)) throw new Exception("Directory name is invalid.");
+        try
+        {
+            if (!Directory.Exists(directoryName)) return false;
+            var left = Directory.GetDirectories(directoryName).Count(folder => !RemoveEmptyDirectory(folder));
+            if (left > 0 || Directory.GetFiles(directoryName).Length > 0) return false;
+            Directory.Delete(directoryName);
+            return true;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
+    public static void CopyFolder(string srcPath, string tarPath)
+    {
+        Directory.CreateDirectory(srcPath);
+        Directory.CreateDirectory(tarPath);
+        CopyFile(srcPath, tarPath);
+        foreach (var folder in Directory.GetDirectories(srcPath)) CopyFolder(folder, $"{tarPath}/{NameBelow(srcPath, folder)}");
+    }
+
+    /// <summary>Copies a file, or the files that lie directly in a folder.</summary>
+    public static void CopyFile(string srcPath, string tarPath)
+    {
+        if (Directory.Exists(srcPath))
+        {
+            foreach (var file in Directory.GetFiles(srcPath))
+                File.Copy(file, $"{tarPath}/{NameBelow(srcPath, file)}", overwrite: true);
+        }
+        else if (File.Exists(srcPath))
+        {
+            File.Copy(srcPath, tarPath, overwrite: true);
+        }
+    }
+
+    private static string NameBelow(string folder, string path) => Path.GetRelativePath(folder, path);
+}
