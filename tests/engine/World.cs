@@ -13,6 +13,7 @@ public sealed class World : IDisposable
     {
         GameLoop.Reset();
         Time.IsStepped = true;
+        D.LimitTreadId = Environment.CurrentManagedThreadId; // each test may run on another thread: this is the main one
         Log.Written += Keep;
     }
 
