@@ -4,8 +4,16 @@ using System.Globalization;
 namespace Cinderhold;
 
 /// <summary>Logs with the time and the name of the caller in front.</summary>
-public static partial class DebugLogger
+public static class DebugLogger
 {
+    public enum RuntimeOption
+    {
+        None = 0,
+        HotFix = 1,
+        OverAll = 2,
+        All = 3,
+    }
+
     public enum PlatformOption
     {
         None = 0,
@@ -18,14 +26,6 @@ public static partial class DebugLogger
         All = 15,
     }
 
-    public enum RuntimeOption
-    {
-        None = 0,
-        HotFix = 1,
-        OverAll = 2,
-        All = 3,
-    }
-
     [Flags]
     public enum FormatOption
     {
@@ -35,17 +35,78 @@ public static partial class DebugLogger
         Full = 3,
     }
 
-    public static void LogError(
-        string? msg, string? callerInfo, PlatformOption platformOption = PlatformOption.Editor, RuntimeOption runtimeOption = RuntimeOption.None,
-        FormatOption formatOption = FormatOption.Full, bool useOutputLogger = false,
-        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime, OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Error) =>
+    public const RuntimeOption DEFAULT_RUNTIME_OPTION = RuntimeOption.None;
+    public const PlatformOption DEFAULT_PLATFORM_OPTION = PlatformOption.Editor;
+    public const FormatOption DEFAULT_FORMAT_OPTION = FormatOption.Full;
+    public const string FORMAT_OVERVIEW = "{0}{1}{2}";
+    public const string FORMAT_LOCAL_TIME = "[{0:yyyy-MM-dd HH:mm:ss.fff}]";
+    public const string FORMAT_CALLER_INFO = "[{0}]: ";
+
+    // Only the format can be overridden; the others are kept for those who set and read them.
+    public static bool Enabled = true;
+    public static RuntimeOption OverrideRuntimeOption;
+    public static PlatformOption OverridePlatformOption;
+    public static FormatOption OverrideFormatOption;
+
+    public static void ResetStatic()
+    {
+        Enabled = true;
+        OverrideRuntimeOption = RuntimeOption.None;
+        OverridePlatformOption = PlatformOption.None;
+        OverrideFormatOption = FormatOption.None;
+    }
+
+    public static void LogWarning(string? msg, string? callerInfo,
+        PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
+        FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
+        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime,
+        OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Verbose) =>
+        D.twarn(target.ToString(), FormatMsg(msg, callerInfo, formatOption));
+
+    public static void LogWarningFormat(string format, object?[] args, string? callerInfo,
+        PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
+        FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
+        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime,
+        OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Verbose) =>
+        LogWarning(string.Format(format, args), callerInfo, platformOption, runtimeOption, formatOption, useOutputLogger, target, logLevel);
+
+    public static void LogError(string? msg, string? callerInfo,
+        PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
+        FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
+        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime,
+        OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Error) =>
         D.terror(target.ToString(), FormatMsg(msg, callerInfo, formatOption));
 
-    private static string FormatMsg(string? msg, string? callerInfo, FormatOption option)
+    public static void LogErrorFormat(string format, object?[] args, string? callerInfo,
+        PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
+        FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
+        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime,
+        OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Error) =>
+        LogError(string.Format(format, args), callerInfo, platformOption, runtimeOption, formatOption, useOutputLogger, target, logLevel);
+
+    /// <summary>Prints nothing in the released game.</summary>
+    public static void Log(string? msg, string? callerInfo,
+        PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
+        FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
+        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime,
+        OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Verbose)
     {
-        string time = option.HasFlag(FormatOption.LocalTime)
-            ? string.Create(CultureInfo.InvariantCulture, $"[{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff}]")
-            : "";
-        return time + (option.HasFlag(FormatOption.CallerInfo) ? $"[{callerInfo}]: " : "") + msg;
+    }
+
+    /// <summary>Prints nothing in the released game.</summary>
+    public static void LogFormat(string format, object?[] args, string? callerInfo,
+        PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
+        FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
+        OutputLogger.LoggingTarget target = OutputLogger.LoggingTarget.Runtime,
+        OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Verbose)
+    {
+    }
+
+    public static string FormatMsg(string? msg, string? callerInfo, FormatOption option)
+    {
+        if (OverrideFormatOption != FormatOption.None) option = OverrideFormatOption;
+        var time = option.HasFlag(FormatOption.LocalTime) ? string.Format(CultureInfo.InvariantCulture, FORMAT_LOCAL_TIME, DateTime.Now) : "";
+        var caller = option.HasFlag(FormatOption.CallerInfo) ? string.Format(FORMAT_CALLER_INFO, callerInfo) : "";
+        return string.Format(FORMAT_OVERVIEW, time, caller, msg);
     }
 }
