@@ -41,7 +41,15 @@ public sealed class SceneObject : EngineObject
     public Transform Transform { get; private set; }
 
     /// <summary>The number of its layer; cameras choose what they see by it. Names are in <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            field = value;
+            Transform?.TellWatchers();
+        }
+    }
 
     /// <summary>A loaded template is never run, drawn or found; only its copies are.</summary>
     public bool IsTemplate { get; }

@@ -13,6 +13,7 @@ public class Transform : Component
     private Matrix4x4 _toWorld = Matrix4x4.Identity, _toLocal = Matrix4x4.Identity;
     private bool _toWorldStale, _toLocalStale;
     private int _version;
+    private Renderer? _watcher;
 
     public Transform? Parent { get; private set; }
     public Transform Root => Parent == null ? this : Parent.Root;
@@ -186,6 +187,7 @@ public class Transform : Component
     internal void TakeOver(Transform other)
     {
         (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
+        (_watcher, other._watcher) = (other._watcher, null);
         foreach (var child in other._children) child.Parent = this;
         _children.AddRange(other._children);
         Parent = other.Parent;
@@ -205,7 +207,24 @@ public class Transform : Component
     {
         if (_toWorldStale) return; // then everything below is, too
         _toWorldStale = true;
+        TellWatchers();
         foreach (var child in _children) child.MarkMoved();
+    }
+
+    /// <summary>Lets a renderer on this object know when its place or layer changes.</summary>
+    internal void Watch(Renderer renderer) => (renderer.NextOnObject, _watcher) = (_watcher, renderer);
+
+    internal void Unwatch(Renderer renderer)
+    {
+        if (ReferenceEquals(_watcher, renderer)) _watcher = renderer.NextOnObject;
+        for (var at = _watcher; at is not null; at = at.NextOnObject)
+            if (ReferenceEquals(at.NextOnObject, renderer)) at.NextOnObject = renderer.NextOnObject;
+        renderer.NextOnObject = null;
+    }
+
+    internal void TellWatchers()
+    {
+        for (var at = _watcher; at is not null; at = at.NextOnObject) at.MarkStale();
     }
 
     private void Refresh()

@@ -177,6 +177,9 @@ public sealed class Camera : Component
         ViewportToWorld(new(1, 1, distance)), ViewportToWorld(new(1, 0, distance)),
     ];
 
+    /// <summary>How large a unit appears at a distance.</summary>
+    public float PixelsPerUnitAt(float distance) => PixelRect.Height / (2 * HalfSizeAt(distance).Y);
+
     /// <summary>Draws now, enabled or not, into its target texture or one given for this time.</summary>
     public void Draw(RenderTexture? into = null)
     {
@@ -201,6 +204,19 @@ public sealed class Camera : Component
     {
         foreach (var (at, buffer) in _buffers)
             if (at == when) yield return buffer;
+    }
+
+    /// <summary>False when it has none for this moment.</summary>
+    internal bool RunBuffers(CameraEvent when)
+    {
+        bool any = false;
+        for (int i = 0; i < _buffers.Count; i++)
+        {
+            if (_buffers[i].When != when) continue;
+            any = true;
+            _buffers[i].Buffer.Run();
+        }
+        return any;
     }
 
     /// <summary>Takes over all settings of another camera, its place included.</summary>

@@ -37,7 +37,7 @@ public sealed class CullingSpheres : IDisposable
         var frustum = new Frustum(Camera.WorldToCamera * Camera.Projection);
         for (int i = 0; i < Count; i++)
         {
-            bool seen = frustum.Sees(Spheres[i]);
+            bool seen = frustum.Sees(new Vector3(Spheres[i].X, Spheres[i].Y, Spheres[i].Z), Spheres[i].W);
             if (seen == _visible[i]) continue;
             _visible[i] = seen;
             Changed?.Invoke(i, seen);

@@ -57,14 +57,19 @@ public static class Graphics
     public static void Copy(Texture source, RenderTexture? destination, Material? material = null, int pass = 0)
     {
         var before = Target;
-        material = material == null ? DefaultMaterials.Copy : material;
         SetTarget(destination);
+        Cover(source, material == null ? DefaultMaterials.Copy : material, pass);
+        SetTarget(before);
+    }
+
+    /// <summary>Draws a texture over all of the present viewport.</summary>
+    internal static void Cover(Texture source, Material material, int pass)
+    {
         var view = Shader.Globals.GetMatrix(_worldToClip);
         Shader.Globals.SetMatrix(_worldToClip, Matrix4x4.Identity);
         for (int i = pass < 0 ? 0 : pass; i < (pass < 0 ? material.PassCount : pass + 1); i++)
             Device.Draw(new DrawCall { Mesh = FullScreen.Quad, Material = material, Pass = i, Texture = source, ObjectToWorld = Matrix4x4.Identity });
         Shader.Globals.SetMatrix(_worldToClip, view);
-        SetTarget(before);
     }
 
     /// <summary>The pixels of a render texture, or of the window, as a texture of its own.</summary>

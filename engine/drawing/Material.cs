@@ -39,11 +39,25 @@ public sealed class Material : EngineObject
         {
             _shader = value == null ? BuiltInShaders.StandIn : value;
             Version++;
+            QueueChanges++;
         }
     }
 
     /// <summary>Its place in the drawing order: the shader's, until one is set. -1 gives the shader's back.</summary>
-    public int RenderQueue { get => _renderQueue < 0 ? _shader.RenderQueue : _renderQueue; set => _renderQueue = value; }
+    public int RenderQueue
+    {
+        get => _renderQueue < 0 ? _shader.RenderQueue : _renderQueue;
+        set
+        {
+            if (_renderQueue == value) return;
+            _renderQueue = value;
+            QueueChanges++;
+        }
+    }
+
+    /// <summary>Grows when any material's place in the order changed.</summary>
+    internal static int QueueChanges { get; private set; }
+
 
     public int PassCount => _shader.Passes.Count;
     public int FindPass(string name)
@@ -109,7 +123,7 @@ public sealed class Material : EngineObject
         _values.CopyFrom(other._values);
         _keywords.Clear();
         _keywords.UnionWith(other._keywords);
-        _renderQueue = other._renderQueue;
+        RenderQueue = other._renderQueue;
         Version++;
     }
 

@@ -1,24 +1,36 @@
-using System.Numerics;
-
 namespace Cinderhold.Engine;
 
 /// <summary>Draws the mesh of the <see cref="MeshFilter"/> beside it, or one that it is given.</summary>
-public class MeshRenderer : Renderer
+public sealed class MeshRenderer : Renderer
 {
     private MeshFilter? _filter;
 
     /// <summary>Drawn in place of the filter's: for code that needs no filter.</summary>
     public Mesh? Mesh { get; set; }
 
-    public override Bounds Bounds => Drawn is { } mesh ? mesh.Bounds.Transformed(Transform.LocalToWorld) : new Bounds(Transform.Position, Vector3.Zero);
+    public override Bounds Bounds => Drawn is { } mesh ? mesh.Bounds.Transformed(Transform.LocalToWorld) : new Bounds(Transform.Position, default);
 
-    private protected virtual Mesh? Drawn
+    private Mesh? Drawn
     {
         get
         {
             if (Mesh != null) return Mesh;
             if (_filter == null) _filter = GetComponent<MeshFilter>();
-            return _filter == null ? null : _filter.SharedMesh;
+            return _filter == null || _filter.SharedMesh == null ? null : _filter.SharedMesh;
         }
+    }
+
+    internal override void Refresh(ref DrawEntry entry)
+    {
+        base.Refresh(ref entry);
+        // Meshes change without a word to their renderers, so their boxes are read for every picture.
+        entry.IsStale = true;
+    }
+
+    internal override void Draw(DrawList list)
+    {
+        if (Drawn is not { VertexCount: > 0 } mesh) return;
+        for (int i = 0; i < mesh.SubMeshCount; i++)
+            if (mesh.GetTriangles(i).Length > 0) list.AddMesh(mesh, i, MaterialOf(i), Block, MaskInteraction, Transform.LocalToWorld);
     }
 }

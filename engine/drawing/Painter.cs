@@ -1,14 +1,152 @@
-using System;
 using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Draws what each camera sees, in one order for all kinds of renderers.</summary>
+/// <summary>Lets the cameras draw one after another.</summary>
 internal static class Painter
 {
+    private static readonly ShaderProperty
+        _worldToClip = "_WorldToClip", _cameraPosition = "_CameraPosition", _time = "_Time", _lightColor = "_LightColor", _lightDirection = "_LightDirection";
+
+    private static readonly List<(DrawCall Call, int LayerBit, Camera? Camera)> _extra = [];
+    private static readonly Stack<DrawList> _spareLists = [];
+    private static int _queueChanges;
+
     public static List<CullingSpheres> CullingSpheres { get; } = [];
 
-    public static void Add(in DrawCall call, int layer, Camera? camera) { }
-    public static void DrawNow(Renderer renderer, Material material, int subMesh, int pass) { }
-    public static void Draw(Camera camera) { }
+    /// <summary>What is drawn in this frame though no renderer stands for it.</summary>
+    public static System.ReadOnlySpan<(DrawCall Call, int LayerBit, Camera? Camera)> Extra => CollectionsMarshal.AsSpan(_extra);
+
+    /// <summary>The number of the picture that is drawn now; each camera's counts as one.</summary>
+    public static int Picture { get; private set; }
+
+    /// <summary>The number of the last picture before the present frame's.</summary>
+    public static int PictureBeforeFrame { get; private set; }
+
+    public static void DrawFrame()
+    {
+        float now = (float)Time.Now;
+        Shader.Globals.SetVector(_time, new Vector4(now / 20, now, now * 2, now * 3));
+        SetLight();
+        for (int i = 0; i < CullingSpheres.Count; i++) CullingSpheres[i].Update();
+
+        if (_queueChanges != Material.QueueChanges) Renderers.MarkAllStale();
+        _queueChanges = Material.QueueChanges;
+
+        PictureBeforeFrame = Picture;
+        // By index: a camera may switch others on or off while it draws.
+        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
+        DrawWatchers.TellSeen();
+        _extra.Clear();
+        RenderTexture.FreeSpare();
+    }
+
+    public static void Draw(Camera camera)
+    {
+        var viewport = camera.PixelRect.Rounded;
+        if (viewport.Width <= 0 || viewport.Height <= 0) return;
+        var (cameraBefore, targetBefore, viewBefore) = (Camera.Current, Graphics.Target, Shader.Globals.GetMatrix(_worldToClip));
+        var list = _spareLists.TryPop(out var spare) ? spare : new DrawList();
+        Camera.Current = camera;
+        Picture++;
+        try
+        {
+            CallOn(camera.SceneObject, Hook.BeforeDraw);
+            var target = camera.TargetTexture == null ? null : camera.TargetTexture; // a destroyed one is none
+            if (FindFilter(camera.SceneObject, 0, out _) is not null) DrawFiltered(camera, list, target, viewport);
+            else Draw(camera, list, target, viewport, camera.Clear == CameraClear.SolidColor ? camera.BackgroundColor : null);
+        }
+        finally
+        {
+            list.Clear();
+            _spareLists.Push(list);
+            CallOn(camera.SceneObject, Hook.AfterDraw);
+            Camera.Current = cameraBefore;
+            Graphics.SetTarget(targetBefore);
+            Shader.Globals.SetMatrix(_worldToClip, viewBefore);
+        }
+    }
+
+    /// <summary>Draws one renderer at once, seen by the current camera, whether it is enabled or not.</summary>
+    public static void DrawNow(Renderer renderer, Material material, int subMesh, int pass)
+    {
+        if (renderer == null) return;
+        var list = _spareLists.TryPop(out var spare) ? spare : new DrawList();
+        list.DrawAlone(renderer, material, subMesh, pass);
+        list.Clear();
+        _spareLists.Push(list);
+    }
+
+    public static void Add(in DrawCall call, int layer, Camera? camera) => _extra.Add((call, 1 << layer, camera));
+
+    public static void Reset()
+    {
+        _extra.Clear();
+        CullingSpheres.Clear();
+    }
+
+    private static void Draw(Camera camera, DrawList list, RenderTexture? target, RectInt viewport, Color? background)
+    {
+        SetView(camera, target, viewport);
+        if (camera.Clear != CameraClear.Nothing) Graphics.Clear(background);
+        if (camera.RunBuffers(CameraEvent.BeforeOpaque)) SetView(camera, target, viewport);
+        list.Fill(camera);
+        list.DrawSolid();
+        if (camera.RunBuffers(CameraEvent.AfterOpaque))
+        {
+            SetView(camera, target, viewport);
+            list.SendAgain();
+        }
+        list.DrawRest();
+        camera.RunBuffers(CameraEvent.AfterEverything);
+    }
+
+    private static void DrawFiltered(Camera camera, DrawList list, RenderTexture? target, RectInt viewport)
+    {
+        // A camera that draws over others' pictures filters its own alone, and lays that over theirs.
+        bool covers = camera.Clear == CameraClear.SolidColor;
+        var part = new RectInt(0, 0, viewport.Width, viewport.Height);
+        var picture = RenderTexture.Rent(part.Width, part.Height, 24);
+        Draw(camera, list, picture, part, covers ? camera.BackgroundColor : Color.Clear);
+        for (int i = 0; FindFilter(camera.SceneObject, i, out i) is { } filter;)
+        {
+            var filtered = RenderTexture.Rent(part.Width, part.Height, 24);
+            filter.OnImageDrawn(picture, filtered);
+            RenderTexture.Return(picture);
+            picture = filtered;
+        }
+        Graphics.SetTarget(target, viewport);
+        Graphics.Cover(picture, covers ? DefaultMaterials.Copy : DefaultMaterials.Over, 0);
+        RenderTexture.Return(picture);
+    }
+
+    /// <summary>The first running filter on the camera's object from a place on, and the place behind it.</summary>
+    private static IImageFilter? FindFilter(SceneObject cameraObject, int from, out int next)
+    {
+        for (next = from; next < cameraObject.Components.Count;)
+            if (cameraObject.Components[next++] is IImageFilter filter && ((Component)filter).IsRunning) return filter;
+        return null;
+    }
+
+    private static void CallOn(SceneObject cameraObject, Hook hook)
+    {
+        for (int i = 0; i < cameraObject.Components.Count; i++)
+            if (cameraObject.Components[i] is { IsRunning: true } component and not Renderer) component.Call(hook);
+    }
+
+    private static void SetView(Camera camera, RenderTexture? target, RectInt viewport)
+    {
+        Graphics.SetTarget(target, viewport);
+        Shader.Globals.SetMatrix(_worldToClip, camera.WorldToCamera * camera.Projection);
+        Shader.Globals.SetVector(_cameraPosition, new Vector4(camera.Transform.Position, 1));
+    }
+
+    private static void SetLight()
+    {
+        var light = Light.Current;
+        Shader.Globals.SetColor(_lightColor, light == null ? Color.White : light.Color * light.Intensity);
+        Shader.Globals.SetVector(_lightDirection, new Vector4(light == null ? Vector3.UnitZ : light.Transform.Forward, 0));
+    }
 }

@@ -1,19 +1,24 @@
 using System;
+using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Whether masks in front of it in the order (see <see cref="MaskInteraction"/>) let something be seen.</summary>
+/// <summary>
+/// Whether something is seen only where a mask was drawn before it, or only where none was. A mask is whatever is drawn
+/// with a material that sets "_Stencil".
+/// </summary>
 public enum MaskInteraction { None, VisibleInside, VisibleOutside }
 
 /// <summary>
-/// What makes a scene object visible. The painter draws all renderers that a camera sees by sorting layer, order,
-/// render queue of the material, and distance.
+/// What makes a scene object visible. All renderers that a camera sees are drawn by sorting layer, order, render queue
+/// of the material, and distance.
 /// </summary>
 public abstract class Renderer : Component
 {
     private Material?[] _materials = [null];
-    private bool _ownsMaterials;
+    private bool _ownsMaterials, _groupKnown;
     private MaterialPropertyBlock? _block;
+    private SortingGroup? _group;
 
     /// <summary>The material that others may share. Changing its properties changes them all.</summary>
     [Authored]
@@ -32,7 +37,7 @@ public abstract class Renderer : Component
         {
             _materials = (Material?[])value.Clone();
             _ownsMaterials = false;
-            OnLookChanged();
+            MarkStale();
         }
     }
 
@@ -50,9 +55,9 @@ public abstract class Renderer : Component
             if (!_ownsMaterials)
             {
                 if (_materials.Length == 0) _materials = [null];
-                for (int i = 0; i < _materials.Length; i++) _materials[i] = new Material(_materials[i] is { IsDestroyed: false } shared ? shared : DefaultMaterial);
+                for (int i = 0; i < _materials.Length; i++) _materials[i] = new Material(MaterialOf(i));
                 _ownsMaterials = true;
-                OnLookChanged();
+                MarkStale();
             }
             return Array.ConvertAll(_materials, m => m!);
         }
@@ -63,26 +68,28 @@ public abstract class Renderer : Component
     [Authored]
     public string SortingLayerName { get => SortingLayers.Name(SortingLayer); set => SortingLayer = SortingLayers.Order(value); }
 
-    public int SortingLayer { get; set { field = value; OnOrderChanged(); } }
+    public int SortingLayer { get; set => Change(ref field, value); }
 
     /// <summary>The place within the layer; higher is nearer to the eye.</summary>
     [Authored]
-    public int SortingOrder { get; set { field = value; OnOrderChanged(); } }
+    public int SortingOrder { get; set => Change(ref field, value); }
 
-    [Authored] public MaskInteraction MaskInteraction { get; set { field = value; OnLookChanged(); } }
+    [Authored] public MaskInteraction MaskInteraction { get; set; }
 
     [Authored] public bool CastsShadows { get; set; }
     [Authored] public bool ReceivesShadows { get; set; }
 
     /// <summary>Which of <see cref="Lightmaps"/> lights it, -1 for none, and where its part lies in it.</summary>
     [Authored] public int LightmapIndex { get; set; } = -1;
-    [Authored] public System.Numerics.Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
+    [Authored] public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
 
-    /// <summary>The box around it in the world. Cameras that do not see the box do not draw it.</summary>
+    /// <summary>The box around it in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Whether a camera drew it in the last frame.</summary>
-    public bool IsVisible { get; internal set; }
+    /// <summary>Whether a camera drew it lately: in this frame, or in the last one while this one is not yet drawn.</summary>
+    public bool IsVisible => SeenIn > Painter.PictureBeforeFrame;
+
+    public bool HasPropertyBlock => _block != null;
 
     /// <summary>Properties of this renderer alone: copied, so the caller may use one block for many.</summary>
     public void SetPropertyBlock(MaterialPropertyBlock? block)
@@ -94,7 +101,6 @@ public abstract class Renderer : Component
             _block.Clear();
             _block.CopyFrom(block);
         }
-        OnLookChanged();
     }
 
     /// <summary>Fills the caller's block with what is set here.</summary>
@@ -104,12 +110,87 @@ public abstract class Renderer : Component
         if (_block != null) block.CopyFrom(_block);
     }
 
-    public bool HasPropertyBlock => _block != null;
+    /// <summary>Its place in <see cref="Renderers"/> while it runs.</summary>
+    internal int Slot { get; set; } = -1;
+
+    /// <summary>The number of the last picture that it was in.</summary>
+    internal int SeenIn => Slot < 0 ? 0 : Renderers.Entries[Slot].SeenIn;
+
+    /// <summary>The next renderer on the same object.</summary>
+    internal Renderer? NextOnObject { get; set; }
+
+    internal MaterialPropertyBlock? Block => _block;
+
+    /// <summary>The sorting group that it is in.</summary>
+    internal SortingGroup? Group
+    {
+        get
+        {
+            if (_groupKnown) return _group;
+            _groupKnown = true;
+            return _group = SortingGroup.Around(Transform);
+        }
+    }
 
     /// <summary>What it is drawn with while it has no material.</summary>
     private protected virtual Material DefaultMaterial => DefaultMaterials.Sprite;
 
-    /// <summary>Told when material, property block or mask changed, and when layer or order did.</summary>
-    private protected virtual void OnLookChanged() { }
-    private protected virtual void OnOrderChanged() { }
+    /// <summary>Adds what it looks like now.</summary>
+    internal abstract void Draw(DrawList list);
+
+    /// <summary>Tells the painter anew where it is.</summary>
+    internal virtual void Refresh(ref DrawEntry entry)
+    {
+        var bounds = Bounds;
+        (entry.Center, entry.Radius, entry.Stand) = (bounds.Center, bounds.Extents.Length(), bounds.Center);
+        Order(ref entry);
+    }
+
+    private protected void Order(ref DrawEntry entry)
+    {
+        _ = Transform.LocalToWorld; // a transform tells of its next move only after its place was read
+        entry.LayerBit = 1 << SceneObject.Layer;
+        entry.Order = DrawOrder.Of(SortingLayer, SortingOrder, MaterialOf(0).RenderQueue);
+        entry.IsGrouped = Group is not null;
+        entry.IsStale = false;
+    }
+
+    private protected Material MaterialOf(int subMesh)
+    {
+        var material = _materials.Length == 0 ? null : _materials[Math.Min(subMesh, _materials.Length - 1)];
+        return material == null ? DefaultMaterial : material;
+    }
+
+    /// <summary>Something about it changed that the painter knows of.</summary>
+    internal virtual void MarkStale()
+    {
+        if (Slot >= 0) Renderers.Entries[Slot].IsStale = true;
+    }
+
+    internal void MarkGroupStale()
+    {
+        _groupKnown = false;
+        MarkStale();
+    }
+
+    internal override void OnParentChanged() => MarkGroupStale();
+
+    private protected override void OnActivating()
+    {
+        Renderers.Add(this);
+        Transform.Watch(this);
+        MarkGroupStale();
+    }
+
+    private protected override void OnDeactivating()
+    {
+        Transform.Unwatch(this);
+        Renderers.Remove(this);
+    }
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        MarkStale();
+    }
 }

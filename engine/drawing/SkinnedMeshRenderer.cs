@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Cinderhold.Engine;
@@ -5,6 +6,10 @@ namespace Cinderhold.Engine;
 /// <summary>Draws a mesh that follows its bones.</summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {
+    private readonly Mesh _posed = new() { Name = "posed" };
+    private Matrix4x4[] _moves = [];
+    private Mesh? _copied;
+
     [Authored] public Mesh? SharedMesh { get; set; }
 
     /// <summary>In the order of the mesh's bone weights and bind poses.</summary>
@@ -12,6 +17,71 @@ public sealed class SkinnedMeshRenderer : Renderer
     [Authored] public Transform? RootBone { get; set; }
 
     public override Bounds Bounds => SharedMesh == null
-        ? new Bounds(Transform.Position, Vector3.Zero)
+        ? new Bounds(Transform.Position, default)
         : SharedMesh.Bounds.Transformed((RootBone == null ? Transform : RootBone).LocalToWorld);
+
+    /// <summary>Writes the mesh as its bones hold it now, in the space of this object.</summary>
+    public void Bake(Mesh into)
+    {
+        if (SharedMesh == null) return;
+        if (!ReferenceEquals(into, _posed) || !ReferenceEquals(_copied, SharedMesh))
+        {
+            into.Clear();
+            into.Uv = SharedMesh.Uv;
+            into.Uv2 = SharedMesh.Uv2;
+            into.Colors = SharedMesh.Colors;
+            for (int i = 0; i < SharedMesh.SubMeshCount; i++) into.SetTriangles(SharedMesh.GetTriangles(i), i);
+            if (ReferenceEquals(into, _posed)) _copied = SharedMesh;
+        }
+        if (SharedMesh.BoneWeights.Length < SharedMesh.VertexCount)
+        {
+            into.Vertices = SharedMesh.Vertices;
+            into.Normals = SharedMesh.Normals;
+            return;
+        }
+
+        FindMoves(SharedMesh);
+        var weights = SharedMesh.BoneWeights;
+        var from = SharedMesh.Vertices;
+        var normals = SharedMesh.Normals;
+        var to = into.VertexStream.Begin(from.Length);
+        var toNormals = into.NormalStream.Begin(normals.Length);
+        for (int i = 0; i < from.Length; i++)
+        {
+            var weight = weights[i];
+            var move = Move(weight.Bone0) * weight.Weight0;
+            if (weight.Weight1 > 0) move += Move(weight.Bone1) * weight.Weight1;
+            if (weight.Weight2 > 0) move += Move(weight.Bone2) * weight.Weight2;
+            if (weight.Weight3 > 0) move += Move(weight.Bone3) * weight.Weight3;
+            to[i] = Vector3.Transform(from[i], move);
+            if (i < normals.Length) toNormals[i] = Vector3.Normalize(Vector3.TransformNormal(normals[i], move));
+        }
+        into.RecalculateBounds();
+    }
+
+    internal override void Refresh(ref DrawEntry entry)
+    {
+        base.Refresh(ref entry);
+        entry.IsStale = true; // bones move by themselves
+    }
+
+    internal override void Draw(DrawList list)
+    {
+        if (SharedMesh == null) return;
+        Bake(_posed);
+        for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, MaterialOf(i), Block, MaskInteraction, Transform.LocalToWorld);
+    }
+
+    private void FindMoves(Mesh mesh)
+    {
+        if (_moves.Length < Bones.Length) _moves = new Matrix4x4[Bones.Length];
+        ref readonly var back = ref Transform.WorldToLocal;
+        for (int i = 0; i < Bones.Length; i++)
+        {
+            var bone = Bones[i];
+            _moves[i] = bone == null || i >= mesh.BindPoses.Length ? Matrix4x4.Identity : mesh.BindPoses[i] * bone.LocalToWorld * back;
+        }
+    }
+
+    private Matrix4x4 Move(int bone) => (uint)bone < (uint)_moves.Length ? _moves[bone] : Matrix4x4.Identity;
 }

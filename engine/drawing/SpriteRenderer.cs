@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Cinderhold.Engine;
@@ -14,18 +15,74 @@ public enum SpriteDrawMode
 }
 
 /// <summary>Shows a sprite at its object's place.</summary>
-public sealed class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : QuadRenderer
 {
-    [Authored] public Sprite? Sprite { get; set; }
-    [Authored] public Color Color { get; set; } = Color.White;
-    [Authored] public bool FlipX { get; set; }
-    [Authored] public bool FlipY { get; set; }
-    [Authored] public SpriteDrawMode DrawMode { get; set; }
+    [Authored] public Sprite? Sprite { get; set => Change(ref field, value); }
+    [Authored] public Color Color { get; set => Change(ref field, value); } = Color.White;
+    [Authored] public bool FlipX { get; set => Change(ref field, value); }
+    [Authored] public bool FlipY { get; set => Change(ref field, value); }
+    [Authored] public SpriteDrawMode DrawMode { get; set => Change(ref field, value); }
 
     /// <summary>In units, for the modes that stretch.</summary>
-    [Authored] public Vector2 Size { get; set; } = Vector2.One;
+    [Authored] public Vector2 Size { get; set => Change(ref field, value); } = Vector2.One;
 
     public override Bounds Bounds => Sprite == null
         ? new Bounds(Transform.Position, Vector3.Zero)
-        : Sprite.Bounds.Transformed(Transform.LocalToWorld);
+        : new Bounds(new Vector3(LocalRect.Center, 0), new Vector3(LocalRect.Size, 0)).Transformed(Transform.LocalToWorld);
+
+    private protected override Texture? Texture => Sprite is null ? null : Sprite.Texture;
+
+    private Rect LocalRect
+    {
+        get
+        {
+            if (Sprite is null) return default;
+            var rect = Sprite.LocalRect;
+            if (DrawMode != SpriteDrawMode.Simple)
+            {
+                // The pivot stays where it is, in parts of the size.
+                var pivot = Sprite.Pivot / Vector2.Max(Sprite.Rect.Size, new Vector2(1e-6f));
+                rect = new Rect(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
+            }
+            if (FlipX) rect.X = -rect.XMax;
+            if (FlipY) rect.Y = -rect.YMax;
+            return rect;
+        }
+    }
+
+    internal override void Refresh(ref DrawEntry entry)
+    {
+        base.Refresh(ref entry);
+        // What stands on the ground is ordered by its foot.
+        entry.Stand = Transform.Position;
+        if (Sprite == null) entry.LayerBit = 0;
+    }
+
+    private protected override void Fill()
+    {
+        if (Sprite == null)
+        {
+            Begin(0);
+            return;
+        }
+        var rect = LocalRect;
+        ref readonly var place = ref Transform.LocalToWorld;
+        if (DrawMode == SpriteDrawMode.Simple)
+        {
+            SpriteQuads.Write(Begin(1), rect, Sprite.UvRect, FlipX, FlipY, Color, place);
+            return;
+        }
+        bool tiled = DrawMode == SpriteDrawMode.Tiled;
+        var columns = SpriteQuads.Pieces(stackalloc SpriteQuads.Piece[SpriteQuads.Room], Sprite, rect.Width, vertical: false, tiled, FlipX);
+        var rows = SpriteQuads.Pieces(stackalloc SpriteQuads.Piece[SpriteQuads.Room], Sprite, rect.Height, vertical: true, tiled, FlipY);
+        var corners = Begin(columns.Length * rows.Length);
+        foreach (var row in rows)
+            foreach (var column in columns)
+            {
+                var part = Rect.FromSides(rect.X + column.From, rect.Y + row.From, rect.X + column.To, rect.Y + row.To);
+                var uv = Rect.FromSides(column.UvFrom, row.UvFrom, column.UvTo, row.UvTo);
+                SpriteQuads.Write(corners, part, uv, false, false, Color, place);
+                corners = corners[4..];
+            }
+    }
 }

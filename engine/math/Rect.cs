@@ -18,6 +18,16 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public Vector2 Size { readonly get => new(Width, Height); set => (Width, Height) = (value.X, value.Y); }
     public Vector2 Center { readonly get => new(X + Width / 2, Y + Height / 2); set => (X, Y) = (value.X - Width / 2, value.Y - Height / 2); }
 
+    /// <summary>With its sides on whole numbers: neighbors stay neighbors.</summary>
+    public readonly RectInt Rounded
+    {
+        get
+        {
+            int left = (int)MathF.Round(X), bottom = (int)MathF.Round(Y);
+            return new RectInt(left, bottom, (int)MathF.Round(XMax) - left, (int)MathF.Round(YMax) - bottom);
+        }
+    }
+
     /// <summary>The lower and left edges belong to it, the upper and right ones do not.</summary>
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < XMax && point.Y >= Y && point.Y < YMax;
     public readonly bool Overlaps(Rect other) => other.XMax > X && other.X < XMax && other.YMax > Y && other.Y < YMax;

@@ -1,28 +1,129 @@
+using System;
+using System.Numerics;
+
 namespace Cinderhold.Engine;
 
-/// <summary>Where a text lies about its object's place: what of it stands there.</summary>
+/// <summary>What of a text stands at its object's place.</summary>
 public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
 public enum TextAlignment { Left, Center, Right }
 
-/// <summary>Text in the world. Its lines end where the text has a line break.</summary>
-public sealed class TextRenderer : Renderer
+/// <summary>Text in the world. A line ends where the text has a line break.</summary>
+public sealed class TextRenderer : QuadRenderer
 {
-    [Authored] public string Text { get; set { field = value ?? ""; OnLookChanged(); } } = "";
+    private Font? _shown;
+    private int _pixelSize;
+
+    [Authored] public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
     /// <summary>None is the game's own.</summary>
-    [Authored] public Font? Font { get; set { field = value; OnLookChanged(); } }
+    [Authored] public Font? Font { get; set => Change(ref field, value); }
 
-    /// <summary>The height of a line of text, in units.</summary>
-    [Authored] public float Size { get; set { field = value; OnLookChanged(); } } = 1;
-    [Authored] public FontStyle Style { get; set { field = value; OnLookChanged(); } }
-    [Authored] public Color Color { get; set { field = value; OnLookChanged(); } } = Color.White;
-    [Authored] public TextAnchor Anchor { get; set { field = value; OnLookChanged(); } } = TextAnchor.MiddleCenter;
-    [Authored] public TextAlignment Alignment { get; set { field = value; OnLookChanged(); } } = TextAlignment.Center;
+    /// <summary>In units.</summary>
+    [Authored] public float Size { get; set => Change(ref field, value); } = 1;
+    [Authored] public FontStyle Style { get; set => Change(ref field, value); }
+    [Authored] public Color Color { get; set => Change(ref field, value); } = Color.White;
+    [Authored] public TextAnchor Anchor { get; set => Change(ref field, value); } = TextAnchor.MiddleCenter;
+    [Authored] public TextAlignment Alignment { get; set => Change(ref field, value); } = TextAlignment.Center;
     /// <summary>From one baseline to the next, in parts of the size.</summary>
-    [Authored] public float LineSpacing { get; set { field = value; OnLookChanged(); } } = 1.4f;
+    [Authored] public float LineSpacing { get; set => Change(ref field, value); } = 1.4f;
 
-    public override Bounds Bounds => new(Transform.Position, default);
+    /// <summary>Width and height of the text, in units.</summary>
+    public Vector2 Extent
+    {
+        get
+        {
+            float width = 0;
+            int lines = 0;
+            foreach (var line in Text.AsSpan().EnumerateLines())
+            {
+                lines++;
+                width = MathF.Max(width, WidthOf(line));
+            }
+            return new(width, ((lines - 1) * LineSpacing + Used.LineHeight) * Size);
+        }
+    }
 
+    public override Bounds Bounds
+    {
+        get
+        {
+            var extent = Extent;
+            return new Bounds(new Vector3(LowerLeft(extent) + extent / 2, 0), new Vector3(extent, 0)).Transformed(Transform.LocalToWorld);
+        }
+    }
+
+    private Font Used => Font == null ? Engine.Font.Default : Font;
+
+    private protected override Texture? Texture => Used.Texture;
     private protected override Material DefaultMaterial => DefaultMaterials.Text;
+
+    internal override void Draw(DrawList list)
+    {
+        // Glyphs are drawn at the size in pixels that the camera shows them at. While it zooms, one size serves a while.
+        if (Camera.Current is { } camera)
+        {
+            float distance = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
+            float pixels = Size * MathF.Abs(Transform.LossyScale.Y) * camera.PixelsPerUnitAt(distance);
+            if (MathF.Abs(pixels - _pixelSize) > MathF.Max(0.5f, _pixelSize * 0.1f))
+            {
+                _pixelSize = Math.Clamp((int)MathF.Round(pixels), 1, Engine.Font.MaxSize);
+                MarkStale();
+            }
+        }
+        base.Draw(list);
+    }
+
+    private protected override void Fill()
+    {
+        var font = Used;
+        if (!ReferenceEquals(font, _shown))
+        {
+            if (_shown is not null) _shown.Rebuilt -= OnFontRebuilt;
+            (_shown = font).Rebuilt += OnFontRebuilt;
+        }
+        font.Request(Text, _pixelSize, Style);
+
+        var extent = Extent;
+        var start = LowerLeft(extent);
+        float unit = Size / Math.Max(1, _pixelSize), y = start.Y + extent.Y - font.Ascent * Size;
+        var corners = Begin(Text.Length);
+        int used = 0;
+        foreach (var line in Text.AsSpan().EnumerateLines())
+        {
+            float spare = extent.X - WidthOf(line);
+            float x = start.X + (Alignment == TextAlignment.Left ? 0 : Alignment == TextAlignment.Right ? spare : spare / 2);
+            foreach (var rune in line.EnumerateRunes())
+            {
+                var glyph = font.GetGlyph(rune.Value, _pixelSize, Style);
+                if (glyph.Place.Width > 0)
+                {
+                    var place = new Rect(x + glyph.Place.X * unit, y + glyph.Place.Y * unit, glyph.Place.Width * unit, glyph.Place.Height * unit);
+                    SpriteQuads.Write(corners[(used++ * 4)..], place, glyph.Uv, false, false, Color, Transform.LocalToWorld);
+                }
+                x += font.Advance(rune.Value, Size, Style);
+            }
+            y -= LineSpacing * Size;
+        }
+        Begin(used);
+    }
+
+    private protected override void OnDeactivating()
+    {
+        base.OnDeactivating();
+        if (_shown is not null) _shown.Rebuilt -= OnFontRebuilt;
+        _shown = null;
+        MarkStale();
+    }
+
+    private void OnFontRebuilt(Font font) => MarkStale();
+
+    private float WidthOf(ReadOnlySpan<char> line)
+    {
+        float width = 0;
+        foreach (var rune in line.EnumerateRunes()) width += Used.Advance(rune.Value, Size, Style);
+        return width;
+    }
+
+    private Vector2 LowerLeft(Vector2 extent) => new((int)Anchor % 3 * -0.5f * extent.X, ((int)Anchor / 3 - 2) * 0.5f * extent.Y);
 }

@@ -19,7 +19,7 @@ public static class GameLoop
     public static event Action? InputRead;
     /// <summary>Raised where routines have run: for what moves by itself, such as tweens and particles.</summary>
     public static event Action? Moving;
-    /// <summary>Raised when all game code of the frame has run: for layout and drawing.</summary>
+    /// <summary>Raised when all game code of the frame has run, before the cameras draw: for layout.</summary>
     public static event Action? Drawing;
     /// <summary>Raised in the overlay pass before the components' own overlays.</summary>
     public static event Action? OverlayStarting;
@@ -51,6 +51,7 @@ public static class GameLoop
         Raise(Moving);
         _lateFrames.Run();
         Raise(Drawing);
+        Raise(Painter.DrawFrame);
         Raise(OverlayStarting);
         _debugGuis.Run();
         _overlays.Run();
@@ -95,6 +96,7 @@ public static class GameLoop
         Timers.CancelAll();
         MessageDispatcher.Clear();
         Destruction.Clear();
+        Painter.Reset();
         Time.Reset();
     }
 
@@ -110,6 +112,7 @@ public static class GameLoop
         _frames.Remove(component);
         _lateFrames.Remove(component);
         _debugGuis.Remove(component);
+        DrawWatchers.Remove(component);
         _overlays.Remove(component);
     }
 
@@ -119,6 +122,7 @@ public static class GameLoop
         _frames.Add(component);
         _lateFrames.Add(component);
         _debugGuis.Add(component);
+        DrawWatchers.Add(component);
         _overlays.Add(component);
     }
 

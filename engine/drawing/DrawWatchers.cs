@@ -1,0 +1,47 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The components that want to hear when the renderer on their object is seen, or about to be drawn.</summary>
+internal static class DrawWatchers
+{
+    private sealed class Watcher(Component component)
+    {
+        public readonly Component Component = component;
+        public bool WasSeen;
+    }
+
+    private static readonly List<Watcher> _watchers = [];
+
+    public static void Add(Component component)
+    {
+        if (Watches(component)) _watchers.Add(new Watcher(component));
+    }
+
+    public static void Remove(Component component)
+    {
+        if (Watches(component)) _watchers.RemoveAll(watcher => ReferenceEquals(watcher.Component, component));
+    }
+
+    private static bool Watches(Component component) => component.Has(Hook.Seen) || component.Has(Hook.Unseen) || component.Has(Hook.BeforeDraw);
+
+    /// <summary>Calls those whose renderer is in the picture that is about to be drawn.</summary>
+    public static void TellBeforeDraw()
+    {
+        for (int i = 0; i < _watchers.Count; i++)
+            if (_watchers[i].Component is var component && component.Has(Hook.BeforeDraw) && component.GetComponent<Renderer>() is { } renderer && renderer.SeenIn == Painter.Picture)
+                component.Call(Hook.BeforeDraw);
+    }
+
+    public static void TellSeen()
+    {
+        for (int i = 0; i < _watchers.Count; i++)
+        {
+            var watcher = _watchers[i];
+            bool seen = watcher.Component.GetComponent<Renderer>() is { IsVisible: true };
+            if (seen == watcher.WasSeen) continue;
+            watcher.WasSeen = seen;
+            watcher.Component.Call(seen ? Hook.Seen : Hook.Unseen);
+        }
+    }
+}

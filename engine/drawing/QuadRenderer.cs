@@ -1,0 +1,44 @@
+using System;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// What is drawn as flat pieces of a texture: sprites, texts, particles. It keeps its corners in the world, and fills
+/// them in anew when it is stale.
+/// </summary>
+public abstract class QuadRenderer : Renderer
+{
+    private QuadVertex[] _corners = [];
+    private int _count;
+    private bool _isStale = true;
+
+    /// <summary>The texture that its quads show; null leaves it to the material.</summary>
+    private protected abstract Texture? Texture { get; }
+
+    /// <summary>Writes its corners, with <see cref="Begin"/>.</summary>
+    private protected abstract void Fill();
+
+    /// <summary>Room for so many quads: four corners each, clockwise from the lower left.</summary>
+    private protected Span<QuadVertex> Begin(int quads)
+    {
+        _count = quads * 4;
+        if (_corners.Length < _count) _corners = new QuadVertex[Math.Max(_count, _corners.Length * 2)];
+        return _corners.AsSpan(0, _count);
+    }
+
+    internal override void Draw(DrawList list)
+    {
+        if (_isStale)
+        {
+            _isStale = false;
+            Fill();
+        }
+        list.AddQuads(MaterialOf(0), Texture, Block, MaskInteraction, _corners.AsSpan(0, _count));
+    }
+
+    internal override void MarkStale()
+    {
+        _isStale = true;
+        base.MarkStale();
+    }
+}

@@ -1,0 +1,71 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The corners of sprites: one quad, or the nine and more of a sprite that is stretched between its borders.</summary>
+internal static class SpriteQuads
+{
+    /// <summary>A part of one axis: from where to where in the rectangle, and in the texture.</summary>
+    internal readonly record struct Piece(float From, float To, float UvFrom, float UvTo);
+
+    private const int MostPieces = 64;
+
+    // Every sprite that moves is written here in every frame, so the corners are found by adding, not by transforming.
+    public static void Write(Span<QuadVertex> corners, Rect rect, Rect uv, bool flipX, bool flipY, Color32 color, in Matrix4x4 place)
+    {
+        var right = new Vector3(place.M11, place.M12, place.M13);
+        var up = new Vector3(place.M21, place.M22, place.M23);
+        Vector3 corner = place.Translation + right * rect.X + up * rect.Y;
+        right *= rect.Width;
+        up *= rect.Height;
+        float left = uv.X, bottom = uv.Y, end = uv.XMax, top = uv.YMax;
+        if (flipX) (left, end) = (end, left);
+        if (flipY) (bottom, top) = (top, bottom);
+        corners[3] = new QuadVertex(corner + right, new Vector2(end, bottom), color);
+        corners[2] = new QuadVertex(corner + right + up, new Vector2(end, top), color);
+        corners[1] = new QuadVertex(corner + up, new Vector2(left, top), color);
+        corners[0] = new QuadVertex(corner, new Vector2(left, bottom), color);
+    }
+
+    /// <summary>Cuts an axis of a sprite at its borders. The middle is stretched or, when tiled, repeated.</summary>
+    /// <param name="length">Of the axis; the borders and the tile (the middle's own length) are in the same unit.</param>
+    /// <returns>How many pieces there are.</returns>
+    public static int Cut(Span<Piece> pieces, float length, float low, float high, float tile, bool tiled, bool flip, float uvFrom, float uvTo)
+    {
+        float uvPerUnit = (uvTo - uvFrom) / MathF.Max(low + tile + high, 1e-6f);
+        float uvLow = uvFrom + low * uvPerUnit, uvHigh = uvTo - high * uvPerUnit;
+        // Too small for its borders: they share what there is.
+        float shrink = MathF.Min(1, length / MathF.Max(low + high, 1e-6f));
+        (low, high) = (low * shrink, high * shrink);
+
+        int count = 0;
+        if (low > 0) pieces[count++] = new(0, low, uvFrom, uvLow);
+        float middle = length - low - high, at = low;
+        if (middle > 1e-6f)
+        {
+            float step = tiled && tile > 0 ? MathF.Max(tile, middle / (MostPieces - 2)) : middle;
+            for (; at < length - high - 1e-6f && count < MostPieces - 1; at += step)
+            {
+                float part = MathF.Min(1, (length - high - at) / step);
+                pieces[count++] = new(at, at + step * part, uvLow, uvLow + (uvHigh - uvLow) * part);
+            }
+        }
+        if (high > 0) pieces[count++] = new(length - high, length, uvHigh, uvTo);
+
+        if (flip)
+            foreach (ref var piece in pieces[..count]) piece = new(length - piece.To, length - piece.From, piece.UvTo, piece.UvFrom);
+        return count;
+    }
+
+    public static Span<Piece> Pieces(Span<Piece> room, Sprite sprite, float length, bool vertical, bool tiled, bool flip)
+    {
+        float unit = 1 / sprite.PixelsPerUnit;
+        var uv = sprite.UvRect;
+        float low = (vertical ? sprite.Border.Y : sprite.Border.X) * unit, high = (vertical ? sprite.Border.W : sprite.Border.Z) * unit;
+        float own = (vertical ? sprite.Rect.Height : sprite.Rect.Width) * unit;
+        return room[..Cut(room, length, low, high, own - low - high, tiled, flip, vertical ? uv.Y : uv.X, vertical ? uv.YMax : uv.XMax)];
+    }
+
+    public const int Room = MostPieces;
+}
