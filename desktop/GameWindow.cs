@@ -10,6 +10,7 @@ public sealed class GameWindow : IDisposable
 {
     private readonly RaylibInput _input = new();
     private readonly RaylibSound _sound = new();
+    private readonly GlGraphics _graphics;
 
     /// <param name="width">0 for the tallest upright window that the screen has room for.</param>
     public GameWindow(string title, int width = 0, int height = 0, bool silent = false)
@@ -23,6 +24,9 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
         Machine.Current = new RaylibMachine();
         ReadSize();
+        SkiaImages.Install();
+        SkiaFonts.Install();
+        Graphics.Device = _graphics = new GlGraphics();
         if (!silent) _sound.Start();
     }
 
@@ -42,7 +46,9 @@ public sealed class GameWindow : IDisposable
         Input.Feed(_input.Read());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new Raylib_cs.Color(0x17, 0x34, 0x3D, 0xFF));
+        _graphics.BeginFrame();
         GameLoop.Step(seconds);
+        _graphics.EndFrame();
         Raylib.EndDrawing();
     }
 
@@ -59,6 +65,7 @@ public sealed class GameWindow : IDisposable
     {
         _input.Dispose();
         _sound.Dispose();
+        Graphics.Device = new RecordingGraphics();
         Raylib.CloseWindow();
     }
 

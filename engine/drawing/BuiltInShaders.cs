@@ -11,8 +11,6 @@ internal static class BuiltInShaders
     /// <summary>What stands before every shader's text, and the vertex stage of those that have none.</summary>
     public static readonly string Common = Text("common.glsl"), Vertex = Text("vertex.glsl");
 
-    public static Shader StandIn => Shader.Find("Engine/StandIn")!;
-
     public static void LoadAll()
     {
         foreach (var name in Assembly.GetExecutingAssembly().GetManifestResourceNames())
@@ -23,7 +21,7 @@ internal static class BuiltInShaders
     {
         if (Shader.Find(name) is { } found) return found;
         Log.Error($"no shader '{name}'; a stand-in is shown");
-        return StandIn;
+        return Shader.StandIn;
     }
 
     private static string Text(string name)

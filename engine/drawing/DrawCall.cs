@@ -21,4 +21,16 @@ public struct DrawCall
     public Matrix4x4 ObjectToWorld;
     /// <summary>Draws the mesh once for each of these places.</summary>
     public ReadOnlyMemory<Matrix4x4> Instances;
+
+    /// <summary>
+    /// What the shader reads for a property: from the renderer's own block, the material, the shader's defaults, or what
+    /// is set for all shaders.
+    /// </summary>
+    public readonly ShaderValue Find(ShaderProperty property)
+    {
+        if (Block is { } block && block.TryGet(property, out var value)) return value;
+        if (Material.Values.TryGet(property, out value) || Material.Shader.Defaults.TryGet(property, out value)) return value;
+        Shader.Globals.TryGet(property, out value);
+        return value;
+    }
 }

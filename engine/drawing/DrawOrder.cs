@@ -14,9 +14,10 @@ internal static class DrawOrder
     /// <summary>The part that no camera changes.</summary>
     public static ulong Of(int sortingLayer, int order, int queue)
     {
-        ulong place = (uint)(Math.Clamp(order, LowestOrder, -LowestOrder - 1) - LowestOrder);
-        place |= (ulong)(uint)sortingLayer << OrderBits;
-        return (place << QueueBits | (ulong)Math.Clamp(queue, 0, (1 << QueueBits) - 1)) << DistanceBits;
+        uint place = (uint)(Math.Clamp(order, LowestOrder, -LowestOrder - 1) - LowestOrder);
+        ulong key = ((ulong)(uint)sortingLayer << OrderBits) + place;
+        key = (key << QueueBits) + (uint)Math.Clamp(queue, 0, (1 << QueueBits) - 1);
+        return key << DistanceBits;
     }
 
     /// <summary>The bits of a distance from 0 up grow as it does; turned over, the farthest comes first.</summary>

@@ -10,12 +10,13 @@ public sealed class Material : EngineObject
     private readonly SortedSet<string> _keywords = [];
     private Shader _shader;
     private int _renderQueue = -1;
+    private int? _switches;
 
     /// <summary>Without a shader it is drawn as a stand-in, to be seen.</summary>
     public Material(Shader? shader)
     {
         if (shader == null) Log.Error("a material was made without a shader; a stand-in is shown");
-        _shader = shader == null ? BuiltInShaders.StandIn : shader;
+        _shader = shader == null ? Shader.StandIn : shader;
         Name = _shader.Name;
     }
 
@@ -37,8 +38,8 @@ public sealed class Material : EngineObject
         get => _shader;
         set
         {
-            _shader = value == null ? BuiltInShaders.StandIn : value;
-            Version++;
+            _shader = value == null ? Shader.StandIn : value;
+            _switches = null;
             QueueChanges++;
         }
     }
@@ -89,11 +90,19 @@ public sealed class Material : EngineObject
     /// <summary>The switches that are on.</summary>
     public IReadOnlyCollection<string> Keywords => _keywords;
 
-    /// <summary>Grows when shader or switches change.</summary>
-    public int Version { get; private set; }
+    /// <summary>Those that its shader knows, as bits.</summary>
+    public int Switches => _switches ??= _shader.SwitchesOf(_keywords);
 
-    public void EnableKeyword(string keyword) => Version += _keywords.Add(keyword) ? 1 : 0;
-    public void DisableKeyword(string keyword) => Version += _keywords.Remove(keyword) ? 1 : 0;
+    public void EnableKeyword(string keyword)
+    {
+        if (_keywords.Add(keyword)) _switches = null;
+    }
+
+    public void DisableKeyword(string keyword)
+    {
+        if (_keywords.Remove(keyword)) _switches = null;
+    }
+
     public bool IsKeywordEnabled(string keyword) => _keywords.Contains(keyword);
 
     /// <summary>Whether its shader offers the property.</summary>
@@ -124,7 +133,7 @@ public sealed class Material : EngineObject
         _keywords.Clear();
         _keywords.UnionWith(other._keywords);
         RenderQueue = other._renderQueue;
-        Version++;
+        _switches = null;
     }
 
     private ShaderValues Sheet(ShaderProperty property) => _values.Has(property) ? _values : _shader.Defaults;

@@ -24,8 +24,9 @@ public sealed class Shader : EngineObject
     /// <summary>Asked for shaders that nobody loaded yet: whoever has the game's files answers.</summary>
     public static Func<string, Shader?>? Finder { get; set; }
 
-    /// <summary>The program text of all passes.</summary>
+    /// <summary>The program text of all passes, and what stands before it: the names that all shaders share.</summary>
     public string Source { get; }
+    public string Preamble => BuiltInShaders.Common + (Source.Contains("#ifdef VERTEX") ? "" : BuiltInShaders.Vertex);
     public IReadOnlyList<ShaderPass> Passes { get; }
     /// <summary>The properties it offers, with what they are when nobody sets them.</summary>
     public ShaderValues Defaults { get; }
@@ -41,6 +42,19 @@ public sealed class Shader : EngineObject
 
     /// <summary>What the device keeps for it; given back when the shader is destroyed.</summary>
     public IDisposable? OnDevice { get; set; }
+
+    /// <summary>Loud stripes, in place of a shader that is missing or broken.</summary>
+    public static Shader StandIn => Find("Engine/StandIn")!;
+
+    /// <summary>Keywords as bits, in the order of <see cref="Keywords"/>.</summary>
+    public int SwitchesOf(IEnumerable<string> keywords)
+    {
+        int switches = 0;
+        foreach (var keyword in keywords)
+            for (int i = 0; i < Keywords.Count; i++)
+                if (Keywords[i] == keyword) switches |= 1 << i;
+        return switches;
+    }
 
     /// <summary>Numbers for property names, for code that uses them often.</summary>
     public static int PropertyId(string name) => ((ShaderProperty)name).Id;

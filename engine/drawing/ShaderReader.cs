@@ -88,6 +88,7 @@ internal sealed class ShaderReader(string place)
                     "clear" => Texture2D.Clear,
                     _ => Texture2D.White,
                 });
+                _defaults.SetVector(name + "_ST", new Vector4(1, 1, 0, 0));
                 break;
             case "property" when values.Length >= 2:
                 _defaults.SetVector(values[0], new Vector4(Number(values, 1), Number(values, 2), Number(values, 3), Number(values, 4)));

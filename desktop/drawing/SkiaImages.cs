@@ -1,0 +1,48 @@
+using System;
+using Cinderhold.Engine;
+using SkiaSharp;
+
+namespace Cinderhold.Desktop;
+
+/// <summary>Reads PNG, JPEG and WebP images, and writes PNG.</summary>
+public sealed class SkiaImages : IImageCodec
+{
+    // A few bytes from outside must not ask for gigabytes.
+    private const int LargestSide = 8192;
+
+    /// <summary>Lets the engine read images; it needs no window.</summary>
+    public static void Install() => Images.Codec ??= new SkiaImages();
+
+    public bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels)
+    {
+        (width, height, pixels) = (0, 0, []);
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) return false;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var rows = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* to = rows)
+                if (codec.GetPixels(info, (nint)to) != SKCodecResult.Success) return false;
+        }
+        (width, height, pixels) = (info.Width, info.Height, TurnOver(rows, info.RowBytes));
+        return true;
+    }
+
+    public byte[] EncodePng(int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var image = SKImage.FromPixelCopy(info, TurnOver(pixels, info.RowBytes));
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>Files begin with the highest row, the engine with the lowest.</summary>
+    private static byte[] TurnOver(ReadOnlySpan<byte> rows, int rowLength)
+    {
+        var turned = new byte[rows.Length];
+        for (int from = 0; from < rows.Length; from += rowLength) rows.Slice(from, rowLength).CopyTo(turned.AsSpan(rows.Length - from - rowLength));
+        return turned;
+    }
+}
