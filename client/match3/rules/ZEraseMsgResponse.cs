@@ -79,6 +79,7 @@ public sealed class ZEraseMsgResponse
     private readonly List<RocketTargetData> _rocketTarget = [];
     private readonly List<ZElementName> _collectTarget = [];
     private readonly List<HandleMsgData> _handleMsgList = [];
+    private readonly List<Action> _afterwards = [];
     private int _genSpecial;
     private SwapType _swapType;
     private bool _isSpecialSwap;
@@ -97,6 +98,9 @@ public sealed class ZEraseMsgResponse
 
     /// <summary>The kinds that count as collected.</summary>
     public List<ZElementName> targets => _collectTarget;
+
+    /// <summary>What begins when all the rest has been carried out.</summary>
+    public List<Action> afterwards => _afterwards;
 
     // Scores have been out of the game for long; what asks for them gets none.
     public int score => 0;
@@ -221,6 +225,13 @@ public sealed class ZEraseMsgResponse
         return this;
     }
 
+    /// <summary>Begins something that runs on by itself, such as the flight of a plane.</summary>
+    public ZEraseMsgResponse Afterwards(Action begin)
+    {
+        _afterwards.Add(begin);
+        return this;
+    }
+
     public ZEraseMsgResponse GenSpecial()
     {
         _genSpecial++;
@@ -286,6 +297,7 @@ public sealed class ZEraseMsgResponse
         _rocketTarget.Clear();
         _collectTarget.Clear();
         _handleMsgList.Clear();
+        _afterwards.Clear();
         _genSpecial = 0;
         _swapType = SwapType.INVAILD;
         _isSpecialSwap = false;
