@@ -1,4 +1,3 @@
-using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
@@ -9,11 +8,10 @@ public sealed class ZEraseConfig : ZSingleton.Singleton<ZEraseConfig>
 {
     private static ZSegmentConfig? _config;
 
-    /// <summary>Made from its template on first use, and again when the battle that held it is gone.</summary>
-    public static ZSegmentConfig segConfig => _config is { IsDestroyed: false } ? _config : _config = Load();
+    /// <summary>Made on first use, and again when it has gone with the battle that held it.</summary>
+    public static ZSegmentConfig segConfig => _config is { IsDestroyed: false } ? _config : _config = Make();
 
-    /// <summary>The next use reads the template anew.</summary>
     public static void ResetStatic() => _config = null;
 
-    private static ZSegmentConfig Load() => throw new NotImplementedException();
+    private static ZSegmentConfig Make() => new SceneObject("SegmentConsts").AddComponent<ZSegmentConfig>();
 }

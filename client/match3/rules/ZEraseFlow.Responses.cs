@@ -89,6 +89,7 @@ public sealed partial class ZEraseFlow
                 made.Add(element);
         foreach (var handled in response.HandleMsgList) MarkHandled(handled);
         foreach (var anim in response.anims) _animPlayer.AddAnim(anim);
+        foreach (var begin in response.afterwards) begin();
         return made;
     }
 

@@ -176,10 +176,10 @@ public static partial class ZStableUtil
             flow.timeline.InsertAnimSegment(flow, anims);
         }
 
-        var effect = flow.prefinedAnim.ShuffleFx(callback);
-        flow.timeline.InsertAnimSegment(flow, effect == null ? [] : [effect]);
-        var config = ZEraseConfig.segConfig;
-        flow.timeline.InsertBlockOperationSegment(flow, config.Shuff_Animation_Seg + config.Shuff_Animation_Waite_Seg);
+        flow.prefinedAnim.ShuffleFx();
+        uint ticks = ZEraseConfig.segConfig.Shuff_Animation_Seg + ZEraseConfig.segConfig.Shuff_Animation_Waite_Seg;
+        if (callback != null) flow.After(ticks, callback);
+        flow.timeline.InsertBlockOperationSegment(flow, ticks);
     }
 
     /// <summary>Puts the pieces back among the others after a shuffle.</summary>

@@ -52,7 +52,7 @@ public static class JsonFields
         if (type == typeof(string)) return Expect(value, where, "a text", JsonValueKind.String, JsonValueKind.Null).GetString() ?? "";
         if (type == typeof(bool)) return Expect(value, where, "true or false", JsonValueKind.True, JsonValueKind.False).GetBoolean();
         if (type == typeof(int)) return Int(value, where);
-        if (type.IsEnum) return Enum.ToObject(type, Int(value, where));
+        if (type.IsEnum) return value.ValueKind == JsonValueKind.String ? Member(type, value.GetString()!, where) : Enum.ToObject(type, Int(value, where));
 
         var item = type.IsArray ? type.GetElementType() : type.IsGenericType ? type.GetGenericArguments()[0] : null;
         if (value.ValueKind == JsonValueKind.Null) return old;
@@ -68,6 +68,10 @@ public static class JsonFields
         for (int i = 0; i < items.Length; i++) items.SetValue(Read(item, null, value[i], $"{where}[{i}]"), i);
         return type.IsArray ? items : Activator.CreateInstance(type, items);
     }
+
+    // Files written by hand name the member.
+    private static object Member(Type type, string name, string where) =>
+        Enum.IsDefined(type, name) ? Enum.Parse(type, name) : throw new FormatException($"{where}: expected the name of a {type.Name}, got '{name}'");
 
     private static int Int(JsonElement value, string where) =>
         Expect(value, where, "a whole number", JsonValueKind.Number).TryGetInt32(out int number)

@@ -6,7 +6,9 @@ namespace Cinderhold;
 /// Everything the rules have to show, an operation for each event. This class shows nothing: with it a battle runs by the
 /// rules alone. What draws the board derives from it and overrides what it can show.
 /// </summary>
-// An operation that returns an animation returns it unplayed; the flow hands it on when it carries out the response.
+// No operation may change the board, a goal or the chance of the battle, or a battle that is watched would play out
+// differently. An operation that returns an animation returns it unplayed; the flow hands it on when it carries out the
+// response.
 public partial class BoardPictures
 {
     /// <summary>Set while the rest of a won battle is skipped: from then on nothing is shown.</summary>
@@ -77,8 +79,7 @@ public partial class BoardPictures
     public virtual IEraseAnim[]? SuperBombErase(ZEraseElement center, ZEraseElement other, List<ZCoordinate>? area) => null;
     public virtual IEraseAnim? SmallCrossErase(ZEraseElement e) => null;
     public virtual IEraseAnim? FlyTarget(
-        ZEraseElement from, ZEraseElement second, string triggerName, ZCoordinate target, ZEraseFlow flow,
-        float flyTime) => null;
+        ZEraseElement from, ZEraseElement second, string triggerName, ZCoordinate target, float flyTime) => null;
     public virtual IEraseAnim? Hammer(ZCoordinate co, float duration) => null;
 
     // Obstacles.
@@ -143,7 +144,4 @@ public partial class BoardPictures
         ZEraseCurtainElement e, bool curtainBroken, CommonCollectFlyAnimData animData) => null;
     public virtual IEraseAnim? RocketCollectFlyAnim(
         ZEraseRocketElement e, CommonCollectFlyAnimData animData, bool isErase) => null;
-
-    public virtual IEraseAnim? ShuffleFx(System.Action? callback) => null;
-    public virtual IEraseAnim[]? PlayLianshengFX(ZElementName[] names, List<ZCoordinate> cos) => null;
 }

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Cinderhold;
+
+/// <summary>
+/// A plane under way to its target. It has a claim on the target until it lands. When the target goes it turns to
+/// another one, and where there is none to begin with it hovers and looks again. The pictures only show the way.
+/// </summary>
+public sealed class PlaneFlight
+{
+    private const uint LookAgainTicks = 10;
+    private const int MostLooks = 20;
+
+    private readonly ZEraseFlow _flow;
+    private Vector3 _start;
+
+    // A turn makes the calls of the flight before it void.
+    private int _leg;
+
+    private PlaneFlight(ZEraseFlow flow, ZEraseElement element, ZCoordinate target, int index)
+    {
+        _flow = flow;
+        Element = element;
+        Target = target;
+        Index = index;
+        _start = Center(element.coordinate);
+    }
+
+    /// <summary>The piece it took off from.</summary>
+    public ZEraseElement Element { get; }
+
+    public ZCoordinate Target { get; private set; }
+
+    /// <summary>Its place when three start together; below 0 when it flies alone.</summary>
+    public int Index { get; }
+
+    /// <summary>The plane takes off when the response is carried out, and lands after flight ticks.</summary>
+    public static void TakeOff(ZEraseFlow flow, ZEraseElement element, ZCoordinate target, uint flight, int index, ZEraseMsgResponse response)
+    {
+        if (flow.prefinedAnim.isEmptyAnim) return;
+        var plane = new PlaneFlight(flow, element, target, index);
+        response.Animate(flow.prefinedAnim.SquareEraseFlyAnim(plane, flight)).Afterwards(() =>
+        {
+            if (target == ZCoordinate.Invalid) plane.Hover(0);
+            else plane.Fly(flight);
+        });
+    }
+
+    private void Fly(uint flight)
+    {
+        int leg = ++_leg;
+        foreach (float part in ZEraseConfig.segConfig.Square_Check_Point)
+            After((uint)(part * flight), () =>
+            {
+                if (leg == _leg) CheckTarget(part);
+            });
+        After(flight, () =>
+        {
+            if (leg != _leg) return;
+            ZMapPickUtil.RemoveRocketTarget(Target);
+            _flow.prefinedAnim.PlaneLanded(this);
+        });
+    }
+
+    private void CheckTarget(float part)
+    {
+        if (_flow.eraseMap.GetTopElement(Target) is { } top && top.SquareEraseCanAttack()) return;
+        ZMapPickUtil.RemoveRocketTarget(Target);
+        TurnTo(Pick(ZEraseDefine.SquareNormal), Vector3.Lerp(_start, Center(Target), part));
+    }
+
+    private void Hover(int looks) => After(LookAgainTicks, () =>
+    {
+        var target = Pick(ZEraseDefine.SquareBase);
+        if (target == ZCoordinate.Invalid)
+        {
+            if (looks < MostLooks && !_flow.runtime.goal.IsTargetFinished())
+            {
+                Hover(looks + 1);
+                return;
+            }
+            target = Pick(ZEraseDefine.SquareNormal);
+            if (target == ZCoordinate.Invalid) target = ZCoordinate.Zero;
+        }
+        TurnTo(target, _start);
+    });
+
+    private void TurnTo(ZCoordinate target, Vector3 from)
+    {
+        Target = target;
+        _start = from;
+        uint flight = ZMapPickUtil.CalculateSquareFlyTime(from, Center(target));
+        var response = new ZEraseMsgResponse().RocketTarget(target, flight).BlockCell(target, (int)flight)
+            .Pattern(ZPatternHelper.EraseSquareSquare_SingleCell(_flow.eraseMap, target, flight));
+        _flow.PlayRsp(response);
+        _flow.OnSquareFlyEnd();
+        _flow.InsertMsgsToTimeline([.. response.patterns]);
+        _flow.prefinedAnim.SquareFlyAgain(this, flight);
+        Fly(flight);
+    }
+
+    private ZCoordinate Pick(string rocketType) => ZMapPickUtil.GetRocketTarget(_flow.runtime, _flow.eraseMap, rocketType)[0];
+
+    private void After(uint ticks, System.Action call) => _flow.After(ticks, call);
+
+    private static Vector3 Center(ZCoordinate co) => new(co.ToMapPosition(), 0);
+}

@@ -1,0 +1,88 @@
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>
+/// A battle by the rules alone, from its first page to its result: for the bot that tries levels out, for recorded
+/// battles, and for whoever wants to see a board without the game around it. The same pages, seed and moves give the
+/// same battle everywhere.
+/// </summary>
+public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
+{
+    private readonly ZEraseMap[] _pages;
+
+    public BareBattle(ZEraseMapData[] pages, int seed, BoardPictures? pictures = null)
+    {
+        ZEraseRandom.Init(seed);
+        // Where boosters land is drawn from the engine's own source.
+        EngineRandom.Seed(seed);
+        ZPatternHelper.Reset();
+        ZMapPickUtil.ClearByTurn();
+
+        Runtime = new ZEraseRuntimeData(0, pages, [], [], null, [], ZGameMode.NORMAL, true, true, 0);
+        _pages = [.. pages.Select((page, i) => new ZEraseMap(page, isMainPage: i == pages.Length - 1))];
+        Flow = new ZEraseFlow(Runtime, pictures ?? new BoardPictures(), new NoAnimPlayer(), this);
+        StartPage();
+    }
+
+    public ZEraseRuntimeData Runtime { get; }
+    public ZEraseFlow Flow { get; }
+    public ZEraseMap Map => _pages[Runtime.currentPage];
+
+    public bool HasEnded { get; private set; }
+    public bool IsWon { get; private set; }
+
+    /// <summary>Lost although there were moves left: the board had none to offer.</summary>
+    public bool WasStuck { get; private set; }
+
+    public ZMapLevelType mapLevelType => (ZMapLevelType)Runtime.mapData.levelProperty.levelType;
+
+    public void Tick() => Flow.Tick();
+
+    /// <summary>Ticks until the player has the move or the battle is over. False when neither happens in time.</summary>
+    public bool Settle(int mostTicks = 20000)
+    {
+        for (int i = 0; i < mostTicks && !HasEnded && !Flow.isWaitingForInput; i++) Tick();
+        return HasEnded || Flow.isWaitingForInput;
+    }
+
+    /// <summary>Lets the bot make the best move it sees.</summary>
+    public bool MoveByBot(ZBotAI bot)
+    {
+        if (bot.GetMove() is not { } move) return false;
+        return move.MoveType == AIMoveType.Tap ? Flow.DoubleTap(move.CoFrom) : Flow.Swap(move.CoFrom, move.CoTo);
+    }
+
+    public void EraseEnd(EraseEndType type, bool abnormalEnd)
+    {
+        if (type == EraseEndType.BONUS_TIME)
+        {
+            // Nobody has to be told first, so the bonus begins at once; not inside the tick that reports it, though.
+            Flow.After(1, () => Flow.EnterBonusMode());
+            return;
+        }
+
+        bool isWon = type == EraseEndType.SUCCESS;
+        if (isWon && Runtime.NextPage())
+        {
+            StartPage();
+            return;
+        }
+        Runtime.End();
+        (HasEnded, IsWon, WasStuck) = (true, isWon, abnormalEnd);
+    }
+
+    public void WaitForInput() { }
+
+    public void SetInputSate(bool open) { }
+
+    public void CheckCollectInfo() { }
+
+    private void StartPage()
+    {
+        Runtime.Start();
+        Flow.Start(Map, Runtime.IsInMainPage);
+    }
+}

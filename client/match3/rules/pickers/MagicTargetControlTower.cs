@@ -1,0 +1,17 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>The colors that color erasers have taken in this round, so that two of them do not take the same.</summary>
+public sealed class MagicTargetControlTower
+{
+    private readonly HashSet<int> _magicTargetDic = [];
+
+    public void Add(int color) => _magicTargetDic.Add(color);
+
+    public void Remove(int color) => _magicTargetDic.Remove(color);
+
+    public bool Get(int color) => _magicTargetDic.Contains(color);
+
+    public void Clear() => _magicTargetDic.Clear();
+}
