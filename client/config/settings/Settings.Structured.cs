@@ -177,7 +177,7 @@ public static partial class Settings
         petitionStayTime = Int("petitionStayTime", -1) * 60;
         petitionRefreshTime = Int("petitionRefreshTime", -1) * 60;
         goldChest = Int("goldChest", 10) * 3600;
-        performTime = Int("heroHelpBuildActionTime", -1) * 0.001f;
+        performTime = (float)(Int("heroHelpBuildActionTime", -1) * 0.001);
         cityFixLevelOpen = Int("cityFixLevelOpen", 0) > 0;
         workQueueGuideHeroAmountSwitch = Int("workQueueGuideHeroAmountSwitch", -1) == 1;
         shieldLogEntrySwitch = Int("shieldLogEntrySwitch", 0) == 1;
@@ -191,6 +191,7 @@ public static partial class Settings
         ReadBuildingLevels();
         ReadMaps();
         ReadPlaces();
+        Required("avatarData");
         InitAvatorSetting(properties);
     }
 

@@ -23,6 +23,7 @@ public static partial class Settings
     ];
 
     private static readonly Dictionary<string, string> properties = [];
+    private static readonly HashSet<string> _readNames = [];
 
     public static void Init()
     {
@@ -60,6 +61,9 @@ public static partial class Settings
         ReadStructured();
     }
 
+    /// <summary>Names of the table that no field asked for: most likely misspelt.</summary>
+    public static IEnumerable<string> GetUnreadNames() => properties.Keys.Except(_readNames);
+
     private static bool TryReadRow(IMetaKeyValueCollection row, out string name, out string value)
     {
         name = row.ReadString("name") ?? "";
@@ -82,7 +86,11 @@ public static partial class Settings
         throw new NotSupportedException($"setting {key}: no reader for {type}");
     }
 
-    private static string? Text(string key) => properties.GetValueOrDefault(key);
+    private static string? Text(string key)
+    {
+        _readNames.Add(key);
+        return properties.GetValueOrDefault(key);
+    }
 
     private static string Required(string key) =>
         Text(key) ?? throw new KeyNotFoundException($"{Table}: expected the setting '{key}', but the table lacks it");

@@ -1,0 +1,26 @@
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Cinderhold.Packer.Tables;
+
+/// <summary>Every row has an id that no other row of its table has; a setting has a name, and a text a key.</summary>
+public sealed class IdsAreUnique : IGameDataCheck
+{
+    public IEnumerable<string> Run(GameData data)
+    {
+        foreach (var table in data.Tables.Values)
+            foreach (string fault in Check(table.Rows, table.Name == "Setting_XQB" ? "name" : "id")) yield return fault;
+        foreach (string fault in Check(data.Texts.SelectMany(sheet => sheet.Rows), "key")) yield return fault;
+    }
+
+    private static IEnumerable<string> Check(IEnumerable<SheetRow> rows, string column)
+    {
+        var places = new Dictionary<string, string>();
+        foreach (var row in rows)
+        {
+            string id = row[column];
+            if (id == "") yield return $"{row.Place}: the row has no {column}";
+            else if (!places.TryAdd(id, row.Place)) yield return $"{row.Place}: {column} '{id}' is taken by {places[id]}";
+        }
+    }
+}
