@@ -1,6 +1,53 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading;
+
 namespace Cinderhold.Packer;
 
-internal static class Program
+/// <summary>Packs the content folder into the output folder, and lists every fault at once.</summary>
+public static class Program
 {
-    private static int Main() => 0;
+    public static int Main(string[] args)
+    {
+        if (args is not [var content, var output])
+        {
+            Console.Error.WriteLine("Cinderhold.Packer CONTENT-FOLDER OUTPUT-FOLDER");
+            return 2;
+        }
+        var faults = Pack(Path.GetFullPath(content), Path.GetFullPath(output));
+        foreach (var fault in faults) Console.Error.WriteLine(fault);
+        if (faults.Count > 0) Console.Error.WriteLine($"{faults.Count} faults in the content");
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    public static IReadOnlyList<string> Pack(string contentFolder, string outputFolder)
+    {
+        Directory.CreateDirectory(outputFolder);
+        using var alone = WaitForTurn(Path.Combine(outputFolder, ".lock"));
+        var stamp = new Stamp(contentFolder, outputFolder);
+        if (stamp.Faults() is { } known) return known;
+
+        var classes = new Classes(typeof(Engine.Component).Assembly, typeof(ClientConfig).Assembly);
+        var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString()).ToList();
+        stamp.Set(faults);
+        return faults;
+    }
+
+    /// <summary>Two scenes may be started at the same time.</summary>
+    private static FileStream WaitForTurn(string path)
+    {
+        for (int tries = 0; ; tries++)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (tries < 600)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
 }

@@ -3,9 +3,11 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>A value over time, drawn by an artist: it runs smoothly through its keys and stands still before and after.</summary>
+[Authored]
 public sealed class AnimationCurve
 {
     /// <summary>A point of the curve and how steeply the curve comes in and goes out there.</summary>
+    [Authored]
     public struct Key
     {
         public float Time;

@@ -1,4 +1,5 @@
 using System;
+using System.Collections;
 using System.Reflection;
 
 namespace Cinderhold.Engine;
@@ -16,11 +17,20 @@ public sealed class AuthoredMember
     public Type Type { get; }
     internal MemberInfo Info { get; }
 
+    /// <summary>Its list cannot be replaced: it is filled anew.</summary>
+    internal bool IsFixedList => Info is FieldInfo { IsInitOnly: true } or PropertyInfo { CanWrite: false };
+
     public object? Get(object of) => Info is FieldInfo field ? field.GetValue(of) : ((PropertyInfo)Info).GetValue(of);
 
     public void Set(object of, object? value)
     {
-        if (Info is FieldInfo field) field.SetValue(of, value);
+        if (IsFixedList)
+        {
+            var list = (IList)Get(of)!;
+            list.Clear();
+            foreach (var item in (IEnumerable?)value ?? Array.Empty<object>()) list.Add(item);
+        }
+        else if (Info is FieldInfo field) field.SetValue(of, value);
         else ((PropertyInfo)Info).SetValue(of, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 }

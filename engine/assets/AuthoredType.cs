@@ -13,7 +13,7 @@ public sealed class AuthoredType
     private static readonly ConcurrentDictionary<Type, AuthoredType> _known = new();
 
     private readonly Dictionary<string, AuthoredMember> _byName = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Lazy<Func<object>> _make;
+    private readonly Type _type;
     private readonly Lazy<Action<object, object>> _copy;
 
     private AuthoredType(Type type)
@@ -23,7 +23,7 @@ public sealed class AuthoredType
             members.InsertRange(0, owner.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(IsAuthored).Select(info => new AuthoredMember(info)).Where(member => _byName.TryAdd(member.Name, member)).ToArray());
         Members = members;
-        _make = new(() => Expression.Lambda<Func<object>>(Expression.Convert(Expression.New(type), typeof(object))).Compile());
+        _type = type;
         _copy = new(() => Compile(type, members));
     }
 
@@ -51,15 +51,16 @@ public sealed class AuthoredType
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    internal object Make() => _make.Value();
+    internal object Make() => Activator.CreateInstance(_type, nonPublic: true)!;
 
     /// <summary>Gives one object the authored values of another of the same class.</summary>
     internal void Copy(object from, object to) => _copy.Value(from, to);
 
     private static bool IsAuthored(MemberInfo info) => info switch
     {
-        FieldInfo { IsInitOnly: false } field => (field.IsPublic && !field.IsDefined(typeof(NotAuthoredAttribute)) || field.IsDefined(typeof(AuthoredAttribute))) && CanHold(field.FieldType),
-        PropertyInfo { CanRead: true, CanWrite: true } property => property.IsDefined(typeof(AuthoredAttribute)),
+        FieldInfo field => (field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(NotAuthoredAttribute)) || field.IsDefined(typeof(AuthoredAttribute)))
+            && CanHold(field.FieldType),
+        PropertyInfo property => property.IsDefined(typeof(AuthoredAttribute)),
         _ => false,
     };
 
@@ -68,7 +69,9 @@ public sealed class AuthoredType
     {
         if (members.Count == 0) return static (_, _) => { };
         ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
-        var copies = members.Select(member => Expression.Assign(Access(to, type, member), ValueCopy.Of(Access(from, type, member))));
+        var copies = members.Select(member => member.IsFixedList
+            ? ValueCopy.Refill(Access(to, type, member), ValueCopy.Of(Access(from, type, member)))
+            : Expression.Assign(Access(to, type, member), ValueCopy.Of(Access(from, type, member))));
         return Expression.Lambda<Action<object, object>>(Expression.Block(typeof(void), copies), from, to).Compile();
     }
 

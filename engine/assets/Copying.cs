@@ -31,6 +31,29 @@ internal static class Copying
         return result;
     }
 
+    /// <summary>Opens a scene: what hangs under its template becomes roots, and begins to live when all of it stands.</summary>
+    public static void CopyScene(SceneObject scene)
+    {
+        SceneObject copy;
+        try
+        {
+            copy = Build(scene, null);
+            Fill(scene);
+        }
+        finally
+        {
+            Forget(scene);
+        }
+        var roots = new SceneObject[copy.Transform.ChildCount];
+        for (int i = 0; i < roots.Length; i++) roots[i] = copy.Transform.GetChild(i).SceneObject;
+        foreach (var root in roots)
+        {
+            root.Transform.Detach();
+            Scenes.AddRoot(root);
+        }
+        SceneObject.Begin(roots);
+    }
+
     private static SceneObject Build(SceneObject original, Transform? parent)
     {
         var copy = new SceneObject(original);

@@ -28,6 +28,16 @@ internal static class ValueCopy
         return Expression.Call(typeof(ValueCopy).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(type) ?? type), value);
     }
 
+    /// <summary>The expression that puts the items of a list into another one that cannot be replaced.</summary>
+    public static Expression Refill(Expression list, Expression items) =>
+        Expression.Call(typeof(ValueCopy).GetMethod(nameof(FillList), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(list.Type)!), list, items);
+
+    private static void FillList<T>(List<T> list, List<T> items)
+    {
+        list.Clear();
+        list.AddRange(items);
+    }
+
     /// <summary>Assets are shared by all copies; scene objects and components may be part of the tree that is copied.</summary>
     private static bool IsOfScene(Type type) => type == typeof(EngineObject) || type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
 

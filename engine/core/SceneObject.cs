@@ -209,6 +209,15 @@ public sealed class SceneObject : EngineObject
         UpdateComponents();
     }
 
+    /// <summary>Lets the roots of a scene begin to live together: each finds the others.</summary>
+    internal static void Begin(ReadOnlySpan<SceneObject> roots)
+    {
+        foreach (var root in roots)
+            if (root._active) root.SetActiveInHierarchy(true);
+        foreach (var root in roots)
+            if (root._active) root.UpdateComponents();
+    }
+
     // The whole tree is switched before the first call runs: a component may look for others around it in its OnCreated.
     private void SetActiveInHierarchy(bool active)
     {

@@ -16,8 +16,12 @@ public static class Scenes
     /// <summary>Told, with the scene's name, after its objects began to live.</summary>
     public static event Action<string>? Loaded;
 
-    /// <summary>Makes the objects of a scene by its name; the asset side sets it.</summary>
-    public static Action<string> Builder { get; set; } = static name => Log.Error($"no scene '{name}': nothing is set that builds scenes");
+    /// <summary>Makes the objects of a scene by its name: those under the template "Scenes/" + name.</summary>
+    public static Action<string> Builder { get; set; } = static name =>
+    {
+        if (BuiltInAssets.Load<SceneObject>("Scenes/" + name) is { } scene) Copying.CopyScene(scene);
+        else Log.Error($"there is no scene '{name}'");
+    };
 
     public static IReadOnlyList<Transform> Roots => _roots;
 

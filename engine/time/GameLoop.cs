@@ -32,6 +32,7 @@ public static class GameLoop
     /// <summary>Runs one frame that took so many seconds.</summary>
     public static void Step(float seconds)
     {
+        MainThread.Run();
         Time.Advance(seconds);
         Raise(InputRead);
         _fixedTimeOwed += Time.DeltaTime;
@@ -95,6 +96,7 @@ public static class GameLoop
         DelayedCalls.Clear();
         Timers.CancelAll();
         MessageDispatcher.Clear();
+        MainThread.Clear();
         Destruction.Clear();
         Painter.Reset();
         Time.Reset();

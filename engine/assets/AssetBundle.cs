@@ -1,0 +1,72 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A packed file that the game loads and unloads itself. Its data may begin at any byte of the file.</summary>
+public sealed class AssetBundle : EngineObject
+{
+    private static readonly Dictionary<string, AssetBundle> _loaded = [];
+
+    private readonly string _path;
+    private readonly PackedFile _file;
+
+    private AssetBundle(string path, PackedFile file)
+    {
+        (_path, _file, Name) = (path, file, file.Name);
+        file.Holders++;
+    }
+
+    /// <summary>Asked, with a bundle's file name, for the file to use in place of the one that came with the game.</summary>
+    public static Func<string, string?>? Finder { get; set; }
+
+    /// <summary>Those that are loaded now.</summary>
+    public static IReadOnlyCollection<AssetBundle> Loaded => _loaded.Values;
+
+    /// <summary>
+    /// Loads it at once, also while it loads in the background. Null when there is no such file; a broken one is logged
+    /// and gives stand-ins for its assets. One that is loaded already is given again.
+    /// </summary>
+    public static AssetBundle? Load(string path, int offset = 0)
+    {
+        path = Path.GetFullPath(path);
+        return _loaded.GetValueOrDefault(path) ?? Open(path, PackedFile.FindOpen(path) ?? PackedFile.Read(path, offset));
+    }
+
+    public static AssetLoading<AssetBundle> LoadAsync(string path, int offset = 0)
+    {
+        path = Path.GetFullPath(path);
+        return AssetLoading<AssetBundle>.Start(
+            () =>
+            {
+                var file = PackedFile.Read(path, offset);
+                file?.Prepare();
+                return file;
+            },
+            file => _loaded.GetValueOrDefault(path) ?? Open(path, file));
+    }
+
+    /// <summary>An asset by name, upper and lower case alike; null when there is none of this type.</summary>
+    public EngineObject? LoadAsset(string name, Type? type = null) => _file.Get(name, type ?? typeof(EngineObject));
+    public T? LoadAsset<T>(string name) where T : EngineObject => (T?)LoadAsset(name, typeof(T));
+
+    public AssetLoading<EngineObject> LoadAssetAsync(string name, Type? type = null) =>
+        AssetLoading<EngineObject>.Start(() => name, n => IsDestroyed ? null : LoadAsset(n, type));
+
+    public List<T> LoadAll<T>() where T : EngineObject => _file.GetAll<T>().ToList();
+
+    /// <summary>Forgets the file. Its assets live on, or are destroyed, and then read as null wherever they are used.</summary>
+    public void Unload(bool destroyAssets)
+    {
+        if (IsDestroyed) return;
+        _loaded.Remove(_path);
+        _file.Release(destroyAssets);
+        MarkDestroyed();
+    }
+
+    private protected override void OnDestroying() => Unload(destroyAssets: true);
+
+    private static AssetBundle? Open(string path, PackedFile? file) => file == null ? null : _loaded[path] = new AssetBundle(path, file.Register());
+}

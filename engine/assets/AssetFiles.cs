@@ -1,0 +1,82 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Finds packed files: those of the built-in folders by path, upper and lower case alike, and those that others refer to.</summary>
+internal static class AssetFiles
+{
+    private const string BuiltIn = "resources", Bundles = "Bundles/";
+
+    private static Dictionary<string, List<string>> _byPath = [];
+    private static string? _indexed;
+
+    /// <summary>An asset of the built-in folders by its path without extension. Only files that lie there are ever found.</summary>
+    public static EngineObject? Find(string path, Type type)
+    {
+        foreach (var file in FilesAt(path))
+            if (Keep(file)?.Get(null, type) is { } asset) return asset;
+        return null;
+    }
+
+    /// <summary>Reads the files of a path that are not open yet; for a worker.</summary>
+    public static List<PackedFile> ReadAside(IReadOnlyList<string> files)
+    {
+        var read = new List<PackedFile>();
+        foreach (var path in files)
+        {
+            if (PackedFile.Read(path, -1) is not { } file) continue;
+            file.Prepare();
+            read.Add(file);
+        }
+        return read;
+    }
+
+    public static IReadOnlyList<string> FilesAt(string path)
+    {
+        if (_indexed != Folders.Packaged) Index();
+        return _byPath.GetValueOrDefault(path.Replace('\\', '/').Trim('/')) ?? [];
+    }
+
+    /// <summary>An asset that another refers to by the name of its packed file.</summary>
+    public static EngineObject? Refer(string file, string? name, Type type)
+    {
+        // A bundle may have been replaced by a newer one.
+        string? path = file.StartsWith(Bundles, StringComparison.Ordinal) ? AssetBundle.Finder?.Invoke(file[Bundles.Length..]) : null;
+        path ??= Folders.Inside(Folders.Packaged, file);
+        // One that the game loaded stays in the game's hands.
+        return path == null ? null : (PackedFile.FindOpen(path) ?? Keep(path))?.Get(name, type);
+    }
+
+    /// <summary>Opens a file for good: something built in, or something that another asset needs.</summary>
+    public static PackedFile? Keep(string path)
+    {
+        var file = PackedFile.FindOpen(path) ?? PackedFile.Read(path, -1)?.Register();
+        if (file is { IsKept: false })
+        {
+            file.IsKept = true;
+            file.Holders++;
+        }
+        return file;
+    }
+
+    private static void Index()
+    {
+        _indexed = Folders.Packaged;
+        _byPath = new(StringComparer.OrdinalIgnoreCase);
+        string root = Path.Combine(Folders.Packaged, BuiltIn);
+        if (!Directory.Exists(root))
+        {
+            Log.Error($"{root}: the packed content is missing");
+            return;
+        }
+        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        {
+            string path = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/');
+            if (!_byPath.TryGetValue(path, out var files)) _byPath[path] = files = [];
+            files.Add(file);
+        }
+        foreach (var files in _byPath.Values) files.Sort(StringComparer.Ordinal);
+    }
+}

@@ -1,0 +1,63 @@
+using System;
+using System.Threading.Tasks;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Something that loads in the background. A routine can wait for it.</summary>
+public sealed class AssetLoading<T> : Wait where T : EngineObject
+{
+    private Action<AssetLoading<T>>? _completed;
+
+    internal AssetLoading()
+    {
+    }
+
+    /// <summary>Works on another thread, then ends on the main one before a later frame: never inside the call that began it.</summary>
+    internal static AssetLoading<T> Start<TWork>(Func<TWork> work, Func<TWork, T?> end)
+    {
+        var loading = new AssetLoading<T>();
+        Task.Run(() =>
+        {
+            TWork done;
+            try
+            {
+                done = work();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+                MainThread.Post(() => loading.End(null));
+                return;
+            }
+            MainThread.Post(() => loading.End(end(done)));
+        });
+        return loading;
+    }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>Null when there is no such thing, and until it is done.</summary>
+    public T? Result { get; private set; }
+
+    public override bool KeepsWaiting => !IsDone;
+
+    /// <summary>Raised on the main thread; at once for those who ask after the end.</summary>
+    public event Action<AssetLoading<T>> Completed
+    {
+        add
+        {
+            if (IsDone) value(this);
+            else _completed += value;
+        }
+        remove => _completed -= value;
+    }
+
+    private void End(T? result)
+    {
+        Result = result;
+        IsDone = true;
+        var completed = _completed;
+        _completed = null;
+        completed?.Invoke(this);
+    }
+}

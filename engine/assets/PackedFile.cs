@@ -1,0 +1,133 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// A file that the packer made: a few assets, the main one first. Its assets are made when somebody asks for them, and
+/// all who ask get the same ones.
+/// </summary>
+internal sealed class PackedFile
+{
+    /// <summary>Stands before the data of every packed file.</summary>
+    public static ReadOnlySpan<byte> Lead => "CINDERHOLD BUNDLE\n"u8;
+    public static ReadOnlySpan<byte> Mark => "CHB1"u8;
+
+    private static readonly Dictionary<string, PackedFile> _open = [];
+
+    private readonly record struct Entry(string Type, string Name, ReadOnlyMemory<byte> Data);
+
+    private readonly Entry[] _entries;
+    private readonly EngineObject?[] _assets;
+    private readonly string[] _strings;
+    private readonly string _path;
+
+    private PackedFile(string path, string name, Entry[] entries, string[] strings)
+    {
+        (_path, Name, _entries, _strings) = (path, name, entries, strings);
+        _assets = new EngineObject?[entries.Length];
+    }
+
+    public string Name { get; }
+
+    /// <summary>How many hold it: a bundle that the game loaded, and the engine for what refers to it.</summary>
+    public int Holders { get; set; }
+
+    /// <summary>Whether the engine is among them.</summary>
+    public bool IsKept { get; set; }
+
+    /// <summary>It could not be read: whoever asks for an asset gets a stand-in.</summary>
+    public bool IsBroken { get; private init; }
+
+    public static PackedFile? FindOpen(string path) => _open.GetValueOrDefault(path);
+
+    /// <summary>Null when there is no such file; a broken one is logged and stands in for itself.</summary>
+    /// <param name="offset">Where the data begins; -1: after the lead, or the whole file is a text.</param>
+    public static PackedFile? Read(string path, int offset)
+    {
+        try
+        {
+            if (!File.Exists(path)) return null;
+            return Parse(path, File.ReadAllBytes(path), offset);
+        }
+        catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(exception is InvalidDataException ? exception.Message : $"{path}: {exception.Message}");
+            return new PackedFile(path, Path.GetFileName(path), [], []) { IsBroken = true };
+        }
+    }
+
+    /// <summary>Makes it the one that all find under its path, unless another came first.</summary>
+    public PackedFile Register()
+    {
+        if (_open.TryGetValue(_path, out var first)) return first;
+        return _open[_path] = this;
+    }
+
+    public void Release(bool destroyAssets)
+    {
+        if (--Holders > 0) return;
+        _open.Remove(_path);
+        if (!destroyAssets) return;
+        foreach (var asset in _assets) asset?.DestroyNow();
+    }
+
+    /// <summary>Makes what may be made by a worker and takes long: pixels and sounds.</summary>
+    public void Prepare()
+    {
+        for (int i = 0; i < _entries.Length; i++)
+            if (AssetReaders.MayRunAside(_entries[i].Type)) Make(i);
+    }
+
+    /// <summary>The first asset of this name, if one is given, and type.</summary>
+    public EngineObject? Get(string? name, Type type)
+    {
+        if (IsBroken) return AssetStandIns.Make(type == typeof(EngineObject) ? AssetReaders.TypeByExtension(_path) : type, Name);
+        for (int i = 0; i < _entries.Length; i++)
+            if ((name == null || name.Equals(_entries[i].Name, StringComparison.OrdinalIgnoreCase)) && type.IsAssignableFrom(AssetReaders.TypeOf(_entries[i].Type)) && Make(i) is { } asset)
+                return asset;
+        return null;
+    }
+
+    public IEnumerable<T> GetAll<T>() where T : EngineObject =>
+        Enumerable.Range(0, _entries.Length).Where(i => typeof(T).IsAssignableFrom(AssetReaders.TypeOf(_entries[i].Type))).Select(Make).OfType<T>();
+
+    /// <summary>One that is needed by another of this file.</summary>
+    public EngineObject? Make(int index)
+    {
+        if (_assets[index] is { IsDestroyed: false } made) return made;
+        var entry = _entries[index];
+        string place = $"{_path} '{entry.Name}'";
+        try
+        {
+            var asset = AssetReaders.Read(entry.Type, new AssetContext(this, new PackedReader(entry.Data, place, _strings), entry.Name, started => _assets[index] = started));
+            asset.Name = entry.Name;
+            return _assets[index] = asset;
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception is InvalidDataException ? exception.Message : $"{place}: {exception.Message}");
+            return _assets[index] = AssetStandIns.Make(AssetReaders.TypeOf(entry.Type), entry.Name);
+        }
+    }
+
+    private static PackedFile Parse(string path, byte[] bytes, int offset)
+    {
+        if (offset < 0)
+        {
+            if (!bytes.AsSpan().StartsWith(Lead)) return new PackedFile(path, Path.GetFileName(path), [new(nameof(TextAsset), Path.GetFileNameWithoutExtension(path), bytes)], []);
+            offset = Lead.Length;
+        }
+        if (offset > bytes.Length || !bytes.AsSpan(offset).StartsWith(Mark)) throw new InvalidDataException($"{path}, byte {offset}: expected a packed asset");
+
+        var data = new PackedReader(bytes.AsMemory(offset + Mark.Length), path, []);
+        string name = data.ReadText();
+        var strings = new string[data.ReadCount()];
+        for (int i = 0; i < strings.Length; i++) strings[i] = data.ReadText();
+        var heads = new (string Type, string Name, int Length)[data.ReadCount(3)];
+        for (int i = 0; i < heads.Length; i++) heads[i] = (data.ReadText(), data.ReadText(), data.ReadCount());
+        return new PackedFile(path, name, Array.ConvertAll(heads, head => new Entry(head.Type, head.Name, data.ReadBytes(head.Length))), strings);
+    }
+}

@@ -1,0 +1,47 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Puts assets into a packed file, the main one first.</summary>
+public sealed class PackedFileBuilder
+{
+    private readonly Dictionary<string, int> _strings = [];
+    private readonly List<(string Type, string Name, PackedWriter Data)> _assets = [];
+
+    /// <summary>Where the data of a packed file begins.</summary>
+    public static int Offset => PackedFile.Lead.Length;
+
+    /// <summary>All texts in it, among them the packed files that it refers to.</summary>
+    public IReadOnlyCollection<string> Strings => _strings.Keys;
+
+    /// <summary>Writes into what this returns.</summary>
+    /// <param name="type">The engine's own types by their bare name, all others as "Space.Name, Assembly".</param>
+    public PackedWriter Add(string type, string name)
+    {
+        var data = new PackedWriter(_strings);
+        _assets.Add((type, name, data));
+        return data;
+    }
+
+    public byte[] ToArray(string name)
+    {
+        var file = new PackedWriter();
+        file.WriteBytes(PackedFile.Lead);
+        file.WriteBytes(PackedFile.Mark);
+        file.WriteText(name);
+        file.WriteCount(_strings.Count);
+        foreach (var text in _strings.OrderBy(s => s.Value)) file.WriteText(text.Key);
+        file.WriteCount(_assets.Count);
+        foreach (var (type, asset, data) in _assets)
+        {
+            file.WriteText(type);
+            file.WriteText(asset);
+            file.WriteCount(data.Bytes.Length);
+        }
+        foreach (var (_, _, data) in _assets) file.WriteBytes(data.Bytes);
+        return file.Bytes.ToArray();
+    }
+}

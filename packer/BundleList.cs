@@ -1,0 +1,64 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text.Json;
+using Cinderhold.Engine;
+using Selvane.Config;
+
+namespace Cinderhold.Packer;
+
+/// <summary>Writes what the game must know of its bundles before it opens one, and the bundle of all shaders.</summary>
+public sealed class BundleList(Content content, string outputFolder)
+{
+    private const string Bundles = "Bundles/", AllShaders = "Bundles/AllShaders.shader";
+
+    private static readonly JsonSerializerOptions _options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+
+    public void Write(IReadOnlyDictionary<string, Packing.Packed> packed)
+    {
+        WriteShaders();
+        var bundles = packed.Where(entry => entry.Key.StartsWith(Bundles)).OrderBy(entry => entry.Key, StringComparer.Ordinal).ToList();
+        var nodes = bundles.ConvertAll(entry => MakeNode(entry.Key, entry.Key));
+        // The game asks for some textures as assets of no particular kind.
+        var taken = nodes.Select(node => node.id).ToHashSet();
+        nodes.AddRange(bundles.Where(entry => entry.Key.EndsWith(".tex")).Select(entry => MakeNode(Path.ChangeExtension(entry.Key, ".asset"), entry.Key)).Where(node => taken.Add(node.id)).ToList());
+        nodes.Add(MakeNode(AllShaders, AllShaders));
+
+        var numbers = nodes.Select((node, number) => (node.id, number)).ToDictionary(entry => Bundles + entry.id, entry => entry.number);
+        foreach (var (file, node) in bundles.Select((entry, number) => (entry.Value, nodes[number])))
+            node.dependIndexes = file.Needs.Where(numbers.ContainsKey).Select(need => numbers[need]).ToArray();
+
+        string path = Path.Combine(outputFolder, "Config/Common/Assets.bytes");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var stream = File.Create(path);
+        ConfigFormatter.SerializeAssetsList(stream, new AssetList { nodes = nodes.ToArray() }, list => JsonSerializer.Serialize(new { list.nodes }, _options));
+    }
+
+    private AssetNode MakeNode(string id, string file)
+    {
+        var bytes = File.Exists(Path.Combine(outputFolder, file)) ? File.ReadAllBytes(Path.Combine(outputFolder, file)) : [];
+        return new AssetNode { id = Path.GetFileName(id), url = file, uncompressedSize = bytes.Length, crc32 = Crc32(bytes) };
+    }
+
+    private static uint Crc32(ReadOnlySpan<byte> bytes)
+    {
+        uint rest = uint.MaxValue;
+        foreach (byte value in bytes)
+        {
+            rest ^= value;
+            for (int bit = 0; bit < 8; bit++) rest = (rest & 1) != 0 ? rest >> 1 ^ 0xEDB88320 : rest >> 1;
+        }
+        return ~rest;
+    }
+
+    private void WriteShaders()
+    {
+        var to = new PackedFileBuilder();
+        foreach (var shader in content.Sources.Where(source => source.Kind is ShaderKind))
+            to.Add(nameof(Shader), Path.GetFileName(shader.Path)).WriteBytes(content.Bytes(shader.File));
+        string path = Path.Combine(outputFolder, AllShaders);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, to.ToArray(Path.GetFileName(AllShaders)));
+    }
+}

@@ -1,0 +1,84 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Text;
+using System.Threading.Tasks;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Packer;
+
+/// <summary>
+/// Turns content/ into what the game reads. Drawings are rendered again only when they changed; all else is quick and
+/// made anew, so that every reference is checked.
+/// </summary>
+public sealed class Packing(string contentFolder, string outputFolder, Classes classes)
+{
+    private readonly ConcurrentBag<Fault> _faults = [];
+    private readonly ConcurrentDictionary<string, Packed> _packed = new();
+
+    /// <summary>What was made of a source: a digest of all it was made from, and the bundles that it needs.</summary>
+    public readonly record struct Packed(Source Source, string Digest, IReadOnlyList<string> Needs);
+
+    public IEnumerable<Fault> Run()
+    {
+        var content = new Content(contentFolder, classes);
+        var before = ReadDigests();
+        Parallel.ForEach(content.Sources, source => Pack(source, content, before));
+        foreach (var check in (IContentCheck[])[new BundleNamesAreUnique(), new ShadersBearTheirPath()])
+            foreach (var fault in check.Run(content)) _faults.Add(fault);
+
+        new BundleList(content, outputFolder).Write(_packed);
+        foreach (var gone in before.Keys.Except(_packed.Keys)) File.Delete(Path.Combine(outputFolder, gone));
+        File.WriteAllLines(DigestFile, _packed.Select(entry => $"{entry.Value.Digest} {entry.Key}"));
+        return _faults.OrderBy(fault => fault.Place.File, StringComparer.Ordinal).ThenBy(fault => fault.Place.Line);
+    }
+
+    private string DigestFile => Path.Combine(outputFolder, ".digests");
+
+    private void Pack(Source source, Content content, Dictionary<string, string> before)
+    {
+        string path = Path.Combine(outputFolder, source.Packed), digest = "";
+        var to = new PackedFileBuilder();
+        var faults = new List<Fault>();
+        try
+        {
+            digest = Digest(source, content);
+            if (digest == "" || before.GetValueOrDefault(source.Packed) != digest || !File.Exists(path))
+            {
+                source.Kind.Pack(source, content, to, faults);
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                File.WriteAllBytes(path, to.ToArray(Path.GetFileName(source.Packed)));
+            }
+        }
+        catch (FaultException exception)
+        {
+            faults.Add(exception.Fault);
+        }
+        catch (Exception exception) when (exception is IOException or InvalidOperationException or ArgumentException or FormatException or NotSupportedException)
+        {
+            faults.Add(new(new(source.File, 0), exception.Message));
+        }
+        // What has a fault is read again the next time, so that it is told again.
+        _packed[source.Packed] = new(source, faults.Count == 0 && digest != "" ? digest : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
+        foreach (var fault in faults) _faults.Add(fault);
+    }
+
+    private static string Digest(Source source, Content content)
+    {
+        if (source.Kind.Inputs(source, content) is not { } files) return "";
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(DrawingReader.Recipe));
+        foreach (var file in files)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(file));
+            hash.AppendData(content.Bytes(file));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset(), 0, 16);
+    }
+
+    private Dictionary<string, string> ReadDigests() => !File.Exists(DigestFile) ? []
+        : File.ReadLines(DigestFile).Select(line => line.Split(' ', 2)).Where(parts => parts.Length == 2).ToDictionary(parts => parts[1], parts => parts[0]);
+}

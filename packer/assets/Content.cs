@@ -1,0 +1,94 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Packer;
+
+/// <summary>
+/// All files that become assets, and what they are called:
+/// resources/ holds what is built in and found by path, bundles/ what the game loads through its bundles by bare name,
+/// art/ the drawings.
+/// </summary>
+public sealed class Content
+{
+    private static readonly IAssetKind[] _kinds =
+    [
+        new TemplateKind(), new DataKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new MeshKind(), new FontKind(), new MachineFontKind(),
+        new SoundKind(), new ShaderKind(), new TextKind(),
+    ];
+
+    private readonly ILookup<string, Source> _byPath;
+    private readonly ConcurrentDictionary<string, Lazy<Node>> _nodes = new();
+
+    public Content(string folder, Classes classes)
+    {
+        (Folder, Classes) = (folder, classes);
+        Sources = new[] { "resources", "bundles", "art" }.SelectMany(Find).ToList();
+        _byPath = Sources.ToLookup(source => source.Path, StringComparer.OrdinalIgnoreCase);
+    }
+
+    public string Folder { get; }
+    public Classes Classes { get; }
+    public IReadOnlyList<Source> Sources { get; }
+
+    public byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Folder, file));
+    public Node Read(Source source) => _nodes.GetOrAdd(source.File, file => new(() => NodeReader.Read(file, Bytes(file)))).Value;
+
+    public IEnumerable<Source> At(string path) => _byPath[path.Trim('/')];
+
+    /// <summary>
+    /// What a reference means: "UI/Atlas/Common", or one of a file's several assets: "Match3/SpriteAtlas/Elements#flame".
+    /// </summary>
+    public (string File, string Name) Refer(Node reference, Type type)
+    {
+        var parts = reference.Text.Split('#');
+        var found = At(parts[0]).Select(source => (source.Packed, Name: source.Kind.Offer(source, type, parts.ElementAtOrDefault(1) ?? "", this)))
+            .Where(offer => offer.Name != null).ToList();
+        return found.Count switch
+        {
+            1 => (found[0].Packed, found[0].Name!),
+            0 => throw new FaultException(reference.Place, $"there is no {type.Name} '{reference.Text}'{Hint(parts[0])}"),
+            _ => throw new FaultException(reference.Place, $"'{reference.Text}' may be {string.Join(" or ", found.Select(offer => offer.Packed))}"),
+        };
+    }
+
+    /// <summary>The engine brings some; the game's own lie in resources/Shaders under their names.</summary>
+    public bool HasShader(string name) => At("Shaders/" + name).Any(source => source.Kind is ShaderKind) || Shader.Find(name) is not null;
+
+    private string Hint(string path)
+    {
+        string name = Path.GetFileName(path);
+        var near = Sources.Where(source => Path.GetFileName(source.Path).Equals(name, StringComparison.OrdinalIgnoreCase)).Select(source => source.File).Take(3).ToList();
+        return near.Count == 0 ? "" : $"; did you mean {string.Join(" or ", near)}?";
+    }
+
+    private IEnumerable<Source> Find(string root)
+    {
+        string folder = Path.Combine(Folder, root);
+        if (!Directory.Exists(folder)) yield break;
+        foreach (var full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            string file = Path.GetRelativePath(Folder, full).Replace('\\', '/'), inRoot = file[(root.Length + 1)..];
+            if (KindOf(file) is not ({ } kind, { } ending)) continue;
+            string path = inRoot[..^ending.Length];
+            yield return root switch
+            {
+                "bundles" => new Source(file, path, $"Bundles/{Path.GetFileName(path)}{kind.PackedEnding}", kind),
+                "art" => new Source(file, "art/" + path, $"resources/art/{path}{kind.PackedEnding}", kind),
+                _ => new Source(file, path, $"resources/{path}{kind.PackedEnding}", kind),
+            };
+        }
+    }
+
+    private static (IAssetKind, string)? KindOf(string file)
+    {
+        // Notes for people, and the pictures that show how screens are put together, stay where they are.
+        if (file.EndsWith(".md") || file.StartsWith("art/screens/") || Path.GetFileName(file).StartsWith('.')) return null;
+        return _kinds.SelectMany(kind => kind.Endings.Select(ending => (kind, ending)))
+            .Where(entry => file.EndsWith(entry.ending, StringComparison.OrdinalIgnoreCase)).OrderByDescending(entry => entry.ending.Length)
+            .Select(entry => ((IAssetKind, string)?)entry).FirstOrDefault() ?? (_kinds[^1], Path.GetExtension(file));
+    }
+}

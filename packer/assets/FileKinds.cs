@@ -1,0 +1,74 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Packer;
+
+/// <summary>Files whose bytes the game reads itself.</summary>
+public abstract class FileKind(Type type, string packedEnding, params string[] endings) : IAssetKind
+{
+    public IReadOnlyList<string> Endings => endings;
+    public string PackedEnding => packedEnding;
+
+    public string? Offer(Source source, Type wanted, string name, Content content) => name == "" && wanted.IsAssignableFrom(type) ? "" : null;
+
+    public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
+    {
+        var bytes = content.Bytes(source.File);
+        if (Check(source, bytes) is { } fault) faults.Add(new(new(source.File, 0), fault));
+        var data = to.Add(type.Name, Path.GetFileName(source.Path));
+        WriteHead(data);
+        data.WriteBytes(bytes);
+    }
+
+    protected virtual void WriteHead(PackedWriter data)
+    {
+    }
+
+    /// <summary>What is wrong with the file.</summary>
+    protected virtual string? Check(Source source, byte[] bytes) => null;
+}
+
+/// <summary>Every file that is nothing else.</summary>
+public sealed class TextKind() : FileKind(typeof(TextAsset), ".bytes", ".txt", ".bytes", ".xml", ".csv");
+
+public sealed class SoundKind() : FileKind(typeof(AudioClip), ".asset", ".wav")
+{
+    protected override string? Check(Source source, byte[] bytes)
+    {
+        try
+        {
+            AudioClip.FromWav(source.File, bytes);
+            return null;
+        }
+        catch (InvalidDataException exception)
+        {
+            return exception.Message;
+        }
+    }
+}
+
+public sealed class ShaderKind() : FileKind(typeof(Shader), ".shader", ".glsl");
+
+/// <summary>A font file; one of the machine's own is named by a <see cref="MachineFontKind"/>.</summary>
+public sealed class FontKind() : FileKind(typeof(Font), ".asset", ".ttf", ".otf", ".ttc")
+{
+    protected override void WriteHead(PackedWriter data) => data.WriteString("");
+}
+
+/// <summary><c>{ "family": "Noto Sans CJK SC" }</c></summary>
+public sealed class MachineFontKind : IAssetKind
+{
+    public IReadOnlyList<string> Endings => [".font.json"];
+    public string PackedEnding => ".asset";
+
+    public string? Offer(Source source, Type type, string name, Content content) => name == "" && type.IsAssignableFrom(typeof(Font)) ? "" : null;
+
+    public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
+    {
+        var node = content.Read(source);
+        to.Add(nameof(Font), Path.GetFileName(source.Path)).WriteString(node["family"]?.Text ?? throw node.Fault("a font needs a \"family\"").Thrown());
+    }
+}

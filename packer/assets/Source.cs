@@ -1,0 +1,7 @@
+namespace Cinderhold.Packer;
+
+/// <summary>A file of content/ that is packed by itself.</summary>
+/// <param name="File">Its path under content/.</param>
+/// <param name="Path">The name that others call it by: its path in its root folder, without extension.</param>
+/// <param name="Packed">The packed file under the output folder.</param>
+public sealed record Source(string File, string Path, string Packed, IAssetKind Kind);

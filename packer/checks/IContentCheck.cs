@@ -1,0 +1,9 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Packer;
+
+/// <summary>A rule about the content as a whole.</summary>
+public interface IContentCheck
+{
+    IEnumerable<Fault> Run(Content content);
+}

@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Packer;
+
+/// <summary>
+/// Drawings in one texture: <c>{ "art": ["art/pieces/*"], "sprites": { "Ui_common_button_XQB_002": "art/ui/button-normal" } }</c>.
+/// Those of "art" keep their names, those of "sprites" get others; a star stands for all of a folder.
+/// </summary>
+public sealed class AtlasKind : IAssetKind
+{
+    public IReadOnlyList<string> Endings => [".atlas.json"];
+    public string PackedEnding => ".spriteatlas";
+
+    public string? Offer(Source source, Type type, string name, Content content)
+    {
+        if (name == "") return type.IsAssignableFrom(typeof(SpriteAtlas)) || type.IsAssignableFrom(typeof(Texture2D)) ? "" : null;
+        return type == typeof(Sprite) ? SpritesOf(source, content, []).FirstOrDefault(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Name : null;
+    }
+
+    public IEnumerable<string> Inputs(Source source, Content content) =>
+        SpritesOf(source, content, []).Select(sprite => sprite.Drawing.File).Distinct().Prepend(source.File);
+
+    public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
+    {
+        string name = Path.GetFileName(source.Path);
+        var sprites = SpritesOf(source, content, faults);
+        if (sprites.Count == 0) throw content.Read(source).Fault("there is no drawing in this atlas").Thrown();
+        var pictures = sprites.Select(sprite => sprite.Drawing).Distinct().AsParallel().ToDictionary(drawing => drawing, drawing => DrawingReader.Read(drawing.File, content.Bytes(drawing.File))[0]);
+        to.Add(nameof(SpriteAtlas), name);
+        AtlasWriter.Write(to, name, sprites.Select(sprite => (sprite.Name, pictures[sprite.Drawing])).ToList());
+    }
+
+    private static List<(string Name, Source Drawing)> SpritesOf(Source source, Content content, List<Fault> faults)
+    {
+        var sprites = new List<(string Name, Source Drawing)>();
+        var node = content.Read(source);
+        foreach (var (key, value) in node.Members)
+            if (key is not ("art" or "sprites")) faults.Add(value.Fault($"an atlas has no '{key}', but 'art' and 'sprites'"));
+        foreach (var pattern in node["art"]?.Items ?? [])
+        {
+            var drawings = DrawingsAt(pattern.Text, content);
+            if (drawings.Count == 0) faults.Add(pattern.Fault($"there is no drawing {pattern}"));
+            foreach (var drawing in drawings) Add(Path.GetFileName(drawing.Path), drawing, pattern);
+        }
+        foreach (var (name, path) in node["sprites"]?.Members ?? [])
+        {
+            if (DrawingsAt(path.Text, content) is [var drawing]) Add(name, drawing, path);
+            else faults.Add(path.Fault($"there is no drawing {path}"));
+        }
+        return sprites;
+
+        void Add(string name, Source drawing, Node node)
+        {
+            if (sprites.Exists(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase))) faults.Add(node.Fault($"the atlas has a sprite '{name}' already"));
+            else sprites.Add((name, drawing));
+        }
+    }
+
+    private static List<Source> DrawingsAt(string pattern, Content content) => (pattern.EndsWith("/*")
+        ? content.Sources.Where(source => source.Path.StartsWith(pattern[..^1], StringComparison.OrdinalIgnoreCase) && !source.Path[(pattern.Length - 1)..].Contains('/'))
+        : content.At(pattern)).Where(source => source.Kind is DrawingKind).ToList();
+}

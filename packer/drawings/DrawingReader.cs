@@ -1,0 +1,184 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Cinderhold.Packer;
+
+/// <summary>
+/// Turns drawings into pixels. The first comment of an SVG file may say how it is used: "Nine-slice: 40 on each side",
+/// "Nine-slice: left and right 56, top and bottom 40", "Pivot 128 256" (from the upper left, in the drawing's own size).
+/// Groups with a data-pivot are pictures of their own as well.
+/// </summary>
+public static partial class DrawingReader
+{
+    /// <summary>Raise it when the same drawing gives other pixels: all are then rendered again.</summary>
+    public const string Recipe = "3";
+
+    // Screens are laid out for 1080 x 1920. The largest windows show that 1.125 times as large, and small things are
+    // often shown larger than they are drawn.
+    private const float LargeScale = 1.125f, SmallScale = 1.5f;
+    private const int Large = 512;
+
+    /// <summary>The whole drawing, then its parts.</summary>
+    public static List<Picture> Read(string file, byte[] bytes)
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        if (!file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase)) return [ReadImage(file, name, bytes)];
+        var drawing = Parse(file, bytes);
+        var pictures = new List<Picture> { Render(file, name, drawing, null) };
+        pictures.AddRange(PartsOf(drawing).Select(part => Render(file, part.Id, drawing, part.Element)));
+        return pictures;
+    }
+
+    public static IEnumerable<string> PartNames(string file, byte[] bytes) =>
+        file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? PartsOf(Parse(file, bytes)).Select(part => part.Id) : [];
+
+    private static XDocument Parse(string file, byte[] bytes)
+    {
+        try
+        {
+            return XDocument.Load(new MemoryStream(bytes), LoadOptions.SetLineInfo);
+        }
+        catch (XmlException exception)
+        {
+            throw new FaultException(new(file, exception.LineNumber), exception.Message);
+        }
+    }
+
+    private static IEnumerable<(string Id, XElement Element)> PartsOf(XDocument drawing) =>
+        drawing.Root!.Elements().Where(element => element.Attribute("data-pivot") != null && element.Attribute("id") != null)
+            .Select(element => (element.Attribute("id")!.Value, element));
+
+    private static Picture Render(string file, string name, XDocument drawing, XElement? part)
+    {
+        string note = drawing.DescendantNodes().OfType<XComment>().FirstOrDefault()?.Value ?? "";
+        if (part != null)
+        {
+            // All but the other parts: definitions, and what belongs to every part.
+            drawing = new XDocument(drawing);
+            foreach (var (id, element) in PartsOf(drawing).ToList())
+                if (id != name) element.Remove();
+        }
+        using var svg = new SKSvg();
+        using var text = new MemoryStream(Encoding.UTF8.GetBytes(drawing.ToString(SaveOptions.DisableFormatting)));
+        if (svg.Load(text) is not { } picture || picture.CullRect.IsEmpty) throw new FaultException(new(file, 0), "there is nothing drawn");
+
+        var size = picture.CullRect;
+        float scale = Math.Max(size.Width, size.Height) > Large ? LargeScale : SmallScale;
+        int width = (int)MathF.Ceiling(size.Width * scale), height = (int)MathF.Ceiling(size.Height * scale);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            canvas.Scale(scale);
+            canvas.Translate(-size.Left, -size.Top);
+            canvas.DrawPicture(picture);
+        }
+
+        var pixels = ToStraight(bitmap);
+        var pivot = part != null ? Pair(part.Attribute("data-pivot")!.Value)
+            : PivotNote().Match(note) is { Success: true } match ? new Vector2(Number(match, 1), Number(match, 2))
+            : new Vector2(size.Width / 2, size.Height / 2);
+        var whole = new Picture(name, width, height, pixels, scale, new Vector2(pivot.X * scale, height - pivot.Y * scale), BorderOf(note) * scale);
+        return part == null ? whole : Crop(whole);
+    }
+
+    private static Picture ReadImage(string file, string name, byte[] bytes)
+    {
+        using var bitmap = SKBitmap.Decode(bytes, new SKImageInfo(0, 0, SKColorType.Rgba8888, SKAlphaType.Premul) is var info && SKBitmap.DecodeBounds(bytes) is var bounds
+            ? info.WithSize(bounds.Width, bounds.Height) : default) ?? throw new FaultException(new(file, 0), "this is no image that can be read");
+        return new Picture(name, bitmap.Width, bitmap.Height, ToStraight(bitmap), 1, new Vector2(bitmap.Width / 2f, bitmap.Height / 2f), default);
+    }
+
+    private static Vector4 BorderOf(string note)
+    {
+        if (EvenNote().Match(note) is { Success: true } even) return new Vector4(Number(even, 1));
+        if (SidesNote().Match(note) is { Success: true } sides) return new Vector4(Number(sides, 1), Number(sides, 2), Number(sides, 1), Number(sides, 2));
+        return default;
+    }
+
+    /// <summary>From the lowest row up, not premultiplied; pixels beside an edge get its color, so that no dark seam shows when it is scaled.</summary>
+    private static byte[] ToStraight(SKBitmap bitmap)
+    {
+        int width = bitmap.Width, height = bitmap.Height;
+        var straight = new byte[width * height * 4];
+        var source = bitmap.GetPixelSpan();
+        for (int y = 0; y < height; y++)
+        {
+            var from = source.Slice(y * bitmap.RowBytes, width * 4);
+            var to = straight.AsSpan((height - 1 - y) * width * 4, width * 4);
+            for (int x = 0; x < from.Length; x += 4)
+            {
+                int alpha = from[x + 3];
+                if (alpha == 0) continue;
+                for (int i = 0; i < 3; i++) to[x + i] = (byte)Math.Min(255, (from[x + i] * 255 + alpha / 2) / alpha);
+                to[x + 3] = (byte)alpha;
+            }
+        }
+        Spread(straight, width, height);
+        return straight;
+    }
+
+    private static void Spread(byte[] pixels, int width, int height)
+    {
+        var colors = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        var edge = new List<(int At, uint Color)>();
+        for (int round = 0; round < 2; round++)
+        {
+            edge.Clear();
+            for (int y = 0; y < height; y++)
+                for (int x = 0; x < width; x++)
+                {
+                    int at = y * width + x;
+                    if (colors[at] != 0) continue;
+                    uint near = (x > 0 ? colors[at - 1] : 0) is > 0 and var left ? left : (x + 1 < width ? colors[at + 1] : 0) is > 0 and var right ? right
+                        : (y > 0 ? colors[at - width] : 0) is > 0 and var below ? below : y + 1 < height ? colors[at + width] : 0;
+                    if (near != 0) edge.Add((at, near & 0xFFFFFF));
+                }
+            foreach (var (at, color) in edge) colors[at] = color;
+        }
+    }
+
+    private static Picture Crop(Picture picture)
+    {
+        int left = picture.Width, right = 0, low = picture.Height, high = 0;
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++)
+            {
+                if (picture.Pixels[(y * picture.Width + x) * 4 + 3] == 0) continue;
+                (left, right, low, high) = (Math.Min(left, x), Math.Max(right, x + 1), Math.Min(low, y), Math.Max(high, y + 1));
+            }
+        int width = Math.Max(1, right - left), height = Math.Max(1, high - low);
+        var pixels = new byte[width * height * 4];
+        if (right > left)
+            for (int y = 0; y < height; y++) picture.Pixels.AsSpan(((low + y) * picture.Width + left) * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
+        return picture with { Width = width, Height = height, Pixels = pixels, Pivot = picture.Pivot - new Vector2(left, low) };
+    }
+
+    private static Vector2 Pair(string text)
+    {
+        var numbers = text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        return new(float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+    }
+
+    private static float Number(Match match, int group) => float.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"Nine-slice: (\d+) on each side", RegexOptions.IgnoreCase)]
+    private static partial Regex EvenNote();
+
+    [GeneratedRegex(@"Nine-slice: left and right (\d+), top and bottom (\d+)", RegexOptions.IgnoreCase)]
+    private static partial Regex SidesNote();
+
+    [GeneratedRegex(@"Pivot (\d+)[ ,]+(\d+)", RegexOptions.IgnoreCase)]
+    private static partial Regex PivotNote();
+}

@@ -1,0 +1,48 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Runtime.CompilerServices;
+using Cinderhold.Engine;
+using Cinderhold.Packer;
+
+namespace Cinderhold.Tests.Assets;
+
+/// <summary>A small content folder of a test's own, packed, and read by the engine in place of the game's.</summary>
+public sealed class PackedContent : IDisposable
+{
+    private readonly string _before = Folders.Packaged, _folder = Directory.CreateTempSubdirectory("cinderhold-content-").FullName;
+
+    public PackedContent(params (string File, string Text)[] files)
+    {
+        foreach (var (file, text) in files) Write(file, text);
+        Pack();
+    }
+
+    public string Output => Path.Combine(_folder, "packed");
+    public IReadOnlyList<string> Faults { get; private set; } = [];
+
+    public void Write(string file, string text)
+    {
+        string path = Path.Combine(_folder, "content", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    public void Pack()
+    {
+        Directory.CreateDirectory(Output);
+        var classes = new Classes(typeof(Component).Assembly, typeof(PackedContent).Assembly);
+        Faults = new Packing(Path.Combine(_folder, "content"), Output, classes).Run().Select(fault => fault.ToString()).ToList();
+        Folders.Packaged = Output;
+    }
+
+    /// <summary>A file of the game's own content.</summary>
+    public static string OfGame(string file, [CallerFilePath] string here = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(here)!, "../../content", file));
+
+    public void Dispose()
+    {
+        Folders.Packaged = _before;
+        Directory.Delete(_folder, recursive: true);
+    }
+}
