@@ -14,9 +14,9 @@ public sealed class Stamp
 
     public Stamp(string contentFolder, string outputFolder)
     {
-        // Debug and release builds of the packer each have one: the tests and the game take turns.
-        string build = Path.GetFileName(AppContext.BaseDirectory.TrimEnd('/'));
-        _file = Path.Combine(outputFolder, $".packed-{build}");
+        // Each program that packs has one, and each of its builds: the tests and the game take turns.
+        string build = string.Join('-', AppContext.BaseDirectory.TrimEnd('/').Split('/').TakeLast(2));
+        _file = Path.Combine(outputFolder, $".{build}");
         var text = new StringBuilder();
         var files = Directory.EnumerateFiles(contentFolder, "*", SearchOption.AllDirectories).Concat(Directory.EnumerateFiles(AppContext.BaseDirectory, "Cinderhold.*.dll"));
         foreach (var file in files.Order(StringComparer.Ordinal).Select(file => new FileInfo(file)))

@@ -1,0 +1,15 @@
+using System.IO;
+using System.Runtime.CompilerServices;
+using Cinderhold.Engine;
+using Cinderhold.Packer;
+using Xunit;
+
+namespace Cinderhold.Tests.Packer;
+
+public sealed class ContentTests
+{
+    [Fact]
+    public void The_game_s_content_has_no_faults() => Assert.Empty(Program.Pack(ContentFolder(), Folders.Packaged));
+
+    private static string ContentFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../content"));
+}
