@@ -82,7 +82,7 @@ internal static class AssetReaders
     }
 
     private static Shader ReadShader(AssetContext context) =>
-        Shader.Load(Encoding.UTF8.GetString(Rest(context).Span), context.Data.Place) ?? BuiltInShaders.StandIn;
+        Shader.Load(Encoding.UTF8.GetString(Rest(context).Span), context.Data.Place) ?? Shader.StandIn;
 
     private static Material ReadMaterial(AssetContext context)
     {

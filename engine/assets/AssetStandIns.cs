@@ -12,8 +12,8 @@ internal static class AssetStandIns
             : type == typeof(Sprite) ? new Sprite(MakeTexture(), 32)
             : type == typeof(SpriteAtlas) ? new SpriteAtlas([])
             : type == typeof(SceneObject) ? MakeTemplate(name)
-            : type == typeof(Material) ? new Material(BuiltInShaders.StandIn)
-            : type == typeof(Shader) ? BuiltInShaders.StandIn
+            : type == typeof(Material) ? new Material(Shader.StandIn)
+            : type == typeof(Shader) ? Shader.StandIn
             : type == typeof(Font) ? Font.Default
             : type == typeof(TextAsset) ? new TextAsset("")
             : type == typeof(AudioClip) ? new AudioClip(name, [], 1, 44100)
