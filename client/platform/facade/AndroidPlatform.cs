@@ -1,0 +1,34 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The platform that the game believes it runs on.</summary>
+public class AndroidPlatform() : BasePlatform("")
+{
+    public override string name => "Android";
+
+    public static string GetPersistentDataPath() => Folders.Persistent;
+
+    /// <summary>A folder by the steps to it, made when its parent is there; null when the game cannot write in it.</summary>
+    public static string? GetPersistentDataPath(string[] components)
+    {
+        try
+        {
+            string path = Path.DirectorySeparatorChar + string.Join(Path.DirectorySeparatorChar, components);
+            if (!Directory.Exists(Path.GetDirectoryName(path))) return null;
+            Directory.CreateDirectory(path);
+            return PlatformManager.IsDirectoryWritable(path) ? path : null;
+        }
+        catch (Exception exception)
+        {
+            OutputLogger.Error(exception.ToString(), LogTarget.Runtime);
+            return null;
+        }
+    }
+
+    public static string? persistentDataPathInternal =>
+        GetPersistentDataPath(["storage", "emulated", "0", "Android", "data", Machine.Identifier, "files"])
+        ?? GetPersistentDataPath(["data", "data", Machine.Identifier, "files"]);
+}

@@ -1,0 +1,33 @@
+using System;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The id by which the servers know this device, made once and kept.</summary>
+public static class DeviceIdUtil
+{
+    private const string DeviceSetting = "deviceUniqueId", AdSetting = "GooglePlayAdIdKey";
+
+    /// <summary>The machine's own id, the same for every game folder.</summary>
+    public static string deviceUniqueIdentifier { get; } =
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("cinderhold " + Environment.MachineName + Environment.UserName)))[..32];
+
+    public static void InitDeviceInfo()
+    {
+        string id = StoredSettings.GetText(DeviceSetting);
+        if (id == "")
+        {
+            id = AndroidUtil.readUUID() ?? "";
+            if (id == "") AndroidUtil.SaveUUID(id = newId());
+            StoredSettings.Set(DeviceSetting, id);
+        }
+        ClientConfig.uniqueDeviceId = id;
+        ClientConfig.biUniqueDeviceId = deviceUniqueIdentifier;
+        if (StoredSettings.GetText(AdSetting) is { Length: > 0 } adId) PlatformFacade.instance.active.OnCommitAdId(adId);
+    }
+
+    public static string newId() => deviceUniqueIdentifier + DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,79 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>What the game runs on, where its files lie, and which build it is.</summary>
+public static class PlatformManager
+{
+    private static IPlatform? platform;
+    private static PlatformType _platformType = PlatformType.Non;
+    /// <summary>The folder of packaged bundles.</summary>
+    public static string? streamingDetailPath;
+    /// <summary>The folder of downloaded bundles; they go before the packaged ones.</summary>
+    public static string? persisDetailPath;
+    public static string? streamingWWWPath;
+    private static string? _systemLanguage;
+
+    /// <summary>The desktop answers as the phone does: servers and files are the phone's.</summary>
+    public static PlatformType platformType =>
+        _platformType != PlatformType.Non ? _platformType : _platformType = MacroDefinition.ENGINE_ANDROID ? PlatformType.Android : PlatformType.Non;
+
+    public static void Init()
+    {
+        platform ??= platformType switch
+        {
+            PlatformType.WindowsEditor or PlatformType.OSXEditor => new EditorPlatform(),
+            PlatformType.IOS => new IOSPlatform(),
+            PlatformType.Android => new AndroidPlatform(),
+            _ => null,
+        };
+        if (platform == null)
+        {
+            Log.Error("PlatformManager - Platform Init Failed!");
+            return;
+        }
+        platform.Init();
+        streamingDetailPath = streamingAssetsPath + "/Bundles/";
+        persisDetailPath = persistentDataPath + "/update/res/";
+        streamingWWWPath = streamingAssetsWWWPath + "/";
+    }
+
+    public static string persistentDataPath => platform?.persistentDataPath ?? "";
+    public static string streamingAssetsPath => platform!.streamingAssetsPath;
+    public static string streamingAssetsWWWPath => platform!.streamingAssetsWWWPath;
+
+    /// <summary>The name of the device's language, asked of the SDK until it has an answer.</summary>
+    public static string systemLanguage =>
+        string.IsNullOrEmpty(_systemLanguage) ? _systemLanguage = SDKManager.Instance?.GetLanguage() ?? "" : _systemLanguage;
+
+    public static bool IsEditor => _platformType is PlatformType.WindowsEditor or PlatformType.OSXEditor;
+    public static bool IsBundleModeEditor => IsEditor;
+    public static bool IsAndroid => _platformType == PlatformType.Android;
+    public static bool IsIOS => _platformType == PlatformType.IOS;
+
+    public static bool IsExtrant => true;
+    public static bool IsReleasePackage => true;
+    public static bool IsBundleMode => true;
+    public static bool IsLoadPackageHotFix => true;
+    public static bool IsHotFix => true;
+    public static bool IsFaceBook => false;
+    public static bool IsOverAll => false;
+
+    public static bool IsDirectoryWritable(string path)
+    {
+        if (!Directory.Exists(path)) return false;
+        try
+        {
+            string probe = Path.Combine(path, Path.GetRandomFileName());
+            File.Create(probe).Dispose();
+            File.Delete(probe);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>The way to the Java side: the running activity, and classes by their full name.</summary>
+public static class Java
+{
+    private static readonly Dictionary<string, Func<JavaObject>> _classes = new()
+    {
+        ["com.android.android.NativeCenter"] = static () => new DesktopNativeCenter(),
+        ["com.brindle.android.util.GoogleServiceUtils"] = static () => new DesktopGoogleServices(),
+        ["com.android.keyboard.AndroidKeyboard"] = static () => new DesktopKeyboard(),
+        ["com.korvane.bastide.photo.PhotoUtil"] = static () => new DesktopPhotos(),
+    };
+
+    /// <summary>The activity with the platform's SDK; null when there is none.</summary>
+    public static JavaObject? CurrentActivity { get; set; } = new DesktopActivity();
+
+    /// <summary>A handle of a class, for its static members.</summary>
+    public static JavaObject Class(string name) =>
+        _classes.TryGetValue(name, out var open) ? open() : throw new JavaException($"there is no class {name}");
+}

@@ -1,0 +1,35 @@
+using System;
+using System.Globalization;
+using System.Threading.Tasks;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Reports crashes: here, to the game's own log, with the player's id.</summary>
+public class CrashReportSDKManager
+{
+    private static CrashReportSDKManager? instance;
+    private static bool _listens;
+
+    public static CrashReportSDKManager Instance => instance ??= new CrashReportSDKManager();
+    public static void ResetStatic() => instance = null;
+
+    public string UserId { get; private set; } = "";
+
+    public void InitCrashReportSDK()
+    {
+        UserId = ClientConfig.roleId.ToString(CultureInfo.InvariantCulture);
+        if (!_listens)
+        {
+            _listens = true;
+            AppDomain.CurrentDomain.UnhandledException += static (_, crash) => Report(crash.ExceptionObject as Exception);
+            TaskScheduler.UnobservedTaskException += static (_, crash) => Report(crash.Exception);
+        }
+        Log.Info("The crash reporter is ready.");
+    }
+
+    private static void Report(Exception? exception)
+    {
+        if (exception != null) Log.Exception(exception, $"player {instance?.UserId}");
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Cinderhold;
+
+/// <summary>The versions of assets, tables, texts and scripts: the server's, the package's, the stored and the local ones.</summary>
+public static partial class ClientConfig
+{
+    public static string assetVersion = "0", metaVersion = "0", localeVersion = "0", hotfixVersion = "0";
+    public static string Asset_Version = "0", Meta_Version = "0", Locale_Version = "0", Hotfix_Version = "0";
+    public static string Cache_AssetVersion = "0", Cache_MetaVersion = "0", Cache_LocaleVersion = "0", Cache_HotfixDllVersion = "0";
+    public static string Local_AssetVersion = "0", Local_MetaVersion = "0", Local_LocaleVersion = "0", Local_HotfixDllVersion = "0";
+
+    public static bool IsDownloadAsset() => IsOlder(Local_AssetVersion, assetVersion);
+    public static bool IsDownloadMeta() => IsOlder(Local_MetaVersion, metaVersion);
+    public static bool IsDownloadLocale() => IsOlder(Local_LocaleVersion, localeVersion);
+
+    /// <summary>The version as the loading screen and the log show it: "1.0.0_7(120.-.3.2)".</summary>
+    public static string GetVersionInfo(bool isLoadingShow)
+    {
+        string text = appVersion;
+        if (!string.IsNullOrEmpty(BuildNumber)) text += "_" + BuildNumber;
+        if (!PlatformManager.IsReleasePackage) text += "_isDevelop";
+        if (isLoadingShow && PlatformManager.IsReleasePackage) return text;
+        return $"{text}({OrDash(Local_AssetVersion)}.{OrDash(Local_HotfixDllVersion)}.{OrDash(Local_MetaVersion)}.{OrDash(Local_LocaleVersion)})";
+    }
+
+    private static string OrDash(string? version) => string.IsNullOrEmpty(version) ? "-" : version;
+
+    private static bool IsOlder(string local, string server) =>
+        long.Parse(local, CultureInfo.InvariantCulture) < long.Parse(server, CultureInfo.InvariantCulture);
+}
