@@ -110,6 +110,9 @@ public static partial class Language
         return _langShotNames.ContainsValue(name) ? name : _langShotNames.GetValueOrDefault(name, "en");
     }
 
+    /// <summary>The short code of the chosen language, or its own name when it has none.</summary>
+    public static string GetCurrentLanguageShotName() => _langShotNames.GetValueOrDefault(_currentLanguage, _currentLanguage);
+
     public static string GetLanguageKeyByLanguage() => _currentLanguage switch
     {
         "English" => "EN",

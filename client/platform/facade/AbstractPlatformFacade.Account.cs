@@ -28,11 +28,11 @@ public abstract partial class AbstractPlatformFacade
 
         var fields = new Dictionary<string, string>
         {
-            ["id"] = AppLaunch.SDKSign,
-            ["token"] = AppLaunch.SDKToken,
+            ["id"] = AppLaunch.Instance?.SDKSign ?? "",
+            ["token"] = AppLaunch.Instance?.SDKToken ?? "",
             ["platform"] = ServerPlatformId.SDK_TOURIST.ToString(CultureInfo.InvariantCulture),
             ["deviceid"] = ClientConfig.uniqueDeviceId ?? "",
-            ["language"] = Language.GetLanguageShotName(Language.CurrentLanguage),
+            ["language"] = Language.GetCurrentLanguageShotName(),
             ["country"] = SDKManager.Instance?.GetCountry() ?? "",
             ["serverId"] = ClientConfig.serverId.ToString(CultureInfo.InvariantCulture),
             ["channel"] = currentChannelId,
@@ -92,13 +92,13 @@ public abstract partial class AbstractPlatformFacade
     private static string LoginSetting => StoredLogin + ClientConfig.uniqueDeviceId;
 
     private static void StoreLogin(string reply) =>
-        StoredSettings.Set(LoginSetting, new JsonObject { ["account"] = AppLaunch.SDKSign, ["reply"] = reply }.ToJsonString());
+        StoredSettings.Set(LoginSetting, new JsonObject { ["account"] = AppLaunch.Instance?.SDKSign, ["reply"] = reply }.ToJsonString());
 
     private static string LoadLogin()
     {
         try
         {
-            return JsonNode.Parse(StoredSettings.GetText(LoginSetting, "{}")) is JsonObject stored && (string?)stored["account"] == AppLaunch.SDKSign
+            return JsonNode.Parse(StoredSettings.GetText(LoginSetting, "{}")) is JsonObject stored && (string?)stored["account"] == AppLaunch.Instance?.SDKSign
                 ? (string?)stored["reply"] ?? ""
                 : "";
         }
@@ -113,8 +113,8 @@ public abstract partial class AbstractPlatformFacade
         string open = !agreed ? "0" : CountryManager.IsEurope ? "1" : "2";
         while (true)
         {
-            using var request = HttpClientRequest.Post(ClientConfig.GetLoginIP() + "euopen", new() { ["userId"] = userId, ["open"] = open });
-            yield return request;
+            using var request = WebRequest.Post(ClientConfig.GetLoginIP() + "euopen", new Dictionary<string, string> { ["userId"] = userId, ["open"] = open });
+            yield return request.Send();
             bool delivered = request.IsSuccess;
             string body = request.Text;
             if (callback != null)

@@ -18,7 +18,8 @@ public abstract partial class AbstractPlatformFacade : Component, IPlatformFacad
     protected readonly List<string> _productItems = [], _productSubs = [];
     private Routine? _privacyRoutine;
     private Action<bool, string>? _pushRegisterCallback;
-    private string? _serverToken;
+    /// <summary>The server's own push token; no service of ours gives one.</summary>
+    protected string? _serverToken = null;
 
     public virtual string currentChannelId => "";
     public virtual string adId => _adId;

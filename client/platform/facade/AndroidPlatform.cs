@@ -23,7 +23,7 @@ public class AndroidPlatform() : BasePlatform("")
         }
         catch (Exception exception)
         {
-            OutputLogger.Error(exception.ToString(), LogTarget.Runtime);
+            OutputLogger.Error(exception.ToString(), OutputLogger.LoggingTarget.Runtime);
             return null;
         }
     }

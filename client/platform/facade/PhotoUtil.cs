@@ -61,7 +61,7 @@ public static class PhotoUtil
 
     public static Texture2D ParseBytesToTexture2D(int width, int height, byte[] bytes)
     {
-        var texture = new Texture2D(width, height, TextureFormat.ARGB32, false);
+        var texture = new Texture2D(width, height, TextureFormat.Rgba32);
         texture.LoadImage(bytes);
         return texture;
     }

@@ -55,5 +55,5 @@ public static partial class ClientConfig
     public static long serverTime => serverBaseTime + RealTimer.elapsedMilliseconds - lastSyncOffset;
 
     public static string systemCountry => CountryManager.systemCountry;
-    public static string geoIpcCountry { get => CountryManager.geoIpcCountry; set => CountryManager.geoIpcCountry = value; }
+    public static string? geoIpcCountry { get => CountryManager.geoIpcCountry; set => CountryManager.geoIpcCountry = value; }
 }

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Text.Json;
 using Cinderhold.Engine;
+using ShareLibs;
 
 namespace Cinderhold;
 

@@ -1,0 +1,55 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Engine;
+
+public sealed class WebRequestTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;
+    private readonly LocalServer _server = new((request, _) => request.Url!.AbsolutePath == "/missing" ? (404, "not here") : (200, new string('x', 5000)));
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static string End(WebRequest request)
+    {
+        request.Send().WaitHere(); // without the frame loop
+        return $"{request.Result} {request.State} {request.ResponseCode} {request.Bytes.Length}";
+    }
+
+    [Fact]
+    public void Files_come_by_path_and_by_address()
+    {
+        string path = Path.Combine(_folder, "a b.txt");
+        File.WriteAllText(path, "ember");
+        Assert.Equal("Success Finished 200 5", End(WebRequest.Get(path)));
+        Assert.Equal("Success Finished 200 5", End(WebRequest.Get("file://" + path)));
+        Assert.Equal("Success Finished 200 5", End(WebRequest.Get(new Uri(path).AbsoluteUri)));
+        Assert.Equal("ProtocolError Finished 404 0", End(WebRequest.Get(path + "x")));
+    }
+
+    [Fact]
+    public void Every_end_is_told_apart_and_leaves_no_half_file()
+    {
+        string file = Path.Combine(_folder, "body");
+        Assert.Equal("Success Finished 200 5000", End(WebRequest.Get(_server.Address)));
+        Assert.Equal("ProtocolError Finished 404 8", End(WebRequest.Get(_server.Address + "/missing")));
+        Assert.Equal("ConnectionError Error 0 0", End(WebRequest.Get("http://127.0.0.1:1/")));
+        Assert.Equal("DataProcessingError Error 200 0", End(Saved(maxBytes: 100)));
+        Assert.False(File.Exists(file));
+        Assert.Equal("Success Finished 200 0", End(Saved(maxBytes: 5000)));
+        Assert.Equal(5000, new FileInfo(file).Length);
+
+        WebRequest Saved(long maxBytes)
+        {
+            var request = WebRequest.Get(_server.Address);
+            (request.SaveTo, request.MaxBytes) = (file, maxBytes);
+            return request;
+        }
+    }
+}
