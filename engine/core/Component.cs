@@ -129,6 +129,7 @@ public abstract class Component : EngineObject
     /// <summary>For the engine's own components: the same moments as the named calls, without looking for names.</summary>
     private protected virtual void OnCreating() { }
     private protected virtual void OnActivating() { }
+    internal virtual void OnStarting() { }
     private protected virtual void OnDeactivating() { }
     /// <summary>Its object, or one above it, hangs under another parent now.</summary>
     internal virtual void OnParentChanged() { }

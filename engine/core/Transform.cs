@@ -69,6 +69,18 @@ public class Transform : Component
         }
     }
 
+    /// <summary>
+    /// The way from here to a parent however far above. It stays exactly the same, to the last bit, while that parent
+    /// moves: a scrolled panel knows by it that nothing inside was touched.
+    /// </summary>
+    internal Matrix4x4 RelativeTo(Transform? above)
+    {
+        if (ReferenceEquals(this, above)) return Matrix4x4.Identity;
+        var matrix = LocalMatrix();
+        for (var at = Parent; at is not null && !ReferenceEquals(at, above); at = at.Parent) matrix *= at.LocalMatrix();
+        return matrix;
+    }
+
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
     public Vector3 InverseTransformPoint(Vector3 world) => Vector3.Transform(world, WorldToLocal);
     public Vector3 TransformVector(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
@@ -233,13 +245,19 @@ public class Transform : Component
         _toWorldStale = false;
         _toLocalStale = true;
         _version++;
-        // Scale, turn and shift written out: maps and boards move thousands of these in a frame.
+        var matrix = LocalMatrix();
+        _toWorld = Parent is null ? matrix : matrix * Parent.LocalToWorld;
+    }
+
+    // Scale, turn and shift written out: maps and boards move thousands of these in a frame.
+    private Matrix4x4 LocalMatrix()
+    {
         var matrix = Matrix4x4.CreateFromQuaternion(_rotation);
         matrix.M11 *= _scale.X; matrix.M12 *= _scale.X; matrix.M13 *= _scale.X;
         matrix.M21 *= _scale.Y; matrix.M22 *= _scale.Y; matrix.M23 *= _scale.Y;
         matrix.M31 *= _scale.Z; matrix.M32 *= _scale.Z; matrix.M33 *= _scale.Z;
         matrix.Translation = _position;
-        _toWorld = Parent is null ? matrix : matrix * Parent.LocalToWorld;
+        return matrix;
     }
 
     private List<Transform> Siblings() => Parent is null ? Scenes.RootTransforms() : Parent._children;

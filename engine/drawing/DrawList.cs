@@ -115,8 +115,7 @@ internal sealed class DrawList
         {
             if ((extra[i].LayerBit & mask) == 0 || extra[i].Camera is { } only && !ReferenceEquals(only, camera)) continue;
             ref readonly var call = ref extra[i].Call;
-            ulong key = DrawOrder.Of(0, 0, call.Material.RenderQueue) | DrawOrder.ByDistance(Vector3.Dot(ahead, call.ObjectToWorld.Translation) + start);
-            _order.Add(key, Extra | i);
+            _order.Add(extra[i].Order | DrawOrder.ByDistance(Vector3.Dot(ahead, call.ObjectToWorld.Translation) + start), Extra | i);
         }
     }
     /// <summary>The order of a group's members. The group itself is one item in that of the group around it, or of all.</summary>

@@ -10,14 +10,14 @@ internal static class Painter
     private static readonly ShaderProperty
         _worldToClip = "_WorldToClip", _cameraPosition = "_CameraPosition", _time = "_Time", _lightColor = "_LightColor", _lightDirection = "_LightDirection";
 
-    private static readonly List<(DrawCall Call, int LayerBit, Camera? Camera)> _extra = [];
+    private static readonly List<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> _extra = [];
     private static readonly Stack<DrawList> _spareLists = [];
     private static int _queueChanges;
 
     public static List<CullingSpheres> CullingSpheres { get; } = [];
 
     /// <summary>What is drawn in this frame though no renderer stands for it.</summary>
-    public static System.ReadOnlySpan<(DrawCall Call, int LayerBit, Camera? Camera)> Extra => CollectionsMarshal.AsSpan(_extra);
+    public static System.ReadOnlySpan<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> Extra => CollectionsMarshal.AsSpan(_extra);
 
     /// <summary>The number of the picture that is drawn now; each camera's counts as one.</summary>
     public static int Picture { get; private set; }
@@ -79,7 +79,12 @@ internal static class Painter
         _spareLists.Push(list);
     }
 
-    public static void Add(in DrawCall call, int layer, Camera? camera) => _extra.Add((call, 1 << layer, camera));
+    public static void Add(in DrawCall call, int layer, Camera? camera) =>
+        _extra.Add((call, DrawOrder.Of(0, 0, call.Material.RenderQueue), 1 << layer, camera));
+
+    /// <summary>Adds a call with a place of its own among the renderers: the panels' widgets.</summary>
+    public static void Add(in DrawCall call, int layer, int sortingLayer, int order) =>
+        _extra.Add((call, DrawOrder.Of(sortingLayer, order, order), 1 << layer, null));
 
     public static void Reset()
     {

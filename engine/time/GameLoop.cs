@@ -136,6 +136,7 @@ public static class GameLoop
             var component = _starting[i];
             if (!component.IsRunning || component.HadFirstFrame) continue;
             component.HadFirstFrame = true;
+            component.OnStarting();
             component.Call(Hook.FirstFrame);
             if (component.IsRunning) Join(component);
         }

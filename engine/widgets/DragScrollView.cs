@@ -1,0 +1,51 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// Lets presses and drags on this object's collider scroll a view: the nearest one above, unless one is set. A view that
+/// cannot scroll the way of the drag leaves it to the one around it.
+/// </summary>
+public sealed class DragScrollView : Component
+{
+    private ScrollView? _pressedView;
+
+    public ScrollView? scrollView { get => _scrollView != null ? _scrollView : GetComponentInParent<ScrollView>(); set => _scrollView = value; }
+    [Authored] private ScrollView? _scrollView;
+
+    private void OnPress(bool pressed)
+    {
+        if (pressed)
+        {
+            _pressedView = IsRunning ? scrollView : null;
+            if (_pressedView != null) _pressedView.Press(true);
+        }
+        else Release();
+    }
+
+    private void OnDragStart()
+    {
+        if (_pressedView == null || WidgetInput.currentTouch is not { } touch) return;
+        bool sideways = MathF.Abs(touch.totalDelta.X) > MathF.Abs(touch.totalDelta.Y);
+        var taker = _pressedView;
+        while (taker != null && !(sideways ? taker.canMoveHorizontally : taker.canMoveVertically)) taker = taker.outerView;
+        if (taker == null || taker == _pressedView) return;
+        _pressedView.Press(false);
+        _pressedView = taker;
+        taker.Press(true);
+    }
+
+    private void OnDrag(Vector2 delta)
+    {
+        if (_pressedView != null && IsRunning) _pressedView.Drag();
+    }
+
+    private void OnDeactivated() => Release();
+
+    private void Release()
+    {
+        if (_pressedView != null) _pressedView.Press(false);
+        _pressedView = null;
+    }
+}

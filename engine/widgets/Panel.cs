@@ -1,0 +1,411 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+public enum PanelClipping
+{
+    None,
+    /// <summary>What lies beyond the region is not drawn, and what lies at its edge fades.</summary>
+    SoftClip,
+    /// <summary>The region limits what scrolls in it, but hides nothing.</summary>
+    ConstrainButDontClip,
+}
+
+/// <summary>
+/// Draws the widgets below it, up to the next panel. Deeper panels are drawn later, wherever they hang in the tree.
+/// </summary>
+public sealed class Panel : AnchoredRect
+{
+    private static readonly List<Panel> _list = [];
+    private static bool _listIsSorted = true;
+
+    private readonly List<Widget> _widgets = [];
+    private readonly List<PanelDrawCall> _drawCalls = [];
+    private readonly PanelClip _clip;
+    private int _depth, _startingRenderQueue = 3000;
+    private float _alpha = 1;
+    private PanelClipping _clipping;
+    private Vector4 _baseClipRegion = new(0, 0, 300, 200);
+    private Vector2 _clipOffset;
+    private bool _queueIsFixed, _widgetsAreSorted = true, _isStale = true;
+
+    static Panel() => WidgetLayout.Prepare();
+
+    public Panel() => _clip = new PanelClip(this);
+
+    /// <summary>All that are active, in the order in which they are drawn.</summary>
+    public static IReadOnlyList<Panel> list
+    {
+        get
+        {
+            if (!_listIsSorted)
+            {
+                _listIsSorted = true;
+                _list.Sort(static (a, b) => a._depth != b._depth ? a._depth.CompareTo(b._depth) : a.Id.CompareTo(b.Id));
+            }
+            return _list;
+        }
+    }
+
+    /// <summary>Told when the clip region moved, grew or shrank: lists then look which rows are in view.</summary>
+    public event Action<Panel>? onClipMove;
+
+    /// <summary>Told when it begins at another place in the order of all that is drawn.</summary>
+    public event Action<Panel>? onRenderQueueChanged;
+
+    /// <summary>Its place among all panels: higher ones cover lower ones and get touches first.</summary>
+    [Authored]
+    public int depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth == value) return;
+            _depth = value;
+            _listIsSorted = false;
+        }
+    }
+
+    [Authored]
+    public override float alpha
+    {
+        get => _alpha;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_alpha == value) return;
+            _alpha = value;
+            if (IsInitialized) TellBelow();
+        }
+    }
+
+    [Authored] public PanelClipping clipping { get => _clipping; set { _clipping = value; RegionChanged(); } }
+
+    /// <summary>The region before it was moved by scrolling: center x and y, width and height.</summary>
+    [Authored]
+    public Vector4 baseClipRegion
+    {
+        get => _baseClipRegion;
+        set
+        {
+            if (_baseClipRegion == value) return;
+            _baseClipRegion = value;
+            RegionChanged();
+        }
+    }
+
+    /// <summary>How far scrolling moved the region within the panel; the panel itself moved as far the other way.</summary>
+    [Authored]
+    public Vector2 clipOffset
+    {
+        get => _clipOffset;
+        set
+        {
+            if (_clipOffset == value) return;
+            _clipOffset = value;
+            RegionChanged();
+        }
+    }
+
+    /// <summary>How far from the edges what is clipped begins to fade.</summary>
+    [Authored] public Vector2 clipSoftness { get; set; } = new(4, 4);
+
+    /// <summary>The layer among all that is drawn.</summary>
+    [Authored] public string sortingLayerName { get; set; } = SortingLayers.Name(0);
+
+    /// <summary>Center x and y, width and height of what is seen, about the panel's place.</summary>
+    public Vector4 finalClipRegion => _baseClipRegion with { X = _baseClipRegion.X + _clipOffset.X, Y = _baseClipRegion.Y + _clipOffset.Y };
+
+    public bool hasClipping => _clipping == PanelClipping.SoftClip;
+
+    /// <summary>One of its widgets is a mask for the others.</summary>
+    public bool hasMask { get; private set; }
+
+    public IReadOnlyList<Widget> widgets => _widgets;
+    public IReadOnlyList<PanelDrawCall> drawCalls => _drawCalls;
+
+    /// <summary>The nearest panel above.</summary>
+    public Panel? parentPanel => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<Panel>(includeInactive: true);
+
+    /// <summary>
+    /// The place of its first draw call in the order of all that is drawn; the others follow one by one. It comes from the
+    /// panels' depths, unless one is set.
+    /// </summary>
+    public int startingRenderQueue
+    {
+        get => _startingRenderQueue;
+        set
+        {
+            _queueIsFixed = true;
+            TakeQueue(value);
+        }
+    }
+
+    private bool HasRegion => _clipping != PanelClipping.None || isAnchored;
+
+    /// <summary>Of a clipped panel, the corners of what is seen; else those of the camera's view.</summary>
+    public override Vector3[] localCorners
+    {
+        get
+        {
+            if (HasRegion)
+            {
+                var region = finalClipRegion;
+                SetCorners(new(region.X - region.Z / 2, region.Y - region.W / 2), new(region.X + region.Z / 2, region.Y + region.W / 2));
+            }
+            else if (WidgetInput.FindCamera(SceneObject.Layer) is { } camera)
+            {
+                var seen = camera.CornersAt(camera.WorldToViewport(Transform.Position).Z);
+                for (int i = 0; i < 4; i++) Corners[i] = Transform.InverseTransformPoint(seen[i]);
+            }
+            else
+            {
+                var half = GetViewSize() / 2;
+                SetCorners(-half, half);
+            }
+            return Corners;
+
+            void SetCorners(Vector2 low, Vector2 high) =>
+                (Corners[0], Corners[1], Corners[2], Corners[3]) = (new(low, 0), new(low.X, high.Y, 0), new(high, 0), new(high.X, low.Y, 0));
+        }
+    }
+
+    /// <summary>Width and height of what is seen.</summary>
+    public Vector2 GetViewSize()
+    {
+        if (HasRegion) return new(_baseClipRegion.Z, _baseClipRegion.W);
+        return root is { } top ? new Vector2(Screen.Width, Screen.Height) * top.pixelSizeAdjustment : new(Screen.Width, Screen.Height);
+    }
+
+    /// <summary>Whether a point of the world lies in what this panel, and those around it, let be seen.</summary>
+    public bool IsVisible(Vector3 world)
+    {
+        if (!IsRunning || finalAlpha < 0.001f) return false;
+        if (hasClipping)
+        {
+            var place = Transform.InverseTransformPoint(world);
+            var region = finalClipRegion;
+            if (MathF.Abs(place.X - region.X) > region.Z / 2 || MathF.Abs(place.Y - region.Y) > region.W / 2) return false;
+        }
+        return parentPanel is not { } outer || outer.IsVisible(world);
+    }
+
+    /// <summary>Whether any part of a widget lies in what this panel, and those around it, let be seen.</summary>
+    public bool IsVisible(Widget widget)
+    {
+        if (!IsRunning || !widget.IsRunning || widget.finalAlpha < 0.001f) return false;
+        for (var at = this; at != null; at = at.parentPanel)
+        {
+            if (!at.hasClipping) continue;
+            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (var corner in widget.worldCorners)
+            {
+                var place = at.Transform.InverseTransformPoint(corner);
+                (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+            }
+            var region = at.finalClipRegion;
+            if (low.X > region.X + region.Z / 2 || high.X < region.X - region.Z / 2
+                || low.Y > region.Y + region.W / 2 || high.Y < region.Y - region.W / 2) return false;
+        }
+        return true;
+    }
+
+    /// <summary>The step that brings a rectangle of the panel into what is seen, clear of the soft edge.</summary>
+    public Vector3 CalculateConstrainOffset(Vector2 min, Vector2 max)
+    {
+        var region = finalClipRegion;
+        Vector2 center = new(region.X, region.Y), half = new Vector2(region.Z, region.W) / 2;
+        if (hasClipping) half = Vector2.Max(half - clipSoftness, Vector2.Zero);
+        return new(WidgetMath.ConstrainRect(min, max, center - half, center + half), 0);
+    }
+
+    /// <summary>Moves an object of the panel until all its widgets are seen, at once or by a spring. False when they are.</summary>
+    public bool ConstrainTargetToBounds(Transform target, bool immediate)
+    {
+        var bounds = WidgetMath.CalculateRelativeWidgetBounds(Transform, target);
+        return ConstrainTargetToBounds(target, ref bounds, immediate);
+    }
+
+    public bool ConstrainTargetToBounds(Transform target, ref Bounds bounds, bool immediate)
+    {
+        var offset = CalculateConstrainOffset(bounds.Min.XY(), bounds.Max.XY());
+        if (offset.LengthSquared() <= 0) return false;
+        if (immediate)
+        {
+            target.LocalPosition += offset;
+            bounds.Center += offset;
+            if (target.GetComponent<SpringPosition>() is { } spring) spring.Enabled = false;
+        }
+        else
+        {
+            SpringPosition.Begin(target.SceneObject, target.LocalPosition + offset, 13).worldSpace = false;
+        }
+        return true;
+    }
+
+    /// <summary>Takes over now what changed, without waiting for the next picture.</summary>
+    public void Refresh()
+    {
+        RebuildNeeded();
+        if (IsRunning) UpdateWidgets();
+    }
+
+    /// <summary>All its widgets are drawn anew.</summary>
+    public void SetDirty()
+    {
+        foreach (var widget in _widgets) widget.MarkAsChanged();
+    }
+
+    public override void SetRect(float x, float y, float width, float height)
+    {
+        var place = Transform.LocalPosition;
+        baseClipRegion = new(x + width / 2 - place.X - _clipOffset.X, y + height / 2 - place.Y - _clipOffset.Y, width, height);
+    }
+
+    protected override void OnAnchor()
+    {
+        var place = Transform.LocalPosition.XY();
+        var region = finalClipRegion;
+        Vector2 center = place + new Vector2(region.X, region.Y), half = new Vector2(region.Z, region.W) / 2;
+        var (left, bottom, right, top) = AnchoredEdges(center.X - half.X, center.Y - half.Y, center.X + half.X, center.Y + half.Y);
+        SetRect(left, bottom, MathF.Max(2, right - left), MathF.Max(2, top - bottom));
+    }
+
+    private void RegionChanged()
+    {
+        ShapeVersion++;
+        if (IsInitialized) onClipMove?.Invoke(this);
+    }
+
+    private protected override void OnActivating()
+    {
+        _list.Add(this);
+        _listIsSorted = false;
+        base.OnActivating();
+    }
+
+    private protected override void OnDeactivating()
+    {
+        _list.Remove(this);
+        base.OnDeactivating();
+        foreach (var call in _drawCalls) call.Free();
+        _drawCalls.Clear();
+        _isStale = true;
+    }
+
+    /// <summary>Grows when a widget came, went, moved or drew itself anew, here or in a panel below.</summary>
+    internal int ContentVersion { get; private set; }
+
+    private void ContentChanged()
+    {
+        for (var at = this; at != null; at = at.parentPanel) at.ContentVersion++;
+    }
+
+    internal void Add(Widget widget)
+    {
+        ContentChanged();
+        _widgets.Add(widget);
+        _widgetsAreSorted = false;
+        _isStale = true;
+    }
+
+    internal void Remove(Widget widget)
+    {
+        ContentChanged();
+        _widgets.Remove(widget);
+        _isStale = true;
+    }
+
+    internal void SortNeeded()
+    {
+        _widgetsAreSorted = false;
+        _isStale = true;
+    }
+
+    internal void RebuildNeeded() => _isStale = true;
+
+    /// <summary>Lets its widgets draw what changed and puts it into draw calls. A still panel is only looked through.</summary>
+    internal void UpdateWidgets()
+    {
+        bool anyChange = false;
+        // By index: a widget that finds its size may make or end others.
+        for (int i = 0; i < _widgets.Count; i++)
+        {
+            var widget = _widgets[i];
+            var change = widget.Refresh(Transform);
+            if (change == WidgetChange.None) continue;
+            anyChange = true;
+            if (_isStale) continue;
+            if (widget.drawCall is not { } call) _isStale = widget.hasVertices;
+            else if (!widget.hasVertices && !widget.isPlaceHolder || !call.Holds(widget)) _isStale = true;
+            else if (widget.geometry.vertices.Count == widget.DrawnVertices) call.Update(widget, change);
+            else call.IsStale = true;
+        }
+        if (anyChange) ContentChanged();
+        if (_isStale) BuildDrawCalls();
+        foreach (var call in _drawCalls)
+            if (call.IsStale) call.Build();
+    }
+
+    /// <summary>Takes its place in the order, and hands its draw calls to the painter. Returns the next free place.</summary>
+    internal int Draw(int queue)
+    {
+        if (_queueIsFixed) queue = _startingRenderQueue;
+        else TakeQueue(queue);
+        if (_drawCalls.Count == 0) return queue;
+        var clip = _clip.Update();
+        foreach (var call in _drawCalls)
+        {
+            call.renderQueue = queue++;
+            call.sortingLayerName = sortingLayerName;
+            call.Draw(clip, hasMask);
+        }
+        return queue;
+    }
+
+    private void TakeQueue(int queue)
+    {
+        if (_startingRenderQueue == queue) return;
+        _startingRenderQueue = queue;
+        onRenderQueueChanged?.Invoke(this);
+    }
+
+    private void BuildDrawCalls()
+    {
+        _isStale = false;
+        if (!_widgetsAreSorted)
+        {
+            _widgetsAreSorted = true;
+            _widgets.Sort(CompareWidgets);
+        }
+        foreach (var call in _drawCalls) call.Clear();
+        hasMask = false;
+        int count = 0;
+        foreach (var widget in _widgets)
+        {
+            if (!widget.isPlaceHolder && (!widget.hasVertices || widget.material == null)) continue;
+            if (count == 0 || !_drawCalls[count - 1].Takes(widget))
+            {
+                if (count == _drawCalls.Count) _drawCalls.Add(new PanelDrawCall(this));
+                count++;
+            }
+            _drawCalls[count - 1].Add(widget);
+            hasMask |= widget.isMask;
+        }
+        for (int i = count; i < _drawCalls.Count; i++) _drawCalls[i].Free();
+        _drawCalls.RemoveRange(count, _drawCalls.Count - count);
+    }
+
+    // Widgets of one depth may be drawn in any order, so those that can be drawn in one go stand together, and text stands
+    // over pictures.
+    private static int CompareWidgets(Widget a, Widget b)
+    {
+        if (a.depth != b.depth) return a.depth.CompareTo(b.depth);
+        int kind = (a is TextWidget).CompareTo(b is TextWidget);
+        if (kind != 0) return kind;
+        int texture = (a.mainTexture?.Id ?? 0).CompareTo(b.mainTexture?.Id ?? 0);
+        return texture != 0 ? texture : a.Id.CompareTo(b.Id);
+    }
+}

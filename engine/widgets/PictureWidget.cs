@@ -1,0 +1,170 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>How a picture fills its widget.</summary>
+public enum SpriteType
+{
+    /// <summary>Stretched.</summary>
+    Simple,
+    /// <summary>The borders keep their size, the rest stretches.</summary>
+    Sliced,
+    /// <summary>Repeated in its own size.</summary>
+    Tiled,
+    /// <summary>Stretched, and only so much of it as <see cref="PictureWidget.fillAmount"/> says.</summary>
+    Filled,
+}
+
+/// <summary>Where a filled picture begins and which way it grows.</summary>
+public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+
+public enum SpriteFlip { Nothing, Horizontally, Vertically, Both }
+
+/// <summary>What becomes of the middle of a sliced picture.</summary>
+public enum SpriteCenter { Invisible, Sliced, Tiled }
+
+public enum SpriteEffect { None, Gray, Highlight }
+
+/// <summary>A widget that shows a picture: what sprites of an atlas and whole textures have in common.</summary>
+public abstract class PictureWidget : Widget
+{
+    [Authored] public SpriteType type { get; set => Change(ref field, value); }
+    [Authored] public FillDirection fillDirection { get; set => Change(ref field, value); } = FillDirection.Radial360;
+    /// <summary>The part of a filled picture that is seen, 0 to 1.</summary>
+    [Authored] public float fillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    /// <summary>A filled picture begins at the other end.</summary>
+    [Authored] public bool invert { get; set => Change(ref field, value); }
+    [Authored] public SpriteCenter centerType { get; set => Change(ref field, value); } = SpriteCenter.Sliced;
+    [Authored] public SpriteFlip flip { get; set => Change(ref field, value); }
+
+    /// <summary>The color runs from one at the upper edge to another at the lower one.</summary>
+    [Authored] public bool applyGradient { get; set => Change(ref field, value); }
+    [Authored] public Color gradientTop { get; set => Change(ref field, value); } = Color.White;
+    [Authored] public Color gradientBottom { get; set => Change(ref field, value); } = new(0.7f, 0.7f, 0.7f);
+
+    /// <summary>Drawn without color, or brighter.</summary>
+    [Authored]
+    public SpriteEffect effect
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RemoveFromPanel();
+        }
+    }
+
+    /// <summary>Looks as if it could not be used.</summary>
+    public bool disabled { get => ((int)effect & 1) != 0; set => effect = value ? SpriteEffect.Gray : SpriteEffect.None; }
+
+    /// <summary>Units for each pixel of the picture.</summary>
+    public virtual float pixelSize => 1;
+
+    /// <summary>Its colors were multiplied with their opacity before.</summary>
+    public virtual bool premultipliedAlpha => material is { } drawn && drawn.Shader.Name.Contains("Premultiplied", StringComparison.Ordinal);
+
+    /// <summary>Whether it has something to show.</summary>
+    public virtual bool isValid => mainTexture != null;
+
+    /// <summary>The part of the texture that it shows: left, lower, right and upper edge.</summary>
+    protected abstract Vector4 PictureUv { get; }
+
+    /// <summary>Width and height of that part in pixels.</summary>
+    protected abstract Vector2 PictureSize { get; }
+
+    /// <summary>The same part, turned as <see cref="flip"/> says.</summary>
+    public Vector4 drawingUVs
+    {
+        get
+        {
+            var uv = PictureUv;
+            if (flip is SpriteFlip.Horizontally or SpriteFlip.Both) (uv.X, uv.Z) = (uv.Z, uv.X);
+            if (flip is SpriteFlip.Vertically or SpriteFlip.Both) (uv.Y, uv.W) = (uv.W, uv.Y);
+            return uv;
+        }
+    }
+
+    public override int minWidth => type == SpriteType.Sliced ? Math.Max(LeastSize, Round((border.X + border.Z) * pixelSize)) : LeastSize;
+    public override int minHeight => type == SpriteType.Sliced ? Math.Max(LeastSize, Round((border.Y + border.W) * pixelSize)) : LeastSize;
+
+    /// <summary>Takes the picture's own size, if it is not one that stretches.</summary>
+    public override void MakePixelPerfect()
+    {
+        base.MakePixelPerfect();
+        if (!isValid || type is SpriteType.Tiled || type is SpriteType.Sliced && border != Vector4.Zero) return;
+        var size = PictureSize * pixelSize;
+        SetDimensions(Even(size.X), Even(size.Y));
+
+        // A middle that lies between two pixels would blur it.
+        static int Even(float side) => Round(side) is var whole && (whole & 1) == 1 ? whole + 1 : whole;
+    }
+
+    protected override void OnFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)
+    {
+        if (!isValid) return;
+        int first = vertices.Count;
+        var shape = new PictureShape(drawingDimensions, drawingUVs, vertices, uvs);
+        switch (type)
+        {
+            case SpriteType.Sliced when border != Vector4.Zero: shape.Slice(DrawnBorder * pixelSize, BorderUv, PictureSize * pixelSize, centerType); break;
+            case SpriteType.Tiled: shape.Tile(PictureSize * pixelSize); break;
+            case SpriteType.Filled: shape.Fill(fillDirection, fillAmount, invert); break;
+            default: shape.Stretch(); break;
+        }
+        AddColors(first, vertices, colors);
+        RaisePostFill(first, vertices, uvs, colors);
+    }
+
+    /// <summary>Gives all vertices from one on the widget's color, or its gradient.</summary>
+    protected void AddColors(int first, List<Vector3> vertices, List<Color32> colors)
+    {
+        Color32 plain = Drawn(color);
+        if (!applyGradient)
+        {
+            while (colors.Count < vertices.Count) colors.Add(plain);
+            return;
+        }
+        var region = drawingDimensions;
+        Color top = color * gradientTop, bottom = color * gradientBottom;
+        for (int i = first; i < vertices.Count; i++)
+            colors.Add(Drawn(Color.Lerp(bottom, top, (vertices[i].Y - region.Y) / MathF.Max(region.W - region.Y, 1e-5f))));
+    }
+
+    /// <summary>A color of this widget as its vertices carry it: with the opacity of all above.</summary>
+    protected Color Drawn(Color of)
+    {
+        float seen = color.A > 0 ? of.A / color.A * finalAlpha : 0;
+        return premultipliedAlpha ? new Color(of.R * seen, of.G * seen, of.B * seen, seen) : of.WithAlpha(seen);
+    }
+
+    private Vector4 DrawnBorder
+    {
+        get
+        {
+            var edges = border;
+            if (flip is SpriteFlip.Horizontally or SpriteFlip.Both) (edges.X, edges.Z) = (edges.Z, edges.X);
+            if (flip is SpriteFlip.Vertically or SpriteFlip.Both) (edges.Y, edges.W) = (edges.W, edges.Y);
+            return edges;
+        }
+    }
+
+    /// <summary>The borders in parts of the picture.</summary>
+    private Vector4 BorderUv
+    {
+        get
+        {
+            var size = Vector2.Max(PictureSize, Vector2.One);
+            return DrawnBorder / new Vector4(size, size.X, size.Y);
+        }
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkAsChanged();
+    }
+}

@@ -1,0 +1,372 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }
+
+/// <summary>What happens to the content when the finger lets go.</summary>
+public enum DragEffect { None, Momentum, MomentumAndSpring }
+
+public enum ScrollBarCondition { Always, OnlyIfNeeded, WhenDragging }
+
+/// <summary>
+/// Scrolls what hangs below a clipped panel. The panel's object moves with the content, and its clip region as far the
+/// other way, so what was drawn stays as it is.
+/// </summary>
+public sealed class ScrollView : Component
+{
+    public delegate void DragCall();
+    public delegate void DragToEndCall();
+    public delegate void SpringOverCall(Vector3 way);
+    public delegate void FirstSpringOverCall(Vector3 way);
+
+    /// <summary>Units that a notch of the wheel scrolls.</summary>
+    private const float NotchStep = 160;
+
+    private readonly ScrollMotion _motion = new();
+    private Panel? _panel;
+    private Bounds _bounds;
+    private bool _boundsAreSet, _pressed, _wasPulledOver;
+    private int _measuredAt = -1, _touchId;
+    private Vector3? _lastPoint;
+
+    public ScrollMovement movement;
+    public DragEffect dragEffect = DragEffect.MomentumAndSpring;
+    /// <summary>Its content never leaves more of the panel empty than it must.</summary>
+    public bool restrictWithinPanel = true;
+    /// <summary>Content that is seen whole cannot be dragged.</summary>
+    public bool disableDragIfFits;
+    /// <summary>How fast a fling ends.</summary>
+    public float dampenStrength = 2.5f;
+    /// <summary>How much of the finger's speed the content keeps.</summary>
+    public float momentumAmount = 1;
+    public float scrollWheelFactor = 1;
+    /// <summary>For <see cref="ScrollMovement.Custom"/>: how much of a drag counts on each axis.</summary>
+    public Vector2 customMovement = Vector2.UnitX;
+    /// <summary>Where the content stands after <see cref="ResetPosition"/>.</summary>
+    public WidgetPivot contentPivot = WidgetPivot.TopLeft;
+    public ScrollBarCondition showScrollBars = ScrollBarCondition.OnlyIfNeeded;
+    public ProgressBar? horizontalScrollBar, verticalScrollBar;
+
+    public event DragCall? onDragStarted, onDragFinished, onMomentumMove, onStoppedMoving;
+    /// <summary>A drag showed the last of the content.</summary>
+    public event DragToEndCall? onDragToEnd;
+    /// <summary>Content that was pulled over its edge goes back this way.</summary>
+    public event SpringOverCall? onSpringOver;
+    /// <summary>The content was pulled over its edge for the first time in this drag.</summary>
+    public event FirstSpringOverCall? onFirstSpringOver;
+    /// <summary>Told before the content is held within the panel: the last chance to make it whole.</summary>
+    public event Action? beforeRestrictWithinBounds;
+    /// <summary>Told of every step of the content.</summary>
+    public event Action<Vector3>? movingHandler;
+
+    /// <summary>The next step of a drag only notes where the finger is: another list took this one.</summary>
+    public bool DragEventMasked { get; set; }
+
+    public Panel panel => _panel != null ? _panel : _panel = GetComponent<Panel>() ?? AddComponent<Panel>();
+
+    /// <summary>The scroll view in which this one lies.</summary>
+    public ScrollView? outerView => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<ScrollView>();
+
+    public bool isDragging { get; private set; }
+
+    /// <summary>The speed of a fling, in units a second.</summary>
+    public Vector3 currentMomentum { get => _motion.Speed; set => _motion.Speed = value; }
+
+    /// <summary>Where the panel's object was when the content lay as it was made; what code may come back to.</summary>
+    public Vector3 initialPosition { get; set; }
+
+    public bool canMoveHorizontally => movement is ScrollMovement.Horizontal or ScrollMovement.Unrestricted || movement == ScrollMovement.Custom && customMovement.X != 0;
+    public bool canMoveVertically => movement is ScrollMovement.Vertical or ScrollMovement.Unrestricted || movement == ScrollMovement.Custom && customMovement.Y != 0;
+
+    /// <summary>The box around the content, as this object sees it: measured from its widgets, until one is set.</summary>
+    public Bounds bounds
+    {
+        get
+        {
+            if (_boundsAreSet || _measuredAt == panel.ContentVersion) return _bounds;
+            _measuredAt = panel.ContentVersion;
+            return _bounds = WidgetMath.CalculateRelativeWidgetBounds(Transform, Transform);
+        }
+        set
+        {
+            _bounds = value;
+            _boundsAreSet = true;
+        }
+    }
+
+    public bool shouldMoveHorizontally => bounds.Size.X > Inside.X + 0.5f;
+    public bool shouldMoveVertically => bounds.Size.Y > Inside.Y + 0.5f;
+    private bool ShouldMove => !disableDragIfFits || canMoveHorizontally && shouldMoveHorizontally || canMoveVertically && shouldMoveVertically;
+
+    /// <summary>What the panel shows without its soft edges.</summary>
+    private Vector2 Inside => panel.GetViewSize() - (panel.hasClipping ? 2 * panel.clipSoftness : Vector2.Zero);
+
+    /// <summary>Measures the content anew when it is next asked for, even if its bounds were set.</summary>
+    public void InvalidateBounds()
+    {
+        _boundsAreSet = false;
+        _measuredAt = -1;
+    }
+
+    /// <summary>The finger whose event is being told was put down on the content, or let go.</summary>
+    public void Press(bool pressed)
+    {
+        if (pressed)
+        {
+            if (!IsRunning || WidgetInput.currentTouch is not { } touch) return;
+            SpringPanel.Stop(SceneObject);
+            _motion.Stop();
+            if (!_boundsAreSet) _measuredAt = -1;
+            (_pressed, _touchId, _lastPoint, _wasPulledOver) = (true, touch.id, null, false);
+            return;
+        }
+        if (!_pressed) return;
+        _pressed = false;
+        bool wasDragging = isDragging;
+        isDragging = false;
+        _motion.LetGo(dragEffect == DragEffect.None ? 0 : momentumAmount);
+        if (restrictWithinPanel) RestrictWithinBounds(dragEffect == DragEffect.None);
+        if (wasDragging) onDragFinished?.Invoke();
+        if (!_motion.IsMoving && wasDragging) onStoppedMoving?.Invoke();
+    }
+
+    /// <summary>Follows the finger whose event is being told.</summary>
+    public void Drag()
+    {
+        if (!IsRunning || !_pressed || WidgetInput.currentTouch is not { } touch || touch.id != _touchId || !ShouldMove) return;
+        if (PointOf(touch) is not { } point) return;
+        // The first step only notes the place, so that the content does not jump by the way that made it a drag.
+        var last = _lastPoint;
+        _lastPoint = point;
+        if (!isDragging)
+        {
+            isDragging = true;
+            onDragStarted?.Invoke();
+        }
+        touch.clickNotification = ClickNotification.BasedOnDelta;
+        if (DragEventMasked)
+        {
+            DragEventMasked = false;
+            return;
+        }
+        if (last == null) return;
+
+        var parent = Transform.Parent;
+        var way = parent == null ? point - last.Value : parent.InverseTransformPoint(point) - parent.InverseTransformPoint(last.Value);
+        way = Allowed(way);
+        if (restrictWithinPanel && dragEffect == DragEffect.MomentumAndSpring) way = Resist(way);
+        _motion.Follow(way);
+        MoveRelative(way);
+        if (restrictWithinPanel && dragEffect != DragEffect.MomentumAndSpring) RestrictWithinBounds(true);
+        if (canMoveVertically ? panel.finalClipRegion.Y - panel.finalClipRegion.W / 2 <= bounds.Min.Y : panel.finalClipRegion.X + panel.finalClipRegion.Z / 2 >= bounds.Max.X)
+            onDragToEnd?.Invoke();
+    }
+
+    /// <summary>Scrolls by notches of the wheel. False when it cannot go any further that way.</summary>
+    public bool Scroll(float notches)
+    {
+        if (!IsRunning) return false;
+        var way = canMoveVertically ? new Vector3(0, -notches, 0) : new Vector3(notches, 0, 0);
+        way *= NotchStep * scrollWheelFactor;
+        if (restrictWithinPanel) way = Hold(_motion.Owed + way) - _motion.Owed;
+        if (way.LengthSquared() < 0.25f) return false;
+        SpringPanel.Stop(SceneObject);
+        _motion.Speed = Vector3.Zero;
+        _motion.Owed += way;
+        return true;
+    }
+
+    /// <summary>Moves the content at once.</summary>
+    public void MoveRelative(Vector3 way)
+    {
+        if (way == Vector3.Zero) return;
+        Transform.LocalPosition += way;
+        panel.clipOffset -= way.XY();
+        MoveOver(way);
+    }
+
+    /// <summary>The same by a way in the world.</summary>
+    public void MoveAbsolute(Vector3 way) => MoveRelative(Transform.Parent == null ? way : Transform.Parent.InverseTransformVector(way));
+
+    /// <summary>Tells that the content was moved.</summary>
+    public void MoveOver(Vector3 way)
+    {
+        movingHandler?.Invoke(way);
+        UpdateScrollbars(false);
+    }
+
+    /// <summary>Brings content back that left too much of the panel empty. True when it had to.</summary>
+    public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, canMoveHorizontally, canMoveVertically);
+
+    public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
+    {
+        beforeRestrictWithinBounds?.Invoke();
+        var content = bounds;
+        var back = panel.CalculateConstrainOffset(content.Min.XY(), content.Max.XY());
+        if (!horizontal) back.X = 0;
+        if (!vertical) back.Y = 0;
+        if (back.LengthSquared() <= 0.01f) return false;
+        _motion.Stop();
+        if (!instant && dragEffect == DragEffect.MomentumAndSpring)
+        {
+            onSpringOver?.Invoke(back);
+            SpringPanel.Begin(SceneObject, Transform.LocalPosition + back, 13);
+        }
+        else MoveRelative(back);
+        return true;
+    }
+
+    /// <summary>Shows the content from its beginning, as <see cref="contentPivot"/> says.</summary>
+    public void ResetPosition()
+    {
+        if (!SceneObject.ActiveInHierarchy) return;
+        if (!_boundsAreSet) _measuredAt = -1;
+        var from = contentPivot.Offset();
+        SetDragAmount(from.X, 1 - from.Y, false);
+        UpdateScrollbars(true);
+    }
+
+    /// <summary>The same after a moment, unless it is canceled.</summary>
+    public void DelayResetPosition(float seconds) => CallLater(nameof(ResetPosition), seconds);
+    public void CancelDelayResetPosition() => CancelCalls(nameof(ResetPosition));
+
+    /// <summary>Scrolls to a part of the way: 0 is the left or upper end, 1 the right or lower one.</summary>
+    public void SetDragAmount(float x, float y, bool updateScrollbars)
+    {
+        StopMoving();
+        var content = bounds;
+        if (content.Size.X <= 0 && content.Size.Y <= 0) return;
+        var half = Inside / 2;
+        var region = panel.finalClipRegion;
+        float middleX = content.Min.X + half.X + (content.Size.X - 2 * half.X) * x;
+        float middleY = content.Max.Y - half.Y - (content.Size.Y - 2 * half.Y) * y;
+        MoveRelative(new(canMoveHorizontally ? region.X - middleX : 0, canMoveVertically ? region.Y - middleY : 0, 0));
+        if (updateScrollbars) UpdateScrollbars(false);
+    }
+
+    /// <summary>Ends fling and spring where the content is.</summary>
+    public void StopMoving()
+    {
+        _motion.Stop();
+        SpringPanel.Stop(SceneObject);
+    }
+
+    /// <summary>Lets the scroll bars show where the content is.</summary>
+    public void UpdateScrollbars(bool recalculateBounds)
+    {
+        if (horizontalScrollBar == null && verticalScrollBar == null) return;
+        if (recalculateBounds && !_boundsAreSet) _measuredAt = -1;
+        var (content, region, inside) = (bounds, panel.finalClipRegion, Inside);
+        if (horizontalScrollBar != null)
+            Show(horizontalScrollBar, region.X - inside.X / 2 - content.Min.X, content.Max.X - region.X - inside.X / 2, content.Size.X);
+        if (verticalScrollBar != null)
+            Show(verticalScrollBar, content.Max.Y - region.Y - inside.Y / 2, region.Y - inside.Y / 2 - content.Min.Y, content.Size.Y);
+    }
+
+    private void Show(ProgressBar bar, float before, float after, float whole)
+    {
+        float hidden = MathF.Max(before, 0) + MathF.Max(after, 0);
+        _isShowing = true;
+        if (bar is ScrollBar sized) sized.barSize = whole <= 0 ? 1 : Math.Clamp(1 - (hidden + MathF.Max(-before, 0) + MathF.Max(-after, 0)) / whole, 0.05f, 1);
+        bar.value = hidden <= 0 ? 0 : Math.Clamp(before / hidden, 0, 1);
+        _isShowing = false;
+    }
+    private bool _isShowing;
+
+    private void BarMoved()
+    {
+        if (_isShowing) return;
+        SetDragAmount(horizontalScrollBar != null ? horizontalScrollBar.value : 0, verticalScrollBar != null ? verticalScrollBar.value : 0, false);
+    }
+
+    /// <summary>The part of a way that its kind of movement lets through.</summary>
+    private Vector3 Allowed(Vector3 way) => movement switch
+    {
+        ScrollMovement.Horizontal => new(way.X, 0, 0),
+        ScrollMovement.Vertical => new(0, way.Y, 0),
+        ScrollMovement.Custom => new(way.X * customMovement.X, way.Y * customMovement.Y, 0),
+        _ => new(way.X, way.Y, 0),
+    };
+
+    /// <summary>Content that is pulled over its edge follows less and less.</summary>
+    private Vector3 Resist(Vector3 way)
+    {
+        var content = bounds;
+        var back = panel.CalculateConstrainOffset(content.Min.XY(), content.Max.XY());
+        if (back.X * way.X < 0) way.X *= 0.5f / (1 + MathF.Abs(back.X) / 200);
+        if (back.Y * way.Y < 0) way.Y *= 0.5f / (1 + MathF.Abs(back.Y) / 200);
+        if (!_wasPulledOver && back.LengthSquared() > 1)
+        {
+            _wasPulledOver = true;
+            onFirstSpringOver?.Invoke(back);
+        }
+        return way;
+    }
+
+    /// <summary>So much of a way as the content can go without leaving the panel empty.</summary>
+    private Vector3 Hold(Vector3 way)
+    {
+        var content = bounds;
+        var back = panel.CalculateConstrainOffset((content.Min + way).XY(), (content.Max + way).XY());
+        return Allowed(way + back);
+    }
+
+    private Vector3? PointOf(WidgetTouch touch)
+    {
+        if (touch.pressedCamera is not { } camera) return null;
+        var ray = camera.ScreenRay(touch.position);
+        return new Plane(Transform.Forward, Transform.Position).Raycast(ray, out float distance) ? ray.At(distance) : null;
+    }
+
+    private void OnFirstFrame()
+    {
+        initialPosition = Transform.LocalPosition;
+        if (horizontalScrollBar != null) horizontalScrollBar.onChange.Add(new EventDelegate(BarMoved));
+        if (verticalScrollBar != null) verticalScrollBar.onChange.Add(new EventDelegate(BarMoved));
+        UpdateScrollbars(true);
+    }
+
+    private void OnLateFrame()
+    {
+        FadeScrollBars();
+        float time = Time.UnscaledDeltaTime;
+        if (_pressed)
+        {
+            _motion.Rest(time);
+            return;
+        }
+        if (!_motion.IsMoving) return;
+        if (_motion.Speed != Vector3.Zero) onMomentumMove?.Invoke();
+        var way = _motion.Step(dampenStrength, time);
+        MoveRelative(way);
+        if (restrictWithinPanel) RestrictWithinBounds(false);
+        if (!_motion.IsMoving) onStoppedMoving?.Invoke();
+    }
+
+    private void OnDeactivated()
+    {
+        if (_pressed) Press(false);
+        _motion.Stop();
+    }
+
+    private void FadeScrollBars()
+    {
+        Fade(horizontalScrollBar, shouldNeed: canMoveHorizontally);
+        Fade(verticalScrollBar, shouldNeed: canMoveVertically);
+
+        void Fade(ProgressBar? bar, bool shouldNeed)
+        {
+            if (bar == null) return;
+            bool seen = showScrollBars switch
+            {
+                ScrollBarCondition.Always => true,
+                ScrollBarCondition.OnlyIfNeeded => shouldNeed && (ReferenceEquals(bar, horizontalScrollBar) ? shouldMoveHorizontally : shouldMoveVertically),
+                _ => isDragging || _motion.IsMoving,
+            };
+            float goal = seen ? 1 : 0;
+            if (bar.alpha != goal) bar.alpha = bar.alpha < goal ? MathF.Min(goal, bar.alpha + Time.UnscaledDeltaTime * 6) : MathF.Max(goal, bar.alpha - Time.UnscaledDeltaTime * 3);
+        }
+    }
+}

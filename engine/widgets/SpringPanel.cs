@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// Draws a panel to a place as a spring would, while its clip region stays where it is: the content scrolls by itself.
+/// </summary>
+public sealed class SpringPanel : Component
+{
+    public delegate void FinishedCall();
+
+    private Panel? _panel;
+    private ScrollView? _scrollView;
+
+    /// <summary>The panel's place beside its siblings.</summary>
+    public Vector3 target;
+    public float strength = 10;
+
+    /// <summary>Called once when it arrives. Another <see cref="Begin"/> forgets it.</summary>
+    [NotAuthored] public FinishedCall? onFinished;
+
+    public static SpringPanel Begin(SceneObject panel, Vector3 target, float strength)
+    {
+        var spring = panel.GetComponent<SpringPanel>() ?? panel.AddComponent<SpringPanel>();
+        (spring.target, spring.strength, spring.onFinished) = (target, strength, null);
+        spring.Enabled = true;
+        return spring;
+    }
+
+    public static void Stop(SceneObject panel)
+    {
+        if (panel.GetComponent<SpringPanel>() is { } spring) spring.Enabled = false;
+    }
+
+    private void OnFrame()
+    {
+        if (_panel == null) (_panel, _scrollView) = (GetComponent<Panel>(), GetComponent<ScrollView>());
+        var before = Transform.LocalPosition;
+        var next = Vector3.Lerp(before, target, WidgetMath.SpringLerp(strength, Time.UnscaledDeltaTime));
+        bool arrived = Vector3.Distance(next, target) < 0.25f;
+        if (arrived) next = target;
+
+        var step = next - before;
+        Transform.LocalPosition = next;
+        if (_panel != null) _panel.clipOffset -= step.XY();
+        if (_scrollView != null) _scrollView.MoveOver(step);
+        if (!arrived) return;
+        Enabled = false;
+        var finished = onFinished;
+        onFinished = null;
+        finished?.Invoke();
+    }
+}

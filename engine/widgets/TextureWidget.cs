@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Shows a texture of its own: backgrounds, heads, what a camera drew. Each takes a draw call.</summary>
+public class TextureWidget : PictureWidget
+{
+    private Texture? _texture;
+    private Material? _material;
+    private Vector4 _border;
+
+    /// <summary>Its own texture, or else that of its material.</summary>
+    [Authored]
+    public override Texture? mainTexture
+    {
+        get => _texture != null ? _texture : _material == null ? null : _material.MainTexture;
+        set
+        {
+            if (ReferenceEquals(_texture, value)) return;
+            _texture = value;
+            RemoveFromPanel();
+        }
+    }
+
+    /// <summary>How it is drawn; without one, as widgets usually are.</summary>
+    [Authored]
+    public override Material? material
+    {
+        get => WidgetMaterials.For(_material == null ? WidgetMaterials.Default : _material!, effect);
+        set
+        {
+            if (ReferenceEquals(_material, value)) return;
+            _material = value;
+            RemoveFromPanel();
+        }
+    }
+
+    /// <summary>A texture in two parts: its material takes the place of the widget's own.</summary>
+    public ETC1TextureInfo? etc1Info
+    {
+        get;
+        set
+        {
+            field = value;
+            material = value == null ? null : value.etcMat;
+        }
+    }
+
+    public void SetEtc1AsNull() => etc1Info = null;
+
+    /// <summary>The part of the texture that is shown, in parts of it.</summary>
+    [Authored]
+    public Rect uvRect
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkAsChanged();
+        }
+    } = new(0, 0, 1, 1);
+
+    /// <summary>In pixels, for <see cref="SpriteType.Sliced"/>.</summary>
+    [Authored]
+    public override Vector4 border
+    {
+        get => _border;
+        set
+        {
+            _border = value;
+            MarkAsChanged();
+        }
+    }
+
+    protected override Vector4 PictureUv => new(uvRect.XMin, uvRect.YMin, uvRect.XMax, uvRect.YMax);
+
+    protected override Vector2 PictureSize => mainTexture is { } shown ? new Vector2(shown.Width, shown.Height) * uvRect.Size : Vector2.One;
+}

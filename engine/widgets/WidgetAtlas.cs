@@ -1,0 +1,59 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The sprites that widgets show by name: a component, so that templates can carry and refer to one.</summary>
+public sealed class WidgetAtlas : Component
+{
+    private readonly List<AtlasSprite> _list = [];
+    private readonly Dictionary<string, AtlasSprite> _byName = new(StringComparer.OrdinalIgnoreCase);
+    private SpriteAtlas? _listed;
+
+    /// <summary>Where its sprites come from.</summary>
+    [Authored] public SpriteAtlas? sprites { get; set; }
+
+    /// <summary>How they are drawn; without one, as widgets usually are.</summary>
+    [Authored] public Material spriteMaterial { get => field == null ? WidgetMaterials.Default : field; set; } = null!;
+
+    /// <summary>How many units of the interface a pixel takes.</summary>
+    [Authored] public float pixelSize { get; set; } = 1;
+
+    public Texture? texture { get; private set => field = value; }
+
+    public bool premultipliedAlpha => spriteMaterial.Shader.Name.Contains("Premultiplied", StringComparison.Ordinal);
+
+    public IReadOnlyList<AtlasSprite> spriteList
+    {
+        get
+        {
+            List();
+            return _list;
+        }
+    }
+
+    /// <summary>By name, upper and lower case alike; null when it has none.</summary>
+    public AtlasSprite? GetSprite(string? name)
+    {
+        List();
+        return string.IsNullOrEmpty(name) ? null : _byName.GetValueOrDefault(name);
+    }
+
+    private void List()
+    {
+        if (ReferenceEquals(_listed, sprites)) return;
+        _listed = sprites;
+        _list.Clear();
+        _byName.Clear();
+        texture = null;
+        if (sprites == null) return;
+        foreach (var sprite in sprites.Sprites)
+        {
+            texture ??= sprite.Texture;
+            var rect = sprite.Rect;
+            var listed = new AtlasSprite(sprite.Name, (int)rect.X, (int)(sprite.Texture.Height - rect.YMax), (int)rect.Width, (int)rect.Height, sprite.Border);
+            _list.Add(listed);
+            _byName[listed.name] = listed;
+        }
+    }
+}

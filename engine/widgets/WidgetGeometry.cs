@@ -1,0 +1,62 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// What a widget drew: rectangles of four vertices each. They are kept, so that a widget that only moved, or whose
+/// neighbor changed, need not draw itself again.
+/// </summary>
+public sealed class WidgetGeometry
+{
+    private Vector3[] _placed = [];
+
+    /// <summary>Vertices about the widget's own place, with a texture coordinate and a color for each.</summary>
+    public readonly List<Vector3> vertices = [];
+    public readonly List<Vector2> uvs = [];
+    public readonly List<Color32> colors = [];
+
+    public bool hasVertices => vertices.Count > 0;
+
+    /// <summary>The vertices where the panel sees them.</summary>
+    internal ReadOnlySpan<Vector3> Placed => _placed.AsSpan(0, vertices.Count);
+
+    public void Clear()
+    {
+        vertices.Clear();
+        uvs.Clear();
+        colors.Clear();
+    }
+
+    /// <summary>Adds a rectangle by its left, lower, right and upper edge.</summary>
+    public void AddQuad(Vector4 place, Vector4 uv, Color32 color)
+    {
+        vertices.Add(new(place.X, place.Y, 0));
+        vertices.Add(new(place.X, place.W, 0));
+        vertices.Add(new(place.Z, place.W, 0));
+        vertices.Add(new(place.Z, place.Y, 0));
+        uvs.Add(new(uv.X, uv.Y));
+        uvs.Add(new(uv.X, uv.W));
+        uvs.Add(new(uv.Z, uv.W));
+        uvs.Add(new(uv.Z, uv.Y));
+        for (int i = 0; i < 4; i++) colors.Add(color);
+    }
+
+    /// <summary>Puts the vertices in their place within the panel.</summary>
+    public void ApplyTransform(in Matrix4x4 toPanel)
+    {
+        int count = vertices.Count;
+        if (_placed.Length < count) _placed = new Vector3[Math.Max(count, _placed.Length * 2)];
+        var from = CollectionsMarshal.AsSpan(vertices);
+        for (int i = 0; i < count; i++) _placed[i] = Vector3.Transform(from[i], toPanel);
+    }
+
+    internal void CopyTo(Span<Vector3> places, Span<Vector2> uv, Span<Color32> color)
+    {
+        Placed.CopyTo(places);
+        CollectionsMarshal.AsSpan(uvs).CopyTo(uv);
+        CollectionsMarshal.AsSpan(colors).CopyTo(color);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Runtime.CompilerServices;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The materials that widgets share, in each look that a picture can have.</summary>
+internal static class WidgetMaterials
+{
+    private static readonly ConditionalWeakTable<Material, Material?[]> _looks = [];
+    private static Material? _default;
+
+    public static Material Default => _default ??= new Material("Unlit/Transparent Colored");
+
+    /// <summary>The material itself, or a copy of it that draws with an effect.</summary>
+    public static Material For(Material plain, SpriteEffect effect)
+    {
+        if (effect == SpriteEffect.None) return plain;
+        var looks = _looks.GetValue(plain, static _ => new Material?[3]);
+        if (looks[(int)effect] is { IsDestroyed: false } known) return known;
+        var look = new Material(plain);
+        look.EnableKeyword(effect == SpriteEffect.Gray ? "GRAY" : "HIGHLIGHT");
+        return looks[(int)effect] = look;
+    }
+}

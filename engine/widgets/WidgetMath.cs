@@ -1,0 +1,122 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Measures of widgets, and small services that their containers share.</summary>
+public static class WidgetMath
+{
+    /// <summary>The box around all widgets of an object and below, as another object sees them. An empty one lies at 0.</summary>
+    /// <param name="considerInactive">Counts what is switched off, too.</param>
+    public static Bounds CalculateRelativeWidgetBounds(Transform? relativeTo, Transform? content, bool considerInactive = false, bool considerChildren = true)
+    {
+        if (relativeTo == null || content == null) return default;
+        var measure = new Measure { ToLocal = relativeTo.WorldToLocal, ConsiderInactive = considerInactive };
+        measure.Visit(content, isFirst: true, considerChildren);
+        return measure.Result;
+    }
+
+    public static Bounds CalculateRelativeWidgetBounds(Transform? content, bool considerInactive = false) =>
+        CalculateRelativeWidgetBounds(content, content, considerInactive);
+
+    /// <summary>The same box in the world. Without any widget it is the object's place.</summary>
+    public static Bounds CalculateAbsoluteWidgetBounds(Transform? content, bool considerInactive = false)
+    {
+        if (content == null) return default;
+        var measure = new Measure { ToLocal = Matrix4x4.Identity, ConsiderInactive = considerInactive };
+        measure.Visit(content, isFirst: true, considerChildren: true);
+        return measure.IsSet ? measure.Result : new Bounds(content.Position, Vector3.Zero);
+    }
+
+    private struct Measure()
+    {
+        private Vector3 _min = new(float.MaxValue), _max = new(float.MinValue);
+
+        public Matrix4x4 ToLocal;
+        public bool ConsiderInactive;
+
+        public bool IsSet { get; private set; }
+
+        public readonly Bounds Result
+        {
+            get
+            {
+                var bounds = new Bounds();
+                if (IsSet) bounds.SetMinMax(_min, _max);
+                return bounds;
+            }
+        }
+
+        public void Visit(Transform at, bool isFirst, bool considerChildren)
+        {
+            if (!ConsiderInactive && !at.SceneObject.ActiveInHierarchy) return;
+            if (!isFirst && at.GetComponent<Panel>() is { } panel)
+            {
+                if (!panel.Enabled) return;
+                if (panel.hasClipping)
+                {
+                    // What scrolls in it is no larger than what is seen of it.
+                    Add(panel.worldCorners);
+                    return;
+                }
+            }
+            if (at.GetComponent<Widget>() is { Enabled: true } widget)
+            {
+                Add(widget.worldCorners);
+                if (!considerChildren) return;
+            }
+            foreach (var child in at.Children) Visit(child, isFirst: false, considerChildren: true);
+        }
+
+        private void Add(Vector3[] corners)
+        {
+            IsSet = true;
+            foreach (var corner in corners)
+            {
+                var place = Vector3.Transform(corner, ToLocal);
+                (_min, _max) = (Vector3.Min(_min, place), Vector3.Max(_max, place));
+            }
+        }
+    }
+
+    /// <summary>
+    /// The step that moves a rectangle into an area. One that is larger than the area only has to cover it.
+    /// </summary>
+    public static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea)
+    {
+        var excess = Vector2.Max(maxRect - minRect - (maxArea - minArea), Vector2.Zero);
+        minArea -= excess;
+        maxArea += excess;
+        var step = Vector2.Max(minArea - minRect, Vector2.Zero);
+        return step - Vector2.Max(maxRect - maxArea, Vector2.Zero);
+    }
+
+    /// <summary>The part of the way that a spring goes in a time: alike at any frame rate.</summary>
+    public static float SpringLerp(float strength, float deltaTime) => 1 - MathF.Exp(-strength * deltaTime);
+
+    /// <summary>Slows a speed (in units a second) and returns the way that was gone meanwhile.</summary>
+    public static Vector3 SpringDampen(ref Vector3 velocity, float strength, float deltaTime)
+    {
+        float left = MathF.Exp(-strength * deltaTime);
+        var way = strength < 1e-4f ? velocity * deltaTime : velocity * ((1 - left) / strength);
+        velocity *= left;
+        return way;
+    }
+
+    /// <summary>Makes a copy of a template, or a new object, at the place of its parent and on its layer.</summary>
+    public static SceneObject AddChild(SceneObject parent, SceneObject? template = null)
+    {
+        var child = template == null ? new SceneObject() : EngineObject.Copy(template);
+        AddChildWithoutCreate(parent, child);
+        return child;
+    }
+
+    /// <summary>Puts an object that is there already at the place of its new parent, and on its layer.</summary>
+    public static void AddChildWithoutCreate(SceneObject? parent, SceneObject? child)
+    {
+        if (parent == null || child == null) return;
+        child.Transform.SetParent(parent.Transform, keepWorldPlacement: false);
+        (child.Transform.LocalPosition, child.Transform.LocalRotation, child.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        child.Layer = parent.Layer;
+    }
+}

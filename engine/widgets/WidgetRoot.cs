@@ -1,0 +1,64 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>
+/// The top of an interface. It scales all below so that one unit is one pixel of the design, whatever the window's size:
+/// a camera of orthographic size 1 sees exactly <see cref="activeHeight"/> units.
+/// </summary>
+public sealed class WidgetRoot : Component
+{
+    private static readonly List<WidgetRoot> _list = [];
+
+    private int _manualWidth = 1080, _manualHeight = 1920;
+    private bool _fitWidth = true, _fitHeight;
+
+    static WidgetRoot() => WidgetLayout.Prepare();
+
+    /// <summary>All that are active, the oldest first.</summary>
+    public static IReadOnlyList<WidgetRoot> list => _list;
+
+    /// <summary>The size that the screens were designed for.</summary>
+    [Authored] public int manualWidth { get => _manualWidth; set { _manualWidth = value; Scale(); } }
+    [Authored] public int manualHeight { get => _manualHeight; set { _manualHeight = value; Scale(); } }
+
+    /// <summary>The design's width, height or both must fit into the window. With neither, the design covers it.</summary>
+    [Authored] public bool fitWidth { get => _fitWidth; set { _fitWidth = value; Scale(); } }
+    [Authored] public bool fitHeight { get => _fitHeight; set { _fitHeight = value; Scale(); } }
+
+    /// <summary>How many units the window is high.</summary>
+    public int activeHeight
+    {
+        get
+        {
+            float window = (float)Screen.Width / Screen.Height, design = (float)manualWidth / manualHeight;
+            bool byWidth = fitWidth == fitHeight ? fitWidth == (window < design) : fitWidth;
+            return Math.Max(2, byWidth ? (int)MathF.Round(manualWidth / window) : manualHeight);
+        }
+    }
+
+    /// <summary>How many units a pixel of the window is wide.</summary>
+    public float pixelSizeAdjustment => (float)activeHeight / Screen.Height;
+
+    /// <summary>The same for the interface that an object belongs to; 1 where there is none.</summary>
+    public static float GetPixelSizeAdjustment(SceneObject inside) =>
+        inside.GetComponentInParent<WidgetRoot>(includeInactive: true) is { } root ? root.pixelSizeAdjustment : 1;
+
+    private protected override void OnActivating()
+    {
+        _list.Add(this);
+        Scale();
+    }
+
+    private protected override void OnDeactivating() => _list.Remove(this);
+
+    /// <summary>Fits it to the window as it is now.</summary>
+    internal void Scale()
+    {
+        if (!IsRunning) return;
+        var scale = new Vector3(2f / activeHeight);
+        if (Transform.LocalScale != scale) Transform.LocalScale = scale;
+    }
+}

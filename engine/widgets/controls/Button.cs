@@ -1,0 +1,139 @@
+using System.Collections;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+public enum ButtonState { Normal, Pressed, Disabled }
+
+/// <summary>Something to press: it changes color and picture with its state, and calls what was wired to a click.</summary>
+public class Button : Component
+{
+    private SpriteWidget? _sprite;
+    private Color _defaultColor;
+    private string _normalSprite = "";
+    private bool _isReady;
+    private Routine? _fade;
+
+    /// <summary>The button whose click is being told.</summary>
+    public static Button? current { get; private set; }
+
+    /// <summary>What changes its look; without one, the widget on the button's object or the first one below.</summary>
+    public Widget? tweenTarget;
+    public Color pressed = new(0.72f, 0.72f, 0.72f), disabledColor = Color.Gray;
+    /// <summary>Sprites for the other states; without a name, the normal one stays.</summary>
+    public string pressedSprite = "", disabledSprite = "";
+    /// <summary>Seconds that a change of color takes.</summary>
+    public float duration = 0.09f;
+
+    public List<EventDelegate> onClick = [];
+
+    public ButtonState state { get; private set; }
+
+    /// <summary>The color at rest: that of its widget, until another is set.</summary>
+    public Color defaultColor
+    {
+        get
+        {
+            Prepare();
+            return _defaultColor;
+        }
+        set
+        {
+            Prepare();
+            _defaultColor = value;
+            SetState(state, true);
+        }
+    }
+
+    public string normalSprite
+    {
+        get
+        {
+            Prepare();
+            return _normalSprite;
+        }
+        set
+        {
+            Prepare();
+            _normalSprite = value;
+            SetState(state, true);
+        }
+    }
+
+    /// <summary>Whether it can be pressed. Off, it looks disabled and its collider is off.</summary>
+    public bool isEnabled
+    {
+        get => Enabled && (GetComponent<Collider>() is not { } collider || collider.Enabled);
+        set
+        {
+            if (GetComponent<Collider>() is { } collider) collider.Enabled = value;
+            else Enabled = value;
+            SetState(value ? ButtonState.Normal : ButtonState.Disabled, false);
+        }
+    }
+
+    /// <summary>Takes the look of a state, at once or by and by.</summary>
+    public void SetState(ButtonState next, bool immediate)
+    {
+        Prepare();
+        state = next;
+        if (_sprite != null)
+        {
+            string name = next == ButtonState.Pressed ? pressedSprite : next == ButtonState.Disabled ? disabledSprite : "";
+            _sprite.spriteName = string.IsNullOrEmpty(name) ? _normalSprite : name;
+        }
+        if (tweenTarget == null) return;
+        var color = next == ButtonState.Normal ? _defaultColor : (next == ButtonState.Pressed ? pressed : disabledColor) * _defaultColor;
+        StopRoutine(_fade);
+        if (immediate || duration <= 0 || !IsRunning) tweenTarget.color = color;
+        else _fade = StartRoutine(Fade(tweenTarget.color, color));
+    }
+
+    /// <summary>Calls what a click would.</summary>
+    public void Click()
+    {
+        if (current != null || !isEnabled) return;
+        current = this;
+        EventDelegate.Execute(onClick);
+        current = null;
+    }
+
+    private void Prepare()
+    {
+        if (_isReady) return;
+        _isReady = true;
+        if (tweenTarget == null) tweenTarget = GetComponent<Widget>() ?? GetComponentInChildren<Widget>(includeInactive: true);
+        if (tweenTarget == null) return;
+        _defaultColor = tweenTarget.color;
+        _sprite = tweenTarget as SpriteWidget;
+        _normalSprite = _sprite?.spriteName ?? "";
+    }
+
+    private IEnumerator Fade(Color from, Color to)
+    {
+        for (float time = 0; time < duration && tweenTarget != null;)
+        {
+            time += Time.UnscaledDeltaTime;
+            tweenTarget.color = Color.Lerp(from, to, time / duration);
+            yield return null;
+        }
+    }
+
+    private void OnPress(bool isPressed)
+    {
+        if (isEnabled) SetState(isPressed ? ButtonState.Pressed : ButtonState.Normal, false);
+    }
+
+    private void OnClick() => Click();
+
+    private void OnActivated()
+    {
+        Prepare();
+        if (!isEnabled) SetState(ButtonState.Disabled, true);
+    }
+
+    private void OnDeactivated()
+    {
+        if (state == ButtonState.Pressed) SetState(ButtonState.Normal, true);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Passes what the interface tells an object on to code elsewhere, with the object first.</summary>
+public sealed class EventListener : Component
+{
+    public delegate void VoidCall(SceneObject sender);
+    public delegate void BoolCall(SceneObject sender, bool state);
+    public delegate void FloatCall(SceneObject sender, float delta);
+    public delegate void VectorCall(SceneObject sender, Vector2 delta);
+    public delegate void ObjectCall(SceneObject sender, SceneObject? other);
+    public delegate void KeyCall(SceneObject sender, Key key);
+
+    /// <summary>Whatever belongs to those who listen.</summary>
+    public object? parameter { get; set; }
+
+    public VoidCall? onClick { get; set; }
+    public BoolCall? onPress { get; set; }
+    public BoolCall? onSelect { get; set; }
+    public FloatCall? onScroll { get; set; }
+    public VoidCall? onDragStart { get; set; }
+    public VectorCall? onDrag { get; set; }
+    public VoidCall? onDragEnd { get; set; }
+    public ObjectCall? onDragOver { get; set; }
+    public ObjectCall? onDragOut { get; set; }
+    public ObjectCall? onDrop { get; set; }
+    public KeyCall? onKey { get; set; }
+
+    /// <summary>The listener of an object; it is added if there is none.</summary>
+    public static EventListener Get(SceneObject of) => of.GetComponent<EventListener>() ?? of.AddComponent<EventListener>();
+
+    private void OnClick() => onClick?.Invoke(SceneObject);
+    private void OnPress(bool pressed) => onPress?.Invoke(SceneObject, pressed);
+    private void OnSelect(bool selected) => onSelect?.Invoke(SceneObject, selected);
+    private void OnScroll(float delta) => onScroll?.Invoke(SceneObject, delta);
+    private void OnDragStart() => onDragStart?.Invoke(SceneObject);
+    private void OnDrag(Vector2 delta) => onDrag?.Invoke(SceneObject, delta);
+    private void OnDragEnd() => onDragEnd?.Invoke(SceneObject);
+    private void OnDragOver(SceneObject other) => onDragOver?.Invoke(SceneObject, other);
+    private void OnDragOut(SceneObject other) => onDragOut?.Invoke(SceneObject, other);
+    private void OnDrop(SceneObject other) => onDrop?.Invoke(SceneObject, other);
+    private void OnKey(Key key) => onKey?.Invoke(SceneObject, key);
+}

@@ -1,0 +1,199 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+// The text cursor, the selection, and what keys and touches do to them.
+public sealed partial class InputField
+{
+    private const float BlinkTime = 0.5f;
+
+    private LabelAlignment _alignment;
+    private int _selectionStart, _selectionEnd, _drawStart;
+    private bool _wasJustSelected;
+    private TextureWidget? _caret, _highlight;
+    private double _nextBlink;
+    private float _lastAlpha;
+
+    /// <summary>Where the text cursor stands, in characters from the beginning. It is the end of the selection.</summary>
+    public int cursorPosition { get => selectionEnd; set => selectionEnd = value; }
+
+    public int selectionStart
+    {
+        get => isSelected ? _selectionStart : _value.Length;
+        set => Select(value, _selectionEnd);
+    }
+
+    public int selectionEnd
+    {
+        get => isSelected ? _selectionEnd : _value.Length;
+        set => Select(_selectionStart, value);
+    }
+
+    public string GetSelection() => _value[Low..High];
+
+    /// <summary>Puts a text in place of the selection, as if it was typed.</summary>
+    public void Insert(string text)
+    {
+        string before = _value[..Low], after = _value[High..];
+        foreach (char character in text)
+        {
+            if (characterLimit > 0 && before.Length + after.Length >= characterLimit) break;
+            if (onValidate == null && validation == InputValidation.None) before += character;
+            else if (Filter(before, before.Length, character) is not '\0' and var taken) before += taken;
+        }
+        Take(before + after, before.Length);
+    }
+
+    private int Low => Math.Clamp(Math.Min(_selectionStart, _selectionEnd), 0, _value.Length);
+    private int High => Math.Clamp(Math.Max(_selectionStart, _selectionEnd), 0, _value.Length);
+
+    private void Select(int start, int end)
+    {
+        if (!isSelected) return;
+        (_selectionStart, _selectionEnd) = (Math.Clamp(start, 0, _value.Length), Math.Clamp(end, 0, _value.Length));
+        UpdateLabel();
+    }
+
+    private void Take(string text, int cursor)
+    {
+        bool changed = text != _value;
+        _value = text;
+        _selectionStart = _selectionEnd = Math.Min(cursor, text.Length);
+        UpdateLabel();
+        if (changed) Tell(onChange);
+    }
+
+    private void Remove(int from, int to) => Take(_value.Remove(from, to - from), from);
+
+    private void OnFrame()
+    {
+        if (!isSelected || label == null) return;
+        foreach (var key in Input.KeysPressed)
+        {
+            Press(key);
+            if (!isSelected) return;
+        }
+        if (Input.TypedText != "" && !Input.Control) Insert(Input.TypedText);
+        if (_caret != null && Time.UnscaledNow >= _nextBlink)
+        {
+            _nextBlink = Time.UnscaledNow + BlinkTime;
+            _caret.Enabled = !_caret.Enabled;
+        }
+        if (_lastAlpha != label.finalAlpha) UpdateOverlay();
+    }
+
+    private void Press(Key key)
+    {
+        switch (key)
+        {
+            case Key.Backspace when Low < High: Remove(Low, High); break;
+            case Key.Backspace when Low > 0: Remove(Before(Low), Low); break;
+            case Key.Delete when Low < High: Remove(Low, High); break;
+            case Key.Delete when High < _value.Length: Remove(High, After(High)); break;
+            case Key.Left: Move(Input.Shift || Low == High ? Before(_selectionEnd) : Low); break;
+            case Key.Right: Move(Input.Shift || Low == High ? After(_selectionEnd) : High); break;
+            case Key.Up or Key.Down or Key.Home or Key.End: Move(_drawStart + label!.GetCharacterIndex(_selectionEnd - _drawStart, key)); break;
+            case Key.A when Input.Control: Select(0, _value.Length); break;
+            case Key.C when Input.Control: Copy(); break;
+            case Key.X when Input.Control:
+                Copy();
+                Insert("");
+                break;
+            case Key.V when Input.Control: Insert(OneLine(Machine.Current.Clipboard)); break;
+            case Key.Enter or Key.KeypadEnter when label!.multiLine && MakesNewLine: Insert("\n"); break;
+            case Key.Enter or Key.KeypadEnter: Submit(); break;
+            case Key.Escape: isSelected = false; break;
+        }
+    }
+
+    // Ctrl turns the meaning of Enter around.
+    private bool MakesNewLine => onReturnKey == ReturnKey.Submit ? Input.Control : !Input.Control;
+
+    private string OneLine(string text) => label!.multiLine ? text.Replace("\r", "") : text.Replace("\r", "").Replace('\n', ' ');
+
+    private void Copy()
+    {
+        // What the player typed unseen is not handed to other programs.
+        if (Low < High && inputType != InputType.Password) Machine.Current.Clipboard = GetSelection();
+    }
+
+    private void Move(int to) => Select(Input.Shift ? _selectionStart : to, to);
+
+    private int Before(int at) => at > 1 && char.IsSurrogatePair(_value[at - 2], _value[at - 1]) ? at - 2 : Math.Max(0, at - 1);
+    private int After(int at) => at + 1 < _value.Length && char.IsSurrogatePair(_value[at], _value[at + 1]) ? at + 2 : Math.Min(_value.Length, at + 1);
+
+    private void OnPress(bool pressed)
+    {
+        // The press that selects the field leaves all its text selected; the next one places the text cursor.
+        if (!pressed || !isSelected || label == null || WidgetInput.currentTouch == null) return;
+        int at = IndexUnderTouch();
+        Select(Input.Shift ? _selectionStart : at, at);
+    }
+
+    private void OnDrag(Vector2 delta)
+    {
+        if (isSelected && label != null && !_wasJustSelected) Select(_selectionStart, IndexUnderTouch());
+    }
+
+    private void OnDragEnd() => _wasJustSelected = false;
+    private void OnClick() => _wasJustSelected = false;
+
+    private int IndexUnderTouch()
+    {
+        var ray = WidgetInput.currentRay;
+        var at = label!.Transform;
+        return new Plane(at.Forward, at.Position).Raycast(ray, out float distance)
+            ? _drawStart + label.GetCharacterIndexAtPosition(ray.At(distance), precise: false)
+            : 0;
+    }
+
+    /// <summary>The part of a text that a field of one line shows: it scrolls so that the text cursor is in view.</summary>
+    private string Visible(string text)
+    {
+        bool scrolls = isSelected && label!.overflowMethod == LabelOverflow.ClampContent && label.maxLineCount == 1;
+        int excess = scrolls ? label!.CalculateOffsetToFit(text) : 0;
+        if (excess == 0)
+        {
+            _drawStart = 0;
+            label!.alignment = _alignment;
+            return text;
+        }
+        if (_selectionEnd < _drawStart) _drawStart = _selectionEnd;
+        else _drawStart = Math.Max(Math.Min(_drawStart, excess), label!.CalculateOffsetToFit(text[.._selectionEnd]));
+        label!.alignment = LabelAlignment.Left;
+        return text[_drawStart..];
+    }
+
+    private void UpdateOverlay()
+    {
+        if (!isSelected || label == null)
+        {
+            HideOverlay();
+            return;
+        }
+        if (_caret == null) _caret = MakeOverlay("Input Caret", int.MaxValue);
+        if (_highlight == null) _highlight = MakeOverlay("Input Highlight", label.depth - 1);
+        label.PrintOverlay(_selectionStart - _drawStart, _selectionEnd - _drawStart, _caret.geometry, _highlight.geometry, caretColor, selectionColor);
+        _caret.MarkAsChanged();
+        _highlight.MarkAsChanged();
+        _caret.Enabled = _highlight.Enabled = true;
+        _nextBlink = Time.UnscaledNow + BlinkTime;
+        _lastAlpha = label.finalAlpha;
+    }
+
+    private void HideOverlay()
+    {
+        if (_caret != null) _caret.Enabled = false;
+        if (_highlight != null) _highlight.Enabled = false;
+    }
+
+    private TextureWidget MakeOverlay(string name, int depth)
+    {
+        var part = new SceneObject(name);
+        WidgetMath.AddChildWithoutCreate(label!.SceneObject, part);
+        var widget = part.AddComponent<TextureWidget>();
+        (widget.mainTexture, widget.depth, widget.fillGeometry) = (Texture2D.White, depth, false);
+        return widget;
+    }
+}

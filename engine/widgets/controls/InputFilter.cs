@@ -1,0 +1,46 @@
+using System;
+using System.Text;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Which characters a text field takes.</summary>
+public enum InputValidation { None, Integer, Float, Alphanumeric, Username, Name, Filename }
+
+/// <summary>Decides, character by character, what may be typed.</summary>
+public static class InputFilter
+{
+    /// <summary>The character as it is taken after a text at a place; 0 when it is not.</summary>
+    public static char Validate(InputValidation validation, string text, int at, char added) => validation switch
+    {
+        InputValidation.None => added,
+        InputValidation.Integer => IsNumber(text, at, added) ? added : '\0',
+        InputValidation.Float => IsNumber(text, at, added) || added == '.' && !text.Contains('.') ? added : '\0',
+        InputValidation.Alphanumeric => char.IsAsciiLetterOrDigit(added) ? added : '\0',
+        InputValidation.Username => char.IsAsciiLetterOrDigit(added) ? char.ToLowerInvariant(added) : '\0',
+        InputValidation.Name => InName(text, at, added),
+        InputValidation.Filename => ":/\\<>|^*;\"`\t\n".Contains(added) ? '\0' : added,
+        _ => '\0',
+    };
+
+    /// <summary>Runs a whole text through a filter for single characters, which gets what was taken so far.</summary>
+    public static string Validate(string text, Func<string, int, char, char> filter)
+    {
+        var taken = new StringBuilder(text.Length);
+        foreach (char character in text)
+            if (filter(taken.ToString(), taken.Length, character) is not '\0' and var passed) taken.Append(passed);
+        return taken.ToString();
+    }
+
+    private static bool IsNumber(string text, int at, char added) => char.IsAsciiDigit(added) || added == '-' && at == 0 && !text.Contains('-');
+
+    /// <summary>Each word begins with a capital letter; one apostrophe, and single spaces between.</summary>
+    private static char InName(string text, int at, char added)
+    {
+        char last = text.Length > 0 ? text[Math.Clamp(at, 0, text.Length - 1)] : ' ';
+        char next = text.Length > 0 ? text[Math.Clamp(at + 1, 0, text.Length - 1)] : '\n';
+        if (char.IsAsciiLetterLower(added)) return last == ' ' ? char.ToUpperInvariant(added) : added;
+        if (char.IsAsciiLetterUpper(added)) return last is ' ' or '\'' ? added : char.ToLowerInvariant(added);
+        bool free = last is not (' ' or '\'') && next != '\'';
+        return added == '\'' && free && !text.Contains('\'') || added == ' ' && free && next != ' ' ? added : '\0';
+    }
+}

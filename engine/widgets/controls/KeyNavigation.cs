@@ -1,0 +1,26 @@
+namespace Cinderhold.Engine;
+
+/// <summary>Which object is selected next when a key leaves this one.</summary>
+public sealed class KeyNavigation : Component
+{
+    public SceneObject? onUp, onDown, onLeft, onRight;
+
+    /// <summary>Selects it as soon as it is there.</summary>
+    public bool startsSelected;
+
+    /// <summary>Tab goes on to the one below or to the right; with Shift, back.</summary>
+    public void OnKey(Key key)
+    {
+        if (!IsRunning || key != Key.Tab) return;
+        var next = Input.Shift ? First(onUp, onLeft) : First(onDown, onRight);
+        if (next != null) WidgetInput.selectedObject = next;
+    }
+
+    private static SceneObject? First(SceneObject? one, SceneObject? other) =>
+        one != null && one.ActiveInHierarchy ? one : other != null && other.ActiveInHierarchy ? other : null;
+
+    private void OnActivated()
+    {
+        if (startsSelected && WidgetInput.selectedObject == null) WidgetInput.selectedObject = SceneObject;
+    }
+}

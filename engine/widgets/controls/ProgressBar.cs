@@ -1,0 +1,95 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+public enum BarDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
+
+/// <summary>Shows how far something is, from 0 to 1, by how much of its foreground is seen.</summary>
+public class ProgressBar : Component
+{
+    private float _value = 1;
+
+    /// <summary>The one whose change is being told.</summary>
+    public static ProgressBar? current { get; private set; }
+
+    public Widget? foregroundWidget, backgroundWidget;
+    /// <summary>Moves with the end of the foreground.</summary>
+    public Transform? thumb;
+    public BarDirection fillDirection;
+    /// <summary>How many values there are; below 2, any.</summary>
+    public int numberOfSteps;
+    public List<EventDelegate> onChange = [];
+
+    [Authored]
+    public float value
+    {
+        get => numberOfSteps > 1 ? MathF.Round(_value * (numberOfSteps - 1)) / (numberOfSteps - 1) : _value;
+        set => Set(value, true);
+    }
+
+    public float alpha
+    {
+        get => foregroundWidget != null ? foregroundWidget.alpha : backgroundWidget != null ? backgroundWidget.alpha : 1;
+        set
+        {
+            foreach (var part in (ReadOnlySpan<Widget?>)[foregroundWidget, backgroundWidget])
+            {
+                if (part == null) continue;
+                part.alpha = value;
+                // What cannot be seen must not be touched.
+                if (part.GetComponent<Collider>() is { } collider) collider.Enabled = value > 0.001f;
+            }
+        }
+    }
+
+    protected bool IsHorizontal => fillDirection is BarDirection.LeftToRight or BarDirection.RightToLeft;
+    protected bool IsInverted => fillDirection is BarDirection.RightToLeft or BarDirection.TopToBottom;
+
+    /// <param name="notify">Tells of the change.</param>
+    public void Set(float next, bool notify)
+    {
+        next = float.IsNaN(next) ? 0 : Math.Clamp(next, 0, 1);
+        if (_value == next) return;
+        float before = value;
+        _value = next;
+        if (value == before || !SceneObject.ActiveInHierarchy && !IsRunning) return;
+        ForceUpdate();
+        if (!notify || current != null || !EventDelegate.IsValid(onChange)) return;
+        current = this;
+        try
+        {
+            EventDelegate.Execute(onChange);
+        }
+        finally
+        {
+            current = null;
+        }
+    }
+
+    /// <summary>Lets foreground and thumb show the value now.</summary>
+    public virtual void ForceUpdate() => Show(0, value);
+
+    /// <summary>Lets the foreground be seen between two parts of its length.</summary>
+    protected void Show(float from, float to)
+    {
+        if (foregroundWidget == null) return;
+        if (IsInverted) (from, to) = (1 - to, 1 - from);
+        if (foregroundWidget is PictureWidget { type: SpriteType.Filled } filled) filled.fillAmount = to - from;
+        else
+        {
+            foregroundWidget.drawRegion = IsHorizontal ? new(from, 0, to, 1) : new(0, from, 1, to);
+            // A sliced picture without any length would still show its borders.
+            foregroundWidget.Enabled = to - from > 0.001f;
+        }
+        if (thumb == null) return;
+        var corners = foregroundWidget.localCorners;
+        float at = IsInverted ? from : to;
+        var (low, high) = (corners[0], corners[2]);
+        var place = IsHorizontal ? new Vector3(low.X + (high.X - low.X) * at, (low.Y + high.Y) / 2, 0) : new Vector3((low.X + high.X) / 2, low.Y + (high.Y - low.Y) * at, 0);
+        thumb.Position = foregroundWidget.Transform.TransformPoint(place);
+    }
+
+    private void OnActivated() => ForceUpdate();
+}

@@ -1,0 +1,42 @@
+using System;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Shows which part of something long is in view, and moves it.</summary>
+public sealed class ScrollBar : Slider
+{
+    private float _grabbedAt;
+
+    /// <summary>The part that is in view, from 0 to 1.</summary>
+    [Authored]
+    public float barSize
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value) return;
+            field = value;
+            ForceUpdate();
+        }
+    } = 1;
+
+    public override void ForceUpdate()
+    {
+        float from = value * (1 - barSize);
+        Show(from, from + barSize);
+    }
+
+    protected override void TakeTouch(float part)
+    {
+        float free = 1 - barSize;
+        if (free <= 0) return;
+        // Touched beside its bar it jumps there; touched on the bar, the bar keeps hold of the finger.
+        if (WidgetInput.currentTouch is { dragStarted: false })
+        {
+            float from = value * free;
+            _grabbedAt = part >= from && part <= from + barSize ? part - from : barSize / 2;
+        }
+        value = (part - _grabbedAt) / free;
+    }
+}

@@ -1,0 +1,61 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A bar whose value a finger can set.</summary>
+public class Slider : ProgressBar
+{
+    private EventListener? _thumbListener;
+
+    /// <summary>Told when a finger lets go of it.</summary>
+    public event Action? onDragFinished;
+
+    /// <summary>Sets the value to the place of the finger whose event is being told.</summary>
+    protected virtual void FollowTouch()
+    {
+        var measured = foregroundWidget != null ? foregroundWidget : GetComponent<Widget>();
+        if (measured == null || WidgetInput.currentTouch == null) return;
+        var ray = WidgetInput.currentRay;
+        var at = measured.Transform;
+        if (!new Plane(at.Forward, at.Position).Raycast(ray, out float distance)) return;
+        var place = at.InverseTransformPoint(ray.At(distance));
+        var corners = measured.localCorners;
+        var size = corners[2] - corners[0];
+        float part = IsHorizontal ? (place.X - corners[0].X) / MathF.Max(1, size.X) : (place.Y - corners[0].Y) / MathF.Max(1, size.Y);
+        TakeTouch(IsInverted ? 1 - part : part);
+    }
+
+    protected virtual void TakeTouch(float part) => value = part;
+
+    protected void OnPress(bool pressed)
+    {
+        if (!IsRunning) return;
+        if (pressed) FollowTouch();
+        else onDragFinished?.Invoke();
+    }
+
+    protected void OnDrag(Vector2 delta)
+    {
+        if (IsRunning) FollowTouch();
+    }
+
+    private void OnFirstFrame()
+    {
+        // The thumb has a collider of its own and lies on top.
+        if (thumb == null || thumb.GetComponent<Collider>() == null || ReferenceEquals(thumb, Transform)) return;
+        _thumbListener = EventListener.Get(thumb.SceneObject);
+        _thumbListener.onPress += ThumbPressed;
+        _thumbListener.onDrag += ThumbDragged;
+    }
+
+    private void OnObjectDestroyed()
+    {
+        if (_thumbListener == null) return;
+        _thumbListener.onPress -= ThumbPressed;
+        _thumbListener.onDrag -= ThumbDragged;
+    }
+
+    private void ThumbPressed(SceneObject sender, bool pressed) => OnPress(pressed);
+    private void ThumbDragged(SceneObject sender, Vector2 delta) => OnDrag(delta);
+}

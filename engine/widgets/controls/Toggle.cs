@@ -1,0 +1,85 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A switch that a click turns on and off. In a group of them only one is on.</summary>
+public sealed class Toggle : Component
+{
+    private static readonly List<Toggle> _all = [];
+    private bool _isOn, _isReady;
+
+    /// <summary>The one whose change is being told.</summary>
+    public static Toggle? current { get; set; }
+
+    /// <summary>0 for one that stands alone.</summary>
+    public int group;
+    /// <summary>Seen while it is on.</summary>
+    public Widget? activeSprite;
+    public bool startsActive;
+    /// <summary>A click may turn off the only one of a group that is on.</summary>
+    public bool optionCanBeNone;
+    public List<EventDelegate> onChange = [];
+
+    public bool value
+    {
+        get => _isReady ? _isOn : startsActive;
+        set
+        {
+            if (!_isReady) startsActive = value;
+            else if (group == 0 || value || optionCanBeNone) Set(value, true);
+        }
+    }
+
+    /// <summary>The one of a group that is on.</summary>
+    public static Toggle? GetActiveToggle(int group) => _all.Find(toggle => toggle.group == group && toggle._isOn);
+
+    /// <param name="notify">Tells of the change.</param>
+    public void Set(bool on, bool notify = true)
+    {
+        if (!_isReady)
+        {
+            startsActive = on;
+            return;
+        }
+        if (_isOn == on) return;
+        _isOn = on;
+        if (on && group != 0)
+            foreach (var other in _all.ToArray())
+                if (other != this && other.group == group) other.Set(false);
+        Show();
+        if (!notify || current != null) return;
+        current = this;
+        try
+        {
+            EventDelegate.Execute(onChange);
+        }
+        finally
+        {
+            current = null;
+        }
+    }
+
+    private void Show()
+    {
+        if (activeSprite != null) activeSprite.alpha = _isOn ? 1 : 0;
+    }
+
+    private void OnActivated() => _all.Add(this);
+    private void OnDeactivated() => _all.Remove(this);
+
+    private void OnFirstFrame()
+    {
+        if (_isReady) return;
+        _isReady = true;
+        // The first value is told, too: what hangs on it then need not ask.
+        _isOn = !startsActive;
+        Set(startsActive);
+        Show();
+    }
+
+    private void OnClick()
+    {
+        if (Enabled && SceneObject.ActiveInHierarchy) value = !value;
+    }
+}

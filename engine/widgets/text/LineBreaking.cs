@@ -1,0 +1,19 @@
+namespace Cinderhold.Engine;
+
+/// <summary>Where a line may end: at spaces, and between characters that are written without them, such as Chinese.</summary>
+internal static class LineBreaking
+{
+    // Marks that close something never begin a line, those that open something never end one.
+    private const string Closing = "，。、！？；：）》】」』〉”’…—～·%,.!?;:)]}", Opening = "（《【「『〈“‘([{";
+
+    public static bool CanBreakBetween(in TextPiece before, in TextPiece after)
+    {
+        if (before.IsSpace) return !after.IsSpace;
+        if (after.IsSpace) return false;
+        if (before.Symbol != null || after.Symbol != null) return true;
+        if (!IsIdeograph(before.Code) && !IsIdeograph(after.Code)) return before.Code == '-' && after.Code > '9';
+        return !(after.Code < 0x10000 && Closing.Contains((char)after.Code)) && !(before.Code < 0x10000 && Opening.Contains((char)before.Code));
+    }
+
+    private static bool IsIdeograph(int code) => code is >= 0x2E80 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFE7 or >= 0x1F300;
+}

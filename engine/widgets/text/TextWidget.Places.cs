@@ -1,0 +1,86 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+// Where characters stand: for links, words, text cursors and selections.
+public abstract partial class TextWidget
+{
+    /// <summary>The character of the text at a point.</summary>
+    /// <param name="precise">The character itself; else the one after the nearest gap, where a text cursor would stand.</param>
+    public int GetCharacterIndexAtPosition(Vector3 world, bool precise) => GetCharacterIndexAtPosition(ToLocal(world), precise);
+    public int GetCharacterIndexAtPosition(Vector2 local, bool precise) => isValid ? new TextPlaces(this, Layout).IndexAt(local, precise) : 0;
+
+    /// <summary>The word at a point, without its mark-up; null when there is none.</summary>
+    public string? GetWordAtPosition(Vector3 world) => GetWordAtPosition(ToLocal(world));
+    public string? GetWordAtPosition(Vector2 local) =>
+        isValid && new TextPlaces(this, Layout).PieceAt(local) is >= 0 and var piece ? GetWordAtCharacterIndex(Layout.Pieces[piece].Index) : null;
+
+    public string? GetWordAtCharacterIndex(int index)
+    {
+        string text = Shown;
+        if (index < 0 || index >= text.Length) return null;
+        int start = text.LastIndexOfAny([' ', '\n'], index) + 1, end = text.IndexOfAny([' ', '\n', ',', '.'], start);
+        string word = TextMarkup.Strip(text[start..(end < 0 ? text.Length : end)]);
+        return word == "" ? null : word;
+    }
+
+    /// <summary>The target of the link at a point; null when there is none.</summary>
+    public string? GetUrlAtPosition(Vector3 world) => GetUrlAtPosition(ToLocal(world));
+    public string? GetUrlAtPosition(Vector2 local) =>
+        isValid && new TextPlaces(this, Layout).PieceAt(local) is >= 0 and var piece ? Layout.StyleOf(Layout.Pieces[piece]).Url : null;
+
+    /// <summary>The target of the link that a character of the text belongs to.</summary>
+    public string? GetUrlAtCharacterIndex(int index)
+    {
+        foreach (ref readonly var piece in Layout.Pieces)
+            if (index >= piece.Index && index < piece.Index + piece.Length) return Layout.StyleOf(piece).Url;
+        return null;
+    }
+
+    /// <summary>Where a text cursor goes from a character when a key moves it: up, down, or to an end of its line.</summary>
+    public int GetCharacterIndex(int currentIndex, Key key) => isValid ? new TextPlaces(this, Layout).Moved(currentIndex, key) : 0;
+
+    /// <summary>Draws a text cursor at the end of a selection, and what marks the selected characters.</summary>
+    public void PrintOverlay(int start, int end, WidgetGeometry? caret, WidgetGeometry? highlight, Color caretColor, Color highlightColor)
+    {
+        caret?.Clear();
+        highlight?.Clear();
+        if (!isValid) return;
+        var places = new TextPlaces(this, Layout);
+        if (highlight != null && start != end)
+            places.Mark(Math.Min(start, end), Math.Max(start, end), highlight, highlightColor.WithAlpha(highlightColor.A * finalAlpha));
+        if (caret != null) places.DrawCaret(end, caret, caretColor.WithAlpha(caretColor.A * finalAlpha), PixelSize);
+    }
+
+    /// <summary>How many characters must be dropped from the front until the rest of a text fits into one line.</summary>
+    public int CalculateOffsetToFit(string text)
+    {
+        var line = new TextLayout();
+        line.Read(text, Settings() with { Encoding = false, Emojis = null });
+        line.Break(fontSize, float.MaxValue);
+        float excess = line.Printed.X - base.localSize.X;
+        if (excess <= 0) return 0;
+        foreach (ref readonly var piece in line.Pieces)
+            if (piece.X >= excess) return piece.Index;
+        return text.Length;
+    }
+
+    /// <summary>Breaks a text as this one would be. False when not all of it fits.</summary>
+    public bool Wrap(string text, out string wrapped) => Wrap(text, out wrapped, 1000000);
+
+    public bool Wrap(string text, out string wrapped, int height)
+    {
+        var lines = new TextLayout();
+        lines.Read(text, Settings());
+        lines.Break(fontSize, base.localSize.X);
+        int most = Math.Max(1, 1 + (int)((height - lines.Size) / MathF.Max(1, lines.Pitch)));
+        if (maxLineCount > 0) most = Math.Min(most, maxLineCount);
+        bool fits = lines.Lines.Length <= most;
+        lines.Cut(most, base.localSize.X, overflowEllipsis);
+        wrapped = lines.Shown();
+        return fits;
+    }
+
+    private Vector2 ToLocal(Vector3 world) => Transform.InverseTransformPoint(world).XY();
+}
