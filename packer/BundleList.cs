@@ -56,7 +56,7 @@ public sealed class BundleList(Content content, string outputFolder)
     {
         var to = new PackedFileBuilder();
         foreach (var shader in content.Sources.Where(source => source.Kind is ShaderKind))
-            to.Add(nameof(Shader), Path.GetFileName(shader.Path)).WriteBytes(content.Bytes(shader.File));
+            to.Add(nameof(Shader), ShaderKind.ShaderName(shader)).WriteBytes(content.Bytes(shader.File));
         string path = Path.Combine(outputFolder, AllShaders);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, to.ToArray(Path.GetFileName(AllShaders)));

@@ -3,12 +3,16 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading;
+using Cinderhold.Packer.Tables;
 
 namespace Cinderhold.Packer;
 
 /// <summary>Packs the content folder into the output folder, and lists every fault at once.</summary>
 public static class Program
 {
+    /// <summary>Content that is no asset of its own; each returns its faults.</summary>
+    private static readonly Func<string, string, IEnumerable<string>>[] _others = [new TableContent().Pack];
+
     public static int Main(string[] args)
     {
         if (args is not [var content, var output])
@@ -30,7 +34,8 @@ public static class Program
         if (stamp.Faults() is { } known) return known;
 
         var classes = new Classes(typeof(Engine.Component).Assembly, typeof(ClientConfig).Assembly);
-        var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString()).ToList();
+        var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString())
+            .Concat(_others.SelectMany(pack => pack(contentFolder, outputFolder))).ToList();
         stamp.Set(faults);
         return faults;
     }

@@ -28,14 +28,25 @@ internal static class AssetReaders
         [nameof(Font)] = new(typeof(Font), ReadFont),
     };
 
-    private static readonly ConcurrentDictionary<string, Type> _types = new();
+    private static readonly ConcurrentDictionary<string, Type?> _types = new();
 
     public static bool MayRunAside(string type) => _readers.TryGetValue(type, out var reader) && reader.MayRunAside;
 
     /// <summary>The engine's own types by their bare name, all others by the name that finds them in their assembly.</summary>
-    public static Type TypeOf(string name) =>
-        _readers.TryGetValue(name, out var reader) ? reader.Type
-        : _types.GetOrAdd(name, static n => Type.GetType(n) ?? throw new InvalidDataException($"there is no class {n}"));
+    public static Type TypeOf(string name) => FindType(name) ?? throw new InvalidDataException($"there is no class '{name}' for content");
+
+    /// <summary>Names may come from outside: only classes that content is made of are found.</summary>
+    public static Type? FindType(string name) => _readers.TryGetValue(name, out var reader) ? reader.Type : _types.GetOrAdd(name, static n =>
+    {
+        try
+        {
+            return Type.GetType(n) is { } type && (typeof(EngineObject).IsAssignableFrom(type) || AuthoredType.IsRecord(type)) ? type : null;
+        }
+        catch (Exception exception) when (exception is IOException or ArgumentException or BadImageFormatException)
+        {
+            return null;
+        }
+    });
 
     /// <summary>What a file of this ending holds, for one that cannot be read.</summary>
     public static Type TypeByExtension(string path) => Path.GetExtension(path).ToLowerInvariant() switch

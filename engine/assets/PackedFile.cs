@@ -128,6 +128,8 @@ internal sealed class PackedFile
         for (int i = 0; i < strings.Length; i++) strings[i] = data.ReadText();
         var heads = new (string Type, string Name, int Length)[data.ReadCount(3)];
         for (int i = 0; i < heads.Length; i++) heads[i] = (data.ReadText(), data.ReadText(), data.ReadCount());
+        if (Array.Find(heads, head => AssetReaders.FindType(head.Type) == null) is { Type: not null } unknown)
+            throw new InvalidDataException($"{path} '{unknown.Name}': there is no class '{unknown.Type}' for content");
         return new PackedFile(path, name, Array.ConvertAll(heads, head => new Entry(head.Type, head.Name, data.ReadBytes(head.Length))), strings);
     }
 }

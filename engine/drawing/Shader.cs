@@ -22,7 +22,7 @@ public sealed class Shader : EngineObject
     public static int MaximumLod { get; set; } = int.MaxValue;
 
     /// <summary>Asked for shaders that nobody loaded yet: whoever has the game's files answers.</summary>
-    public static Func<string, Shader?>? Finder { get; set; }
+    public static Func<string, Shader?>? Finder { get; set; } = static name => BuiltInAssets.Load<Shader>("Shaders/" + name);
 
     /// <summary>The program text of all passes, and what stands before it: the names that all shaders share.</summary>
     public string Source { get; }

@@ -56,7 +56,7 @@ public sealed class Content
     }
 
     /// <summary>The engine brings some; the game's own lie in resources/Shaders under their names.</summary>
-    public bool HasShader(string name) => At("Shaders/" + name).Any(source => source.Kind is ShaderKind) || Shader.Find(name) is not null;
+    public bool HasShader(string name) => At(ShaderKind.Folder + name).Any(source => source.Kind is ShaderKind) || Shader.Find(name) is not null;
 
     private string Hint(string path)
     {

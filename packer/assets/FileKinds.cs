@@ -18,10 +18,12 @@ public abstract class FileKind(Type type, string packedEnding, params string[] e
     {
         var bytes = content.Bytes(source.File);
         if (Check(source, bytes) is { } fault) faults.Add(new(new(source.File, 0), fault));
-        var data = to.Add(type.Name, Path.GetFileName(source.Path));
+        var data = to.Add(type.Name, NameOf(source));
         WriteHead(data);
         data.WriteBytes(bytes);
     }
+
+    protected virtual string NameOf(Source source) => Path.GetFileName(source.Path);
 
     protected virtual void WriteHead(PackedWriter data)
     {
@@ -50,7 +52,15 @@ public sealed class SoundKind() : FileKind(typeof(AudioClip), ".asset", ".wav")
     }
 }
 
-public sealed class ShaderKind() : FileKind(typeof(Shader), ".shader", ".glsl");
+/// <summary>The game's own shaders lie in resources/Shaders, under the names that they are asked for by.</summary>
+public sealed class ShaderKind() : FileKind(typeof(Shader), ".shader", ".glsl")
+{
+    public const string Folder = "Shaders/";
+
+    protected override string NameOf(Source source) => ShaderName(source);
+
+    public static string ShaderName(Source source) => source.Path.StartsWith(Folder) ? source.Path[Folder.Length..] : source.Path;
+}
 
 /// <summary>A font file; one of the machine's own is named by a <see cref="MachineFontKind"/>.</summary>
 public sealed class FontKind() : FileKind(typeof(Font), ".asset", ".ttf", ".otf", ".ttc")

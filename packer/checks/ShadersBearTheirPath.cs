@@ -12,6 +12,6 @@ public sealed class ShadersBearTheirPath : IContentCheck
         where source.Kind is ShaderKind
         let line = Encoding.UTF8.GetString(content.Bytes(source.File)).Split('\n').Index().FirstOrDefault(line => line.Item.StartsWith("#pragma shader "))
         let name = line.Item?["#pragma shader ".Length..].Trim()
-        where "Shaders/" + name != source.Path
+        where ShaderKind.Folder + name != source.Path
         select new Fault(new(source.File, line.Index + 1), $"it calls itself '{name}', but lies at '{source.Path}'");
 }

@@ -28,7 +28,11 @@ public sealed class AtlasKind : IAssetKind
     {
         string name = Path.GetFileName(source.Path);
         var sprites = SpritesOf(source, content, faults);
-        if (sprites.Count == 0) throw content.Read(source).Fault("there is no drawing in this atlas").Thrown();
+        if (sprites.Count == 0)
+        {
+            if (faults.Count == 0) faults.Add(content.Read(source).Fault("there is no drawing in this atlas"));
+            return;
+        }
         var pictures = sprites.Select(sprite => sprite.Drawing).Distinct().AsParallel().ToDictionary(drawing => drawing, drawing => DrawingReader.Read(drawing.File, content.Bytes(drawing.File))[0]);
         to.Add(nameof(SpriteAtlas), name);
         AtlasWriter.Write(to, name, sprites.Select(sprite => (sprite.Name, pictures[sprite.Drawing])).ToList());

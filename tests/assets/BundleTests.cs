@@ -1,0 +1,143 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Text.Json;
+using System.Threading;
+using Cinderhold.Engine;
+using Cinderhold.Tests.Engine;
+using Selvane.Config;
+using Xunit;
+
+namespace Cinderhold.Tests.Assets;
+
+public sealed class BundleTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly PackedContent _content = new(
+        ("bundles/Prefabs/UI/Cottage.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" }, "children": [{ "name": "door" }] }"""),
+        ("bundles/UITexture/Roof.svg", PackedContent.OfGame("art/ui/button-normal.svg")),
+        ("bundles/Bytes/Map.txt", "a map"),
+        ("resources/Town/Mill.txt", "a mill"),
+        ("resources/Town/Sign.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" } }"""),
+        ("resources/Shaders/ZAD/Lake.glsl", "#pragma shader ZAD/Lake\nvoid main() {}\n"));
+
+    public void Dispose()
+    {
+        foreach (var bundle in AssetBundle.Loaded.ToArray()) bundle.Unload(destroyAssets: true);
+        _content.Dispose();
+        _world.Dispose();
+    }
+
+    private string PathOf(string bundle) => Path.Combine(_content.Output, "Bundles", bundle);
+
+    private void Wait(Func<bool> done)
+    {
+        for (int i = 0; i < 2000 && !done(); i++, Thread.Sleep(2)) _world.Step();
+        Assert.True(done());
+    }
+
+    [Fact]
+    public void A_bundle_gives_its_main_asset_and_takes_it_away_again()
+    {
+        var roof = AssetBundle.Load(PathOf("Roof.tex"), 18)!;
+        var cottage = AssetBundle.Load(PathOf("Cottage.prefab"), 18)!;
+        Assert.Equal("Cottage.prefab", cottage.Name);
+        var template = cottage.LoadAsset<SceneObject>("cottage")!;
+        var sprite = template.GetComponent<SpriteRenderer>()!.Sprite!;
+        Assert.Same(roof.LoadAsset<Texture2D>("Roof"), sprite.Texture);
+        Assert.Equal((192f, 60f, 150f), (sprite.Rect.Width, sprite.Border.X, sprite.PixelsPerUnit));
+        Assert.Null(cottage.LoadAsset("Roof"));
+
+        var copy = EngineObject.Copy(template);
+        roof.Unload(destroyAssets: true);
+        Assert.True(sprite == null && copy.GetComponent<SpriteRenderer>()!.Sprite == null);
+        cottage.Unload(destroyAssets: false);
+        Assert.True(template != null && cottage == null);
+        Assert.Empty(_world.Errors);
+    }
+
+    [Fact]
+    public void Loading_in_the_background_ends_between_frames_and_a_load_at_once_may_come_before()
+    {
+        AssetBundle? found = null;
+        var loading = AssetBundle.LoadAsync(PathOf("Map.bytes"), 18);
+        loading.Completed += done => found = done.Result;
+        Thread.Sleep(100);
+        Assert.False(loading.IsDone); // no frame began yet
+        var atOnce = AssetBundle.Load(PathOf("Map.bytes"), 18);
+        Assert.Equal("a map", atOnce!.LoadAsset<TextAsset>("Map")!.Text);
+        Wait(() => loading.IsDone);
+        Assert.Same(atOnce, found);
+
+        var asset = atOnce.LoadAssetAsync("Map", typeof(TextAsset));
+        Assert.False(asset.IsDone);
+        Wait(() => asset.IsDone);
+        Assert.Same(atOnce.LoadAsset("Map"), asset.Result);
+
+        var missing = AssetBundle.LoadAsync(PathOf("Nothing.tex"), 18);
+        Wait(() => missing.IsDone);
+        Assert.Null(missing.Result);
+    }
+
+    [Theory]
+    [InlineData("town/mill", "a mill")]
+    [InlineData("Town\\Mill", "a mill")]
+    [InlineData("Town/Mill.txt", null)]
+    [InlineData("../resources/Town/Mill", null)]
+    [InlineData("../Bundles/Map", null)]
+    [InlineData("/etc/hostname", null)]
+    [InlineData("", null)]
+    public void Built_in_assets_are_found_by_path_and_nothing_else_is(string path, string? text) =>
+        Assert.Equal(text, BuiltInAssets.Load<TextAsset>(path)?.Text);
+
+    [Fact]
+    public void What_refers_to_a_bundle_that_is_not_loaded_brings_it_along()
+    {
+        var loading = BuiltInAssets.LoadAsync<SpriteRenderer>("Town/Sign");
+        Wait(() => loading.IsDone);
+        Assert.Equal(192, loading.Result!.Sprite!.Texture.Width);
+    }
+
+    [Theory]
+    [InlineData("Cottage.prefab", 5)] // within the head
+    [InlineData("Cottage.prefab", 40)]
+    [InlineData("Cottage.prefab", -3)] // the last bytes are missing
+    [InlineData("Roof.tex", -500)]
+    [InlineData("Roof.tex", 0)]
+    public void A_broken_bundle_gives_one_line_and_something_to_see(string bundle, int length)
+    {
+        var bytes = File.ReadAllBytes(PathOf(bundle));
+        File.WriteAllBytes(PathOf(bundle), bytes[..(length > 0 ? length : bytes.Length + length - 1)]);
+        var asset = AssetBundle.Load(PathOf(bundle), 18)!.LoadAsset(Path.GetFileNameWithoutExtension(bundle));
+        Assert.Contains(PathOf(bundle), Assert.Single(_world.Errors));
+        if (asset is Texture2D texture) Assert.Equal(Texture2D.StandIn.Pixels.Length, texture.Pixels.Length);
+        else Assert.NotNull(EngineObject.Copy(Assert.IsType<SceneObject>(asset)).GetComponent<SpriteRenderer>()!.Sprite);
+    }
+
+    [Fact]
+    public void Random_damage_is_never_worse_than_a_stand_in()
+    {
+        var random = new Random(5);
+        var bytes = File.ReadAllBytes(PathOf("Cottage.prefab"));
+        for (int round = 0; round < 500; round++)
+        {
+            var damaged = (byte[])bytes.Clone();
+            for (int i = 0; i < 3; i++) damaged[random.Next(18, bytes.Length)] = (byte)random.Next(256);
+            string path = PathOf($"Damaged{round}.prefab");
+            File.WriteAllBytes(path, damaged);
+            var bundle = AssetBundle.Load(path, 18)!;
+            bundle.LoadAll<EngineObject>();
+            bundle.Unload(destroyAssets: true);
+        }
+    }
+
+    [Fact]
+    public void The_list_of_bundles_tells_what_each_one_needs()
+    {
+        var options = new JsonSerializerOptions { IncludeFields = true };
+        var list = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), json => JsonSerializer.Deserialize<AssetList>(json, options)!);
+        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Map.bytes", "Roof.asset", "Roof.tex"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
+        Assert.Equal("Roof.tex", list.nodes![Assert.Single(list["Cottage.prefab"].dependIndexes!)].id);
+        Assert.Equal("ZAD/Lake", Assert.Single(AssetBundle.Load(PathOf("AllShaders.shader"), 18)!.LoadAll<Shader>()).Name);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Linq;
+using Cinderhold.Tests.Assets;
+using Xunit;
+
+namespace Cinderhold.Tests.Packer;
+
+public sealed class FaultTests
+{
+    [Theory]
+    [InlineData("resources/T.json", "{\n  \"Everything\": { \"titel\": \"x\" } }", "resources/T.json:2: Everything has no member 'titel'")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"words\": [] } }", "resources/T.json:1: Everything has no member 'words', but '_words'")]
+    [InlineData("resources/T.json", "{\n\n  \"Evrything\": {} }", "resources/T.json:3: no component is named Evrything")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"small\": 256 } }", "resources/T.json:1: expected a whole number (Byte), got 256")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"small\": 1.5 } }", "resources/T.json:1: expected a whole number (Byte), got 1.5")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"tint\": \"red\" } }", "resources/T.json:1: expected a color as \"#RRGGBB\" or \"#RRGGBBAA\", got \"red\"")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"ease\": \"Bouncy\" } }", "resources/T.json:1: expected one of Linear, InSine")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"icon\": \"art/flame\" } }", "resources/T.json:1: there is no Sprite 'art/flame'")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"icon\": \"Note\" } }", "resources/T.json:1: there is no Sprite 'Note'; did you mean resources/Note.txt")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"child\": \"@lid\" } }", "resources/T.json:1: no object here is meant by '@lid'")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"paint\": \"./lid\" } }", "resources/T.json:1: no object here is meant by './lid'")]
+    [InlineData("resources/T.json", "{ \"id\": \"a\", \"children\": [{ \"id\": \"a\" }] }", "resources/T.json:1: the id 'a' is taken by another object")]
+    [InlineData("resources/T.json", "{ \"layer\": \"Sky\" }", "resources/T.json:1: no layer is \"Sky\"")]
+    [InlineData("resources/T.json", "{ \"sise\": 1 }", "resources/T.json:1: an object has no 'sise'")]
+    [InlineData("resources/T.json", "{ \"from\": \"T\" }", "resources/T.json:1: this template begins with itself")]
+    [InlineData("resources/T.json", "{\n  \"name\": \"a\"\n  \"active\": true }", "resources/T.json:3: '\"' is invalid after a value")]
+    [InlineData("resources/T.json", "{ \"name\": \"a\", \"name\": \"b\" }", "resources/T.json:1: \"name\" is here twice")]
+    [InlineData("resources/M.material.json", "{ \"shader\": \"Sprites/Nothing\" }", "resources/M.material.json:1: there is no shader \"Sprites/Nothing\"")]
+    [InlineData("resources/A.atlas.json", "{ \"art\": [\"art/pieces/*\"] }", "resources/A.atlas.json:1: there is no drawing \"art/pieces/*\"")]
+    [InlineData("resources/D.data.json", "{ \"type\": \"Tent\" }", "resources/D.data.json:1: no asset class is named Tent")]
+    [InlineData("resources/S.wav", "RIFF", "resources/S.wav: resources/S.wav, byte 0: expected a WAV file")]
+    [InlineData("resources/Shaders/Lake.glsl", "#pragma shader Sea", "resources/Shaders/Lake.glsl:1: it calls itself 'Sea', but lies at 'Shaders/Lake'")]
+    [InlineData("art/x.svg", "<svg xmlns='http://www.w3.org/2000/svg'>\n<path></svg>", "art/x.svg:2: The 'path' start tag")]
+    [InlineData("bundles/b/Note.txt", "another", "bundles/b/Note.txt: bundles/a/Note.txt has the same name and kind")]
+    public void A_fault_is_told_with_its_file_and_line(string file, string text, string expected)
+    {
+        using var content = new PackedContent(("resources/Note.txt", "x"), ("bundles/a/Note.txt", "x"), (file, text));
+        Assert.StartsWith(expected, Assert.Single(content.Faults));
+    }
+
+    [Fact]
+    public void All_faults_are_told_at_once_and_again_until_they_are_mended()
+    {
+        using var content = new PackedContent(
+            ("resources/A.json", "{ \"Everything\": { \"one\": 1,\n \"two\": 2 } }"),
+            ("art/bad.svg", "<svg"),
+            ("resources/Atlas.atlas.json", "{ \"art\": [\"art/gone\"] }"));
+        string[] files = ["art/bad.svg:1", "resources/A.json:1", "resources/A.json:2", "resources/Atlas.atlas.json:1"];
+        Assert.Equal(files, content.Faults.Select(fault => fault.Split(": ")[0]).Distinct());
+        content.Pack();
+        Assert.Equal(files, content.Faults.Select(fault => fault.Split(": ")[0]).Distinct());
+    }
+}
