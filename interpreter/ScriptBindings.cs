@@ -17,38 +17,40 @@ namespace Cinderhold.Interpreter;
 /// </example>
 public sealed class ScriptBindings
 {
-    private readonly HashSet<Assembly> _assemblies = [];
-    private readonly HashSet<Type> _types = [];
+    private readonly Dictionary<string, Type> _types = [];
+    private readonly Dictionary<Type, HashSet<string>> _onlyMembers = [];
+    private readonly Dictionary<Type, HashSet<string>> _deniedMembers = [];
     private readonly HashSet<Type> _deniedTypes = [];
-    private readonly HashSet<(Type, string)> _members = [];
-    private readonly HashSet<(Type, string)> _deniedMembers = [];
 
-    internal ScriptBindings()
-    {
-    }
+    internal ScriptBindings() => ClassLibrary.AllowIn(this);
 
     /// <summary>Allows every public type of these assemblies.</summary>
     public ScriptBindings Allow(params Assembly[] assemblies)
     {
-        _assemblies.UnionWith(assemblies);
+        foreach (var assembly in assemblies) Allow(assembly.GetExportedTypes());
         return this;
     }
 
     /// <summary>Allows these types with all their public members. A generic type stands for all its instances.</summary>
     public ScriptBindings Allow(params Type[] types)
     {
-        _types.UnionWith(types);
+        foreach (var type in types)
+        {
+            _types[ClassLibrary.NameOf(type)] = type;
+            _onlyMembers.Remove(type);
+        }
         return this;
     }
 
     /// <summary>Allows only these members of a type, by name; ".ctor" is a constructor, "get_X" and "set_X" are a property's halves.</summary>
     public ScriptBindings Allow(Type type, params string[] members)
     {
-        foreach (string member in members) _members.Add((type, member));
+        if (_types.TryAdd(ClassLibrary.NameOf(type), type)) _onlyMembers[type] = [];
+        if (_onlyMembers.TryGetValue(type, out var only)) only.UnionWith(members);
         return this;
     }
 
-    /// <summary>Denies these types, whatever allows them.</summary>
+    /// <summary>Denies these types and all that lies within them, whatever allows them.</summary>
     public ScriptBindings Deny(params Type[] types)
     {
         _deniedTypes.UnionWith(types);
@@ -58,7 +60,31 @@ public sealed class ScriptBindings
     /// <summary>Denies these members of a type, whatever allows them.</summary>
     public ScriptBindings Deny(Type type, params string[] members)
     {
-        foreach (string member in members) _deniedMembers.Add((type, member));
+        if (!_deniedMembers.TryGetValue(type, out var denied)) _deniedMembers[type] = denied = [];
+        denied.UnionWith(members);
         return this;
+    }
+
+    /// <summary>The type that scripts know by this name, "Outer+Inner" for a nested one; null if it is not theirs to use.</summary>
+    internal Type? Find(string name)
+    {
+        if (!_types.TryGetValue(name, out var type)) return null;
+        for (var outer = type; outer != null; outer = outer.DeclaringType)
+        {
+            if (_deniedTypes.Contains(outer)) return null;
+        }
+        return type;
+    }
+
+    internal bool Allows(Type type, string member)
+    {
+        if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
+        if (_onlyMembers.TryGetValue(type, out var only) && !only.Contains(member)) return false;
+        for (var t = type; t != null; t = t.BaseType)
+        {
+            var definition = t.IsConstructedGenericType ? t.GetGenericTypeDefinition() : t;
+            if (_deniedMembers.TryGetValue(definition, out var denied) && denied.Contains(member) && (t == type || member != ".ctor")) return false;
+        }
+        return true;
     }
 }

@@ -1,23 +1,122 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Linq;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
 /// <summary>A method that scripts call: one of theirs, or a native one bound for them.</summary>
-public sealed partial class ScriptMethod
+public sealed class ScriptMethod
 {
-    public string Name => throw new NotImplementedException();
+    private readonly Dictionary<string, ScriptMethod>? _instances;
+    private MethodCode? _code;
+    private ConcurrentDictionary<Type, Delegate>? _delegates;
 
-    public ScriptType DeclaringType => throw new NotImplementedException();
+    /// <summary>A method of the scripts.</summary>
+    internal ScriptMethod(ScriptType declaringType, MethodDefinitionHandle handle, ScriptMethod? definition = null, ScriptType[]? arguments = null)
+    {
+        var module = declaringType.Module!;
+        var method = module.Reader.GetMethodDefinition(handle);
+        DeclaringType = declaringType;
+        Handle = handle;
+        Definition = definition;
+        Name = module.Reader.GetString(method.Name);
+        Attributes = method.Attributes;
+        GenericCount = method.GetGenericParameters().Count;
+        Arguments = arguments ?? Enumerable.Range(0, GenericCount).Select(i => DeclaringType.Domain.Types.Parameter(true, i)).ToArray();
+        if (GenericCount > 0 && definition == null) _instances = [];
+        var signature = module.Guard(() => method.DecodeSignature(module.Types, new GenericContext(declaringType.Arguments, Arguments)));
+        if (signature.Header.CallingConvention == SignatureCallingConvention.VarArgs) throw new ScriptException($"{this} takes any number of arguments");
+        if (signature.Header.IsInstance == IsStatic) throw new ScriptException($"{this}: its signature and its flags differ");
+        Parameters = [.. signature.ParameterTypes];
+        HasReferences = Array.Exists(Parameters, p => p.IsAddress);
+        Result = signature.ReturnType;
+    }
 
-    public int ParameterCount => throw new NotImplementedException();
+    /// <summary>A native method.</summary>
+    internal ScriptMethod(ScriptType declaringType, MethodBase native, ScriptType[] parameters, ScriptType result, ScriptType[] arguments)
+    {
+        DeclaringType = declaringType;
+        Native = native;
+        Name = native.Name;
+        Attributes = native.Attributes;
+        Arguments = arguments;
+        Parameters = parameters;
+        Result = result;
+    }
 
-    public bool IsStatic => throw new NotImplementedException();
+    public string Name { get; }
+
+    public ScriptType DeclaringType { get; }
+
+    public int ParameterCount => Parameters.Length;
+
+    public bool IsStatic => (Attributes & MethodAttributes.Static) != 0;
 
     /// <summary>The native method, when this is one.</summary>
-    public MethodBase? Native => throw new NotImplementedException();
+    public MethodBase? Native { get; }
 
     /// <summary>What a generic method is called for; script types too, where <see cref="Native"/> shows only what stands for them.</summary>
-    public IReadOnlyList<ScriptType> GenericArguments => throw new NotImplementedException();
+    public IReadOnlyList<ScriptType> GenericArguments => Arguments;
+
+    internal ScriptModule? Module => DeclaringType.Module;
+
+    internal MethodDefinitionHandle Handle { get; }
+
+    internal ScriptMethod? Definition { get; }
+
+    internal MethodAttributes Attributes { get; }
+
+    internal int GenericCount { get; }
+
+    internal ScriptType[] Arguments { get; }
+
+    internal ScriptType[] Parameters { get; }
+
+    internal ScriptType Result { get; }
+
+    internal bool HasReferences { get; }
+
+    internal bool IsVirtual => (Attributes & MethodAttributes.Virtual) != 0;
+
+    internal bool IsAbstract => (Attributes & MethodAttributes.Abstract) != 0;
+
+    internal bool IsNewSlot => (Attributes & MethodAttributes.NewSlot) != 0;
+
+    internal bool IsConstructor => Name == ".ctor";
+
+    /// <summary>The delegates made of a static method, by type.</summary>
+    internal ConcurrentDictionary<Type, Delegate> Delegates => _delegates ?? Interlocked.CompareExchange(ref _delegates, new(), null) ?? _delegates!;
+
+    /// <summary>How many slots the arguments take, the target of an instance method among them.</summary>
+    internal int SlotCount => Parameters.Length + (IsStatic ? 0 : 1);
+
+    /// <summary>The decoded body, once the method has been called.</summary>
+    internal MethodCode? Code => _code;
+
+    internal MethodCode Prepare()
+    {
+        if (_code != null) return _code;
+        lock (DeclaringType.Domain.Sync) return _code ??= MethodDecoder.Decode(this);
+    }
+
+    internal ScriptMethod Instantiate(ScriptType[] arguments)
+    {
+        if (arguments.Length != GenericCount || _instances == null) throw new ScriptException($"{this} takes {GenericCount} type arguments, not {arguments.Length}");
+        string key = string.Join(",", arguments.Select(a => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(a)));
+        lock (_instances)
+        {
+            if (_instances.TryGetValue(key, out var known) && known.Arguments.SequenceEqual(arguments)) return known;
+            if (arguments.Any(a => a.GenericDepth > 50)) throw new ScriptException($"{this} calls itself for ever deeper types");
+            return _instances[key] = new ScriptMethod(DeclaringType, Handle, this, arguments);
+        }
+    }
+
+    internal bool HasSameParameters(ScriptMethod other) =>
+        Parameters.AsSpan().SequenceEqual(other.Parameters) && Arguments.Length == other.Arguments.Length;
+
+    public override string ToString() => $"{DeclaringType.FullName}.{Name}";
 }

@@ -1,5 +1,7 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Linq;
 using System.Reflection;
 
 namespace Cinderhold.Interpreter;
@@ -7,47 +9,86 @@ namespace Cinderhold.Interpreter;
 /// <summary>A type as scripts see it: one of their own, or a native one.</summary>
 public sealed partial class ScriptType
 {
-    public ScriptDomain Domain => throw new NotImplementedException();
+    private readonly ConcurrentDictionary<ScriptMethod, ScriptMethod?> _targets = new();
+    private ScriptMethod[]? _methods;
 
-    public string Name => throw new NotImplementedException();
+    public ScriptDomain Domain { get; }
+
+    public string Name => Module == null ? Clr.Name : Module.NameOf(Handle);
 
     /// <summary>With its namespace; nested types are joined by "/".</summary>
-    public string FullName => throw new NotImplementedException();
+    public string FullName { get; }
 
-    public ScriptType? BaseType => throw new NotImplementedException();
+    public ScriptType? BaseType => Base;
 
     /// <summary>The nearest native class that a script class derives from.</summary>
-    public Type? NativeBaseType => throw new NotImplementedException();
+    public Type? NativeBaseType => NativeBase?.Clr;
 
     /// <summary>The native interfaces that a script class implements, in the order it names them.</summary>
-    public IReadOnlyList<Type> NativeInterfaces => throw new NotImplementedException();
+    public IReadOnlyList<Type> NativeInterfaces => AllInterfaces.Where(i => i.Module == null).Select(i => i.Clr).ToArray();
 
     /// <summary>What <c>typeof</c> gives scripts for this type.</summary>
-    public Type ReflectionType => throw new NotImplementedException();
+    public Type ReflectionType => IsScriptClass ? Storage : Clr;
 
     /// <summary>The first method of this name and number of parameters, here or in a script base class; never a native one.</summary>
-    public ScriptMethod? GetMethod(string name, int parameterCount) => throw new NotImplementedException();
+    public ScriptMethod? GetMethod(string name, int parameterCount) =>
+        FindMethod(m => m.Name == name && m.ParameterCount == parameterCount);
 
     /// <summary>The first method of this name that the class itself declares.</summary>
-    public ScriptMethod? GetMethod(string name) => throw new NotImplementedException();
+    public ScriptMethod? GetMethod(string name) => Array.Find(Methods, m => m.Name == name);
 
     /// <summary>The method with exactly these types, here or in a script base class.</summary>
-    public ScriptMethod? GetMethod(string name, Type[] parameters, Type result) => throw new NotImplementedException();
+    public ScriptMethod? GetMethod(string name, Type[] parameters, Type result) =>
+        FindMethod(m => m.Name == name && m.Result.Clr == result && m.Parameters.Select(p => p.Clr).SequenceEqual(parameters));
 
     /// <summary>What a script class runs for a virtual native method; null where it leaves it to the native body.</summary>
-    public ScriptMethod? GetOverride(MethodInfo nativeMethod) => throw new NotImplementedException();
+    public ScriptMethod? GetOverride(MethodInfo nativeMethod)
+    {
+        var parameters = nativeMethod.GetParameters().Select(p => p.ParameterType).ToArray();
+        return FindMethod(m => m.IsVirtual && m.Name == nativeMethod.Name && m.Parameters.Select(p => p.Clr).SequenceEqual(parameters));
+    }
 
     /// <summary>A field the class itself declares, for reading and writing by name.</summary>
-    public ScriptField? GetField(string name) => throw new NotImplementedException();
+    public ScriptField? GetField(string name) => Array.Find(Fields, f => f.Name == name);
 
-    public ScriptProperty? GetProperty(string name) => throw new NotImplementedException();
+    /// <summary>A property the class itself declares.</summary>
+    public ScriptProperty? GetProperty(string name)
+    {
+        var getter = GetMethod("get_" + name);
+        var setter = GetMethod("set_" + name);
+        return getter == null && setter == null ? null : new ScriptProperty(name, getter, setter);
+    }
 
     /// <summary>Makes an instance and runs its constructor.</summary>
-    public ScriptObject CreateInstance(params object?[] args) => throw new NotImplementedException();
+    public ScriptObject CreateInstance(params object?[] args) => Construct(NewObject(), args);
 
     /// <summary>
-    /// Makes an instance whose native half is there already, as when the engine created a component. The caller binds
-    /// the half to it in <paramref name="bind"/>, which runs before the constructor.
+    /// Makes an instance whose native half is there already, as when the engine created a component.
+    /// <paramref name="bind"/> ties the half to it before the constructor runs.
     /// </summary>
-    public ScriptObject CreateInstance(object nativeInstance, Action<ScriptObject> bind, params object?[] args) => throw new NotImplementedException();
+    public ScriptObject CreateInstance(object nativeInstance, Action<ScriptObject> bind, params object?[] args)
+    {
+        var instance = NewObject(nativeInstance);
+        bind(instance);
+        return Construct(instance, args);
+    }
+
+    public override string ToString() => FullName;
+
+    private ScriptObject Construct(ScriptObject instance, object?[] args)
+    {
+        var constructor = Array.Find(Methods, m => m.Name == ".ctor" && m.ParameterCount == args.Length)
+            ?? throw new MissingMethodException(FullName, $".ctor with {args.Length} parameters");
+        Domain.Invoke(constructor, instance, args);
+        return instance;
+    }
+
+    private ScriptMethod? FindMethod(Predicate<ScriptMethod> fits)
+    {
+        for (var type = this; type?.Module != null; type = type.Base)
+        {
+            if (Array.Find(type.Methods, fits) is { } method) return method;
+        }
+        return null;
+    }
 }

@@ -1,0 +1,138 @@
+using System.Collections.Generic;
+using System.Collections.Immutable;
+using System.Linq;
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>
+/// Goes through a script assembly before any of it runs, and refuses it if a method wants what is not bound for scripts.
+/// </summary>
+internal sealed class AssemblyCheck
+{
+    private readonly ScriptModule _module;
+    private readonly SignatureFaults _types;
+    private readonly Dictionary<int, string?> _faults = [];
+
+    public AssemblyCheck(ScriptModule module)
+    {
+        _module = module;
+        _types = new SignatureFaults(this);
+    }
+
+    private MetadataReader Reader => _module.Reader;
+
+    public void Run()
+    {
+        foreach (var handle in Reader.MethodDefinitions)
+        {
+            var method = Reader.GetMethodDefinition(handle);
+            if (InlineArrays.IsAccessor(_module.FullNameOf(method.GetDeclaringType()), Reader.GetString(method.Name))) continue; // never run
+            string name = $"{_module.FullNameOf(method.GetDeclaringType())}.{Reader.GetString(method.Name)}";
+            if ((method.Attributes & MethodAttributes.PinvokeImpl) != 0) throw new ScriptException($"{name}: native code is not open to scripts");
+            if (method.RelativeVirtualAddress == 0) continue;
+            if ((method.ImplAttributes & (MethodImplAttributes.CodeTypeMask | MethodImplAttributes.Unmanaged | MethodImplAttributes.InternalCall)) != 0)
+                throw new ScriptException($"{name}: native code is not open to scripts");
+            foreach (var instruction in IlCode.Read(_module.BodyOf(handle).GetILBytes() ?? []))
+            {
+                if (FaultOf(instruction) is { } fault) throw new ScriptException($"{name}: {fault}");
+            }
+        }
+    }
+
+    private string? FaultOf(IlInstruction instruction)
+    {
+        switch (instruction.Code)
+        {
+            case ILOpCode.Localloc or ILOpCode.Cpblk or ILOpCode.Initblk: return "native memory is not open to scripts";
+            case ILOpCode.Calli or ILOpCode.Jmp or ILOpCode.Arglist or ILOpCode.Mkrefany or ILOpCode.Refanytype or ILOpCode.Refanyval:
+                return $"{instruction.Code} is not open to scripts";
+        }
+        switch (instruction.Token >>> 24)
+        {
+            case 0x01 or 0x0A or 0x1B or 0x2B when TakesToken(instruction.Code):
+                if (!_faults.TryGetValue(instruction.Token, out string? fault)) _faults[instruction.Token] = fault = FaultOf(MetadataTokens.EntityHandle(instruction.Token));
+                return fault;
+            default: return null;
+        }
+    }
+
+    private static bool TakesToken(ILOpCode code) => code is ILOpCode.Call or ILOpCode.Callvirt or ILOpCode.Newobj or ILOpCode.Ldftn or ILOpCode.Ldvirtftn
+        or ILOpCode.Ldfld or ILOpCode.Ldflda or ILOpCode.Stfld or ILOpCode.Ldsfld or ILOpCode.Ldsflda or ILOpCode.Stsfld or ILOpCode.Ldtoken
+        or ILOpCode.Newarr or ILOpCode.Ldelema or ILOpCode.Ldelem or ILOpCode.Stelem or ILOpCode.Castclass or ILOpCode.Isinst or ILOpCode.Box
+        or ILOpCode.Unbox or ILOpCode.Unbox_any or ILOpCode.Ldobj or ILOpCode.Stobj or ILOpCode.Initobj or ILOpCode.Constrained or ILOpCode.Sizeof;
+
+    private string? FaultOf(EntityHandle handle)
+    {
+        switch (handle.Kind)
+        {
+            case HandleKind.TypeReference: return FaultOfType(SignatureText.NameOf(Reader, (TypeReferenceHandle)handle));
+            case HandleKind.TypeSpecification: return Reader.GetTypeSpecification((TypeSpecificationHandle)handle).DecodeSignature(_types, null);
+            case HandleKind.MethodSpecification: return FaultOf(Reader.GetMethodSpecification((MethodSpecificationHandle)handle).Method);
+            case HandleKind.MemberReference: return FaultOfMember(Reader.GetMemberReference((MemberReferenceHandle)handle));
+            default: return null;
+        }
+    }
+
+    private string? FaultOfMember(MemberReference member)
+    {
+        string name = Reader.GetString(member.Name);
+        var parent = member.Parent;
+        if (parent.Kind == HandleKind.TypeSpecification)
+        {
+            if (FaultOf(parent) is { } fault) return fault;
+            var signature = Reader.GetBlobReader(Reader.GetTypeSpecification((TypeSpecificationHandle)parent).Signature);
+            // Arrays have members of their own; what matters of a generic type is its definition.
+            if (signature.ReadSignatureTypeCode() != SignatureTypeCode.GenericTypeInstance) return null;
+            signature.ReadCompressedInteger();
+            parent = signature.ReadTypeHandle();
+        }
+        if (parent.Kind != HandleKind.TypeReference) return null;
+        string owner = SignatureText.NameOf(Reader, (TypeReferenceHandle)parent);
+        if (_module.Domain.FindLoaded(owner) != null) return null;
+        var type = _module.Domain.Bindings.Find(owner);
+        if (type == null) return $"{owner}.{name} is not bound for scripts";
+        if (!_module.Domain.Bindings.Allows(type, name)) return $"{type}.{name} is not bound for scripts";
+        if (member.GetKind() == MemberReferenceKind.Field) return null;
+        string text = SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
+        return text.Contains('*') || !NativeMembers.Exists(type, text) ? $"{type}.{text} is not bound for scripts" : null;
+    }
+
+    private string? FaultOfType(string name) =>
+        _module.Domain.Bindings.Find(name) == null && _module.Domain.FindLoaded(name) == null ? $"{name} is not bound for scripts" : null;
+
+    /// <summary>Reads a signature for the first fault in it.</summary>
+    private sealed class SignatureFaults(AssemblyCheck check) : ISignatureTypeProvider<string?, object?>
+    {
+        public string? GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) => check.FaultOfType(SignatureText.NameOf(reader, handle));
+
+        public string? GetTypeFromSpecification(MetadataReader reader, object? context, TypeSpecificationHandle handle, byte rawTypeKind) =>
+            reader.GetTypeSpecification(handle).DecodeSignature(this, context);
+
+        public string? GetGenericInstantiation(string? genericType, ImmutableArray<string?> typeArguments) => genericType ?? typeArguments.FirstOrDefault(a => a != null);
+
+        public string? GetPointerType(string? elementType) => "pointers are not open to scripts";
+
+        public string? GetFunctionPointerType(MethodSignature<string?> signature) => "function pointers are not open to scripts";
+
+        public string? GetPrimitiveType(PrimitiveTypeCode typeCode) => null;
+
+        public string? GetTypeFromDefinition(MetadataReader reader, TypeDefinitionHandle handle, byte rawTypeKind) => null;
+
+        public string? GetGenericMethodParameter(object? context, int index) => null;
+
+        public string? GetGenericTypeParameter(object? context, int index) => null;
+
+        public string? GetSZArrayType(string? elementType) => elementType;
+
+        public string? GetArrayType(string? elementType, ArrayShape shape) => elementType;
+
+        public string? GetByReferenceType(string? elementType) => elementType;
+
+        public string? GetModifiedType(string? modifier, string? unmodifiedType, bool isRequired) => unmodifiedType;
+
+        public string? GetPinnedType(string? elementType) => elementType;
+    }
+}

@@ -1,0 +1,83 @@
+using System;
+using System.Linq;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>One call in a script, with what it found last time: most calls meet the same class again.</summary>
+internal sealed class CallSite
+{
+    private readonly ScriptMethod? _declared;
+    private readonly CallMode _mode;
+    private readonly Type? _constrained;
+    private Seen? _seen;
+    private NativeCall? _call;
+
+    public CallSite(ScriptMethod declared, CallMode mode, Type? constrained = null) => (_declared, _mode, _constrained) = (declared, mode, constrained);
+
+    public CallSite(NativeCall call) => _call = call;
+
+    public ScriptMethod Declared => _declared!;
+
+    /// <summary>The native method itself.</summary>
+    public NativeCall Call => _call ??= NativeCalls.Compile(Declared, _mode, _constrained);
+
+    public MethodCode Find(ScriptType type) => TryFind(type) ?? throw new MissingMethodException(type.FullName, Declared.Name);
+
+    /// <summary>What an object of this type runs; null if that is the native body.</summary>
+    public MethodCode? TryFind(ScriptType type)
+    {
+        var seen = _seen;
+        return seen != null && seen.Type == type ? seen.Code : Search(type);
+    }
+
+    private MethodCode? Search(ScriptType type)
+    {
+        var target = type.Resolve(Declared);
+        // Native code takes an IComparer of one script class for that of another, since it sees the same type in both.
+        if (target != null && !target.Parameters.AsSpan().SequenceEqual(Declared.Parameters) &&
+            !Declared.Parameters.Zip(target.Parameters).All(p => MethodDecoder.IsKnownAs(p.First, p.Second)))
+            throw new InvalidCastException($"{type} is no {Declared.DeclaringType}");
+        var code = target?.Prepare();
+        _seen = new Seen(type, code);
+        return code;
+    }
+
+    private sealed record Seen(ScriptType Type, MethodCode? Code);
+}
+
+/// <summary>Makes the delegates of one place in a script.</summary>
+internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type type)
+{
+    public Delegate Make(object? target)
+    {
+        var called = isVirtual && target is ScriptObject script && method.Native == null ? script.Type.Resolve(method) ?? method : method;
+        if (target == null && !called.IsStatic) throw new ArgumentException($"{called} needs an object to be called on");
+        return ScriptClosure.Make(called, target, type);
+    }
+}
+
+/// <summary>A call of a native method that the host runs something else for.</summary>
+internal sealed unsafe class RedirectedCall(ScriptMethod method, ScriptRedirection redirection, bool isNew)
+{
+    private readonly ScriptType _result = isNew ? method.DeclaringType : method.Result;
+
+    public void Call(ScriptEvalStack stack, byte* slots)
+    {
+        int first = stack.PositionOf(slots), count = method.Parameters.Length + (method.IsStatic || isNew ? 0 : 1);
+        for (int i = 0; i < count; i++)
+        {
+            // Numbers leave what the slot had before: to tell a value from a reference to one it must be gone.
+            int parameter = i - (count - method.Parameters.Length);
+            if (parameter >= 0 && method.Parameters[parameter].Kind is not (ValueKind.Object or ValueKind.Address or ValueKind.HeldStruct)) stack[first + i].Object = null;
+        }
+        redirection(stack, first + count, method, isNew);
+        if (!_result.IsValueType)
+        {
+            stack[first].Object = SlotAccess.ToScript(stack[first].Object);
+        }
+        else if (_result.Kind is ValueKind.Struct or ValueKind.HeldStruct && stack[first].Object is { } boxed && boxed.GetType() == _result.Clr)
+        {
+            SlotAccess.WriteObject(_result, boxed, (nint)slots);
+        }
+    }
+}

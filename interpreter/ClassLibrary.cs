@@ -1,0 +1,115 @@
+using System;
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Collections.ObjectModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Threading;
+using System.Threading.Tasks;
+using System.Threading.Tasks.Sources;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>
+/// The part of the class library that every domain allows: it computes, and reaches nothing outside the process.
+/// No files, processes, network, reflection, native memory, and no threads.
+/// </summary>
+internal static class ClassLibrary
+{
+    // Taken whole: nothing in them reaches outside.
+    private static readonly HashSet<string> _namespaces =
+    [
+        typeof(IEnumerable).Namespace!, typeof(List<>).Namespace!, typeof(Collection<>).Namespace!,
+        typeof(ConcurrentDictionary<,>).Namespace!, typeof(CultureInfo).Namespace!, typeof(Vector3).Namespace!,
+        typeof(Regex).Namespace!,
+    ];
+
+    private static readonly Type[] _types =
+    [
+        typeof(object), typeof(ValueType), typeof(Enum), typeof(string), typeof(bool), typeof(char), typeof(sbyte), typeof(byte),
+        typeof(short), typeof(ushort), typeof(int), typeof(uint), typeof(long), typeof(ulong), typeof(nint), typeof(nuint),
+        typeof(float), typeof(double), typeof(decimal), typeof(Half), typeof(Int128), typeof(UInt128), typeof(void),
+        typeof(Math), typeof(MathF), typeof(Random), typeof(Convert), typeof(BitConverter), typeof(MidpointRounding), typeof(HashCode),
+        typeof(DateTime), typeof(DateTimeOffset), typeof(TimeSpan), typeof(DateOnly), typeof(TimeOnly), typeof(DayOfWeek), typeof(DateTimeKind),
+        typeof(TimeZoneInfo), typeof(Guid), typeof(Version), typeof(Uri), typeof(UriKind), typeof(TypeCode),
+        typeof(Nullable), typeof(Nullable<>), typeof(Array), typeof(ArraySegment<>), typeof(Index), typeof(Range), typeof(Lazy<>),
+        typeof(WeakReference), typeof(WeakReference<>), typeof(Attribute), typeof(EventArgs), typeof(DBNull),
+        typeof(StringComparison), typeof(StringComparer), typeof(StringSplitOptions), typeof(FormattableString),
+        typeof(IDisposable), typeof(IAsyncDisposable), typeof(IComparable), typeof(IComparable<>), typeof(IEquatable<>), typeof(IFormattable),
+        typeof(ISpanFormattable), typeof(IFormatProvider), typeof(ICustomFormatter), typeof(ICloneable), typeof(IConvertible), typeof(IProgress<>),
+        typeof(IObservable<>), typeof(IObserver<>), typeof(IParsable<>), typeof(ISpanParsable<>),
+        typeof(Enumerable), typeof(IGrouping<,>), typeof(ILookup<,>), typeof(Lookup<,>), typeof(IOrderedEnumerable<>),
+        typeof(StringBuilder), typeof(Encoding), typeof(UTF8Encoding), typeof(Rune), typeof(NormalizationForm),
+        typeof(StringReader), typeof(StringWriter), typeof(TextReader), typeof(TextWriter), typeof(Stream), typeof(MemoryStream), typeof(SeekOrigin),
+        typeof(BinaryReader), typeof(BinaryWriter), typeof(IOException), typeof(EndOfStreamException), typeof(InvalidDataException),
+        typeof(Stopwatch), typeof(CancellationToken), typeof(CancellationTokenSource), typeof(CancellationTokenRegistration),
+        typeof(Interlocked), typeof(Monitor), typeof(Lock), typeof(Lock.Scope), typeof(Volatile),
+        typeof(TaskCompletionSource), typeof(TaskCompletionSource<>), typeof(TaskStatus), typeof(TaskCreationOptions), typeof(ValueTask), typeof(ValueTask<>),
+        typeof(TaskAwaiter), typeof(TaskAwaiter<>), typeof(ValueTaskAwaiter), typeof(ValueTaskAwaiter<>),
+        typeof(ConfiguredTaskAwaitable), typeof(ConfiguredTaskAwaitable<>), typeof(ConfiguredTaskAwaitable.ConfiguredTaskAwaiter),
+        typeof(ConfiguredTaskAwaitable<>.ConfiguredTaskAwaiter), typeof(ConfiguredValueTaskAwaitable), typeof(ConfiguredValueTaskAwaitable<>),
+        typeof(ConfiguredValueTaskAwaitable.ConfiguredValueTaskAwaiter), typeof(ConfiguredValueTaskAwaitable<>.ConfiguredValueTaskAwaiter),
+        typeof(ConfiguredCancelableAsyncEnumerable<>), typeof(ConfiguredCancelableAsyncEnumerable<>.Enumerator), typeof(ConfiguredAsyncDisposable),
+        typeof(YieldAwaitable), typeof(YieldAwaitable.YieldAwaiter), typeof(TaskAsyncEnumerableExtensions),
+        typeof(AsyncTaskMethodBuilder), typeof(AsyncTaskMethodBuilder<>), typeof(AsyncVoidMethodBuilder),
+        typeof(AsyncValueTaskMethodBuilder), typeof(AsyncValueTaskMethodBuilder<>), typeof(AsyncIteratorMethodBuilder),
+        typeof(IAsyncStateMachine), typeof(INotifyCompletion), typeof(ICriticalNotifyCompletion),
+        typeof(ManualResetValueTaskSourceCore<>), typeof(IValueTaskSource), typeof(IValueTaskSource<>), typeof(ValueTaskSourceStatus), typeof(ValueTaskSourceOnCompletedFlags),
+        typeof(ITuple), typeof(StrongBox<>), typeof(SwitchExpressionException), typeof(IsVolatile), typeof(IsExternalInit), typeof(System.Runtime.ExceptionServices.ExceptionDispatchInfo), typeof(System.Runtime.InteropServices.InAttribute),
+        typeof(RuntimeFieldHandle), typeof(RuntimeTypeHandle),
+    ];
+
+    // Types of which only some members are harmless.
+    private static readonly (Type Type, string[] Members)[] _members =
+    [
+        (typeof(Type), ["GetTypeFromHandle", "op_Equality", "op_Inequality", "Equals", "GetHashCode", "ToString", "get_FullName", "get_Namespace",
+            "get_IsEnum", "get_IsValueType", "get_IsClass", "get_IsInterface", "get_IsArray", "get_IsGenericType", "IsAssignableFrom", "IsInstanceOfType", "IsSubclassOf"]),
+        (typeof(MemberInfo), ["get_Name"]),
+        (typeof(Delegate), ["Combine", "Remove", "RemoveAll", "op_Equality", "op_Inequality", "Equals", "GetHashCode", "GetInvocationList"]),
+        (typeof(MulticastDelegate), ["op_Equality", "op_Inequality", "Equals", "GetHashCode", "GetInvocationList"]),
+        (typeof(Activator), ["CreateInstance"]),
+        (typeof(Environment), ["get_NewLine", "get_TickCount", "get_TickCount64", "get_CurrentManagedThreadId", "get_StackTrace"]),
+        (typeof(GC), ["SuppressFinalize", "KeepAlive"]),
+        (typeof(Buffer), ["BlockCopy", "ByteLength"]),
+        (typeof(RuntimeHelpers), ["InitializeArray", "CreateSpan", "GetHashCode", "GetSubArray", "EnsureSufficientExecutionStack", "IsReferenceOrContainsReferences", "Equals"]),
+    ];
+
+    private static readonly (Type Type, string[] Members)[] _denied =
+    [
+        // These would start threads of their own.
+        (typeof(Task), [".ctor", "Run", "Start", "RunSynchronously", "ContinueWith", "get_Factory"]),
+        (typeof(Task<>), [".ctor", "get_Factory", "ContinueWith"]),
+        (typeof(Exception), ["get_TargetSite"]),
+        (typeof(Encoding), ["RegisterProvider"]),
+        (typeof(Regex), ["CompileToAssembly"]),
+    ];
+
+    public static void AllowIn(ScriptBindings bindings)
+    {
+        foreach (var assembly in new[] { typeof(object), typeof(Stack<>), typeof(ConcurrentBag<>), typeof(Regex), typeof(BigInteger), typeof(ObservableCollection<>) }
+            .Select(t => t.Assembly).Distinct())
+        {
+            bindings.Allow(assembly.GetExportedTypes().Where(t =>
+                _namespaces.Contains(t.Namespace ?? "") || t.IsSubclassOf(typeof(Exception)) && t.Namespace == "System" || t == typeof(Exception) ||
+                t.IsSubclassOf(typeof(Delegate)) && t.Namespace == "System" || t.Name.Contains("Tuple") && t.Namespace == "System" || t.Name.StartsWith("InlineArray", StringComparison.Ordinal) && t.IsGenericType).ToArray());
+        }
+        bindings.Allow([.. StandIns.Types]).Allow(typeof(MemoryExtensions));
+        bindings.Allow(_types).Allow(typeof(Task), typeof(Task<>), typeof(TaskCanceledException));
+        foreach (var (type, members) in _members) bindings.Allow(type, members);
+        foreach (var (type, members) in _denied) bindings.Deny(type, members);
+    }
+
+    /// <summary>Classes that scripts may derive from without an adaptor of the host.</summary>
+    public static bool IsOpenToScripts(Type type) => type.Namespace is { } space && (space == "System" || space.StartsWith("System.", StringComparison.Ordinal));
+
+    /// <summary>The name that a script assembly gives a native type.</summary>
+    public static string NameOf(Type type) => StandIns.NameOf(type) ?? type.FullName ?? type.Name;
+}

@@ -1,0 +1,45 @@
+using System;
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Reflection.Emit;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>Where the fields of a native type lie in its objects, or in the box of a struct.</summary>
+internal static unsafe class FieldOffsets
+{
+    // Stands for an instance of any type: only the distance to a field is taken, nothing is read. It is larger than
+    // any of them, so that the reference to the field stays within one object if the collector moves it.
+    private static readonly byte[] _anyInstance = new byte[1 << 16];
+
+    private static readonly ConcurrentDictionary<FieldInfo, int> _known = new();
+
+    private delegate void Measure(object instance, nint offsets);
+
+    public static int Of(FieldInfo field) => _known.GetOrAdd(field, static f => Of(f.DeclaringType!, [f])[0]);
+
+    public static int[] Of(Type type, FieldInfo[] fields)
+    {
+        if (fields.Length == 0) return [];
+        var method = new DynamicMethod("Measure", typeof(void), [typeof(object), typeof(nint)], typeof(FieldOffsets).Module, true);
+        var il = method.GetILGenerator();
+        for (int i = 0; i < fields.Length; i++)
+        {
+            il.Emit(OpCodes.Ldarg_1);
+            il.Emit(OpCodes.Ldc_I4, i * sizeof(int));
+            il.Emit(OpCodes.Add);
+            il.Emit(OpCodes.Ldarg_0);
+            if (type.IsValueType) il.Emit(OpCodes.Call, typeof(Memory).GetMethod(nameof(Memory.DataOf))!);
+            il.Emit(OpCodes.Ldflda, fields[i]);
+            il.Emit(OpCodes.Ldarg_0);
+            il.Emit(OpCodes.Call, typeof(Memory).GetMethod(nameof(Memory.DataOf))!);
+            il.Emit(OpCodes.Sub);
+            il.Emit(OpCodes.Conv_I4);
+            il.Emit(OpCodes.Stind_I4);
+        }
+        il.Emit(OpCodes.Ret);
+        var offsets = new int[fields.Length];
+        fixed (int* first = offsets) method.CreateDelegate<Measure>()(_anyInstance, (nint)first);
+        return offsets;
+    }
+}

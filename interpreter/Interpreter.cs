@@ -1,0 +1,202 @@
+using System;
+using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+using System.Runtime.InteropServices;
+
+namespace Cinderhold.Interpreter;
+
+// How native code enters the scripts, and how exceptions find their way out.
+internal static unsafe partial class Interpreter
+{
+    /// <summary>What a thread runs when no script does. Its second instruction ends a call from native code.</summary>
+    public static MethodCode Idle { get; } = new(null!, [new() { Op = Op.Nop }, new() { Op = Op.Exit }], new object?[1], [0, 0], [], 0, 0);
+
+    /// <summary>Runs a script method with the arguments from this slot on; its result takes the first one.</summary>
+    public static void Run(MethodCode code, nint slots)
+    {
+        var stack = ScriptEvalStack.Current;
+        // Scripts that call each other through native code use the thread's own stack up.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        var domain = code.Method.DeclaringType.Domain;
+        bool isOutermost = stack.Nesting == 0;
+        if (isOutermost) domain.Enter();
+        stack.Nesting++;
+        var caller = stack.Top;
+        try
+        {
+            if (caller + 2 >= stack.LastFrame || (byte*)slots + code.FrameSize > stack.End) ThrowTooDeep();
+            var exit = caller + 1;
+            *exit = new Frame { Ip = Idle.Start, Slots = (byte*)slots, Pool = Idle.Pool };
+            var frame = caller + 2;
+            *frame = new Frame { Ip = code.Start, Slots = (byte*)slots, Pool = code.Pool };
+            new Span<long>((byte*)slots + code.ArgumentSize, code.LocalWords).Clear();
+            stack.Top = frame;
+            Execute(stack, exit, null);
+        }
+        finally
+        {
+            stack.Top = caller;
+            stack.Nesting--;
+            if (isOutermost)
+            {
+                stack.Sweep(code.FrameSize);
+            }
+        }
+    }
+
+    /// <summary>The entry of a delegate that stands for a script method.</summary>
+    public static void RunClosure(ScriptClosure closure, nint slots) => Run(closure.Enter((byte*)slots), slots);
+
+    /// <summary>The entry of a native interface's method that a script class implements.</summary>
+    public static void RunObject(CallSite site, ScriptObject target, nint slots)
+    {
+        SlotAccess.Object(slots) = target;
+        Run(site.Find(target.Type), slots);
+    }
+
+    /// <summary>The entry of a native virtual method that a script class overrides.</summary>
+    public static void RunHalf(CallSite site, ScriptAdaptorInstance target, nint slots) => RunObject(site, target.ScriptObject!, slots);
+
+    public static void RunStruct(StructEntry entry, nint slots) => Run(entry.Code, slots);
+
+    // Runs until the frame above the floor is done. What is thrown on the way is handled here if a script's handler
+    // takes it, and goes on to native code if none does.
+    private static void Execute(ScriptEvalStack stack, Frame* floor, HandlerRegion? within)
+    {
+        while (true)
+        {
+            Exception? thrown;
+            try
+            {
+                Loop(stack);
+                thrown = stack.Thrown;
+                stack.Thrown = null;
+                if (thrown == null) return;
+            }
+            catch (Exception e)
+            {
+                thrown = e;
+                stack.Thrown = null;
+            }
+            ScriptTrace.Attach(thrown, stack);
+            if (Unwind(stack, floor, within, thrown) is { } escaped) ExceptionDispatchInfo.Throw(escaped);
+        }
+    }
+
+    // First looks for a handler, asking filters on the way, then runs the finally blocks up to it. Gives back what no
+    // handler took: not always what came, since a finally block may throw something else.
+    private static Exception? Unwind(ScriptEvalStack stack, Frame* floor, HandlerRegion? within, Exception thrown)
+    {
+        while (true)
+        {
+            var found = FindHandler(stack, floor, within, thrown);
+            var target = found.Frame;
+            var handler = found.Handler;
+            var replaced = RunFinallyBlocks(stack, floor, within, target, handler);
+            if (replaced != null)
+            {
+                thrown = replaced;
+                continue;
+            }
+            if (handler == null) return thrown;
+            var code = CodeOf(target);
+            stack.Top = target;
+            R(target->Slots + handler.Slot) = SlotAccess.ToScript(thrown);
+            target->Ip = code.Start + handler.HandlerStart;
+            return null;
+        }
+    }
+
+    private static FoundHandler FindHandler(ScriptEvalStack stack, Frame* floor, HandlerRegion? within, Exception thrown)
+    {
+        object seen = SlotAccess.ToScript(thrown)!;
+        for (var frame = stack.Top; frame > floor; frame--)
+        {
+            var code = CodeOf(frame);
+            int at = code.IndexOf(frame->Ip);
+            foreach (var region in code.Handlers)
+            {
+                if (!region.Guards(at) || frame == floor + 1 && within != null && !within.Handles(region.HandlerStart)) continue;
+                if (region.Kind == HandlerKind.Catch && region.CatchType!.IsInstance(seen) || region.Kind == HandlerKind.Filter && Accepts(stack, frame, code, region, seen))
+                    return new FoundHandler(frame, region);
+            }
+        }
+        return new FoundHandler(floor, null);
+    }
+
+    // A filter runs while the frames above its own still wait for their finally blocks, in the same slots that its own
+    // calls use: those are put back afterwards.
+    private static bool Accepts(ScriptEvalStack stack, Frame* frame, MethodCode code, HandlerRegion region, object seen)
+    {
+        var top = stack.Top;
+        var interrupted = frame->Ip;
+        byte* from = frame->Slots + code.TemporaryStart, to = top->Slots + CodeOf(top).FrameSize;
+        var used = MemoryMarshal.CreateSpan(ref Slot(from), (int)Math.Max(0, (to - from) / SlotAccess.SlotSize));
+        var kept = used.ToArray();
+        try
+        {
+            R(frame->Slots + region.Slot) = seen;
+            *(top + 1) = new Frame { Ip = Idle.Start, Slots = frame->Slots, Pool = Idle.Pool };
+            *(top + 2) = new Frame { Ip = code.Start + region.FilterStart, Slots = frame->Slots, Pool = code.Pool };
+            stack.Top = top + 2;
+            stack.FilterAccepts = false;
+            Execute(stack, top + 1, region);
+            return stack.FilterAccepts;
+        }
+        catch (Exception)
+        {
+            return false; // a filter that fails does not take the exception
+        }
+        finally
+        {
+            stack.Top = top;
+            frame->Ip = interrupted;
+            kept.CopyTo(used);
+        }
+    }
+
+    private static Exception? RunFinallyBlocks(ScriptEvalStack stack, Frame* floor, HandlerRegion? within, Frame* target, HandlerRegion? handler)
+    {
+        for (var frame = stack.Top; frame > floor && frame >= target; frame--)
+        {
+            stack.Top = frame;
+            var code = CodeOf(frame);
+            int at = code.IndexOf(frame->Ip);
+            foreach (var region in code.Handlers)
+            {
+                if (frame == target && region == handler) break;
+                if (region.Kind is not (HandlerKind.Finally or HandlerKind.Fault) || !region.Guards(at)) continue;
+                if (frame == floor + 1 && within != null && !within.Handles(region.HandlerStart)) continue;
+                *(long*)(frame->Slots + region.Slot + SlotAccess.Bits) = (long)(Idle.Start + 1);
+                frame->Ip = code.Start + region.HandlerStart;
+                try
+                {
+                    Execute(stack, frame - 1, region);
+                }
+                catch (Exception e)
+                {
+                    // The search begins anew, from within the block that failed.
+                    stack.Top = frame;
+                    frame->Ip = code.Start + region.HandlerStart;
+                    return e;
+                }
+                stack.Top = frame;
+                frame->Ip = code.Start + at;
+            }
+        }
+        return null;
+    }
+
+    private static MethodCode CodeOf(Frame* frame) => Unsafe.As<MethodCode>(Unsafe.AsRef<object>(frame->Pool));
+
+    private static Exception ToException(object? thrown) => thrown == null ? new NullReferenceException() : SlotAccess.ToNative<Exception>(thrown);
+
+    private static void ThrowTooDeep() => throw new InsufficientExecutionStackException("script methods call each other too deep");
+
+    private readonly struct FoundHandler(Frame* frame, HandlerRegion? handler)
+    {
+        public Frame* Frame => frame;
+
+        public HandlerRegion? Handler => handler;
+    }
+}

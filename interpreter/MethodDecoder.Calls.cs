@@ -1,0 +1,398 @@
+using System;
+using System.Linq;
+using System.Reflection;
+using System.Reflection.Metadata;
+
+namespace Cinderhold.Interpreter;
+
+// Calls, new objects, and the few methods of the class library that are instructions here.
+internal sealed partial class MethodDecoder
+{
+    private void Call(ScriptMethod method, bool isVirtual)
+    {
+        if (CallIntrinsic(method)) return;
+        int count = method.SlotCount;
+        if (_stack.Count < count) throw new BadImageFormatException($"{method} takes {count} values, the stack has {_stack.Count}");
+        var constrained = _constrained;
+        if (constrained != null && !method.IsStatic)
+        {
+            if (constrained.Kind == ValueKind.Object) ReadTarget(count, constrained);
+            else
+            {
+                CallOnStruct(method, constrained, count);
+                return;
+            }
+        }
+        else if (constrained != null)
+        {
+            CallStaticOf(constrained, method, count);
+            return;
+        }
+        uint slots = SettleArguments(method, count);
+        if (method.DeclaringType.IsArray && method.Result.IsAddress)
+        {
+            Emit(Op.ArrayRef, slots, (uint)method.ParameterCount, Pool(method.Result.Element!));
+            Result(method.Result);
+            _lastResult = -1;
+            return;
+        }
+        if (method.Native != null) CallNative(method, isVirtual, slots);
+        else if (method.DeclaringType.IsDelegate) CallDelegate(method, slots);
+        else CallScript(method, isVirtual, slots);
+        PushResult(method, slots);
+    }
+
+    private void CallScript(ScriptMethod method, bool isVirtual, uint slots)
+    {
+        if (method.IsStatic || method.IsConstructor) InitializeForCall(method.DeclaringType);
+        if (isVirtual && method.DeclaringType.IsInterface) Emit(Op.CallInterface, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
+        else if (isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0 && !method.DeclaringType.IsValueType) Emit(Op.CallResolved, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
+        else if (method.IsAbstract) throw new BadImageFormatException($"{method} has no body to call");
+        else Emit(isVirtual && !method.IsStatic ? Op.CallThis : Op.Call, slots, 0, Pool(method, withCode: true));
+    }
+
+    private void CallNative(ScriptMethod method, bool isVirtual, uint slots)
+    {
+        if (Domain.FindRedirection(method) is { } redirection)
+        {
+            Emit(Op.CallRedirected, slots, 0, Pool(new RedirectedCall(method, redirection, false)));
+            return;
+        }
+        if (method.DeclaringType.IsDelegate && method.Name == "Invoke")
+        {
+            CallDelegate(method, slots);
+            return;
+        }
+        if (method.IsConstructor && !method.DeclaringType.IsValueType)
+        {
+            // The host's adaptors have run the parameterless constructor already.
+            if (method.ParameterCount == 0 && _method.DeclaringType.HasHostAdaptor) return;
+        }
+        // A script class may override it, if the object's class is not closed to them.
+        bool isOpen = isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0 && !method.DeclaringType.IsClosedToScripts;
+        Emit(isOpen ? Op.CallNativeOpen : Op.CallNative, slots, 0, Pool(new CallSite(method, isVirtual ? CallMode.Virtual : CallMode.Exact)));
+    }
+
+    private void CallDelegate(ScriptMethod method, uint slots)
+    {
+        var invoke = method.Native as MethodInfo ?? method.DeclaringType.Clr.GetMethod("Invoke")!;
+        var native = new ScriptMethod(method.DeclaringType, invoke, method.Parameters, method.Result, []);
+        Emit(Op.CallDelegate, slots, 0, Pool(new CallSite(native, CallMode.Virtual)));
+    }
+
+    private void PushResult(ScriptMethod method, uint slots)
+    {
+        var type = method.Result;
+        if (type.Kind == ValueKind.None) return;
+        if (type.IsAddress && method.Native is MethodInfo { ReturnType.IsByRef: true })
+        {
+            if (method.Native is MethodInfo info && !info.ReturnParameter.GetRequiredCustomModifiers().Any(m => m.Name == "InAttribute"))
+                throw new ScriptException($"{method} gives a reference, which scripts cannot follow");
+            Result(type.Element!);
+            _lastResult = -1;
+            ReferToCopy(type.Element!);
+            return;
+        }
+        Result(type);
+        _lastResult = -1;
+        // Native code knows one class for all script objects, so what it gives back may be any of them.
+        if (type.IsScriptClass && (method.Native != null || method.DeclaringType.IsDelegate || method.DeclaringType.IsInterface)) Emit(Op.Check, slots, 0, Pool(type));
+    }
+
+    /// <summary>Puts the arguments into their slots, one after the other, and tells where the first one lies.</summary>
+    private uint SettleArguments(ScriptMethod method, int count, bool hasTarget = true)
+    {
+        int first = _stack.Count - count, shift = count - method.ParameterCount;
+        for (int i = 0; i < count; i++)
+        {
+            var value = _stack[first + i];
+            if (i >= shift) value = Fit(value, method.Parameters[i - shift]);
+            else if (hasTarget && method.DeclaringType.IsValueType) value = Fit(value, Types.AddressOf(method.DeclaringType));
+            else if (hasTarget) value = Fit(value, method.DeclaringType);
+            Settle(value);
+        }
+        _stack.RemoveRange(first, count);
+        return HomeAt(first);
+    }
+
+    private void InitializeForCall(ScriptType type)
+    {
+        if (type.Module != null && (type.Module.Reader.GetTypeDefinition(type.Handle).Attributes & TypeAttributes.BeforeFieldInit) == 0 && type != _method.DeclaringType)
+            EmitInitialization(type);
+    }
+
+    // "constrained" on a class: the target is the object that the reference leads to.
+    private void ReadTarget(int count, ScriptType type)
+    {
+        int at = _stack.Count - count;
+        var above = _stack.GetRange(at + 1, count - 1);
+        _stack.RemoveRange(at + 1, count - 1);
+        var reference = _stack[at];
+        if (reference.Kind != ValueKind.Address || !RefersToSame(reference.Type!.Element!, type)) throw Unexpected(reference, type + "&");
+        if (reference.Place == Place.VariableReference)
+        {
+            Pop();
+            Load(reference.Variable!);
+            _stack[at] = Settle(_stack[at]);
+        }
+        else
+        {
+            LoadReferred(null);
+        }
+        _stack.AddRange(above);
+        _lastResult = -1;
+    }
+
+    private void CallOnStruct(ScriptMethod method, ScriptType type, int count)
+    {
+        var target = type.Module != null && !type.IsEnum ? type.Resolve(method) : null;
+        if (target is { IsAbstract: false } && target.DeclaringType == type)
+        {
+            uint own = SettleArguments(target, count);
+            Emit(Op.Call, own, 0, Pool(target, withCode: true));
+            PushResult(target, own);
+            return;
+        }
+        int at = _stack.Count - count;
+        if (_stack[at].Kind != ValueKind.Address || !RefersToSame(_stack[at].Type!.Element!, type)) throw Unexpected(_stack[at], type + "&");
+        uint slots = SettleArguments(method, count, false);
+        if (method.Native != null)
+        {
+            Emit(Op.CallNative, slots, 0, Pool(new CallSite(method, CallMode.Virtual, type.Clr)));
+        }
+        else
+        {
+            // The interface's own body runs on a box.
+            Emit(Op.RefBox, slots, slots, Pool(type.Shape));
+            Emit(Op.CallInterface, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
+        }
+        PushResult(method, slots);
+    }
+
+    // A static method that the type parameter's interface asks for.
+    private void CallStaticOf(ScriptType type, ScriptMethod method, int count)
+    {
+        var target = type.Module != null ? type.Resolve(method) : null;
+        uint slots = SettleArguments(target ?? method, count);
+        if (target != null) Emit(Op.Call, slots, 0, Pool(target, withCode: true));
+        else if (method.Native != null) Emit(Op.CallNative, slots, 0, Pool(new CallSite(method, CallMode.Exact, type.Clr)));
+        else throw new ScriptException($"{type} has no {method.Name}");
+        PushResult(target ?? method, slots);
+    }
+
+    private void New(ScriptMethod constructor)
+    {
+        if (!constructor.IsConstructor) throw new BadImageFormatException($"{constructor} is no constructor");
+        var type = constructor.DeclaringType;
+        if (type.IsDelegate)
+        {
+            NewDelegate(type);
+            return;
+        }
+        int count = constructor.ParameterCount;
+        if (_stack.Count < count) throw new BadImageFormatException($"{constructor} takes {count} values, the stack has {_stack.Count}");
+        uint slots = SettleArguments(constructor, count, false);
+        InitializeForCall(type);
+        if (constructor.Native != null)
+        {
+            if (Domain.FindRedirection(constructor) is { } redirection) Emit(Op.CallRedirected, slots, 0, Pool(new RedirectedCall(constructor, redirection, true)));
+            else Emit(Op.CallNative, slots, 0, Pool(new CallSite(constructor, CallMode.New)));
+        }
+        else if (type.IsValueType)
+        {
+            NewStruct(constructor, slots);
+        }
+        else
+        {
+            Emit(Op.NewObject, slots, (uint)count, Pool(constructor, withCode: true));
+        }
+        Result(type);
+        _lastResult = -1;
+    }
+
+    // The value is made in a slot of its own, which the constructor gets a reference to.
+    private void NewStruct(ScriptMethod constructor, uint slots)
+    {
+        var type = constructor.DeclaringType;
+        bool isHeld = type.Kind == ValueKind.HeldStruct;
+        uint value = Data(Scratch, type.Kind);
+        if (isHeld)
+        {
+            Emit(Op.Null, value);
+        }
+        else
+        {
+            EmitConstant(value, 0);
+            EmitConstant(value + 8, 0);
+        }
+        Emit(Op.Shift, slots, (uint)constructor.ParameterCount);
+        if (isHeld) Emit(Op.HeldRef, slots, value, Pool(type.Shape));
+        else Emit(Op.FrameRef, slots, value);
+        Emit(Op.Call, slots, 0, Pool(constructor, withCode: true));
+        if (isHeld) Emit(Op.MoveR, slots, value);
+        else Emit(Op.MoveS, slots + SlotAccess.Bits, value);
+        _deepest = Math.Max(_deepest, _stack.Count + constructor.ParameterCount + 1);
+    }
+
+    private void LoadFunction(ScriptMethod method, bool isVirtual)
+    {
+        if (isVirtual) PopObject();
+        Push(new Value { Kind = ValueKind.Long, Place = Place.Token, Token = new Function(method, isVirtual) });
+    }
+
+    private void NewDelegate(ScriptType type)
+    {
+        var function = Pop().Token as Function ?? throw new BadImageFormatException("a delegate of no method");
+        var (method, isVirtual) = function;
+        var target = Settle(PopObject());
+        if (!method.IsStatic) Fit(target, method.DeclaringType.IsValueType ? Types.Native(typeof(object)) : method.DeclaringType);
+        RequireFitting(type, method);
+        InitializeForCall(method.DeclaringType);
+        Emit(Op.MakeDelegate, target.Home, 0, Pool(new DelegateSite(method, isVirtual, type.Clr)));
+        Result(type);
+        _lastResult = -1;
+    }
+
+    private void RequireFitting(ScriptType type, ScriptMethod method)
+    {
+        var (parameters, result) = SignatureOf(type);
+        bool fits = parameters.Length == method.ParameterCount && result.Kind == method.Result.Kind && (result.Kind == ValueKind.None || result == method.Result || result.Kind == ValueKind.Object && IsKnownAs(method.Result, result));
+        for (int i = 0; fits && i < parameters.Length; i++)
+        {
+            var (given, taken) = (parameters[i], method.Parameters[i]);
+            fits = given == taken || given.Kind == taken.Kind && (given.Kind == ValueKind.Object ? IsKnownAs(given, taken) : given.Clr == taken.Clr || given.Kind == ValueKind.Int && RefersToSame(given, taken));
+        }
+        if (!fits) throw new BadImageFormatException($"{method} does not fit {type}");
+    }
+
+    private (ScriptType[] Parameters, ScriptType Result) SignatureOf(ScriptType type)
+    {
+        if (type.Module != null)
+        {
+            var own = type.GetMethod("Invoke") ?? throw new BadImageFormatException($"{type} has no Invoke");
+            return (own.Parameters, own.Result);
+        }
+        var invoke = (type.Definition?.Clr ?? type.Clr).GetMethod("Invoke")!;
+        return (invoke.GetParameters().Select(p => Types.Native(p.ParameterType).Substitute(type.Arguments)).ToArray(), Types.Native(invoke.ReturnType).Substitute(type.Arguments));
+    }
+
+    private void LoadToken()
+    {
+        var handle = Handle();
+        object token = handle.Kind switch
+        {
+            HandleKind.FieldDefinition => (FieldDefinitionHandle)handle,
+            HandleKind.TypeDefinition or HandleKind.TypeReference or HandleKind.TypeSpecification => _module.ResolveType(handle, _context),
+            _ => throw new ScriptException($"{_method}: reflection is not open to scripts"),
+        };
+        Push(new Value { Kind = ValueKind.Struct, Place = Place.Token, Token = token });
+    }
+
+    /// <summary>Methods that only make sense together with what the compiler put around them.</summary>
+    private bool CallIntrinsic(ScriptMethod method)
+    {
+        if (InlineArrays.IsAccessor(method.DeclaringType.FullName, method.Name))
+        {
+            AccessInlineArray(method);
+            return true;
+        }
+        if (method.Native == null) return false;
+        var owner = method.DeclaringType.Clr;
+        if (owner == typeof(object))
+        {
+            switch (method.Name)
+            {
+                case ".ctor":
+                    PopObject();
+                    return true;
+                case "MemberwiseClone":
+                {
+                    uint from = Read(PopObject());
+                    Emit(Op.Clone, Result(Types.Native(typeof(object))), from);
+                    return true;
+                }
+                case "GetType" when _constrained == null || _constrained.Kind == ValueKind.Object:
+                {
+                    if (_constrained != null) ReadTarget(1, _constrained);
+                    uint from = Read(PopObject());
+                    Emit(Op.TypeOf, Result(Types.Native(typeof(Type))), from);
+                    return true;
+                }
+            }
+        }
+        else if (owner == typeof(Type) && method.Name == nameof(System.Type.GetTypeFromHandle))
+        {
+            var type = Pop().Token as ScriptType ?? throw new BadImageFormatException("the type of no type");
+            Emit(Op.String, Result(Types.Native(typeof(Type))), 0, Pool(type.ReflectionType));
+            return true;
+        }
+        else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "CreateSpan")
+        {
+            // Read-only, so that all can share what was made of the data once.
+            if (Pop().Token is not FieldDefinitionHandle data || method.Arguments[0] is not { IsValueType: true } element) throw new BadImageFormatException("no data to make a span of");
+            byte[] bytes = _module.DataOf(data);
+            Emit(Op.String, Result(method.Result), 0, Pool(SpanMaker.For(method.Result).Make(ref bytes[0], bytes.Length / element.Shape.Size)));
+            return true;
+        }
+        else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "InitializeArray")
+        {
+            Value field = Pop(), array = PopArray();
+            if (field.Token is not FieldDefinitionHandle data || array.Type?.Element is not { IsValueType: true } element || !element.Clr.IsPrimitive && !element.IsEnum)
+                throw new BadImageFormatException("no data to fill an array with");
+            Emit(Op.InitArray, Read(array), 0, Pool(_module.DataOf(data)));
+            return true;
+        }
+        else if (owner == typeof(Enumerable) && (method.Name is "OfType" or "Cast") && method.Arguments[0] is { Module: not null } wanted)
+        {
+            uint from = Read(PopObject());
+            Emit(Op.TypedSequence, Result(method.Result), from, method.Name == "Cast" ? 1u : 0u);
+            Emit(Op.Nop, 0, 0, Pool(wanted));
+            return true;
+        }
+        else if (owner == typeof(Activator))
+        {
+            // "new T()".
+            if (method.Arguments.Length != 1 || method.ParameterCount != 0) throw new ScriptException($"{method} is not bound for scripts");
+            NewOf(method.Arguments[0]);
+            return true;
+        }
+        return false;
+    }
+
+    private void AccessInlineArray(ScriptMethod method)
+    {
+        if (method.Arguments.Length != 2 || !method.Parameters[0].IsAddress) throw new BadImageFormatException("no inline array");
+        var (buffer, element) = (method.Arguments[0], method.Arguments[1]);
+        if (method.ParameterCount == 1) PushNumber(ValueKind.Int, 0);
+        Value index = PopInt(), array = Fit(Pop(), Types.AddressOf(buffer));
+        if (InlineArrays.ElementOf(buffer) != element) throw new BadImageFormatException($"{buffer} is no array of {element}");
+        uint from = Read(array), at = Read(index), size = element.IsValueType ? (uint)element.Shape.Size : (uint)System.IntPtr.Size;
+        bool isSpan = !method.Result.IsAddress;
+        Emit(isSpan ? Op.InlineSpan : Op.InlineRef, Result(method.Result), from, at);
+        Emit(Op.Nop, size, (uint)buffer.Shape.Size, isSpan ? Pool(SpanMaker.For(method.Result)) : 0);
+        _stack[^1] = _stack[^1] with { RefersToFrame = !isSpan && array.RefersToFrame };
+    }
+
+    private void NewOf(ScriptType type)
+    {
+        if (type.IsValueType && (type.Module == null || !Array.Exists(type.Methods, m => m.IsConstructor && m.ParameterCount == 0)))
+        {
+            Push(new Value { Type = type, Kind = type.Kind, Slot = HomeAt(_stack.Count) });
+            uint home = Data(_stack[^1].Home, type.Kind);
+            if (type.Kind == ValueKind.HeldStruct) Emit(Op.Null, home);
+            else EmitConstant(home, 0);
+            if (type.Kind == ValueKind.Struct) EmitConstant(home + 8, 0);
+            return;
+        }
+        if (type.Module != null)
+        {
+            New(Array.Find(type.Methods, m => m.IsConstructor && m.ParameterCount == 0) ?? throw new MissingMethodException($"{type} has no constructor without parameters"));
+            return;
+        }
+        var constructor = type.Clr.GetConstructor([]) ?? throw new MissingMethodException($"{type} has no constructor without parameters");
+        if (!Domain.Bindings.Allows(type.Clr, ".ctor")) throw new ScriptException($"{type}..ctor is not bound for scripts");
+        New(new ScriptMethod(type, constructor, [], Types.Native(typeof(void)), []));
+    }
+
+    private sealed record Function(ScriptMethod Method, bool IsVirtual);
+}

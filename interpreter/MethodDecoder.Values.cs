@@ -1,0 +1,303 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection.Metadata;
+
+namespace Cinderhold.Interpreter;
+
+// What the method has on its stack, and where. A value is left where it lies until something needs it elsewhere, so
+// that "a + b" reads both variables in place.
+internal sealed partial class MethodDecoder
+{
+    private enum Place : byte
+    {
+        /// <summary>In a slot: its own, or that of a variable or an earlier value.</summary>
+        Slot,
+        Number,
+        Null,
+        /// <summary>A reference to a variable of the frame, not made yet.</summary>
+        VariableReference,
+        /// <summary>A type, field or method itself, for the call that follows.</summary>
+        Token,
+    }
+
+    private struct Value
+    {
+        public ScriptType? Type;
+        public ValueKind Kind;
+        public Place Place;
+        /// <summary>The slot that it has on the stack.</summary>
+        public uint Home;
+        /// <summary>The slot that it lies in.</summary>
+        public uint Slot;
+        public Variable? Variable;
+        public long Number;
+        public object? Token;
+        /// <summary>A reference to a variable of this frame, which must not outlive it.</summary>
+        public bool RefersToFrame;
+    }
+
+    private sealed class Variable(ScriptType type, int slot)
+    {
+        public ScriptType Type => type;
+        public uint Slot { get; } = (uint)slot * SlotAccess.SlotSize;
+        public ValueKind Kind => type.Kind;
+        /// <summary>A reference to it is about: it may change between any two instructions.</summary>
+        public bool IsShared { get; set; }
+        public bool RefersToFrame { get; set; }
+    }
+
+    private readonly List<Value> _stack = [];
+    private int _deepest;
+    private int _lastResult = -1;
+
+    private ScriptType IntType => Types.Native(typeof(int));
+    private ScriptType LongType => Types.Native(typeof(long));
+
+    private uint HomeAt(int depth) => (uint)(_firstTemporary + depth) * SlotAccess.SlotSize;
+
+    private uint Scratch => (uint)_scratch * SlotAccess.SlotSize;
+
+    /// <summary>Where a value of this kind begins in its slot.</summary>
+    private static uint Data(uint slot, ValueKind kind) => kind is ValueKind.Object or ValueKind.HeldStruct or ValueKind.Address ? slot : slot + SlotAccess.Bits;
+
+    private void Push(Value value)
+    {
+        value.Home = HomeAt(_stack.Count);
+        _stack.Add(value);
+        if (_stack.Count > _deepest) _deepest = _stack.Count;
+        if (_deepest > 5000) throw new BadImageFormatException("the stack is too deep");
+    }
+
+    private void PushNumber(ValueKind kind, long number) => Push(new Value { Kind = kind, Place = Place.Number, Number = number, Type = Types.Native(kind switch
+    {
+        ValueKind.Int => typeof(int),
+        ValueKind.Long => typeof(long),
+        ValueKind.Float => typeof(float),
+        _ => typeof(double),
+    }) });
+
+    /// <summary>Pushes a result, and tells where the next instruction is to put it.</summary>
+    private uint Result(ScriptType type)
+    {
+        Push(new Value { Type = type, Kind = type.Kind, Slot = HomeAt(_stack.Count) });
+        // A store that follows may have it put into its variable at once.
+        _lastResult = _code.Count;
+        return Data(_stack[^1].Home, type.Kind);
+    }
+
+    private Value Pop()
+    {
+        if (_stack.Count == 0) throw new BadImageFormatException("the stack is empty");
+        var value = _stack[^1];
+        _stack.RemoveAt(_stack.Count - 1);
+        return value;
+    }
+
+    private Value PopObject()
+    {
+        var value = Pop();
+        return value.Kind == ValueKind.Object && value.Place != Place.Token ? value : throw Unexpected(value, "an object");
+    }
+
+    /// <summary>An array's index or length, which may be a native int.</summary>
+    private Value PopIndex()
+    {
+        var value = Pop();
+        if (value.Kind != ValueKind.Long) return value.Kind == ValueKind.Int ? value : throw Unexpected(value, "an int");
+        uint home = value.Home + SlotAccess.Bits;
+        EmitConversion(ILOpCode.Conv_ovf_i4, ValueKind.Long, home, Read(value));
+        return value with { Kind = ValueKind.Int, Type = IntType, Place = Place.Slot, Slot = value.Home, Variable = null };
+    }
+
+    private Value PopInt()
+    {
+        var value = Pop();
+        return value.Kind == ValueKind.Int ? value : throw Unexpected(value, "an int");
+    }
+
+    private static BadImageFormatException Unexpected(Value value, string wanted) =>
+        new($"{wanted} was expected, not {value.Type?.FullName ?? (value.Place == Place.Token ? "a token" : "null")}");
+
+    /// <summary>Where the value can be read: in place, or in its own slot if it is a constant or a reference yet to be made.</summary>
+    private uint Read(Value value)
+    {
+        if (value.Place != Place.Slot) value = Settle(value);
+        return Data(value.Slot, value.Kind);
+    }
+
+    /// <summary>Puts the value into its own slot.</summary>
+    private Value Settle(Value value)
+    {
+        uint home = Data(value.Home, value.Kind);
+        switch (value.Place)
+        {
+            case Place.Slot when value.Slot == value.Home: return value;
+            case Place.Slot: Move(home, Data(value.Slot, value.Kind), value.Kind, value.Type); break;
+            case Place.Number: EmitConstant(home, value.Number); break;
+            case Place.Null: Emit(Op.Null, home); break;
+            case Place.VariableReference: EmitReference(home, value.Variable!); break;
+            default: throw Unexpected(value, "a value");
+        }
+        value.Place = Place.Slot;
+        value.Slot = value.Home;
+        value.Variable = null;
+        return value;
+    }
+
+    private void EmitConstant(uint place, long number)
+    {
+        _code[(int)Emit(Op.Const, place)] = new Instruction { Op = Op.Const, A = place, Constant = number };
+    }
+
+    private void EmitReference(uint place, Variable variable)
+    {
+        if (variable.Kind == ValueKind.HeldStruct) Emit(Op.HeldRef, place, variable.Slot, Pool(variable.Type.Shape));
+        else Emit(Op.FrameRef, place, Data(variable.Slot, variable.Kind));
+    }
+
+    private void Move(uint to, uint from, ValueKind kind, ScriptType? type)
+    {
+        switch (kind)
+        {
+            case ValueKind.Object: Emit(Op.MoveR, to, from); break;
+            case ValueKind.Struct: Emit(Op.MoveS, to, from); break;
+            case ValueKind.HeldStruct: Emit(Op.CopyH, to, from, Pool(type!.Shape)); break;
+            case ValueKind.Address: Emit(Op.MoveAddress, to, from); break;
+            default: Emit(Op.Move, to, from); break;
+        }
+    }
+
+    /// <summary>Puts all that is on the stack into its own slots, as the code at a label expects it.</summary>
+    private void SettleAll()
+    {
+        for (int i = 0; i < _stack.Count; i++)
+        {
+            if (_stack[i].Place == Place.Token) throw new BadImageFormatException("a token is left on the stack");
+            _stack[i] = Settle(_stack[i]);
+        }
+    }
+
+    /// <summary>Gives what was loaded from a variable a slot of its own before the variable changes.</summary>
+    private bool Detach(Variable variable)
+    {
+        bool any = false;
+        for (int i = 0; i < _stack.Count; i++)
+        {
+            if (_stack[i].Place != Place.Slot || _stack[i].Variable != variable) continue;
+            _stack[i] = Settle(_stack[i]);
+            any = true;
+        }
+        return any;
+    }
+
+    private void Load(Variable variable)
+    {
+        var value = new Value { Type = variable.Type, Kind = variable.Kind, Slot = variable.Slot, Variable = variable, RefersToFrame = variable.RefersToFrame };
+        if (variable.IsShared)
+        {
+            // Whoever has the reference may have written no more than the variable's own bytes.
+            uint from = Data(variable.Slot, variable.Kind), to = Result(variable.Type);
+            if (variable.Kind == ValueKind.Int) Emit(MoveOf(variable.Type), to, from);
+            else Move(to, from, variable.Kind, variable.Type);
+            return;
+        }
+        Push(value);
+    }
+
+    private void LoadReference(Variable variable)
+    {
+        if (variable.Kind == ValueKind.Address) throw new BadImageFormatException("a reference to a reference");
+        Push(new Value { Type = Types.AddressOf(variable.Type), Kind = ValueKind.Address, Place = Place.VariableReference, Variable = variable, RefersToFrame = true });
+    }
+
+    private void Store(Value value, Variable variable)
+    {
+        value = Fit(value, variable.Type);
+        if (value.RefersToFrame) variable.RefersToFrame = _keepsFrameReference = true;
+        uint to = Data(variable.Slot, variable.Kind);
+        if (Detach(variable)) _lastResult = -1;
+        if (variable is { IsShared: true, Kind: ValueKind.HeldStruct })
+        {
+            // Whoever has a reference to it must see the new value.
+            Emit(Op.FillH, to, Read(value), Pool(variable.Type.Shape));
+            return;
+        }
+        if (value.Place == Place.Slot && value.Slot == value.Home && _lastResult == _code.Count - 1 && _code[^1].A == Data(value.Home, value.Kind))
+        {
+            _code[^1] = _code[^1] with { A = to };
+            _lastResult = -1;
+            return;
+        }
+        switch (value.Place)
+        {
+            case Place.Number: EmitConstant(to, value.Number); break;
+            case Place.Null: Emit(Op.Null, to); break;
+            case Place.VariableReference: EmitReference(to, value.Variable!); break;
+            // A struct that only the stack had needs no copy.
+            case Place.Slot when value.Kind == ValueKind.HeldStruct && value.Slot == value.Home: Emit(Op.MoveR, to, value.Slot); break;
+            default: Move(to, Data(value.Slot, value.Kind), value.Kind, value.Type); break;
+        }
+    }
+
+    private void Duplicate()
+    {
+        var value = Pop();
+        Push(value);
+        if (value.Place == Place.Slot && value.Kind == ValueKind.HeldStruct) value = Settle(value with { Home = HomeAt(_stack.Count) });
+        Push(value);
+    }
+
+    /// <summary>Sees to it that a value may be used as this type. An object whose class is not known to fit is checked when the code runs.</summary>
+    private Value Fit(Value value, ScriptType type)
+    {
+        if (value.Place == Place.Token) throw Unexpected(value, type.FullName);
+        if (value.Kind != type.Kind) return FitNumber(value, type);
+        switch (type.Kind)
+        {
+            case ValueKind.Object:
+                if (!IsKnownAs(value.Type, type)) Emit(Op.Check, Read(value), 0, Pool(type));
+                return value;
+            case ValueKind.Struct or ValueKind.HeldStruct when value.Type != type && value.Type!.Clr != type.Clr:
+            case ValueKind.Address when !RefersToSame(value.Type!.Element!, type.Element!):
+                throw Unexpected(value, type.FullName);
+            default: return value;
+        }
+    }
+
+    private Value FitNumber(Value value, ScriptType type)
+    {
+        if (value.Place == Place.Number && value.Kind == ValueKind.Int && type.Kind == ValueKind.Long)
+            return value with { Kind = ValueKind.Long, Type = type };
+        var op = (value.Kind, type.Kind) switch
+        {
+            (ValueKind.Int, ValueKind.Long) => Op.IntToLong,
+            (ValueKind.Float, ValueKind.Double) => Op.FloatToDouble,
+            (ValueKind.Double, ValueKind.Float) => Op.DoubleToFloat,
+            _ => throw Unexpected(value, type.FullName),
+        };
+        Emit(op, value.Home + SlotAccess.Bits, Read(value));
+        return value with { Kind = type.Kind, Type = type, Place = Place.Slot, Slot = value.Home, Variable = null };
+    }
+
+    /// <summary>Whether an object of the one type is surely one of the other, so that no check is needed.</summary>
+    internal static bool IsKnownAs(ScriptType? from, ScriptType to)
+    {
+        // What is used through an interface is looked up on the object itself, every time.
+        if (from == null || from == to || to.IsObject || to.IsInterface) return true;
+        if (to.IsScriptClass) return from.IsDerivedFrom(to);
+        if (from.IsScriptClass) return from.NativeBase is { } native && to.Clr.IsAssignableFrom(native.Clr);
+        return !from.IsInterface && to.Clr.IsAssignableFrom(from.Clr);
+    }
+
+    private static bool RefersToSame(ScriptType a, ScriptType b) =>
+        a == b || a.Kind == b.Kind && a.Kind is not (ValueKind.Object or ValueKind.HeldStruct or ValueKind.Struct) && a.Shape.Size == b.Shape.Size;
+
+    private static Op MoveOf(ScriptType type) => CellOf(type) switch
+    {
+        Cell.I1 => Op.MoveI1,
+        Cell.U1 => Op.MoveU1,
+        Cell.I2 => Op.MoveI2,
+        Cell.U2 => Op.MoveU2,
+        _ => Op.Move,
+    };
+}

@@ -1,0 +1,187 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection;
+using System.Reflection.Emit;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>Calls one native method with the arguments from the slot on; its result takes the first slot.</summary>
+internal delegate void NativeCall(nint args);
+
+/// <summary>How a native method is called.</summary>
+internal enum CallMode
+{
+    /// <summary>The override of the object at hand.</summary>
+    Virtual,
+    /// <summary>The very body named: a call of the base from an override.</summary>
+    Exact,
+    New,
+}
+
+/// <summary>
+/// Compiles the call of a native method once, when a script first makes it: the arguments go from their slots straight
+/// to it, without reflection and without boxes.
+/// </summary>
+internal static class NativeCalls
+{
+    public static NativeCall Compile(ScriptMethod called, CallMode mode, Type? constrained = null)
+    {
+        var method = called.Native!;
+        // The first parameter makes the delegate a closed one, which is called without a detour.
+        var call = new DynamicMethod("Call " + method.Name, typeof(void), [typeof(ScriptType[]), typeof(nint)], typeof(NativeCalls).Module, true);
+        var il = call.GetILGenerator();
+        int slot = 0;
+        if (!method.IsStatic && mode != CallMode.New)
+        {
+            if (constrained != null || method.DeclaringType!.IsValueType) LoadAddress(il, slot++);
+            else Load(il, method.DeclaringType, slot++);
+        }
+        var lent = new List<(LocalBuilder Variable, int Slot, int Parameter)>();
+        foreach (var parameter in method.GetParameters())
+        {
+            var type = parameter.ParameterType;
+            if (!type.IsByRef) Load(il, type, slot++);
+            else if (IsClosed(type.GetElementType()!)) LoadAddress(il, slot++);
+            else lent.Add((Lend(il, type.GetElementType()!, slot), slot++, parameter.Position));
+        }
+
+        if (constrained != null) il.Emit(OpCodes.Constrained, constrained);
+        if (mode == CallMode.New) il.Emit(OpCodes.Newobj, (ConstructorInfo)method);
+        else if (method is ConstructorInfo constructor) il.Emit(OpCodes.Call, constructor);
+        else il.Emit(!method.IsStatic && (constrained != null || mode == CallMode.Virtual && !method.DeclaringType!.IsValueType) ? OpCodes.Callvirt : OpCodes.Call, (MethodInfo)method);
+
+        var result = mode == CallMode.New ? method.DeclaringType! : method is MethodInfo info ? info.ReturnType : typeof(void);
+        if (result.IsByRef)
+        {
+            result = result.GetElementType()!;
+            il.Emit(OpCodes.Ldobj, result);
+        }
+        Finish(il, result, lent);
+        return call.CreateDelegate<NativeCall>(called.Parameters);
+    }
+
+    // A reference to an object's variable: the script's holds what scripts know, so native code gets a variable of its own.
+    private static LocalBuilder Lend(ILGenerator il, Type type, int slot)
+    {
+        var variable = il.DeclareLocal(type);
+        LoadSlot(il, slot);
+        il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.Borrow))!.MakeGenericMethod(type));
+        il.Emit(OpCodes.Stloc, variable);
+        il.Emit(OpCodes.Ldloca, variable);
+        return variable;
+    }
+
+    private static void Finish(ILGenerator il, Type result, List<(LocalBuilder Variable, int Slot, int Parameter)> lent)
+    {
+        if (StandIns.For(result) is { } standIn)
+        {
+            il.Emit(OpCodes.Call, StandIns.Conversion(standIn, "FromNative") ?? throw new ScriptException($"{result} cannot be given to scripts"));
+            result = standIn;
+        }
+        var value = result == typeof(void) ? null : il.DeclareLocal(result);
+        if (value != null) il.Emit(OpCodes.Stloc, value);
+        foreach (var (variable, slot, parameter) in lent)
+        {
+            LoadSlot(il, slot);
+            il.Emit(OpCodes.Ldloc, variable);
+            il.Emit(OpCodes.Ldarg_0);
+            il.Emit(OpCodes.Ldc_I4, parameter);
+            il.Emit(OpCodes.Ldelem_Ref);
+            il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.GiveBack))!);
+        }
+        if (value != null) WriteResult(il, result, () => il.Emit(OpCodes.Ldloc, value));
+        il.Emit(OpCodes.Ret);
+    }
+
+    private static bool IsClosed(Type type) => type.IsValueType || type.IsSealed && !type.IsArray;
+
+    /// <summary>Reads or writes a static field: the value's slot is the first.</summary>
+    public static NativeCall CompileField(FieldInfo field, bool write)
+    {
+        var call = new DynamicMethod("Field " + field.Name, typeof(void), [typeof(object), typeof(nint)], typeof(NativeCalls).Module, true);
+        var il = call.GetILGenerator();
+        if (write)
+        {
+            Load(il, field.FieldType, 0);
+            il.Emit(OpCodes.Stsfld, field);
+        }
+        else
+        {
+            WriteResult(il, field.FieldType, () => il.Emit(OpCodes.Ldsfld, field));
+        }
+        il.Emit(OpCodes.Ret);
+        return call.CreateDelegate<NativeCall>(null);
+    }
+
+    private static void Load(ILGenerator il, Type type, int slot)
+    {
+        if (StandIns.For(type) is { } standIn)
+        {
+            Load(il, standIn, slot);
+            il.Emit(OpCodes.Call, StandIns.Conversion(standIn, "ToNative"));
+            return;
+        }
+        LoadSlot(il, slot);
+        if (DirectLoad(type) is { } load)
+        {
+            il.Emit(OpCodes.Ldc_I4, SlotAccess.Bits);
+            il.Emit(OpCodes.Add);
+            il.Emit(load);
+        }
+        else if (!type.IsValueType && IsClosed(type))
+        {
+            il.Emit(OpCodes.Ldind_Ref);
+            il.Emit(OpCodes.Castclass, type);
+        }
+        else
+        {
+            il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.Read))!.MakeGenericMethod(type));
+        }
+    }
+
+    private static void LoadAddress(ILGenerator il, int slot)
+    {
+        LoadSlot(il, slot);
+        il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.Address))!);
+    }
+
+    private static void WriteResult(ILGenerator il, Type type, Action loadValue)
+    {
+        LoadSlot(il, 0);
+        if (DirectLoad(type) is { } load)
+        {
+            il.Emit(OpCodes.Ldc_I4, SlotAccess.Bits);
+            il.Emit(OpCodes.Add);
+            loadValue();
+            il.Emit(load == OpCodes.Ldind_I8 ? OpCodes.Stind_I8 : load == OpCodes.Ldind_R4 ? OpCodes.Stind_R4 : load == OpCodes.Ldind_R8 ? OpCodes.Stind_R8 : OpCodes.Stind_I4);
+            return;
+        }
+        loadValue();
+        il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.Write))!.MakeGenericMethod(type));
+    }
+
+    private static void LoadSlot(ILGenerator il, int slot)
+    {
+        il.Emit(OpCodes.Ldarg_1);
+        if (slot == 0) return;
+        il.Emit(OpCodes.Ldc_I4, slot * SlotAccess.SlotSize);
+        il.Emit(OpCodes.Add);
+    }
+
+    private static OpCode? DirectLoad(Type type)
+    {
+        if (type.IsEnum) type = type.GetEnumUnderlyingType();
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Boolean or TypeCode.Byte => OpCodes.Ldind_U1,
+            TypeCode.SByte => OpCodes.Ldind_I1,
+            TypeCode.Int16 => OpCodes.Ldind_I2,
+            TypeCode.UInt16 or TypeCode.Char => OpCodes.Ldind_U2,
+            TypeCode.Int32 or TypeCode.UInt32 => OpCodes.Ldind_I4,
+            TypeCode.Int64 or TypeCode.UInt64 => OpCodes.Ldind_I8,
+            TypeCode.Single => OpCodes.Ldind_R4,
+            TypeCode.Double => OpCodes.Ldind_R8,
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,73 @@
+namespace Cinderhold.Interpreter;
+
+/// <summary>
+/// What an instruction does. A, B and C are mostly places in the frame: A takes the result, B and C are read.
+/// The last letter tells the kind: I int, L long, F float, D double, R object, S struct in the slot, H held struct.
+/// "Imm" takes C as a number.
+/// </summary>
+internal enum Op : uint
+{
+    Nop,
+
+    // Moves.
+    Move, MoveR, MoveS, CopyH, MoveAddress,
+    MoveI1, MoveU1, MoveI2, MoveU2,
+    Const, Null, String,
+    Put1, Put2, Put4, FillH, ClearHeld,
+
+    // Numbers.
+    AddI, SubI, MulI, DivI, DivUnI, RemI, RemUnI, AndI, OrI, XorI, ShlI, ShrI, ShrUnI, NegI, NotI,
+    AddImmI, MulImmI, DivImmI, RemImmI, AndImmI, ShlImmI, ShrImmI,
+    AddL, SubL, MulL, DivL, DivUnL, RemL, RemUnL, AndL, OrL, XorL, ShlL, ShrL, ShrUnL, NegL, NotL, AddImmL,
+    AddF, SubF, MulF, DivF, RemF, NegF,
+    AddD, SubD, MulD, DivD, RemD, NegD,
+    IntToI1, IntToU1, IntToI2, IntToU2, IntToLong, UIntToLong, IntToFloat, IntToDouble, LongToFloat, LongToDouble,
+    FloatToDouble, DoubleToFloat, FloatToInt, DoubleToInt, Convert,
+    Checked,
+
+    // Comparisons, to 1 or 0.
+    EqI, LtI, GtI, LtUnI, GtUnI, EqImmI, LtImmI, GtImmI,
+    EqL, LtL, GtL, LtUnL, GtUnL,
+    EqF, LtF, GtF, LtUnF, GtUnF, EqD, LtD, GtD, LtUnD, GtUnD,
+    EqR, NeR,
+
+    // Branches: C is the way to go, in bytes.
+    Br, TrueI, FalseI, TrueL, FalseL, TrueR, FalseR,
+    BeqI, BneI, BltI, BleI, BgtI, BgeI, BltUnI, BleUnI, BgtUnI, BgeUnI,
+    BeqImmI, BneImmI, BltImmI, BleImmI, BgtImmI, BgeImmI,
+    BeqL, BneL, BltL, BleL, BgtL, BgeL,
+    BeqF, BneF, BltF, BleF, BgtF, BgeF, BnltF, BnleF, BngtF, BngeF,
+    BeqD, BneD, BltD, BleD, BgtD, BgeD, BnltD, BnleD, BngtD, BngeD,
+    BeqR, BneR,
+    Switch,
+
+    // Fields: of the object at B (or A, when storing), C bytes into it.
+    LdI1, LdU1, LdI2, LdU2, LdI4, LdI8, LdR, LdS, LdH,
+    St1, St2, St4, St8, StR, StS, StH,
+
+    // The same through a reference to a variable; C bytes further on.
+    RefLdI1, RefLdU1, RefLdI2, RefLdU2, RefLdI4, RefLdI8, RefLdR, RefLdS, RefLdH,
+    RefSt1, RefSt2, RefSt4, RefSt8, RefStR, RefStS, RefStH,
+
+    // The same of a static: the object is in the pool.
+    PoolLdI1, PoolLdU1, PoolLdI2, PoolLdU2, PoolLdI4, PoolLdI8, PoolLdR, PoolLdS, PoolLdH,
+    PoolSt1, PoolSt2, PoolSt4, PoolSt8, PoolStR, PoolStS, PoolStH,
+
+    // References to variables.
+    FrameRef, HeldRef, FieldRef, RefFieldRef, PoolRef, HoldRef, CopyRef, ElementRef, ArrayRef, InlineRef, InlineSpan, RefClear,
+
+    // Arrays: the array at B, the index at C (storing: A and B).
+    Length,
+    ElemI1, ElemU1, ElemI2, ElemU2, ElemI4, ElemI8, ElemR,
+    StElem1, StElem2, StElem4, StElem8, StElemR,
+
+    // Types and objects.
+    Check, IsInstance, ToNative, ToScript, Box, BoxH, RefBox, Unbox, UnboxH, UnboxRef, NewArray, InitArray, NewObject, NewBare, Clone, TypeOf, Shift, MakeDelegate, TypedSequence,
+
+    // Calls: the arguments begin at A, the method is C in the pool.
+    Call, CallThis, CallResolved, CallInterface, CallNative, CallNativeOpen, CallDelegate, CallRedirected, InitType,
+    Ret, RetValue, RetR, RetS, RetAddress,
+
+    // Exceptions.
+    Throw, Finally, EndFinally, EndFilter, Exit,
+}

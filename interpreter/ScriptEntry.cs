@@ -1,0 +1,73 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection;
+using System.Reflection.Emit;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>Writes the native side of a script method: the arguments go to slots, the script runs, its result is handed back.</summary>
+internal static class ScriptEntry
+{
+    /// <param name="structTarget">The struct whose method this is; its own variable is set from what the script leaves.</param>
+    /// <param name="run">Takes what <paramref name="loadCallee"/> loads, and the first slot.</param>
+    public static void Emit(ILGenerator il, Type? structTarget, Type[] parameters, Type result, Action<ILGenerator> loadCallee, MethodInfo run)
+    {
+        var slots = il.DeclareLocal(typeof(nint));
+        il.Emit(OpCodes.Call, typeof(ScriptEvalStack).GetMethod(nameof(ScriptEvalStack.Free), BindingFlags.Static | BindingFlags.NonPublic)!);
+        il.Emit(OpCodes.Stloc, slots);
+
+        // A script's reference needs the object that holds the variable. Native code does not tell it, so the script is
+        // given a variable of its own, which is copied back.
+        var held = new List<(int Argument, Type Type, LocalBuilder Holder)>();
+        void Hold(int argument, Type type, int slot)
+        {
+            var holder = il.DeclareLocal(typeof(object));
+            il.Emit(OpCodes.Ldarg, argument);
+            il.Emit(OpCodes.Call, Helper(nameof(SlotAccess.Hold), type));
+            il.Emit(OpCodes.Stloc, holder);
+            LoadSlot(il, slots, slot);
+            il.Emit(OpCodes.Ldloc, holder);
+            il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.WriteAddress))!);
+            held.Add((argument, type, holder));
+        }
+
+        if (structTarget != null) Hold(0, structTarget, 0);
+        for (int i = 0; i < parameters.Length; i++)
+        {
+            if (parameters[i].IsByRef)
+            {
+                Hold(i + 1, parameters[i].GetElementType()!, i + 1);
+                continue;
+            }
+            LoadSlot(il, slots, i + 1);
+            il.Emit(OpCodes.Ldarg, i + 1);
+            il.Emit(OpCodes.Call, Helper(nameof(SlotAccess.Write), parameters[i]));
+        }
+
+        loadCallee(il);
+        il.Emit(OpCodes.Ldloc, slots);
+        il.Emit(OpCodes.Call, run);
+
+        foreach (var (argument, type, holder) in held)
+        {
+            il.Emit(OpCodes.Ldloc, holder);
+            il.Emit(OpCodes.Ldarg, argument);
+            il.Emit(OpCodes.Call, Helper(nameof(SlotAccess.Restore), type));
+        }
+        if (result != typeof(void))
+        {
+            il.Emit(OpCodes.Ldloc, slots);
+            il.Emit(OpCodes.Call, Helper(nameof(SlotAccess.Read), result));
+        }
+        il.Emit(OpCodes.Ret);
+    }
+
+    private static MethodInfo Helper(string name, Type type) => typeof(SlotAccess).GetMethod(name)!.MakeGenericMethod(type);
+
+    private static void LoadSlot(ILGenerator il, LocalBuilder slots, int slot)
+    {
+        il.Emit(OpCodes.Ldloc, slots);
+        il.Emit(OpCodes.Ldc_I4, slot * SlotAccess.SlotSize);
+        il.Emit(OpCodes.Add);
+    }
+}

@@ -1,0 +1,216 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>One script assembly: finds what the tokens in its code stand for.</summary>
+internal sealed class ScriptModule
+{
+    private readonly PEReader _image;
+    private readonly MetadataReaderProvider? _symbolImage;
+    private readonly Dictionary<int, ScriptType> _types = [];
+    private readonly Dictionary<int, MethodDefinitionHandle> _ownMembers = [];
+
+    public ScriptModule(ScriptDomain domain, Stream assembly, Stream? symbols)
+    {
+        Domain = domain;
+        Types = new TypeProvider(this);
+        // Read whole at once: the caller's stream may be gone when a method is first called.
+        _image = new PEReader(assembly, PEStreamOptions.PrefetchEntireImage | PEStreamOptions.LeaveOpen);
+        if (!_image.HasMetadata) throw new ScriptException("the assembly has no metadata");
+        Reader = _image.GetMetadataReader();
+        if (symbols == null) return;
+        _symbolImage = MetadataReaderProvider.FromPortablePdbStream(symbols, MetadataStreamOptions.PrefetchMetadata | MetadataStreamOptions.LeaveOpen);
+        Symbols = _symbolImage.GetMetadataReader();
+    }
+
+    public ScriptDomain Domain { get; }
+
+    public MetadataReader Reader { get; }
+
+    public MetadataReader? Symbols { get; }
+
+    public TypeProvider Types { get; }
+
+    public string NameOf(TypeDefinitionHandle type) => Reader.GetString(Reader.GetTypeDefinition(type).Name);
+
+    public string FullNameOf(TypeDefinitionHandle type) => SignatureText.NameOf(Reader, type, "/");
+
+    public MethodBodyBlock BodyOf(MethodDefinitionHandle method) => _image.GetMethodBody(Reader.GetMethodDefinition(method).RelativeVirtualAddress);
+
+    /// <summary>The bytes that an array is set up from.</summary>
+    public byte[] DataOf(FieldDefinitionHandle field)
+    {
+        var definition = Reader.GetFieldDefinition(field);
+        // The compiler declares the field as a number, or as a struct of the right size.
+        var signature = Reader.GetBlobReader(definition.Signature);
+        signature.ReadSignatureHeader();
+        int size = signature.ReadSignatureTypeCode() switch
+        {
+            SignatureTypeCode.Byte or SignatureTypeCode.SByte or SignatureTypeCode.Boolean => 1,
+            SignatureTypeCode.Int16 or SignatureTypeCode.UInt16 or SignatureTypeCode.Char => 2,
+            SignatureTypeCode.Int32 or SignatureTypeCode.UInt32 => 4,
+            SignatureTypeCode.Int64 or SignatureTypeCode.UInt64 => 8,
+            SignatureTypeCode.TypeHandle when signature.ReadTypeHandle() is { Kind: HandleKind.TypeDefinition } type => Reader.GetTypeDefinition((TypeDefinitionHandle)type).GetLayout().Size,
+            _ => 0,
+        };
+        int address = definition.GetRelativeVirtualAddress();
+        var data = address == 0 ? default : _image.GetSectionData(address);
+        if (size <= 0 || data.Length < size) throw new BadImageFormatException($"a field's data should have {size} bytes, and has {data.Length}");
+        return data.GetReader(0, size).ReadBytes(size);
+    }
+
+    /// <summary>Reads metadata; what is damaged in it is told as a script's fault.</summary>
+    public T Guard<T>(Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception e) when (e is BadImageFormatException or ArgumentOutOfRangeException or IndexOutOfRangeException or InvalidCastException or OverflowException)
+        {
+            throw new ScriptException($"the assembly is damaged: {e.Message}", e);
+        }
+    }
+
+    /// <summary>A type that the assembly defines; where it is generic, its definition.</summary>
+    public ScriptType TypeOf(TypeDefinitionHandle handle)
+    {
+        lock (Domain.Sync)
+        {
+            int row = MetadataTokens.GetRowNumber(handle);
+            if (row == 0 || row > Reader.TypeDefinitions.Count) throw new ScriptException($"the assembly has no type {row}");
+            if (!_types.TryGetValue(row, out var type)) _types[row] = type = new ScriptType(this, handle);
+            return type;
+        }
+    }
+
+    public ScriptType ResolveType(EntityHandle handle, GenericContext context) => handle.Kind switch
+    {
+        HandleKind.TypeDefinition => TypeOf((TypeDefinitionHandle)handle),
+        HandleKind.TypeReference => Types.GetTypeFromReference(Reader, (TypeReferenceHandle)handle, 0),
+        HandleKind.TypeSpecification => Guard(() => Reader.GetTypeSpecification((TypeSpecificationHandle)handle).DecodeSignature(Types, context)),
+        _ => throw new ScriptException($"a type was expected, not a {handle.Kind}"),
+    };
+
+    public ScriptMethod ResolveMethod(EntityHandle handle, GenericContext context)
+    {
+        switch (handle.Kind)
+        {
+            case HandleKind.MethodDefinition:
+            {
+                var method = (MethodDefinitionHandle)handle;
+                var type = TypeOf(Guard(() => Reader.GetMethodDefinition(method).GetDeclaringType()));
+                // Within a generic type its own methods may be named by their bare definition.
+                if (type.ArgumentCount > 0) type = Domain.Types.Construct(type, context.TypeArguments);
+                return Array.Find(type.Methods, m => m.Handle == method) ?? throw new ScriptException($"{type} has no such method");
+            }
+            case HandleKind.MethodSpecification:
+            {
+                var (method, arguments) = Guard(() =>
+                {
+                    var specification = Reader.GetMethodSpecification((MethodSpecificationHandle)handle);
+                    return (specification.Method, specification.DecodeSignature(Types, context));
+                });
+                if (method.Kind == HandleKind.MethodSpecification) throw new ScriptException("a generic method was made generic twice");
+                if (method.Kind == HandleKind.MemberReference && Parent((MemberReferenceHandle)method, context) is { Module: null } native)
+                    return NativeMethod((MemberReferenceHandle)method, native, [.. arguments], context);
+                return ResolveMethod(method, context).Instantiate([.. arguments]);
+            }
+            case HandleKind.MemberReference:
+            {
+                var reference = (MemberReferenceHandle)handle;
+                var type = Parent(reference, context);
+                return type.Module == null ? NativeMethod(reference, type, [], context) : OwnMethod(reference, type);
+            }
+            default:
+                throw new ScriptException($"a method was expected, not a {handle.Kind}");
+        }
+    }
+
+    /// <summary>A field of the scripts, or a native one.</summary>
+    public (ScriptField? Own, FieldInfo? Native, ScriptType DeclaringType, ScriptType Type) ResolveField(EntityHandle handle, GenericContext context)
+    {
+        if (handle.Kind == HandleKind.FieldDefinition)
+        {
+            var definition = (FieldDefinitionHandle)handle;
+            var type = TypeOf(Guard(() => Reader.GetFieldDefinition(definition).GetDeclaringType()));
+            if (type.ArgumentCount > 0) type = Domain.Types.Construct(type, context.TypeArguments);
+            var field = Array.Find(type.Fields, f => f.Handle == definition) ?? throw new ScriptException($"{type} has no such field");
+            return (field, null, type, field.Type);
+        }
+        if (handle.Kind != HandleKind.MemberReference) throw new ScriptException($"a field was expected, not a {handle.Kind}");
+        var reference = Reader.GetMemberReference((MemberReferenceHandle)handle);
+        string name = Guard(() => Reader.GetString(reference.Name));
+        var parent = Parent((MemberReferenceHandle)handle, context);
+        if (parent.Module != null)
+        {
+            var field = Array.Find(parent.Fields, f => f.Name == name) ?? throw new ScriptException($"{parent} has no field {name}");
+            return (field, null, parent, field.Type);
+        }
+        var native = parent.Clr.GetField(name, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy);
+        if (native is not { IsPublic: true } and not { IsFamily: true } and not { IsFamilyOrAssembly: true } || !Domain.Bindings.Allows(native.DeclaringType!, name))
+            throw new ScriptException($"{parent}.{name} is not bound for scripts");
+        return (null, native, parent, Guard(() => reference.DecodeFieldSignature(Types, parent.Context)));
+    }
+
+    public ScriptType Parent(MemberReferenceHandle reference, GenericContext context)
+    {
+        var parent = Guard(() => Reader.GetMemberReference(reference).Parent);
+        return ResolveType(parent, context);
+    }
+
+    /// <summary>The native class that a type names as its base, for telling structs, enums and delegates from classes.</summary>
+    public Type? NativeBaseNamed(TypeDefinitionHandle type)
+    {
+        var named = Reader.GetTypeDefinition(type).BaseType;
+        if (named.Kind != HandleKind.TypeReference) return null;
+        return SignatureText.NameOf(Reader, (TypeReferenceHandle)named) switch
+        {
+            "System.ValueType" => typeof(ValueType),
+            "System.Enum" => typeof(Enum),
+            "System.MulticastDelegate" => typeof(MulticastDelegate),
+            _ => null,
+        };
+    }
+
+    private ScriptMethod OwnMethod(MemberReferenceHandle handle, ScriptType type)
+    {
+        int row = MetadataTokens.GetRowNumber(handle);
+        MethodDefinitionHandle method;
+        lock (_ownMembers)
+        {
+            if (!_ownMembers.TryGetValue(row, out method))
+            {
+                method = Guard(() =>
+                {
+                    var reference = Reader.GetMemberReference(handle);
+                    string wanted = SignatureText.Of(Reader.GetString(reference.Name), reference.DecodeMethodSignature(SignatureText.Provider, null));
+                    return type.Module!.Reader.GetTypeDefinition(type.Handle).GetMethods().FirstOrDefault(m =>
+                    {
+                        var candidate = type.Module.Reader.GetMethodDefinition(m);
+                        return SignatureText.Of(type.Module.Reader.GetString(candidate.Name), candidate.DecodeSignature(SignatureText.Provider, null)) == wanted;
+                    });
+                });
+                if (method.IsNil) throw new ScriptException($"{type} has no {Reader.GetString(Reader.GetMemberReference(handle).Name)} with these parameters");
+                _ownMembers[row] = method;
+            }
+        }
+        return Array.Find(type.Methods, m => m.Handle == method) ?? throw new ScriptException($"{type} has no such method");
+    }
+
+    private ScriptMethod NativeMethod(MemberReferenceHandle handle, ScriptType type, ScriptType[] arguments, GenericContext context)
+    {
+        var reference = Reader.GetMemberReference(handle);
+        var (name, text, signature) = Guard(() => (Reader.GetString(reference.Name), reference.DecodeMethodSignature(SignatureText.Provider, null),
+            reference.DecodeMethodSignature(Types, new GenericContext(type.Arguments, arguments))));
+        if (type.IsArray) return NativeMembers.OfArray(type, name, signature);
+        return NativeMembers.Find(type, name, SignatureText.Of(name, text), signature, arguments);
+    }
+}

@@ -1,0 +1,166 @@
+using System;
+using System.Linq;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Cinderhold.Interpreter;
+
+// Which method a call runs, and the type's statics.
+public sealed partial class ScriptType
+{
+    private (ScriptMethod Declaration, ScriptMethod Body)[]? _explicit;
+    private object? _statics;
+    private Exception? _initializationFailure;
+    private volatile bool _isInitialized;
+    private int _initializingThread;
+
+    /// <summary>The methods that a script type itself declares.</summary>
+    internal ScriptMethod[] Methods
+    {
+        get
+        {
+            if (_methods != null) return _methods;
+            lock (Domain.Sync)
+            {
+                if (_methods != null || Module == null) return _methods ??= [];
+                var handles = Module.Reader.GetTypeDefinition(Handle).GetMethods().AsEnumerable();
+                // Delegates also have BeginInvoke and EndInvoke, which nothing runs any more.
+                if (IsDelegate) handles = handles.Where(h => Module.Reader.GetString(Module.Reader.GetMethodDefinition(h).Name) is ".ctor" or "Invoke");
+                return _methods = handles.Select(h => new ScriptMethod(this, h)).ToArray();
+            }
+        }
+    }
+
+    /// <summary>What an instance of this script type runs when a virtual method is called; null if the native body stays in force.</summary>
+    internal ScriptMethod? Resolve(ScriptMethod declared)
+    {
+        if (_targets.TryGetValue(declared, out var known)) return known;
+        var target = declared.Definition is { } definition ? Resolve(definition)?.Instantiate(declared.Arguments)
+            : declared.GenericCount == 0 && declared.Arguments.Length > 0 ? FindTarget(declared)?.Instantiate(declared.Arguments)
+            : FindTarget(declared);
+        return _targets[declared] = target;
+    }
+
+    private ScriptMethod? FindTarget(ScriptMethod declared)
+    {
+        bool ofInterface = declared.DeclaringType.IsInterface;
+        for (var type = this; type?.Module != null; type = type.Base)
+        {
+            foreach (var (declaration, body) in type.ExplicitImplementations)
+            {
+                if (declaration.DeclaringType == declared.DeclaringType && IsSame(declaration, declared)) return body;
+            }
+            // A public method of that name stands for the interface's, in the most derived class that has one.
+            if (ofInterface && Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared)) is { } method)
+                return type == this ? method : Resolve(method);
+        }
+        if (ofInterface) return FindVariant(declared) ?? (declared.Module != null && !declared.IsAbstract ? declared : null);
+        if (declared.Module != null) return FindOverride(declared);
+        for (var type = this; type?.Module != null; type = type.Base)
+        {
+            if (Array.Find(type.Methods, m => m.IsVirtual && !m.IsNewSlot && IsSame(m, declared)) is { } method) return method;
+        }
+        return null;
+    }
+
+    // Down from the declaring class: a "new" method of the same name further down begins a line of its own.
+    private ScriptMethod FindOverride(ScriptMethod declared)
+    {
+        var target = declared;
+        var line = new System.Collections.Generic.Stack<ScriptType>();
+        for (var type = this; type?.Module != null && type != declared.DeclaringType; type = type.Base) line.Push(type);
+        foreach (var type in line)
+        {
+            var method = Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared));
+            if (method == null) continue;
+            if (method.IsNewSlot) break;
+            target = method;
+        }
+        return target;
+    }
+
+    // A call through an interface of a more general type argument: IEnumerable<object> of an IEnumerable<string>.
+    private ScriptMethod? FindVariant(ScriptMethod declared)
+    {
+        for (var type = this; type?.Module != null && declared.DeclaringType.Definition != null; type = type.Base)
+        {
+            foreach (var (declaration, body) in type.ExplicitImplementations)
+            {
+                if (declaration.DeclaringType.Definition == declared.DeclaringType.Definition && declaration.Name == declared.Name) return body;
+            }
+            if (Array.Find(type.Methods, m => m.IsVirtual && m.Name == declared.Name && m.ParameterCount == declared.ParameterCount) is { } method) return method;
+        }
+        return null;
+    }
+
+    private (ScriptMethod Declaration, ScriptMethod Body)[] ExplicitImplementations
+    {
+        get
+        {
+            if (_explicit != null) return _explicit;
+            lock (Domain.Sync)
+            {
+                return _explicit ??= Module!.Reader.GetTypeDefinition(Handle).GetMethodImplementations()
+                    .Select(h => Module.Reader.GetMethodImplementation(h))
+                    .Select(i => (Module.ResolveMethod(i.MethodDeclaration, Context), Module.ResolveMethod(i.MethodBody, Context))).ToArray();
+            }
+        }
+    }
+
+    private static bool IsSame(ScriptMethod a, ScriptMethod b) => a.Name == b.Name && a.HasSameParameters(b);
+
+    /// <summary>The object that holds the type's static fields.</summary>
+    internal object Statics
+    {
+        get
+        {
+            if (_statics != null) return _statics;
+            lock (Domain.Sync) return _statics ??= RuntimeHelpers.GetUninitializedObject(Domain.Emitter.DefineStatics(this));
+        }
+    }
+
+    internal bool IsInitialized => _isInitialized;
+
+    /// <summary>Runs the static constructor unless it has run. A thread that is inside it goes on; others wait for its end.</summary>
+    internal void RunStaticConstructor()
+    {
+        if (_isInitialized) return;
+        var constructor = GetMethod(".cctor");
+        if (constructor == null)
+        {
+            _isInitialized = true;
+            return;
+        }
+        lock (_targets)
+        {
+            if (_initializationFailure != null) throw _initializationFailure;
+            if (_isInitialized || _initializingThread == Environment.CurrentManagedThreadId) return;
+            _initializingThread = Environment.CurrentManagedThreadId;
+            try
+            {
+                Domain.Invoke(constructor, null);
+                _isInitialized = true;
+            }
+            catch (Exception e)
+            {
+                throw _initializationFailure = new TypeInitializationException(FullName, e);
+            }
+            finally
+            {
+                _initializingThread = 0;
+            }
+        }
+    }
+
+    /// <summary>Notes where the fields lie in the type made for them.</summary>
+    internal void MeasureFields(bool statics)
+    {
+        lock (Domain.Sync)
+        {
+            var made = statics ? Statics.GetType() : IsValueType ? Clr : Storage;
+            var fields = Fields.Where(f => f.IsStatic == statics && !f.IsConstant).ToArray();
+            var offsets = FieldOffsets.Of(made, TypeEmitter.FieldsOf(made));
+            for (int i = 0; i < fields.Length; i++) fields[i].Offset = offsets[i];
+        }
+    }
+}

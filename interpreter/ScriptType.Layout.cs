@@ -1,0 +1,437 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Runtime.CompilerServices;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>How a value of a type is kept in a slot.</summary>
+internal enum ValueKind : byte
+{
+    None,
+    Int,
+    Long,
+    Float,
+    Double,
+    /// <summary>A class, interface, array or delegate.</summary>
+    Object,
+    /// <summary>A reference to a variable.</summary>
+    Address,
+    /// <summary>A struct that lies in the slot.</summary>
+    Struct,
+    /// <summary>A struct in a holder of its own.</summary>
+    HeldStruct,
+}
+
+// What a type is made of, worked out when it is first asked for.
+public sealed partial class ScriptType
+{
+    private Type? _clr, _storage;
+    private ValueKind? _kind;
+    private StructShape? _shape;
+    private ScriptType? _base;
+    private ScriptType[]? _interfaces, _allInterfaces;
+    private ScriptField[]? _fields;
+    private ScriptObject? _prototype;
+    private bool _baseKnown, _nativeHalfKnown, _isFindingClr;
+    private ScriptAdaptorFactory? _adaptor;
+    private Type? _emittedHalf;
+
+    /// <summary>A native type.</summary>
+    internal ScriptType(ScriptDomain domain, Type clr)
+    {
+        Domain = domain;
+        _clr = clr;
+        FullName = clr.FullName ?? clr.Name;
+        ArgumentCount = clr.IsGenericTypeDefinition ? clr.GetGenericArguments().Length : 0;
+    }
+
+    /// <summary>A type that the scripts define; where it is generic, its definition.</summary>
+    internal ScriptType(ScriptModule module, TypeDefinitionHandle handle)
+    {
+        Domain = module.Domain;
+        Module = module;
+        Handle = handle;
+        FullName = module.FullNameOf(handle);
+        ArgumentCount = module.Reader.GetTypeDefinition(handle).GetGenericParameters().Count;
+    }
+
+    /// <summary>A generic type with its arguments.</summary>
+    internal ScriptType(ScriptType definition, ScriptType[] arguments, int depth)
+    {
+        Domain = definition.Domain;
+        Module = definition.Module;
+        Handle = definition.Handle;
+        Definition = definition;
+        Arguments = arguments;
+        GenericDepth = depth;
+        FullName = $"{definition.FullName}<{string.Join(",", arguments.Select(a => a.FullName))}>";
+    }
+
+    /// <summary>An array, or with rank 0 a reference to a variable.</summary>
+    internal ScriptType(ScriptType element, int rank)
+    {
+        Domain = element.Domain;
+        Element = element;
+        Rank = rank;
+        GenericDepth = element.GenericDepth + 1;
+        FullName = element.FullName + (rank == 0 ? "&" : "[" + new string(',', rank - 1) + "]");
+    }
+
+    internal ScriptType(ScriptDomain domain, bool ofMethod, int number)
+    {
+        Domain = domain;
+        IsParameter = true;
+        FullName = (ofMethod ? "!!" : "!") + number;
+    }
+
+    internal ScriptModule? Module { get; }
+
+    internal TypeDefinitionHandle Handle { get; }
+
+    internal ScriptType? Definition { get; }
+
+    internal ScriptType[] Arguments { get; } = [];
+
+    internal int ArgumentCount { get; }
+
+    /// <summary>What an array holds, or a reference refers to.</summary>
+    internal ScriptType? Element { get; }
+
+    internal int Rank { get; }
+
+    internal int GenericDepth { get; }
+
+    internal bool IsParameter { get; }
+
+    internal bool IsAddress => Element != null && Rank == 0;
+
+    internal bool IsArray => Element != null && Rank > 0;
+
+    internal bool IsInterface => Module != null ? (Module.Reader.GetTypeDefinition(Handle).Attributes & TypeAttributes.Interface) != 0 : Clr.IsInterface;
+
+    internal bool IsEnum => Module != null ? BaseNative == typeof(Enum) : Clr.IsEnum;
+
+    internal bool IsValueType => Module != null ? BaseNative == typeof(ValueType) || BaseNative == typeof(Enum) : !IsAddress && !IsParameter && Clr.IsValueType;
+
+    internal bool IsDelegate => Module != null ? BaseNative == typeof(MulticastDelegate) : Element == null && Clr.IsSubclassOf(typeof(Delegate));
+
+    /// <summary>A class of the scripts, whose instances are script objects.</summary>
+    internal bool IsScriptClass => Module != null && !IsInterface && !IsValueType && !IsDelegate;
+
+    internal bool IsObject => _clr == typeof(object);
+
+    internal GenericContext Context => new(Arguments, []);
+
+    internal ScriptType? Base
+    {
+        get
+        {
+            if (_baseKnown) return _base;
+            if (Module != null)
+            {
+                var handle = Module.Reader.GetTypeDefinition(Handle).BaseType;
+                if (!handle.IsNil) _base = Module.ResolveType(handle, Context);
+                if (_base != null) CheckBase(_base);
+            }
+            else if (Element == null && Clr.BaseType != null)
+            {
+                _base = Domain.Types.Native(Clr.BaseType);
+            }
+            _baseKnown = true;
+            return _base;
+        }
+    }
+
+    /// <summary>The nearest native base class, if it is more than the root.</summary>
+    internal ScriptType? NativeBase
+    {
+        get
+        {
+            var type = this;
+            while (type?.Module != null) type = type.Base;
+            return type == null || type.IsObject ? null : type;
+        }
+    }
+
+    /// <summary>The interfaces named by the type itself.</summary>
+    internal ScriptType[] Interfaces
+    {
+        get
+        {
+            if (_interfaces != null) return _interfaces;
+            if (Module == null) return _interfaces = Element == null ? Clr.GetInterfaces().Select(Domain.Types.Native).ToArray() : [];
+            var definition = Module.Reader.GetTypeDefinition(Handle);
+            return _interfaces = definition.GetInterfaceImplementations()
+                .Select(i => Module.ResolveType(Module.Reader.GetInterfaceImplementation(i).Interface, Context)).ToArray();
+        }
+    }
+
+    /// <summary>With those of the base classes and those that the interfaces themselves name.</summary>
+    internal ScriptType[] AllInterfaces
+    {
+        get
+        {
+            if (_allInterfaces != null) return _allInterfaces;
+            var all = new List<ScriptType>();
+            var waiting = new Queue<ScriptType>();
+            int depth = 0;
+            for (var type = this; type?.Module != null; type = type.Base)
+            {
+                if (++depth > 100) throw new ScriptException($"{FullName} derives from itself");
+                foreach (var named in type.Interfaces) waiting.Enqueue(named);
+            }
+            while (waiting.TryDequeue(out var next))
+            {
+                if (all.Contains(next)) continue;
+                all.Add(next);
+                // What a native interface names follows from its own type, with the scripts' arguments put in.
+                foreach (var named in next.Module != null ? next.Interfaces : next.NativeInterfacesWithArguments()) waiting.Enqueue(named);
+            }
+            return _allInterfaces = all.ToArray();
+        }
+    }
+
+    /// <summary>
+    /// The type that native code sees in its place: for a class that of its native half, or <see cref="ScriptObject"/>;
+    /// for structs, enums and delegates a type made for them.
+    /// </summary>
+    internal Type Clr
+    {
+        get
+        {
+            if (_clr != null) return _clr;
+            lock (Domain.Sync)
+            {
+                if (_clr != null) return _clr;
+                // A class that its own native base or interfaces name, as in "Foo : Comparer<Foo>", is known to them as any script object.
+                if (_isFindingClr && IsScriptClass) return typeof(ScriptObject);
+                _isFindingClr = true;
+                try
+                {
+                    return _clr = FindClr();
+                }
+                finally
+                {
+                    _isFindingClr = false;
+                }
+            }
+        }
+    }
+
+    /// <summary>The class of a script class's instances: it has their fields, and the native interfaces they implement.</summary>
+    internal Type Storage
+    {
+        get
+        {
+            if (_storage != null) return _storage;
+            lock (Domain.Sync) return _storage ??= Domain.Emitter.DefineClass(this);
+        }
+    }
+
+    internal StructShape Shape => _shape ??= StructShape.Of(Clr);
+
+    internal ValueKind Kind => _kind ??= FindKind();
+
+    /// <summary>The fields that the type itself declares.</summary>
+    internal ScriptField[] Fields
+    {
+        get
+        {
+            if (_fields != null) return _fields;
+            lock (Domain.Sync)
+            {
+                if (_fields != null) return _fields;
+                if (Module == null) return _fields = [];
+                return _fields = Module.Reader.GetTypeDefinition(Handle).GetFields().Select(h => new ScriptField(this, h)).ToArray();
+            }
+        }
+    }
+
+    /// <summary>A class of native objects that no script object can stand in for.</summary>
+    internal bool IsClosedToScripts => Module == null && (Element != null || Clr.IsSealed || Clr.IsValueType);
+
+    internal bool IsDerivedFrom(ScriptType other)
+    {
+        for (var type = this; type != null; type = type.Module != null ? type.Base : null)
+        {
+            if (type == other) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether an object may be used as this type.</summary>
+    internal bool IsInstance(object value)
+    {
+        if (value is ScriptObject script)
+        {
+            if (IsScriptClass) return script.Type.IsDerivedFrom(this);
+            if (Module != null && IsInterface) return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
+            return Clr.IsInstanceOfType(script) || script.NativeInstance is { } half && Clr.IsInstanceOfType(half);
+        }
+        if (Module != null && IsInterface) return Domain.Types.Native(value.GetType()) is { Module: not null } type && type.AllInterfaces.Contains(this);
+        return !IsScriptClass && Clr.IsInstanceOfType(value);
+    }
+
+    /// <summary>Makes an instance whose constructor has not run. Its native half is made with it, unless it is there already.</summary>
+    internal ScriptObject NewObject(object? nativeInstance = null)
+    {
+        var made = (_prototype ?? MakePrototype()).Copy();
+        if (nativeInstance != null) made.Half = nativeInstance;
+        else if (_adaptor != null && NativeBase != null) made.Half = _adaptor.CreateInstance(Domain, made);
+        else if (_emittedHalf != null) made.Half = TypeEmitter.NewHalf(_emittedHalf, made);
+        return made;
+    }
+
+    /// <summary>Whether an adaptor of the host made the native half, and with it ran the native base's constructor.</summary>
+    internal bool HasHostAdaptor
+    {
+        get
+        {
+            lock (Domain.Sync) FindNativeHalf();
+            return _adaptor != null && NativeBase != null;
+        }
+    }
+
+    /// <summary>An object with the same fields; its native half is a new one.</summary>
+    internal ScriptObject CopyOf(ScriptObject original)
+    {
+        var copy = original.Copy();
+        if (NativeBase != null) copy.Half = _adaptor?.CreateInstance(Domain, copy) ?? TypeEmitter.NewHalf(_emittedHalf!, copy);
+        return copy;
+    }
+
+    /// <summary>The native half of an interface's adaptor is made when native code first asks for it.</summary>
+    internal object? MakeHalf(ScriptObject instance) =>
+        _adaptor != null && NativeBase == null ? instance.Half = _adaptor.CreateInstance(Domain, instance) : null;
+
+    internal bool HasHalfOnDemand => _adaptor != null && NativeBase == null;
+
+    private ScriptObject MakePrototype()
+    {
+        lock (Domain.Sync)
+        {
+            if (_prototype != null) return _prototype;
+            if ((Module!.Reader.GetTypeDefinition(Handle).Attributes & TypeAttributes.Abstract) != 0)
+                throw new MemberAccessException($"{FullName} is abstract");
+            FindNativeHalf();
+            if (NativeBase != null && _adaptor == null && _emittedHalf == null)
+                throw new ScriptException($"{FullName} derives from {NativeBase}, which has no adaptor");
+            var prototype = (ScriptObject)RuntimeHelpers.GetUninitializedObject(Storage);
+            prototype.SetType(this);
+            return _prototype = prototype;
+        }
+    }
+
+    private void FindNativeHalf()
+    {
+        if (_nativeHalfKnown) return;
+        _ = Clr; // asks for the same, and marks that it is being worked out
+        if (_nativeHalfKnown) return;
+        if (NativeBase is { } native)
+        {
+            _adaptor = Domain.FindAdaptor(native.Clr);
+            if (_adaptor == null && ClassLibrary.IsOpenToScripts(native.Clr)) _emittedHalf = Domain.Emitter.DefineHalf(this, native);
+        }
+        else
+        {
+            _adaptor = Domain.FindAdaptor(AllInterfaces);
+        }
+        _nativeHalfKnown = true;
+    }
+
+    private Type FindClr()
+    {
+        if (IsParameter) throw new ScriptException($"{FullName} stands for no type here");
+        if (IsAddress) return Element!.Clr.MakeByRefType();
+        if (IsArray) return Rank == 1 ? Element!.Clr.MakeArrayType() : Element!.Clr.MakeArrayType(Rank);
+        if (Module == null) return MakeNativeInstance();
+        if (ArgumentCount > 0) throw new ScriptException($"{FullName} lacks its type arguments");
+        if (IsEnum) return Domain.Emitter.DefineEnum(this);
+        if (IsValueType) return Domain.Emitter.DefineStruct(this);
+        if (IsInterface) return typeof(object);
+        if (IsDelegate)
+        {
+            var invoke = GetMethod("Invoke") ?? throw new ScriptException($"{FullName} has no Invoke");
+            return Expression.GetDelegateType([.. invoke.Parameters.Select(p => p.Clr), invoke.Result.Clr]);
+        }
+        FindNativeHalf();
+        return _adaptor?.InstanceType ?? _emittedHalf ?? typeof(ScriptObject);
+    }
+
+    private Type MakeNativeInstance()
+    {
+        var definition = Definition!.Clr;
+        try
+        {
+            return definition.MakeGenericType(Arguments.Select(a => a.Clr).ToArray());
+        }
+        catch (ArgumentException)
+        {
+            // A constraint that the common class of script objects does not meet may be met by the class itself.
+            try
+            {
+                return definition.MakeGenericType(Arguments.Select(a => a.ReflectionType).ToArray());
+            }
+            catch (ArgumentException e)
+            {
+                throw new ScriptException($"{FullName}: {e.Message}", e);
+            }
+        }
+    }
+
+    private ValueKind FindKind()
+    {
+        if (IsAddress) return ValueKind.Address;
+        if (IsArray || IsParameter || !IsValueType) return ValueKind.Object;
+        var type = Clr;
+        if (type == typeof(void)) return ValueKind.None;
+        if (type.IsEnum) type = type.GetEnumUnderlyingType();
+        if (type == typeof(nint) || type == typeof(nuint)) return ValueKind.Long;
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Boolean or TypeCode.Char or TypeCode.SByte or TypeCode.Byte or TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Int32 or TypeCode.UInt32 => ValueKind.Int,
+            TypeCode.Int64 or TypeCode.UInt64 => ValueKind.Long,
+            TypeCode.Single => ValueKind.Float,
+            TypeCode.Double => ValueKind.Double,
+            _ => Shape.FitsSlot ? ValueKind.Struct : ValueKind.HeldStruct,
+        };
+    }
+
+    // The native type named as base, without resolving a script base: tells enums, structs and delegates apart.
+    private Type? BaseNative => Module!.NativeBaseNamed(Handle);
+
+    private void CheckBase(ScriptType named)
+    {
+        int depth = 0;
+        for (var type = named; type?.Module != null; type = type == named || type._baseKnown ? type.Base : null)
+        {
+            if (type == this || type.Handle == Handle && type.Module == Module || ++depth > 100) throw new ScriptException($"{FullName} derives from itself");
+        }
+        if (named.Module == null && (named.Element != null || named.Clr.IsSealed && !named.IsObject))
+            throw new ScriptException($"{FullName} derives from {named}, which is sealed");
+    }
+
+    private IEnumerable<ScriptType> NativeInterfacesWithArguments()
+    {
+        if (Definition == null) return Interfaces;
+        return Definition.Clr.GetInterfaces().Select(i => Domain.Types.Native(i).Substitute(Arguments));
+    }
+
+    /// <summary>An open native type with these arguments put in for its parameters.</summary>
+    internal ScriptType Substitute(ScriptType[] typeArguments)
+    {
+        if (IsParameter) return FullName[1] != '!' && int.Parse(FullName[1..]) is var n && n < typeArguments.Length ? typeArguments[n] : this;
+        if (IsAddress) return Domain.Types.AddressOf(Element!.Substitute(typeArguments));
+        if (IsArray) return Domain.Types.ArrayOf(Element!.Substitute(typeArguments), Rank);
+        return Arguments.Length == 0 ? this : Domain.Types.Construct(Definition!, Arguments.Select(a => a.Substitute(typeArguments)).ToArray());
+    }
+
+    private bool ImplementsVariant(ScriptType wanted) =>
+        wanted.Definition != null && AllInterfaces.Any(i => i.Definition == wanted.Definition &&
+            i.Arguments.Zip(wanted.Arguments).All(p => p.First == p.Second || !p.First.IsValueType && !p.Second.IsValueType &&
+                (p.Second.IsObject || p.First.IsDerivedFrom(p.Second) || p.First.AllInterfaces.Contains(p.Second))));
+}

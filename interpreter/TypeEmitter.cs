@@ -1,0 +1,287 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Reflection.Metadata;
+using System.Runtime.CompilerServices;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>
+/// Makes the run time's own types for what scripts define, so that native collections, formatting and comparisons treat
+/// them as any others: an enum prints its names, a struct lies in a list unboxed, an iterator can be enumerated. They
+/// have fields only; every method leads back to the interpreter.
+/// </summary>
+internal sealed class TypeEmitter(ScriptDomain domain)
+{
+    private const string Calls = "$calls";
+
+    private readonly List<(ModuleBuilder Module, HashSet<string> Names)> _modules = [];
+    private readonly HashSet<ScriptType> _inProgress = [];
+
+    /// <summary>The fields of a type made here, in the order of the script's.</summary>
+    public static FieldInfo[] FieldsOf(Type made) =>
+        made.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(f => f.Name[0] == 'f').OrderBy(f => int.Parse(f.Name.AsSpan(1))).ToArray();
+
+    /// <summary>The native half of a new script object whose class derives from one of the class library.</summary>
+    public static object NewHalf(Type type, ScriptObject instance)
+    {
+        // The script's constructor calls that of its base, which sets this up.
+        object half = RuntimeHelpers.GetUninitializedObject(type);
+        ((IBoundHalf)half).Bind(instance);
+        return half;
+    }
+
+    public Type DefineEnum(ScriptType type)
+    {
+        var fields = type.Fields;
+        var builder = NewModule(type).DefineEnum(NameOf(type), TypeAttributes.Public, fields.First(f => !f.IsStatic).Type.Clr);
+        foreach (var field in fields.Where(f => f.IsConstant))
+        {
+            var constant = type.Module!.Reader.GetConstant(field.Definition.GetDefaultValue());
+            builder.DefineLiteral(field.Name, type.Module.Reader.GetBlobReader(constant.Value).ReadConstant(constant.TypeCode)!);
+        }
+        if (HasAttribute(type, "System.FlagsAttribute"))
+            builder.SetCustomAttribute(new CustomAttributeBuilder(typeof(FlagsAttribute).GetConstructor([])!, []));
+        return Finish(type, builder.CreateType());
+    }
+
+    public Type DefineStruct(ScriptType type)
+    {
+        // The layout would have no end, or needs itself to be known.
+        if (!_inProgress.Add(type)) throw new ScriptException($"{type} contains itself");
+        try
+        {
+            var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed | TypeAttributes.SequentialLayout, typeof(ValueType));
+            DefineFields(builder, type.Fields.Where(f => !f.IsStatic));
+            if (InlineArrays.LengthOf(type.Module!.Reader, type.Handle) is > 0 and var length)
+                builder.SetCustomAttribute(new CustomAttributeBuilder(typeof(InlineArrayAttribute).GetConstructor([typeof(int)])!, [length]));
+            var calls = builder.DefineField(Calls, typeof(StructEntry[]), FieldAttributes.Public | FieldAttributes.Static);
+            var entries = new List<(ScriptType? Interface, MethodInfo Method)>();
+
+            void DefineEntry(ScriptType? owner, MethodInfo open, MethodInfo target)
+            {
+                var parameters = open.GetParameters().Select(p => Close(p.ParameterType)).ToArray();
+                var result = Close(open.ReturnType);
+                DefineMethod(builder, calls, builder, owner + "." + open.Name, target, parameters, result, entries.Count, nameof(Interpreter.RunStruct));
+                entries.Add((owner, open));
+
+                Type Close(Type t)
+                {
+                    if (t.IsGenericParameter) return ClrOf(owner!.Arguments[t.GenericParameterPosition], type, builder);
+                    if (t.IsByRef) return Close(t.GetElementType()!).MakeByRefType();
+                    if (t.IsArray) return Close(t.GetElementType()!).MakeArrayType();
+                    return t.IsGenericType && t.ContainsGenericParameters ? t.GetGenericTypeDefinition().MakeGenericType(t.GetGenericArguments().Select(Close).ToArray()) : t;
+                }
+            }
+
+            foreach (string name in (string[])[nameof(ToString), nameof(Equals), nameof(GetHashCode)])
+            {
+                var method = typeof(object).GetMethod(name, BindingFlags.Instance | BindingFlags.Public)!;
+                if (Array.Exists(type.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == name && m.ParameterCount == method.GetParameters().Length)) DefineEntry(null, method, method);
+            }
+            foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i)))
+            {
+                var definition = named.Definition?.Clr ?? named.Clr;
+                var closed = named.Definition == null ? definition : definition.MakeGenericType(named.Arguments.Select(a => ClrOf(a, type, builder)).ToArray());
+                builder.AddInterfaceImplementation(closed);
+                foreach (var method in definition.GetMethods().Where(m => m.IsAbstract && !m.IsStatic))
+                    DefineEntry(named, method, closed == definition ? method : MethodOf(closed, method));
+            }
+            var made = Finish(type, builder.CreateType());
+            made.GetField(Calls)!.SetValue(null, entries.Select(e =>
+                new StructEntry(type, () => e.Interface == null ? domain.Root.Of(e.Method.Name) : Declared(e.Interface, e.Method))).ToArray());
+            return made;
+        }
+        finally
+        {
+            _inProgress.Remove(type);
+        }
+    }
+
+    public Type DefineClass(ScriptType type)
+    {
+        var parent = type.Base is { IsScriptClass: true } script ? script.Storage : typeof(ScriptObject);
+        var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, parent);
+        DefineNoConstructor(builder);
+        DefineFields(builder, type.Fields.Where(f => !f.IsStatic));
+        var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
+        var sites = new List<CallSite>();
+        foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i) && !i.Clr.IsAssignableFrom(parent)))
+        {
+            builder.AddInterfaceImplementation(named.Clr);
+            foreach (var open in (named.Definition?.Clr ?? named.Clr).GetMethods().Where(m => m.IsAbstract && !m.IsStatic))
+            {
+                var declared = Declared(named, open);
+                var method = (MethodInfo)declared.Native!;
+                DefineMethod(builder, calls, null, named + "." + open.Name, method, method.GetParameters().Select(p => p.ParameterType).ToArray(), method.ReturnType, sites.Count, nameof(Interpreter.RunObject));
+                sites.Add(new CallSite(declared, CallMode.Virtual));
+            }
+        }
+        var made = builder.CreateType();
+        domain.Types.Register(made, type);
+        made.GetField(Calls)!.SetValue(null, sites.ToArray());
+        return made;
+    }
+
+    /// <summary>The native half of a script class that derives from one of the class library: what the script overrides leads to it.</summary>
+    public Type DefineHalf(ScriptType type, ScriptType native)
+    {
+        var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, native.Clr, [typeof(IBoundHalf)]);
+        DefineNoConstructor(builder);
+        var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
+        var bound = builder.DefineField("$script", typeof(ScriptObject), FieldAttributes.Public);
+
+        var getter = builder.DefineMethod("get_ScriptObject", MethodAttributes.Public | MethodAttributes.Virtual | MethodAttributes.Final, typeof(ScriptObject), []);
+        var il = getter.GetILGenerator();
+        il.Emit(OpCodes.Ldarg_0);
+        il.Emit(OpCodes.Ldfld, bound);
+        il.Emit(OpCodes.Ret);
+        builder.DefineMethodOverride(getter, typeof(ScriptAdaptorInstance).GetMethod("get_ScriptObject")!);
+        var binder = builder.DefineMethod("Bind", MethodAttributes.Public | MethodAttributes.Virtual | MethodAttributes.Final, typeof(void), [typeof(ScriptObject)]);
+        il = binder.GetILGenerator();
+        il.Emit(OpCodes.Ldarg_0);
+        il.Emit(OpCodes.Ldarg_1);
+        il.Emit(OpCodes.Stfld, bound);
+        il.Emit(OpCodes.Ret);
+        builder.DefineMethodOverride(binder, typeof(IBoundHalf).GetMethod(nameof(IBoundHalf.Bind))!);
+
+        var sites = new List<CallSite>();
+        foreach (var method in native.Clr.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+        {
+            if (!method.IsVirtual || method.IsFinal || method.IsAssembly || method.IsGenericMethod || method.Name == "Finalize") continue;
+            var parameters = method.GetParameters().Select(p => p.ParameterType).ToArray();
+            if (!method.IsAbstract && !Overrides(type, method, parameters)) continue;
+            DefineMethod(builder, calls, null, method.Name, method, parameters, method.ReturnType, sites.Count, nameof(Interpreter.RunHalf));
+            sites.Add(new CallSite(new ScriptMethod(native, method, parameters.Select(domain.Types.Native).ToArray(), domain.Types.Native(method.ReturnType), []), CallMode.Virtual));
+        }
+        var made = builder.CreateType();
+        made.GetField(Calls)!.SetValue(null, sites.ToArray());
+        return made;
+    }
+
+    public Type DefineStatics(ScriptType type)
+    {
+        var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed);
+        DefineFields(builder, type.Fields.Where(f => f.IsStatic && !f.IsConstant));
+        return builder.CreateType();
+    }
+
+    private static bool Overrides(ScriptType type, MethodInfo method, Type[] parameters)
+    {
+        for (var t = type; t?.Module != null; t = t.Base)
+        {
+            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name && m.Parameters.SequenceEqual(parameters.Select(type.Domain.Types.Native)))) return true;
+        }
+        return false;
+    }
+
+    // Interfaces with generic methods of their own, or of internal types, are left to the interpreter.
+    private static bool IsOpenInterface(ScriptType type)
+    {
+        var definition = type.Definition?.Clr ?? type.Clr;
+        return definition.IsVisible && !definition.GetMethods().Any(m => m.IsGenericMethod || m.IsStatic && m.IsAbstract);
+    }
+
+    private ScriptMethod Declared(ScriptType owner, MethodInfo open)
+    {
+        var method = owner.Definition == null ? open : (MethodInfo)MethodBase.GetMethodFromHandle(open.MethodHandle, owner.Clr.TypeHandle)!;
+        return new ScriptMethod(owner, method, open.GetParameters().Select(p => Script(p.ParameterType)).ToArray(), Script(open.ReturnType), []);
+
+        ScriptType Script(Type t) => domain.Types.Native(t).Substitute(owner.Arguments);
+    }
+
+    private static void DefineMethod(TypeBuilder builder, FieldBuilder calls, Type? structTarget, string name, MethodInfo target, Type[] parameters, Type result, int site, string run)
+    {
+        var access = target.DeclaringType!.IsInterface ? MethodAttributes.Private | MethodAttributes.NewSlot : target.Attributes & MethodAttributes.MemberAccessMask;
+        if (access == MethodAttributes.FamORAssem) access = MethodAttributes.Family;
+        var method = builder.DefineMethod(name, access | MethodAttributes.Virtual | MethodAttributes.HideBySig, result, parameters);
+        ScriptEntry.Emit(method.GetILGenerator(), structTarget, parameters, result, il =>
+        {
+            il.Emit(OpCodes.Ldsfld, calls);
+            il.Emit(OpCodes.Ldc_I4, site);
+            il.Emit(OpCodes.Ldelem_Ref);
+            if (structTarget == null) il.Emit(OpCodes.Ldarg_0);
+        }, typeof(Interpreter).GetMethod(run)!);
+        builder.DefineMethodOverride(method, target);
+    }
+
+    private static void DefineFields(TypeBuilder builder, IEnumerable<ScriptField> fields)
+    {
+        int number = 0;
+        // Objects are kept as just that: what a field may hold was checked when the code that fills it was decoded.
+        foreach (var field in fields) builder.DefineField("f" + number++, field.Type.IsValueType ? field.Type.Clr : typeof(object), FieldAttributes.Public);
+    }
+
+    // Instances are copied from a prototype, never constructed.
+    private static void DefineNoConstructor(TypeBuilder builder)
+    {
+        var il = builder.DefineConstructor(MethodAttributes.Private, CallingConventions.Standard, []).GetILGenerator();
+        il.Emit(OpCodes.Ldnull);
+        il.Emit(OpCodes.Throw);
+    }
+
+    private static Type ClrOf(ScriptType type, ScriptType self, TypeBuilder builder)
+    {
+        if (type == self) return builder;
+        if (type.IsArray) return ClrOf(type.Element!, self, builder).MakeArrayType();
+        if (type.Module == null && type.Arguments.Length > 0) return type.Definition!.Clr.MakeGenericType(type.Arguments.Select(a => ClrOf(a, self, builder)).ToArray());
+        return type.Clr;
+    }
+
+    private static MethodInfo MethodOf(Type closed, MethodInfo open) =>
+        closed.GetType().Name.Contains("Builder") ? TypeBuilder.GetMethod(closed, open) : (MethodInfo)MethodBase.GetMethodFromHandle(open.MethodHandle, closed.TypeHandle)!;
+
+    private static bool HasAttribute(ScriptType type, string name)
+    {
+        var reader = type.Module!.Reader;
+        return reader.GetTypeDefinition(type.Handle).GetCustomAttributes().Any(h =>
+            reader.GetCustomAttribute(h).Constructor is { Kind: HandleKind.MemberReference } constructor &&
+            reader.GetMemberReference((MemberReferenceHandle)constructor).Parent is { Kind: HandleKind.TypeReference } parent &&
+            SignatureText.NameOf(reader, (TypeReferenceHandle)parent) == name);
+    }
+
+    private Type Finish(ScriptType type, Type made)
+    {
+        domain.Types.Register(made, type);
+        return made;
+    }
+
+    private static string NameOf(ScriptType type)
+    {
+        var definition = type.Module!.Reader.GetTypeDefinition(type.Handle);
+        string space = type.Module.Reader.GetString(definition.Namespace);
+        // Backslashes keep the characters that reflection gives a meaning.
+        string name = type.Name.Replace("\\", "\\\\").Replace("+", "\\+").Replace(",", "\\,");
+        return space.Length == 0 ? name : space + "." + name;
+    }
+
+    // A name can be used once in an assembly. Nested types and the instances of generic ones repeat theirs.
+    private ModuleBuilder NewModule(ScriptType type)
+    {
+        string name = NameOf(type);
+        foreach (var (module, names) in _modules)
+        {
+            if (names.Add(name)) return module;
+        }
+        var assembly = AssemblyBuilder.DefineDynamicAssembly(new AssemblyName("Cinderhold.Scripts.Types"), AssemblyBuilderAccess.RunAndCollect);
+        assembly.SetCustomAttribute(new CustomAttributeBuilder(typeof(IgnoresAccessChecksToAttribute).GetConstructor([typeof(string)])!, [typeof(TypeEmitter).Assembly.GetName().Name]));
+        _modules.Add((assembly.DefineDynamicModule("Types"), [name]));
+        return _modules[^1].Module;
+    }
+}
+
+/// <summary>A native half that the interpreter made itself.</summary>
+internal interface IBoundHalf : ScriptAdaptorInstance
+{
+    void Bind(ScriptObject instance);
+}
+
+/// <summary>Leads a call of a struct's native method to the script's, which is looked up at the first call.</summary>
+internal sealed class StructEntry(ScriptType type, Func<ScriptMethod> declared)
+{
+    private MethodCode? _code;
+
+    public MethodCode Code => _code ??= (type.Resolve(declared()) ?? throw new MissingMethodException(type.FullName, declared().Name)).Prepare();
+}

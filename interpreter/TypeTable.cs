@@ -1,0 +1,97 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>The types of one domain, each there once, so that two are the same type when they are the same object.</summary>
+internal sealed class TypeTable(ScriptDomain domain)
+{
+    private readonly Dictionary<Type, ScriptType> _byNativeType = [];
+    private readonly Dictionary<Instance, ScriptType> _instances = [];
+    private readonly Dictionary<(ScriptType Element, int Rank), ScriptType> _arrays = [];
+    private readonly Dictionary<ScriptType, ScriptType> _addresses = [];
+    private readonly Dictionary<(bool OfMethod, int Number), ScriptType> _parameters = [];
+
+    /// <summary>A type as scripts see it. What was made for a script type leads back to that.</summary>
+    public ScriptType Native(Type type)
+    {
+        lock (domain.Sync)
+        {
+            if (_byNativeType.TryGetValue(type, out var known)) return known;
+            if (type.IsByRef) return AddressOf(Native(type.GetElementType()!));
+            if (type.IsArray) return ArrayOf(Native(type.GetElementType()!), type.GetArrayRank());
+            if (type.IsGenericParameter) return Parameter(type.DeclaringMethod != null, type.GenericParameterPosition);
+            if (type.IsConstructedGenericType)
+                return _byNativeType[type] = Construct(Native(type.GetGenericTypeDefinition()), type.GetGenericArguments().Select(Native).ToArray());
+            return _byNativeType[type] = new ScriptType(domain, type);
+        }
+    }
+
+    public ScriptType Construct(ScriptType definition, ScriptType[] arguments)
+    {
+        lock (domain.Sync)
+        {
+            var key = new Instance(definition, arguments);
+            if (_instances.TryGetValue(key, out var known)) return known;
+            if (definition.ArgumentCount != arguments.Length)
+                throw new ScriptException($"{definition.FullName} takes {definition.ArgumentCount} type arguments, not {arguments.Length}");
+            int depth = 1 + arguments.Max(a => a.GenericDepth);
+            if (depth > 60) throw new ScriptException($"{definition.FullName} is nested in itself without end");
+            return _instances[key] = new ScriptType(definition, arguments, depth);
+        }
+    }
+
+    public ScriptType ArrayOf(ScriptType element, int rank = 1)
+    {
+        lock (domain.Sync)
+        {
+            if (!_arrays.TryGetValue((element, rank), out var known))
+                _arrays[(element, rank)] = known = new ScriptType(element, rank);
+            return known;
+        }
+    }
+
+    public ScriptType AddressOf(ScriptType element)
+    {
+        lock (domain.Sync)
+        {
+            if (!_addresses.TryGetValue(element, out var known)) _addresses[element] = known = new ScriptType(element, 0);
+            return known;
+        }
+    }
+
+    /// <summary>An open type parameter: only compared, never run.</summary>
+    public ScriptType Parameter(bool ofMethod, int number)
+    {
+        lock (domain.Sync)
+        {
+            if (!_parameters.TryGetValue((ofMethod, number), out var known))
+                _parameters[(ofMethod, number)] = known = new ScriptType(domain, ofMethod, number);
+            return known;
+        }
+    }
+
+    public void Register(Type made, ScriptType type)
+    {
+        lock (domain.Sync) _byNativeType[made] = type;
+    }
+
+    private readonly struct Instance(ScriptType definition, ScriptType[] arguments) : IEquatable<Instance>
+    {
+        private readonly ScriptType _definition = definition;
+        private readonly ScriptType[] _arguments = arguments;
+
+        public bool Equals(Instance other) => _definition == other._definition && _arguments.AsSpan().SequenceEqual(other._arguments);
+
+        public override bool Equals(object? other) => other is Instance instance && Equals(instance);
+
+        public override int GetHashCode()
+        {
+            var hash = new HashCode();
+            hash.Add(_definition);
+            foreach (var argument in _arguments) hash.Add(argument);
+            return hash.ToHashCode();
+        }
+    }
+}
