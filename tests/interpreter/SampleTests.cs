@@ -1,0 +1,47 @@
+using System;
+using System.Linq;
+using System.Reflection;
+using System.Threading.Tasks;
+using Cinderhold.Interpreter;
+using Xunit;
+
+namespace Cinderhold.Tests.Interpreter;
+
+/// <summary>Ordinary C# says the same whether the run time or the interpreter runs it.</summary>
+public sealed class SampleTests : IClassFixture<SampleTests.Domain>
+{
+    private readonly ScriptDomain _domain;
+
+    public SampleTests(Domain domain) => _domain = domain.Scripts;
+
+    /// <summary>Every static method of the sample that takes nothing and gives a text.</summary>
+    public static TheoryData<string, string> Methods()
+    {
+        var methods = new TheoryData<string, string>();
+        foreach (var type in Sample.Native.GetExportedTypes().Where(t => t.IsAbstract && t.IsSealed))
+        {
+            foreach (var method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            {
+                if (method.GetParameters().Length == 0 && (method.ReturnType == typeof(string) || method.ReturnType == typeof(Task<string>))) methods.Add(type.Name, method.Name);
+            }
+        }
+        return methods;
+    }
+
+    [Theory]
+    [MemberData(nameof(Methods))]
+    public async Task A_script_says_what_native_code_says(string type, string method)
+    {
+        object? native = Sample.Native.GetType("Cinderhold.Sample." + type)!.GetMethod(method)!.Invoke(null, null);
+        Assert.Equal(await Text(native), await Text(_domain.Run(type, method)));
+    }
+
+    private static async Task<string?> Text(object? result) => result is Task<string> task ? await task : (string?)result;
+
+    public sealed class Domain : IDisposable
+    {
+        public ScriptDomain Scripts { get; } = Sample.Load();
+
+        public void Dispose() => Scripts.Dispose();
+    }
+}
