@@ -115,8 +115,8 @@ internal sealed class ScriptModule
             {
                 var (method, arguments) = Guard(() =>
                 {
-                    var specification = Reader.GetMethodSpecification((MethodSpecificationHandle)handle);
-                    return (specification.Method, specification.DecodeSignature(Types, context));
+                    var named = Reader.GetMethodSpecification((MethodSpecificationHandle)handle);
+                    return (named.Method, named.DecodeSignature(Types, context));
                 });
                 if (method.Kind == HandleKind.MethodSpecification) throw new ScriptException("a generic method was made generic twice");
                 if (method.Kind == HandleKind.MemberReference && Parent((MemberReferenceHandle)method, context) is { Module: null } native)
