@@ -136,9 +136,9 @@ public sealed class ScrollView : Component
     public void Drag()
     {
         if (!IsRunning || !_pressed || WidgetInput.currentTouch is not { } touch || touch.id != _touchId || !ShouldMove) return;
-        if (PointOf(touch) is not { } point) return;
-        // The first step only notes the place, so that the content does not jump by the way that made it a drag.
-        var last = _lastPoint;
+        if (PointAt(touch, touch.position) is not { } point) return;
+        // The way that made it a drag does not count, or the content would jump.
+        var last = _lastPoint ?? PointAt(touch, touch.position - touch.delta) ?? point;
         _lastPoint = point;
         if (!isDragging)
         {
@@ -151,10 +151,8 @@ public sealed class ScrollView : Component
             DragEventMasked = false;
             return;
         }
-        if (last == null) return;
-
         var parent = Transform.Parent;
-        var way = parent == null ? point - last.Value : parent.InverseTransformPoint(point) - parent.InverseTransformPoint(last.Value);
+        var way = parent == null ? point - last : parent.InverseTransformPoint(point) - parent.InverseTransformPoint(last);
         way = Allowed(way);
         if (restrictWithinPanel && dragEffect == DragEffect.MomentumAndSpring) way = Resist(way);
         _motion.Follow(way);
@@ -313,10 +311,11 @@ public sealed class ScrollView : Component
         return Allowed(way + back);
     }
 
-    private Vector3? PointOf(WidgetTouch touch)
+    /// <summary>The point of the content's plane that lies under one of the screen.</summary>
+    private Vector3? PointAt(WidgetTouch touch, Vector2 screen)
     {
         if (touch.pressedCamera is not { } camera) return null;
-        var ray = camera.ScreenRay(touch.position);
+        var ray = camera.ScreenRay(screen);
         return new Plane(Transform.Forward, Transform.Position).Raycast(ray, out float distance) ? ray.At(distance) : null;
     }
 

@@ -194,13 +194,12 @@ public sealed class WidgetInput : Component
         {
             touch.dragStarted = true;
             touch.dragged.Send("OnDragStart");
-            if (touch.current != null) touch.current.Send("OnDragOver", touch.dragged);
         }
         if (!ReferenceEquals(under, touch.current))
         {
-            if (touch.current != null) touch.current.Send("OnDragOut", touch.dragged);
+            TellUnder(touch, "OnDragOut");
             touch.current = under;
-            if (under != null) under.Send("OnDragOver", touch.dragged);
+            TellUnder(touch, "OnDragOver");
         }
         if (touch.dragged != null) touch.dragged.Send("OnDrag", touch.delta);
     }
@@ -209,7 +208,7 @@ public sealed class WidgetInput : Component
     {
         if (touch.dragStarted)
         {
-            if (touch.current != null) touch.current.Send("OnDragOut", touch.dragged);
+            TellUnder(touch, "OnDragOut");
             if (touch.dragged != null) touch.dragged.Send("OnDragEnd");
         }
         if (touch.pressed == null) return;
@@ -222,10 +221,13 @@ public sealed class WidgetInput : Component
         {
             if (isClick) touch.pressed.Send("OnClick");
         }
-        else if (touch.dragStarted && touch.current != null)
-        {
-            touch.current.Send("OnDrop", touch.dragged);
-        }
+        else if (touch.dragStarted) TellUnder(touch, "OnDrop");
+    }
+
+    /// <summary>Tells another object that it has something dragged over it.</summary>
+    private static void TellUnder(WidgetTouch touch, string what)
+    {
+        if (touch.current != null && !ReferenceEquals(touch.current, touch.dragged)) touch.current.Send(what, touch.dragged);
     }
 
     /// <summary>In pixels: less is the tremble of a hand.</summary>

@@ -62,7 +62,7 @@ void main()
     result.rgb = vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114)));
 #endif
 #ifdef HIGHLIGHT
-    result.rgb = result.rgb * 0.6 + 0.4;
+    result.rgb = result.rgb * 1.5 + 0.1;
 #endif
     result.a *= seen(_ClipRange0, _ClipSoftness0) * seen(_ClipRange1, _ClipSoftness1) * seen(_ClipRange2, _ClipSoftness2);
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace Cinderhold.Engine;
 
@@ -11,7 +12,7 @@ public class Button : Component
     private SpriteWidget? _sprite;
     private Color _defaultColor;
     private string _normalSprite = "";
-    private bool _isReady;
+    private bool _isReady, _isShifted;
     private Routine? _fade;
 
     /// <summary>The button whose click is being told.</summary>
@@ -22,6 +23,8 @@ public class Button : Component
     public Color pressed = new(0.72f, 0.72f, 0.72f), disabledColor = Color.Gray;
     /// <summary>Sprites for the other states; without a name, the normal one stays.</summary>
     public string pressedSprite = "", disabledSprite = "";
+    /// <summary>Where what hangs below the button goes while it is pressed: its text sinks in with its face.</summary>
+    public Vector3 pressedShift;
     /// <summary>Seconds that a change of color takes.</summary>
     public float duration = 0.09f;
 
@@ -76,6 +79,7 @@ public class Button : Component
     public void SetState(ButtonState next, bool immediate)
     {
         Prepare();
+        Shift(next == ButtonState.Pressed);
         state = next;
         if (_sprite != null)
         {
@@ -107,6 +111,13 @@ public class Button : Component
         _defaultColor = tweenTarget.color;
         _sprite = tweenTarget as SpriteWidget;
         _normalSprite = _sprite?.spriteName ?? "";
+    }
+
+    private void Shift(bool down)
+    {
+        if (_isShifted == down || pressedShift == Vector3.Zero) return;
+        _isShifted = down;
+        foreach (var child in Transform.Children) child.LocalPosition += down ? pressedShift : -pressedShift;
     }
 
     private IEnumerator Fade(Color from, Color to)

@@ -36,9 +36,12 @@ public sealed partial class InputField
     public void Insert(string text)
     {
         string before = _value[..Low], after = _value[High..];
-        foreach (char character in text)
+        for (int i = 0; i < text.Length; i++)
         {
-            if (characterLimit > 0 && before.Length + after.Length >= characterLimit) break;
+            char character = text[i];
+            // A character of two units goes in whole or not at all.
+            int units = char.IsHighSurrogate(character) ? 2 : 1;
+            if (characterLimit > 0 && before.Length + after.Length + units > characterLimit) break;
             if (onValidate == null && validation == InputValidation.None) before += character;
             else if (Filter(before, before.Length, character) is not '\0' and var taken) before += taken;
         }
@@ -93,6 +96,8 @@ public sealed partial class InputField
             case Key.Delete when High < _value.Length: Remove(High, After(High)); break;
             case Key.Left: Move(Input.Shift || Low == High ? Before(_selectionEnd) : Low); break;
             case Key.Right: Move(Input.Shift || Low == High ? After(_selectionEnd) : High); break;
+            case Key.Home when !label!.multiLine: Move(0); break;
+            case Key.End when !label!.multiLine: Move(_value.Length); break;
             case Key.Up or Key.Down or Key.Home or Key.End: Move(_drawStart + label!.GetCharacterIndex(_selectionEnd - _drawStart, key)); break;
             case Key.A when Input.Control: Select(0, _value.Length); break;
             case Key.C when Input.Control: Copy(); break;

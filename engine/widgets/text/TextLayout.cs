@@ -188,8 +188,7 @@ internal sealed class TextLayout
         for (int i = 0; i < _lines.Count; i++)
         {
             if (i > 0) shown.Append('\n');
-            var part = _text.AsSpan(_lines[i].Start, _lines[i].End - _lines[i].Start);
-            shown.Append(_lines[i].EndsParagraph ? part : part.TrimEnd(' '));
+            shown.Append(_text, _lines[i].Start, _lines[i].End - _lines[i].Start);
         }
         if (_dots.Count > 0) shown.Append("...");
         return shown.ToString();
@@ -199,7 +198,7 @@ internal sealed class TextLayout
     {
         int last = end - 1;
         if (!endsParagraph)
-            while (last >= first && pieces[last].IsSpace) last--;
+            while (last >= first && pieces[last].IsSpace) textEnd = pieces[last--].Index;
         float width = last < first ? 0 : EndOf(pieces[last]);
         _lines.Add(new TextLine(first, last - first + 1, width, start, textEnd, endsParagraph));
     }

@@ -87,8 +87,9 @@ internal readonly struct TextPlaces(TextWidget widget, TextLayout layout)
 
     private int LineOf(int index)
     {
-        for (int i = 0; i < layout.Lines.Length; i++)
-            if (index <= layout.Lines[i].End && (index < layout.Lines[i].End || layout.Lines[i].EndsParagraph || i == layout.Lines.Length - 1)) return i;
+        // Where a line breaks without a space, the place between belongs to the next one.
+        for (int i = 0; i + 1 < layout.Lines.Length; i++)
+            if (index < layout.Lines[i + 1].Start) return i;
         return Math.Max(0, layout.Lines.Length - 1);
     }
 

@@ -283,7 +283,8 @@ public abstract partial class TextWidget : Widget
         };
         float width = line < _layout.Lines.Length ? _layout.Lines[line].Width : 0;
         float top = region.Y + (region.W - region.Y - _layout.Printed.Y) * pivotOffset.Y + _layout.Printed.Y;
-        return new(region.X + (region.Z - region.X - width) * across, top - line * _layout.Pitch);
+        float pixel = PixelSize;
+        return new(MathF.Round((region.X + (region.Z - region.X - width) * across) / pixel) * pixel, top - line * _layout.Pitch);
     }
 
     private void Hear(Font font)
