@@ -1,5 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Cinderhold;
 
@@ -14,16 +16,15 @@ public sealed class ZEventObjectPool
 
     public T GetNew<T>() where T : ZGameEvent, new()
     {
-        if (!_dict.TryGetValue(typeof(T), out var idle) || idle == null) return new T();
-        _dict[typeof(T)] = null;
+        // One look-up in place of two: a battle sends thousands of events in a second.
+        ref var entry = ref CollectionsMarshal.GetValueRefOrNullRef(_dict, typeof(T));
+        if (Unsafe.IsNullRef(ref entry) || entry == null) return new T();
+        var idle = entry;
+        entry = null;
         return (T)idle;
     }
 
-    public void Free(ZGameEvent evt)
-    {
-        var type = evt.GetType();
-        if (!_dict.TryGetValue(type, out var idle) || idle == null) _dict[type] = evt;
-    }
+    public void Free(ZGameEvent evt) => CollectionsMarshal.GetValueRefOrAddDefault(_dict, evt.GetType(), out _) ??= evt;
 
     public void Clear() => _dict.Clear();
 

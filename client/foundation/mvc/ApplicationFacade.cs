@@ -111,7 +111,8 @@ public class ApplicationFacade : DefaultFacadeImpl
     /// <summary>A notification that is used again after each delivery.</summary>
     public class PooledNotification : Notification
     {
-        private static readonly Lock _lockObj = new();
+        // The first of those that wait. A lock here would cost as much as telling ten observers. So whoever wants one
+        // takes the whole chain and puts the rest back; if one is lost when two threads do so, another is made.
         private static PooledNotification? _poolHead;
 
         private PooledNotification? _next;
@@ -122,37 +123,30 @@ public class ApplicationFacade : DefaultFacadeImpl
 
         public static PooledNotification Allocate(string name, object? body, string? type)
         {
-            lock (_lockObj)
-            {
-                if (_poolHead is not { } notification) return new PooledNotification(name, body, type);
-                _poolHead = notification._next;
-                notification._next = null;
-                notification.Name = name;
-                notification.Body = body;
-                notification.Type = type;
-                notification.Cancelled = false;
-                return notification;
-            }
+            var notification = Interlocked.Exchange(ref _poolHead, null);
+            if (notification == null) return new PooledNotification(name, body, type);
+            if (notification._next != null) Volatile.Write(ref _poolHead, notification._next);
+            notification._next = null;
+            notification.Name = name;
+            notification.Body = body;
+            notification.Type = type;
+            notification.Cancelled = false;
+            return notification;
         }
 
-        public static void ResetStatic()
-        {
-            lock (_lockObj) _poolHead = null;
-        }
+        public static void ResetStatic() => Volatile.Write(ref _poolHead, null);
 
         public override void Dispose()
         {
-            lock (_lockObj)
-            {
-                // An observer that passes its notification on lets it be disposed twice. In the list twice, it would
-                // be handed to two senders.
-                if (Name == null) return;
-                Name = null!;
-                Body = null;
-                Type = null;
-                _next = _poolHead;
-                _poolHead = this;
-            }
+            // An observer that passes its notification on lets it be disposed twice. In the chain twice, it would be
+            // handed to two senders.
+            if (Name == null) return;
+            Name = null!;
+            Body = null;
+            Type = null;
+            PooledNotification? head;
+            do _next = head = Volatile.Read(ref _poolHead);
+            while (Interlocked.CompareExchange(ref _poolHead, this, head) != head);
         }
     }
 }

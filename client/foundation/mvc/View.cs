@@ -1,4 +1,7 @@
+using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading;
 using Cinderhold.Engine;
 using Ketch.Interfaces;
@@ -16,13 +19,13 @@ public class View : IView
 
     private static volatile IView? m_instance;
     private static readonly Lock m_staticSyncRoot = new();
-    private static readonly Stack<List<IObserver>> _cachedObservers = new(2);
 
-    private readonly Dictionary<string, IMediator> m_mediatorMap = [];
-    private readonly Dictionary<string, List<IObserver>> m_observerMap = [];
-    private readonly Dictionary<string, bool> m_mediatorActiveMap = [];
-    private readonly Dictionary<string, bool> m_mediatorDontRecycleOnceMap = [];
-    private readonly Dictionary<string, IList<string>> m_mediatorAndNotificationMap = [];
+    private readonly Dictionary<string, MediatorState> m_mediatorMap = [];
+
+    // Notifications are sent all the time, and observers seldom change: a change makes a new array, so that a delivery
+    // can walk the one it began with, and needs neither a copy nor a lock.
+    private readonly ConcurrentDictionary<string, IObserver[]> m_observerMap = [];
+
     private readonly Lock m_syncRoot = new();
 
     protected View() => InitializeView();
@@ -43,34 +46,27 @@ public class View : IView
     public virtual void RegisterObserver(string notificationName, IObserver observer)
     {
         lock (m_syncRoot)
-        {
-            if (!m_observerMap.TryGetValue(notificationName, out var observers))
-                m_observerMap.Add(notificationName, observers = []);
-            observers.Add(observer);
-        }
+            m_observerMap[notificationName] = [.. m_observerMap.GetValueOrDefault(notificationName, []), observer];
     }
 
     public virtual void NotifyObservers(INotification notification)
     {
-        if (notification.Cancelled)
-        {
-            notification.Dispose();
-            return;
-        }
-
-        if (BorrowObservers(notification.Name) is { } observers)
+        var name = notification.Name;
+        if (!notification.Cancelled && m_observerMap.TryGetValue(name, out var observers))
         {
             foreach (var observer in observers)
             {
-                if (observer.NotifyContext is IMediator mediator && !IsHeardBy(mediator, notification.Name)) continue;
-                observer.NotifyObserver(notification);
-                if (notification.Cancelled) break;
-            }
+                // Most observers are those of screens, which are told without the detour over the observer's own calls.
+                if (observer is MediatorObserver { State.IsRegistered: true } screen)
+                {
+                    if (screen.State.Hears(name)) screen.Handle(notification);
+                }
+                else if (IsHeard(observer, name))
+                {
+                    observer.NotifyObserver(notification);
+                }
 
-            lock (m_syncRoot)
-            {
-                observers.Clear();
-                _cachedObservers.Push(observers);
+                if (notification.Cancelled) break;
             }
         }
 
@@ -82,30 +78,29 @@ public class View : IView
         lock (m_syncRoot)
         {
             if (!m_observerMap.TryGetValue(notificationName, out var observers)) return;
-            var index = observers.FindIndex(observer => observer.CompareNotifyContext(notifyContext));
-            if (index >= 0) observers.RemoveAt(index);
-            if (observers.Count == 0) m_observerMap.Remove(notificationName);
+            var index = Array.FindIndex(observers, observer => observer.CompareNotifyContext(notifyContext));
+            if (index < 0) return;
+            if (observers.Length == 1) m_observerMap.TryRemove(notificationName, out _);
+            else m_observerMap[notificationName] = [.. observers[..index], .. observers[(index + 1)..]];
         }
     }
 
     public virtual void RegisterMediator(IMediator mediator)
     {
-        var name = mediator.MediatorName;
         lock (m_syncRoot)
         {
-            if (!m_mediatorMap.TryAdd(name, mediator))
+            var state = new MediatorState(mediator);
+            if (!m_mediatorMap.TryAdd(mediator.MediatorName, state))
             {
-                Log.Error("repeated mediator :" + name);
+                Log.Error("repeated mediator :" + mediator.MediatorName);
                 return;
             }
 
-            m_mediatorActiveMap[name] = false;
-            m_mediatorDontRecycleOnceMap[name] = false;
             var interests = mediator.ListNotificationInterests();
-            m_mediatorAndNotificationMap[name] = mediator.ListNotificationIgnorWhenInactive();
+            state.IgnoredWhenInactive = [.. mediator.ListNotificationIgnorWhenInactive()];
             if (interests.Count > 0)
             {
-                var observer = new Observer(mediator.HandleNotification, mediator);
+                var observer = new MediatorObserver(state);
                 foreach (var interest in interests) RegisterObserver(interest, observer);
             }
         }
@@ -114,41 +109,33 @@ public class View : IView
         mediator.UpdateKetchMediatorActive();
     }
 
-    public virtual IMediator? RetrieveMediator(string mediatorName)
-    {
-        lock (m_syncRoot) return m_mediatorMap.GetValueOrDefault(mediatorName);
-    }
+    public virtual IMediator? RetrieveMediator(string mediatorName) => Find(mediatorName)?.Mediator;
 
     public virtual IMediator? RemoveMediator(string mediatorName)
     {
-        IMediator? mediator;
+        MediatorState? state;
         lock (m_syncRoot)
         {
-            if (!m_mediatorMap.TryGetValue(mediatorName, out mediator)) return null;
-            foreach (var interest in mediator.ListNotificationInterests()) RemoveObserver(interest, mediator);
+            if (!m_mediatorMap.TryGetValue(mediatorName, out state)) return null;
+            foreach (var interest in state.Mediator.ListNotificationInterests()) RemoveObserver(interest, state.Mediator);
             m_mediatorMap.Remove(mediatorName);
-            m_mediatorActiveMap.Remove(mediatorName);
-            m_mediatorDontRecycleOnceMap.Remove(mediatorName);
-            m_mediatorAndNotificationMap.Remove(mediatorName);
+            state.IsRegistered = false;
         }
 
-        mediator.OnRemove();
-        return mediator;
+        state.Mediator.OnRemove();
+        return state.Mediator;
     }
 
-    public virtual bool HasMediator(string mediatorName)
-    {
-        lock (m_syncRoot) return m_mediatorMap.ContainsKey(mediatorName);
-    }
+    public virtual bool HasMediator(string mediatorName) => Find(mediatorName) != null;
 
     public virtual void UpdateMediatorActive(string mediatorName, bool isActive)
     {
-        lock (m_syncRoot) m_mediatorActiveMap[mediatorName] = isActive;
+        if (Find(mediatorName) is { } state) state.IsActive = isActive;
     }
 
     public virtual void UpdateMediatorDontRecycleOnce(string mediatorName, bool isRecycleOnce)
     {
-        lock (m_syncRoot) m_mediatorDontRecycleOnceMap[mediatorName] = isRecycleOnce;
+        if (Find(mediatorName) is { } state) state.IsRecycledOnce = isRecycleOnce;
     }
 
     public void Update()
@@ -160,27 +147,28 @@ public class View : IView
     {
     }
 
-    // Screens, guides and the map notify all the time: the copy that a delivery walks comes from a pool.
-    private List<IObserver>? BorrowObservers(string notificationName)
+    private MediatorState? Find(string mediatorName)
     {
-        lock (m_syncRoot)
-        {
-            if (!m_observerMap.TryGetValue(notificationName, out var observers)) return null;
-            if (!_cachedObservers.TryPop(out var copy)) return [.. observers];
-            copy.AddRange(observers);
-            return copy;
-        }
+        lock (m_syncRoot) return m_mediatorMap.GetValueOrDefault(mediatorName);
     }
 
-    private bool IsHeardBy(IMediator mediator, string notificationName)
+    private bool IsHeard(IObserver observer, string notification) =>
+        observer.NotifyContext is not IMediator mediator || Find(mediator.MediatorName)?.Hears(notification) == true;
+
+    private sealed class MediatorState(IMediator mediator)
     {
-        var name = mediator.MediatorName;
-        lock (m_syncRoot)
-        {
-            if (!m_mediatorAndNotificationMap.TryGetValue(name, out var ignored)) return false;
-            if (ignored.Contains(notificationName) && !m_mediatorActiveMap.GetValueOrDefault(name)) return false;
-            return notificationName != MarkAllHiddenViewRecyclable
-                || m_mediatorDontRecycleOnceMap.GetValueOrDefault(name, true);
-        }
+        public readonly IMediator Mediator = mediator;
+        public string[] IgnoredWhenInactive = [];
+        public bool IsRegistered = true, IsActive, IsRecycledOnce;
+
+        public bool Hears(string notification) =>
+            (IsActive || IgnoredWhenInactive.Length == 0 || !IgnoredWhenInactive.Contains(notification))
+            && (IsRecycledOnce || notification != MarkAllHiddenViewRecyclable);
+    }
+
+    private sealed class MediatorObserver(MediatorState state) : Observer(state.Mediator.HandleNotification, state.Mediator)
+    {
+        public readonly MediatorState State = state;
+        public readonly NotificationDelegate Handle = state.Mediator.HandleNotification;
     }
 }
