@@ -20,6 +20,8 @@ public static class Program
             Console.Error.WriteLine("Cinderhold.Packer CONTENT-FOLDER OUTPUT-FOLDER");
             return 2;
         }
+        // What the game's own writers of tables tell is of no interest here.
+        Console.SetOut(TextWriter.Null);
         var faults = Pack(Path.GetFullPath(content), Path.GetFullPath(output));
         foreach (var fault in faults) Console.Error.WriteLine(fault);
         if (faults.Count > 0) Console.Error.WriteLine($"{faults.Count} faults in the content");
@@ -36,6 +38,8 @@ public static class Program
         var classes = new Classes(typeof(Engine.Component).Assembly, typeof(ClientConfig).Assembly);
         var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString())
             .Concat(_others.SelectMany(pack => pack(contentFolder, outputFolder))).ToList();
+        PlainFiles.Copy(contentFolder, outputFolder);
+        PlainFiles.WriteResourceList(outputFolder);
         stamp.Set(faults);
         return faults;
     }
