@@ -45,6 +45,7 @@ public sealed partial class ZEraseMap : ZEraseMapBase
 
         CountCollections();
         foreach (var hole in data.wormHole) _wormHoleConnect.Add(hole.to, hole.from);
+        TieRopes([.. data.ropeList]);
         currentMouseRefresh = data.mouseRefreshCount;
         _itemGenWeight = Weights(data.itemBoosterConfig);
         _autoSelectWeight = Weights(data.cellWeightConfig);
@@ -181,6 +182,15 @@ public sealed partial class ZEraseMap : ZEraseMapBase
             SetElement(co, element, true);
             return element;
         }
+    }
+
+    // The page has a list of its own, since ropes that are cut leave it, and the level may be played again.
+    private void TieRopes(List<ZEraseMapData.RopeData> ropes)
+    {
+        foreach (var rope in ropes)
+            foreach (var co in rope.ropeCells)
+                if (GetCell(co)?.Object is ZEraseRopeElement part)
+                    part.Init(rope.color, ropes, this);
     }
 
     private void CountCollections()

@@ -12,6 +12,7 @@ namespace Cinderhold;
 public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
 {
     private readonly ZEraseMap[] _pages;
+    private bool _hasMoved;
 
     public BareBattle(ZEraseMapData[] pages, int seed, BoardPictures? pictures = null)
     {
@@ -39,7 +40,12 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
 
     public ZMapLevelType mapLevelType => (ZMapLevelType)Runtime.mapData.levelProperty.levelType;
 
-    public void Tick() => Flow.Tick();
+    /// <summary>One step of the battle, and of its clock: that runs from the player's first move on.</summary>
+    public void Tick()
+    {
+        if (_hasMoved && Runtime.mode == ZMapMode.TIME) Flow.DecreaseTime(Time.FixedDeltaTime);
+        if (!HasEnded) Flow.Tick();
+    }
 
     /// <summary>Ticks until the player has the move or the battle is over. False when neither happens in time.</summary>
     public bool Settle(int mostTicks = 20000)
@@ -48,11 +54,19 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
         return HasEnded || Flow.isWaitingForInput;
     }
 
+    /// <summary>Time goes by and nobody moves.</summary>
+    public void Wait(int ticks)
+    {
+        for (int i = 0; i < ticks && !HasEnded; i++) Tick();
+    }
+
     /// <summary>Lets the bot make the best move it sees.</summary>
     public bool MoveByBot(ZBotAI bot)
     {
         if (bot.GetMove() is not { } move) return false;
-        return move.MoveType == AIMoveType.Tap ? Flow.DoubleTap(move.CoFrom) : Flow.Swap(move.CoFrom, move.CoTo);
+        bool isMade = move.MoveType == AIMoveType.Tap ? Flow.DoubleTap(move.CoFrom) : Flow.Swap(move.CoFrom, move.CoTo);
+        _hasMoved |= isMade;
+        return isMade;
     }
 
     public void EraseEnd(EraseEndType type, bool abnormalEnd)
