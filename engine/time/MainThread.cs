@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Concurrent;
+using System.Threading;
 
 namespace Cinderhold.Engine;
 
@@ -28,4 +29,13 @@ public static class MainThread
     }
 
     internal static void Clear() => _waiting.Clear();
+
+    /// <summary>Where code goes on after an <c>await</c> in game code: here, in a later frame.</summary>
+    internal static SynchronizationContext Context { get; } = new FrameContext();
+
+    private sealed class FrameContext : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback call, object? state) => MainThread.Post(() => call(state));
+        public override SynchronizationContext CreateCopy() => this;
+    }
 }

@@ -1,0 +1,62 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Reaches into the scripts by the names of classes and members. What was found once, or not found, is kept: the map
+/// asks for its visible nodes in every frame.
+/// </summary>
+public static class HotFixUtilHelper
+{
+    private static readonly Dictionary<string, Dictionary<string, ScriptMethod?>> ClassMethodMap = [];
+    private static readonly Dictionary<string, Dictionary<string, ScriptField?>> ClassFieldMap = [];
+    private static readonly Dictionary<string, Dictionary<string, ScriptProperty?>> ClassPropertyInfoMap = [];
+
+    private static ScriptDomain Domain => HotFixFacade.Instance.appdomain;
+
+    /// <summary>Calls a static method. Callers keep to one number of arguments for each name: it is looked up once.</summary>
+    public static object? InvokeMethod(string className, string methodName, object?[] param)
+    {
+        var methods = Members(ClassMethodMap, className);
+        if (!methods.TryGetValue(methodName, out var method))
+            methods.Add(methodName, method = Domain.LoadedTypes[className].GetMethod(methodName, param.Length));
+        return Domain.Invoke(method, null, param);
+    }
+
+    public static T? GetField<T>(string className, string fieldName) => (T?)Field(className, fieldName).GetValue(null);
+    public static void SetField<T>(string className, string fieldName, T value) => Field(className, fieldName).SetValue(null, value);
+    public static T? GetProperty<T>(string className, string propertyName) => (T?)Property(className, propertyName).GetValue(null);
+    public static void SetProperty<T>(string className, string propertyName, T value) => Property(className, propertyName).SetValue(null, value);
+
+    /// <summary>Forgets what was found: the next scripts have members of their own.</summary>
+    public static void Init()
+    {
+        ClassMethodMap.Clear();
+        ClassFieldMap.Clear();
+        ClassPropertyInfoMap.Clear();
+    }
+
+    public static void ResetStatic() => Init();
+
+    private static ScriptField Field(string className, string name)
+    {
+        var fields = Members(ClassFieldMap, className);
+        if (!fields.TryGetValue(name, out var field)) fields.Add(name, field = Domain.LoadedTypes[className].GetField(name));
+        return field ?? throw new MissingFieldException(className, name);
+    }
+
+    private static ScriptProperty Property(string className, string name)
+    {
+        var properties = Members(ClassPropertyInfoMap, className);
+        if (!properties.TryGetValue(name, out var property)) properties.Add(name, property = Domain.LoadedTypes[className].GetProperty(name));
+        return property ?? throw new MissingMemberException(className, name);
+    }
+
+    private static Dictionary<string, T> Members<T>(Dictionary<string, Dictionary<string, T>> map, string className)
+    {
+        if (!map.TryGetValue(className, out var members)) map.Add(className, members = []);
+        return members;
+    }
+}

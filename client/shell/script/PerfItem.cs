@@ -1,0 +1,19 @@
+namespace Cinderhold;
+
+/// <summary>How often something ran, and how long it took in all and at worst.</summary>
+public class PerfItem
+{
+    public string key = "";
+    public long totalTime;
+    public long count;
+    public long maxTime;
+
+    public long avgTime => count == 0 ? 0 : totalTime / count;
+
+    public void AddTime(long time)
+    {
+        totalTime += time;
+        count++;
+        if (time > maxTime) maxTime = time;
+    }
+}

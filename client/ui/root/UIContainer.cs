@@ -1,0 +1,34 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The interface's root, camera and layers, and the world's camera, for code that must not know the UI manager.</summary>
+public static class UIContainer
+{
+    public static Panel? effectLayer;
+    public static Panel? guideLayer;
+    public static Panel? popLayer;
+    public static Panel? uiLayer;
+    public static Panel? sceneLayer;
+    public static WidgetRoot? uiRoot;
+    public static Camera? uiCamera;
+    private static Camera? _mainCamera;
+
+    public static Camera? mainCamera
+    {
+        get
+        {
+            if (_mainCamera == null) _mainCamera = SceneObject.Find("CameraContainer/LogicMainCamera")?.GetComponent<Camera>();
+            return _mainCamera;
+        }
+    }
+
+    public static void Initialize(WidgetRoot? root, Panel? effect, Panel? guide, Panel? pop, Panel? flatui, Panel? scene, Camera? uiCam) =>
+        (uiRoot, effectLayer, guideLayer, popLayer, uiLayer, sceneLayer, uiCamera) = (root, effect, guide, pop, flatui, scene, uiCam);
+
+    public static void ResetStatic()
+    {
+        Initialize(null, null, null, null, null, null, null);
+        _mainCamera = null;
+    }
+}
