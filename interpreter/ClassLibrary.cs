@@ -103,8 +103,8 @@ internal static class ClassLibrary
         }
         bindings.Allow([.. StandIns.Types]).Allow(typeof(MemoryExtensions));
         bindings.Allow(_types).Allow(typeof(Task), typeof(Task<>), typeof(TaskCanceledException));
-        foreach (var (type, members) in _members) bindings.Allow(type, members);
-        foreach (var (type, members) in _denied) bindings.Deny(type, members);
+        foreach (var (type, members) in _members) bindings.Allow(type, members[0], members);
+        foreach (var (type, members) in _denied) bindings.Deny(type, members[0], members);
     }
 
     /// <summary>Classes that scripts may derive from without an adaptor of the host.</summary>

@@ -51,13 +51,19 @@ internal static unsafe partial class Interpreter
     public static void RunObject(CallSite site, ScriptObject target, nint slots)
     {
         SlotAccess.Object(slots) = target;
-        Run(site.Find(target.Type), slots);
+        var code = site.Find(target.Type);
+        code.CheckArguments((byte*)slots);
+        Run(code, slots);
     }
 
     /// <summary>The entry of a native virtual method that a script class overrides.</summary>
     public static void RunHalf(CallSite site, ScriptAdaptorInstance target, nint slots) => RunObject(site, target.ScriptObject!, slots);
 
-    public static void RunStruct(StructEntry entry, nint slots) => Run(entry.Code, slots);
+    public static void RunStruct(StructEntry entry, nint slots)
+    {
+        entry.Code.CheckArguments((byte*)slots);
+        Run(entry.Code, slots);
+    }
 
     // Runs until the frame above the floor is done. What is thrown on the way is handled here if a script's handler
     // takes it, and goes on to native code if none does.

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
@@ -8,6 +9,7 @@ internal sealed unsafe class MethodCode
 {
     private readonly Instruction[] _instructions;
     private readonly object?[] _pool;
+    private readonly (int Place, ScriptType Type)[] _classes;
 
     public MethodCode(ScriptMethod? method, Instruction[] instructions, object?[] pool, int[] origins, HandlerRegion[] handlers, int localCount, int slotCount)
     {
@@ -20,6 +22,7 @@ internal sealed unsafe class MethodCode
         _pool[0] = this;
         Origins = origins;
         Handlers = handlers;
+        _classes = method == null ? [] : ClassesOf(method);
         ArgumentSize = (method?.SlotCount ?? 0) * SlotAccess.SlotSize;
         LocalWords = localCount * (SlotAccess.SlotSize / sizeof(long));
         FrameSize = slotCount * SlotAccess.SlotSize;
@@ -47,6 +50,25 @@ internal sealed unsafe class MethodCode
     public int[] Origins { get; }
 
     public HandlerRegion[] Handlers { get; }
+
+    /// <summary>
+    /// Sees to it that the arguments are of the classes that the method trusts them to be. Native code knows one type
+    /// for all script objects, and a delegate or comparer of one class passes for that of another.
+    /// </summary>
+    public void CheckArguments(byte* slots)
+    {
+        foreach (var (place, type) in _classes)
+        {
+            if (SlotAccess.Object((nint)slots + place) is { } value && !(value is ScriptObject script && script.Type.IsDerivedFrom(type)))
+                throw new InvalidCastException($"{Method} takes a {type}, not a {(value as ScriptObject)?.Type.FullName ?? value.GetType().FullName}");
+        }
+    }
+
+    private static (int, ScriptType)[] ClassesOf(ScriptMethod method)
+    {
+        int first = method.IsStatic ? 0 : 1;
+        return method.Parameters.Select((type, i) => ((i + first) * SlotAccess.SlotSize, type)).Where(p => p.type.IsScriptClass).ToArray();
+    }
 
     public int IndexOf(Instruction* instruction) => (int)(instruction - Start);
 }

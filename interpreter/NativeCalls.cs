@@ -93,7 +93,8 @@ internal static class NativeCalls
         il.Emit(OpCodes.Ret);
     }
 
-    private static bool IsClosed(Type type) => type.IsValueType || type.IsSealed && !type.IsArray;
+    /// <summary>Whether a script object can never stand in for a native one of this type.</summary>
+    public static bool IsClosed(Type type) => type.IsValueType || type.IsSealed && !type.IsArray && !type.IsAssignableTo(typeof(ScriptAdaptorInstance));
 
     /// <summary>Reads or writes a static field: the value's slot is the first.</summary>
     public static NativeCall CompileField(FieldInfo field, bool write)

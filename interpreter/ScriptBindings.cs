@@ -43,10 +43,10 @@ public sealed class ScriptBindings
     }
 
     /// <summary>Allows only these members of a type, by name; ".ctor" is a constructor, "get_X" and "set_X" are a property's halves.</summary>
-    public ScriptBindings Allow(Type type, params string[] members)
+    public ScriptBindings Allow(Type type, string member, params string[] more)
     {
         if (_types.TryAdd(ClassLibrary.NameOf(type), type)) _onlyMembers[type] = [];
-        if (_onlyMembers.TryGetValue(type, out var only)) only.UnionWith(members);
+        if (_onlyMembers.TryGetValue(type, out var only)) only.UnionWith([member, .. more]);
         return this;
     }
 
@@ -58,10 +58,10 @@ public sealed class ScriptBindings
     }
 
     /// <summary>Denies these members of a type, whatever allows them.</summary>
-    public ScriptBindings Deny(Type type, params string[] members)
+    public ScriptBindings Deny(Type type, string member, params string[] more)
     {
         if (!_deniedMembers.TryGetValue(type, out var denied)) _deniedMembers[type] = denied = [];
-        denied.UnionWith(members);
+        denied.UnionWith([member, .. more]);
         return this;
     }
 

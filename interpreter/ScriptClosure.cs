@@ -54,7 +54,9 @@ internal sealed unsafe class ScriptClosure(ScriptMethod method, object? target)
             place.Object = target;
             place.Bits.Low = 0;
         }
-        return method.Code ?? method.Prepare();
+        var code = method.Code ?? method.Prepare();
+        code.CheckArguments(slots);
+        return code;
     }
 
     private static Delegate MakeNew(ScriptMethod method, object? target, Type type)

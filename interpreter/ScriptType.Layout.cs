@@ -252,7 +252,7 @@ public sealed partial class ScriptType
     }
 
     /// <summary>A class of native objects that no script object can stand in for.</summary>
-    internal bool IsClosedToScripts => Module == null && (Element != null || Clr.IsSealed || Clr.IsValueType);
+    internal bool IsClosedToScripts => Module == null && (Element != null || NativeCalls.IsClosed(Clr));
 
     internal bool IsDerivedFrom(ScriptType other)
     {
@@ -269,7 +269,8 @@ public sealed partial class ScriptType
         if (value is ScriptObject script)
         {
             if (IsScriptClass) return script.Type.IsDerivedFrom(this);
-            if (Module != null && IsInterface) return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
+            // Native code takes an interface of one script class for that of another; scripts know better.
+            if (IsInterface && (Module != null || Arguments.Length > 0)) return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
             return Clr.IsInstanceOfType(script) || script.NativeInstance is { } half && Clr.IsInstanceOfType(half);
         }
         if (Module != null && IsInterface) return Domain.Types.Native(value.GetType()) is { Module: not null } type && type.AllInterfaces.Contains(this);

@@ -15,6 +15,7 @@ internal static class Sample
     {
         var domain = new ScriptDomain();
         domain.Bindings.Allow(typeof(Creature).Assembly).Deny(typeof(Vault));
+        domain.RegisterAdaptor(new CreatureAdaptor());
         prepare?.Invoke(domain);
         string path = Native.Location;
         using var assembly = File.OpenRead(path);

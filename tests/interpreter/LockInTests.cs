@@ -1,0 +1,188 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Net.Http;
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.InteropServices;
+using System.Threading;
+using System.Threading.Tasks;
+using Cinderhold.Interpreter;
+using Cinderhold.SampleHost;
+using Xunit;
+
+namespace Cinderhold.Tests.Interpreter;
+
+/// <summary>Scripts reach what is bound for them, and code that lies about its types gets nowhere.</summary>
+public sealed class LockInTests
+{
+    public static TheoryData<Type, string, Type[]> Forbidden => new()
+    {
+        { typeof(File), "ReadAllText", [typeof(string)] },
+        { typeof(Process), "Start", [typeof(string)] },
+        { typeof(HttpClient), ".ctor", [] },
+        { typeof(Assembly), "LoadFrom", [typeof(string)] },
+        { typeof(Type), "GetType", [typeof(string)] },
+        { typeof(Type), "GetMethod", [typeof(string)] },
+        { typeof(Marshal), "AllocHGlobal", [typeof(int)] },
+        { typeof(Thread), ".ctor", [typeof(ThreadStart)] },
+        { typeof(Task), "Run", [typeof(Action)] },
+        { typeof(Environment), "Exit", [typeof(int)] },
+        { typeof(string), ".ctor", [typeof(char*)] },
+        { typeof(StreamReader), ".ctor", [typeof(string)] },
+        { typeof(Vault), "Open", [] }, // the host's own, denied by type
+        { typeof(Town), "Ring", [typeof(string)] }, // and by member
+    };
+
+    [Theory]
+    [MemberData(nameof(Forbidden))]
+    public void What_is_not_bound_is_refused_at_load(Type type, string name, Type[] parameters)
+    {
+        var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il =>
+        {
+            if (name == ".ctor") il.Emit(OpCodes.Newobj, type.GetConstructor(parameters)!);
+            else il.Emit(OpCodes.Call, type.GetMethod(name, parameters)!);
+        }));
+        Assert.StartsWith("Forged.Run: ", e.Message);
+        Assert.Contains(type.FullName!, e.Message);
+    }
+
+    [Fact]
+    public void Fields_and_native_memory_are_refused_too()
+    {
+        Assert.Contains("Vault.Key", Refusal(il => il.Emit(OpCodes.Ldsfld, typeof(Vault).GetField("Key")!)));
+        Assert.Contains("native memory", Refusal(il => il.Emit(OpCodes.Localloc)));
+        Assert.Contains("Calli", Refusal(il => il.EmitCalli(OpCodes.Calli, CallingConvention.Cdecl, typeof(void), [])));
+
+        static string Refusal(Action<ILGenerator> body) => Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), body)).Message;
+    }
+
+    public static TheoryData<string, Type, Action<ILGenerator>> Lies => new()
+    {
+        { "an empty stack", typeof(int), il => il.Emit(OpCodes.Add) },
+        { "an object for a number", typeof(int), il => il.Emit(OpCodes.Ldstr, "x") },
+        { "a number for an object", typeof(string), il => il.Emit(OpCodes.Ldc_I4, 12345678) },
+        { "a number called", typeof(int), il =>
+            {
+                il.Emit(OpCodes.Ldc_I4_7);
+                il.Emit(OpCodes.Callvirt, typeof(string).GetProperty("Length")!.GetMethod!);
+            }
+        },
+        { "arithmetic with references", typeof(int), il =>
+            {
+                il.DeclareLocal(typeof(int));
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Ldc_I4_8);
+                il.Emit(OpCodes.Add);
+                il.Emit(OpCodes.Ldind_I4);
+            }
+        },
+        { "a reference as a number", typeof(long), il =>
+            {
+                il.DeclareLocal(typeof(int));
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Conv_U);
+            }
+        },
+        { "a number as a reference", typeof(int), il =>
+            {
+                il.Emit(OpCodes.Ldc_I8, 0x7000_0000_0000);
+                il.Emit(OpCodes.Ldind_I4);
+            }
+        },
+        { "a long read from an int's place", typeof(long), il =>
+            {
+                il.DeclareLocal(typeof(int));
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Ldobj, typeof(long));
+            }
+        },
+        { "a string's place for an object", typeof(void), il =>
+            {
+                il.DeclareLocal(typeof(string));
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Newobj, typeof(object).GetConstructor([])!);
+                il.Emit(OpCodes.Stobj, typeof(object));
+            }
+        },
+        { "different stacks at one place", typeof(int), il =>
+            {
+                var label = il.DefineLabel();
+                il.Emit(OpCodes.Ldc_I4_1);
+                il.Emit(OpCodes.Ldc_I4_1);
+                il.Emit(OpCodes.Brtrue, label);
+                il.Emit(OpCodes.Pop);
+                il.Emit(OpCodes.Ldstr, "x");
+                il.MarkLabel(label);
+            }
+        },
+        { "a way into a handler", typeof(void), il =>
+            {
+                var label = il.DefineLabel();
+                il.Emit(OpCodes.Br, label);
+                il.BeginExceptionBlock();
+                il.BeginFinallyBlock();
+                il.MarkLabel(label);
+                il.EndExceptionBlock();
+            }
+        },
+        { "a delegate of another shape", typeof(object), il =>
+            {
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Ldftn, typeof(Math).GetMethod("Sqrt")!);
+                il.Emit(OpCodes.Newobj, typeof(Func<string, string>).GetConstructors()[0]);
+            }
+        },
+        { "a delegate of a number", typeof(object), il =>
+            {
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Ldc_I8, 0x1234L);
+                il.Emit(OpCodes.Newobj, typeof(Action).GetConstructors()[0]);
+            }
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(Lies))]
+    public void Code_that_mixes_up_types_is_refused(string lie, Type result, Action<ILGenerator> body)
+    {
+        _ = lie;
+        Assert.Throws<ScriptException>(() => Forged.Run(result, il =>
+        {
+            body(il);
+            il.Emit(OpCodes.Ret);
+        }));
+    }
+
+    [Fact]
+    public void An_object_of_another_class_ends_in_an_exception()
+    {
+        // Says that a list is a creature, and reads a field that lies behind the list's end.
+        Assert.Throws<InvalidCastException>(() => Forged.Run(typeof(int), il =>
+        {
+            il.Emit(OpCodes.Newobj, typeof(List<int>).GetConstructor([])!);
+            il.Emit(OpCodes.Ldfld, typeof(Creature).GetField("Field")!);
+            il.Emit(OpCodes.Ret);
+        }));
+        // The same through a native list, which takes any object.
+        Assert.Throws<InvalidCastException>(() => Forged.Run(typeof(void), il =>
+        {
+            il.Emit(OpCodes.Newobj, typeof(List<object>).GetConstructor([])!);
+            il.Emit(OpCodes.Call, typeof(string).GetMethod("IsNullOrEmpty")!);
+            il.Emit(OpCodes.Pop);
+            il.Emit(OpCodes.Ret);
+        }));
+    }
+
+    [Fact]
+    public void A_reference_does_not_outlive_its_variable()
+    {
+        Assert.Throws<ScriptException>(() => Forged.Run(typeof(int).MakeByRefType(), il =>
+        {
+            il.DeclareLocal(typeof(int));
+            il.Emit(OpCodes.Ldloca, 0);
+            il.Emit(OpCodes.Ret);
+        }));
+    }
+}

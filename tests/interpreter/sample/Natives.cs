@@ -1,0 +1,147 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.SampleHost;
+
+namespace Cinderhold.Sample;
+
+/// <summary>A script class that native code knows as a creature.</summary>
+public class Ghoul : Creature
+{
+    private int _hits;
+
+    public Ghoul() : base("ghoul") => Field = 3;
+
+    protected Ghoul(string name) : base(name)
+    {
+    }
+
+    public int Hits => _hits;
+
+    public override int Hit(int damage)
+    {
+        _hits++;
+        return base.Hit(damage / 2) + 100;
+    }
+
+    public override string Shout(string word) => base.Shout(word.ToUpperInvariant()) + Secret();
+
+    public override bool Check(string text, out string error)
+    {
+        error = "script " + text;
+        return text.Length > 3;
+    }
+}
+
+public class Crier : Ghoul, IListener
+{
+    public Crier() : base("crier")
+    {
+    }
+
+    public override int Health => 77;
+
+    public int Hear(string word, int times) => word.Length * times;
+}
+
+public sealed class Ear : IListener, IComparable, IDisposable
+{
+    public int Heard;
+
+    public int Hear(string word, int times) => Heard += times;
+
+    public int CompareTo(object? other) => Heard.CompareTo(((Ear)other!).Heard);
+
+    public void Dispose() => Heard = -1;
+}
+
+public class Lexicon : List<string>
+{
+    public int Asked { get; private set; }
+
+    public bool Knows(string word)
+    {
+        Asked++;
+        return Contains(word);
+    }
+}
+
+public sealed class ByLength : IComparer<string>
+{
+    public int Compare(string? a, string? b) => a!.Length - b!.Length;
+}
+
+/// <summary>Scripts and native classes together.</summary>
+public static class Natives
+{
+    public static string Creatures()
+    {
+        var ghoul = new Ghoul();
+        var crier = new Crier();
+        int left = Creature.HitTwice(ghoul, 4);
+        Town.Creatures.Clear();
+        Town.Creatures.Add(ghoul);
+        Town.Creatures.Add(crier);
+        Town.Creatures.Add(new Creature("wolf"));
+        Creature first = Town.Creatures[0];
+        var ghouls = Town.Creatures.OfType<Ghoul>().ToList();
+        var own = new List<Ghoul> { crier, ghoul };
+        IEnumerable<Creature> seen = own;
+        return $"{left} {ghoul.Hits} {ghoul.Name} {ghoul.Field} {ghoul.Health} {crier.Health} {crier.Name} {first == ghoul} {first is Ghoul} {((Ghoul)first).Hits} {ghouls.Count} {seen.Count()} {seen.Last().Name} " +
+            $"{ghoul.Shout("boo")} {Town.Creatures[1].Shout("x")} {first.Check("ab", out string error)}{error} {Town.Creatures[2].Hit(1)} {own.IndexOf(ghoul)}";
+    }
+
+    public static string Listeners()
+    {
+        var ear = new Ear();
+        int told = Town.Tell(ear, "fire") + Town.Tell(new Crier(), "smoke");
+        var ears = new List<Ear> { ear, new() { Heard = 2 }, new() { Heard = 9 } };
+        ears.Sort();
+        using (var closed = ears[2]) told += closed.Heard;
+        return $"{told} {string.Join(",", ears.Select(e => e.Heard))}";
+    }
+
+    public static string Callbacks()
+    {
+        var heard = new List<string>();
+        Action<string> listen = heard.Add;
+        void Loudly(string text) => heard.Add(text.ToUpperInvariant());
+        Town.Bell += listen;
+        Town.Bell += Loudly;
+        Town.Ring("a");
+        Town.Bell -= Loudly;
+        Town.Ring("b");
+        Town.Bell -= listen;
+        Town.Ring("c");
+        int factor = 3;
+        Town.Law = (name, value) => name.Length * value * factor;
+        int judged = Town.Judge(Town.Law, 5) + Town.Judge((_, value) => -value, 1);
+        return $"{string.Join("", heard)} {judged} {Town.Law("ab", 1)} {Town.Sum(Enumerable.Range(1, 4).Where(n => n != factor))} {Town.Sum(Odd(7))} {Town.Describe(new Point(1, 2))} {Town.Describe(null)}";
+    }
+
+    private static IEnumerable<int> Odd(int to)
+    {
+        for (int i = 1; i <= to; i += 2) yield return i;
+    }
+
+    public static string Derived()
+    {
+        var words = new Lexicon { "ash", "ember" };
+        words.Add("flame");
+        bool knows = words.Knows("ash") & !words.Knows("ice");
+        words.Sort(new ByLength());
+        var sorted = new SortedSet<string>(new ByLength()) { "three", "a", "of" };
+        return $"{knows} {words.Asked} {words.Count} {words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
+    }
+
+    public static string Values()
+    {
+        var tint = new Tint(0.1f, 0.2f, 0.3f, 1) + Tint.White * 0.5f;
+        tint.R = 0.25f;
+        var copy = tint;
+        copy.G += 1;
+        var tints = new[] { tint, copy };
+        tints[0].B = 9;
+        return $"{tint} {copy} {tint.Grey:F3} {tints[0].B} {tints[1].G}";
+    }
+}
