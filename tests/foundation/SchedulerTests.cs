@@ -74,10 +74,12 @@ public class SchedulerTests
         Assert.NotEqual(Environment.CurrentManagedThreadId, thread);
 
         using var hold = new ManualResetEventSlim();
-        scheduler.Schedule(hold.Wait);
+        using var held = new ManualResetEventSlim();
+        scheduler.Schedule(() => { held.Set(); hold.Wait(); });
+        Assert.True(held.Wait(5000));
         for (var i = 0; i < 5; i++) scheduler.Schedule(() => Interlocked.Increment(ref rest));
         var stopping = Task.Run(scheduler.Stop);
-        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref rest) >= 4, 5000));
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref rest) == 5, 5000));
         hold.Set();
         await stopping.WaitAsync(TimeSpan.FromSeconds(5));
         Assert.Equal(5, rest);
