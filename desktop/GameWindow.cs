@@ -27,6 +27,7 @@ public sealed class GameWindow : IDisposable
         SkiaImages.Install();
         SkiaFonts.Install();
         Graphics.Device = _graphics = new GlGraphics();
+        SystemInfo.Graphics = GlCard.Read();
         if (!silent) _sound.Start();
     }
 

@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Desktop;
+
+/// <summary>Asks the driver which card it drives.</summary>
+internal static unsafe class GlCard
+{
+    private const uint Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, MaxTextureSize = 0xD33, MaxCubemapSize = 0x851C;
+
+    public static GraphicsCard Read() => new(Text(Renderer), "OpenGL " + Text(Version), Text(Vendor), Number(MaxTextureSize), Number(MaxCubemapSize));
+
+    private static string Text(uint what) => Marshal.PtrToStringUTF8((nint)glGetString(what)) ?? "unknown";
+
+    private static int Number(uint what)
+    {
+        int value = 0;
+        glGetIntegerv(what, &value);
+        return value;
+    }
+
+    [DllImport("libGL.so.1")] private static extern byte* glGetString(uint what);
+    [DllImport("libGL.so.1")] private static extern void glGetIntegerv(uint what, int* values);
+}

@@ -1,0 +1,38 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Runtime.InteropServices;
+
+namespace Cinderhold.Engine;
+
+/// <summary>What the graphics card says of itself.</summary>
+public sealed record GraphicsCard(string Name, string Api, string Vendor, int MaxTextureSize, int MaxCubemapSize)
+{
+    // What only some drivers tell; 0 where they do not.
+    public int Id { get; init; }
+    public int VendorId { get; init; }
+    public int MemoryMegabytes { get; init; }
+    public bool IsMultiThreaded { get; init; }
+}
+
+/// <summary>Facts of the machine for reports and bug hunters.</summary>
+public static class SystemInfo
+{
+    public static string OperatingSystem => RuntimeInformation.OSDescription;
+    public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public static string Processor { get; } = FindProcessor();
+
+    /// <summary>Set by the program that opens a window.</summary>
+    public static GraphicsCard Graphics { get; set; } = new("none", "none", "none", 0, 0);
+
+    /// <summary>Bytes that the graphics driver holds for the game; 0 when it does not tell.</summary>
+    public static long GraphicsMemoryInUse { get; set; }
+
+    private static string FindProcessor()
+    {
+        const string cores = "/proc/cpuinfo";
+        string? model = File.Exists(cores) ? File.ReadLines(cores).FirstOrDefault(line => line.StartsWith("model name", StringComparison.Ordinal)) : null;
+        return model?[(model.IndexOf(':') + 1)..].Trim() ?? RuntimeInformation.ProcessArchitecture.ToString();
+    }
+}
