@@ -1,4 +1,3 @@
-using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
@@ -16,7 +15,7 @@ public class ObjectPoolTarget : DataAsset
 }
 
 /// <summary>A pool that an asset asks for, and its name.</summary>
-[Serializable]
+[Authored]
 public class ObjectPoolLookupName
 {
     public string? _name;

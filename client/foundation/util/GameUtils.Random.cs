@@ -1,3 +1,4 @@
+using System;
 using Cinderhold.Engine;
 
 namespace ZGame;
@@ -27,6 +28,9 @@ public static partial class GameUtils
             if (left < weights[i]) return i;
             left -= weights[i];
         }
-        return weights.Length - 1;
+
+        // The draw may be the whole total: then the last one that can be chosen is.
+        int last = Array.FindLastIndex(weights, weight => weight > 0);
+        return last >= 0 ? last : weights.Length - 1;
     }
 }

@@ -1,0 +1,84 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Finding, placing and clearing scene objects.
+public static partial class CommonUtil
+{
+    public static void ResetTransform(Transform? transform)
+    {
+        if (transform != null) transform.Reset();
+    }
+
+    /// <summary>Puts p in the place of t, and t under it, where it stays as it is in the world.</summary>
+    public static void SetParentToCurrentPosition(Transform t, Transform p)
+    {
+        p.SetParent(t.Parent, keepWorldPlacement: false);
+        p.LocalPosition = t.LocalPosition;
+        p.LocalRotation = t.LocalRotation;
+        p.LocalScale = t.LocalScale;
+        t.SetParent(p);
+    }
+
+    /// <summary>The component of the object or of the nearest parent that has one.</summary>
+    public static Component? FindInParent(Type type, SceneObject sceneObject)
+    {
+        for (var at = sceneObject.Transform; at != null; at = at.Parent)
+            if (at.SceneObject.GetComponent(type) is { } found)
+                return found;
+        return null;
+    }
+
+    public static SceneObject? GetChildByName(SceneObject sceneObject, string name, bool recursive) =>
+        GetChildByName(sceneObject.Transform, name, recursive)?.SceneObject;
+
+    /// <summary>The first child of that name; with all that is below a child before the next one when recursive.</summary>
+    public static Transform? GetChildByName(Transform transform, string name, bool recursive)
+    {
+        foreach (var child in transform.Children)
+        {
+            if (child.Name == name) return child;
+            if (recursive && GetChildByName(child, name, true) is { } found) return found;
+        }
+
+        return null;
+    }
+
+    public static string GetSceneObjectFullPath(SceneObject sceneObject)
+    {
+        var path = sceneObject.Name;
+        for (var at = sceneObject.Transform.Parent; at != null; at = at.Parent) path = at.Name + "/" + path;
+        return path;
+    }
+
+    /// <summary>Destroys all children; they are gone from their parent at once.</summary>
+    public static void ClearChildren(Transform? transform)
+    {
+        if (transform == null) return;
+        for (var i = transform.ChildCount - 1; i >= 0; i--)
+        {
+            var child = transform.GetChild(i);
+            child.SetParent(null);
+            child.SceneObject.Destroy();
+        }
+    }
+
+    public static void SetSceneObjectLayer(SceneObject sceneObject, int layer)
+    {
+        sceneObject.Layer = layer;
+        foreach (var child in sceneObject.Transform.Children) SetSceneObjectLayer(child.SceneObject, layer);
+    }
+
+    /// <summary>Whether an object was destroyed.</summary>
+    public static bool LogIsNull(EngineObject engineObject, string name) => engineObject.IsDestroyed;
+
+    public static bool IsInMethodCallStack(string methodName) => true;
+
+    /// <summary>Only the level editor has something to switch here.</summary>
+    public static void SetEditorApplicationPlaying(bool playing)
+    {
+    }
+}
