@@ -19,11 +19,8 @@ public sealed class BundleList(Content content, string outputFolder)
     {
         WriteShaders();
         var bundles = packed.Where(entry => entry.Key.StartsWith(Bundles)).OrderBy(entry => entry.Key, StringComparer.Ordinal).ToList();
-        var nodes = bundles.ConvertAll(entry => MakeNode(entry.Key, entry.Key));
-        // The game asks for some textures as assets of no particular kind.
-        var taken = nodes.Select(node => node.id).ToHashSet();
-        nodes.AddRange(bundles.Where(entry => entry.Key.EndsWith(".tex")).Select(entry => MakeNode(Path.ChangeExtension(entry.Key, ".asset"), entry.Key)).Where(node => taken.Add(node.id)).ToList());
-        nodes.Add(MakeNode(AllShaders, AllShaders));
+        var nodes = bundles.ConvertAll(entry => MakeNode(entry.Key));
+        nodes.Add(MakeNode(AllShaders));
 
         var numbers = nodes.Select((node, number) => (node.id, number)).ToDictionary(entry => Bundles + entry.id, entry => entry.number);
         foreach (var (file, node) in bundles.Select((entry, number) => (entry.Value, nodes[number])))
@@ -35,10 +32,10 @@ public sealed class BundleList(Content content, string outputFolder)
         ConfigFormatter.SerializeAssetsList(stream, new AssetList { nodes = nodes.ToArray() }, list => JsonSerializer.Serialize(new { list.nodes }, _options));
     }
 
-    private AssetNode MakeNode(string id, string file)
+    private AssetNode MakeNode(string file)
     {
         var bytes = File.Exists(Path.Combine(outputFolder, file)) ? File.ReadAllBytes(Path.Combine(outputFolder, file)) : [];
-        return new AssetNode { id = Path.GetFileName(id), url = file, uncompressedSize = bytes.Length, crc32 = Crc32(bytes) };
+        return new AssetNode { id = Path.GetFileName(file), url = file, uncompressedSize = bytes.Length, crc32 = Crc32(bytes) };
     }
 
     private static uint Crc32(ReadOnlySpan<byte> bytes)
@@ -57,6 +54,16 @@ public sealed class BundleList(Content content, string outputFolder)
         var to = new PackedFileBuilder();
         foreach (var shader in content.Sources.Where(source => source.Kind is ShaderKind))
             to.Add(nameof(Shader), ShaderKind.ShaderName(shader)).WriteBytes(content.Bytes(shader.File));
+        // How the game's materials use them: made ready at the start, they cause no hitch when they are first seen.
+        var used = content.Sources.Where(source => source.Kind is MaterialKind).Select(content.TryRead).OfType<Node>()
+            .Select(material => (Shader: material["shader"]?.Text ?? "", Keywords: string.Join(' ', material["keywords"]?.Items.Select(item => item.Text) ?? []))).Distinct().ToList();
+        var variants = to.Add(nameof(ShaderVariants), "Variants");
+        variants.WriteCount(used.Count);
+        foreach (var (shader, keywords) in used)
+        {
+            variants.WriteString(shader);
+            variants.WriteString(keywords);
+        }
         string path = Path.Combine(outputFolder, AllShaders);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, to.ToArray(Path.GetFileName(AllShaders)));

@@ -61,9 +61,13 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         {
             faults.Add(new(new(source.File, 0), exception.Message));
         }
-        // What has a fault is read again the next time, so that it is told again.
-        _packed[source.Packed] = new(source, faults.Count == 0 && digest != "" ? digest : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
         foreach (var fault in faults) _faults.Add(fault);
+        // What has a fault is read again the next time, so that it is told again.
+        var packed = new Packed(source, faults.Count == 0 && digest != "" ? digest : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
+        _packed[source.Packed] = packed;
+        if (source.SecondPacked is not { } second || content.Makes(second) || !File.Exists(path)) return;
+        File.Copy(path, Path.Combine(outputFolder, second), overwrite: true);
+        _packed[second] = packed;
     }
 
     private static string Digest(Source source, Content content)

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using System.Text;
 
@@ -22,6 +23,7 @@ internal static class AssetReaders
         [nameof(Sprite)] = new(typeof(Sprite), ReadSprite),
         [nameof(SpriteAtlas)] = new(typeof(SpriteAtlas), static context => new SpriteAtlas(context.File.GetAll<Sprite>())),
         [nameof(Shader)] = new(typeof(Shader), ReadShader),
+        [nameof(ShaderVariants)] = new(typeof(ShaderVariants), ReadVariants),
         [nameof(Material)] = new(typeof(Material), ReadMaterial),
         [nameof(Mesh)] = new(typeof(Mesh), ReadMesh, MayRunAside: true),
         [nameof(AudioClip)] = new(typeof(AudioClip), static context => AudioClip.FromWav(context.Name, Rest(context).Span), MayRunAside: true),
@@ -95,6 +97,14 @@ internal static class AssetReaders
     private static Shader ReadShader(AssetContext context) =>
         Shader.Load(Encoding.UTF8.GetString(Rest(context).Span), context.Data.Place) ?? Shader.StandIn;
 
+    private static ShaderVariants ReadVariants(AssetContext context)
+    {
+        var variants = new (Shader? Shader, string[] Keywords)[context.Data.ReadCount(2)];
+        for (int i = 0; i < variants.Length; i++)
+            variants[i] = (Shader.Find(context.Data.ReadString()), context.Data.ReadString().Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        return new ShaderVariants(variants.Where(variant => variant.Shader is not null).Select(variant => (variant.Shader!, variant.Keywords)).ToArray());
+    }
+
     private static Material ReadMaterial(AssetContext context)
     {
         var data = context.Data;
@@ -115,6 +125,9 @@ internal static class AssetReaders
         var mesh = new Mesh();
         Fill(mesh.VertexStream, 12, () => new Vector3(data.ReadFloat(), data.ReadFloat(), data.ReadFloat()));
         Fill(mesh.UvStream, 8, () => new Vector2(data.ReadFloat(), data.ReadFloat()));
+        Fill(mesh.Uv2Stream, 8, () => new Vector2(data.ReadFloat(), data.ReadFloat()));
+        Fill(mesh.NormalStream, 12, () => new Vector3(data.ReadFloat(), data.ReadFloat(), data.ReadFloat()));
+        Fill(mesh.TangentStream, 16, () => new Vector4(data.ReadFloat(), data.ReadFloat(), data.ReadFloat(), data.ReadFloat()));
         Fill(mesh.ColorStream, 4, () => new Color32(data.ReadByte(), data.ReadByte(), data.ReadByte(), data.ReadByte()));
         for (int part = 0, parts = data.ReadCount(); part < parts; part++)
         {
@@ -122,7 +135,7 @@ internal static class AssetReaders
             for (int i = 0; i < corners.Length; i++) corners[i] = data.ReadBelow(mesh.VertexCount, "vertices");
             mesh.SetTriangles(corners, part);
         }
-        mesh.RecalculateNormals();
+        if (mesh.Normals.IsEmpty) mesh.RecalculateNormals();
         return mesh;
 
         void Fill<T>(MeshStream<T> stream, int size, Func<T> read) where T : unmanaged

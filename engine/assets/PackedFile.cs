@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Engine;
 
@@ -72,6 +73,33 @@ internal sealed class PackedFile
         _open.Remove(_path);
         if (!destroyAssets) return;
         foreach (var asset in _assets) asset?.DestroyNow();
+    }
+
+    /// <summary>Lets go of all assets that nothing but the engine's own record still holds.</summary>
+    public static void ForgetUnused()
+    {
+        var held = Weaken();
+        GC.Collect();
+        foreach (var (file, number, asset) in held) file._assets[number] = asset.Target as EngineObject;
+    }
+
+    // By itself, so that no leftover of these loops keeps an asset alive.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static List<(PackedFile File, int Number, WeakReference Asset)> Weaken()
+    {
+        var held = new List<(PackedFile, int, WeakReference)>();
+        foreach (var file in _open.Values)
+        {
+            // The game unloads its own bundles itself.
+            if (!file.IsKept || file.Holders > 1) continue;
+            for (int i = 0; i < file._assets.Length; i++)
+            {
+                if (file._assets[i] is not { } asset) continue;
+                held.Add((file, i, new WeakReference(asset)));
+                file._assets[i] = null;
+            }
+        }
+        return held;
     }
 
     /// <summary>Makes what may be made by a worker and takes long: pixels and sounds.</summary>

@@ -18,5 +18,7 @@ public sealed class TextAsset : EngineObject
 
     public override string ToString() => Text;
 
+    private protected override EngineObject CopyAsset() => new TextAsset(Bytes) { Name = Name };
+
     private protected override void OnDestroying() => (Bytes, _text) = ([], "");
 }

@@ -61,7 +61,7 @@ internal static class ValueCopy
         return copy;
     }
 
-    private static T? CopyRecord<T>(T? from) where T : class
+    internal static T? CopyRecord<T>(T? from) where T : class
     {
         if (from == null) return null;
         var type = AuthoredType.Of(from.GetType());

@@ -33,6 +33,8 @@ public sealed class Material : EngineObject
         CopyFrom(source);
     }
 
+    private protected override EngineObject CopyAsset() => new Material(this);
+
     public Shader Shader
     {
         get => _shader;

@@ -170,6 +170,8 @@ public sealed class Mesh : EngineObject
         return copy;
     }
 
+    private protected override EngineObject CopyAsset() => Copy();
+
     private Bounds Measure()
     {
         if (VertexCount == 0) return default;

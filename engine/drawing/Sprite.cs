@@ -24,6 +24,8 @@ public sealed class Sprite : EngineObject
         Name = texture.Name;
     }
 
+    private protected override EngineObject CopyAsset() => new Sprite(Texture, Rect, Pivot / Rect.Size, PixelsPerUnit, Border) { Name = Name };
+
     public Texture2D Texture { get; }
     public Rect Rect { get; }
     /// <summary>In pixels from the lower left corner of <see cref="Rect"/>.</summary>

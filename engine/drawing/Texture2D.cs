@@ -139,6 +139,9 @@ public sealed class Texture2D : Texture
         Apply();
     }
 
+    private protected override EngineObject CopyAsset() =>
+        new Texture2D(Width, Height, Format, HasMipmaps) { Name = Name, Filter = Filter, Wrap = Wrap, Anisotropy = Anisotropy, _pixels = (byte[])_pixels.Clone() };
+
     private Color Wrapped(int x, int y) => Wrap == TextureWrap.Repeat
         ? GetPixel((x % Width + Width) % Width, (y % Height + Height) % Height)
         : GetPixel(Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));

@@ -21,12 +21,14 @@ public sealed class Content
     ];
 
     private readonly ILookup<string, Source> _byPath;
+    private readonly HashSet<string> _packed;
     private readonly ConcurrentDictionary<string, Lazy<Node>> _nodes = new();
 
     public Content(string folder, Classes classes)
     {
         (Folder, Classes) = (folder, classes);
         Sources = new[] { "resources", "bundles", "art" }.SelectMany(Find).ToList();
+        _packed = Sources.Select(source => source.Packed).ToHashSet();
         _byPath = Sources.ToLookup(source => source.Path, StringComparer.OrdinalIgnoreCase);
     }
 
@@ -36,6 +38,21 @@ public sealed class Content
 
     public byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Folder, file));
     public Node Read(Source source) => _nodes.GetOrAdd(source.File, file => new(() => NodeReader.Read(file, Bytes(file)))).Value;
+
+    public bool Makes(string packedFile) => _packed.Contains(packedFile);
+
+    /// <summary>Null for a file with a fault, which is told elsewhere.</summary>
+    public Node? TryRead(Source source)
+    {
+        try
+        {
+            return Read(source);
+        }
+        catch (FaultException)
+        {
+            return null;
+        }
+    }
 
     public IEnumerable<Source> At(string path) => _byPath[path.Trim('/')];
 

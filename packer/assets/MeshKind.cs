@@ -8,7 +8,7 @@ namespace Cinderhold.Packer;
 
 /// <summary>
 /// <c>{ "vertices": [[0, 0, 0], ...], "uv": [[0, 0], ...], "colors": ["#FFFFFF", ...], "triangles": [0, 1, 2, ...] }</c>;
-/// several lists of triangles are parts with materials of their own.
+/// "uv2", "normals" and "tangents" as well. Several lists of triangles are parts with materials of their own.
 /// </summary>
 public sealed class MeshKind : IAssetKind
 {
@@ -25,6 +25,9 @@ public sealed class MeshKind : IAssetKind
         if (count == 0) throw node.Fault("a mesh needs \"vertices\"").Thrown();
         Write("vertices", 3);
         Write("uv", 2);
+        Write("uv2", 2);
+        Write("normals", 3);
+        Write("tangents", 4);
         var colors = node["colors"]?.Items ?? [];
         data.WriteCount(colors.Count);
         foreach (var color in colors)

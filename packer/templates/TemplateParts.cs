@@ -49,9 +49,9 @@ public sealed class TemplateParts
         var part = text[0] == '@' ? _byId.GetValueOrDefault(text[1..]) : Follow(text);
         if (part == null) throw reference.Fault($"no object here is meant by '{text}'").Thrown();
         if (type == typeof(SceneObject) || type == typeof(EngineObject) && wanted == null) return (part.Number, 0);
-        if (wanted == null && type.IsAssignableFrom(part.Transform)) return (part.Number, 1);
         int component = part.Components.FindIndex(entry => type.IsAssignableFrom(entry.Type) && (wanted == null || entry.Type.Name == wanted));
-        return component >= 0 ? (part.Number, component + 2) : throw reference.Fault($"'{part.Name}' has no {wanted ?? type.Name}").Thrown();
+        if (component >= 0) return (part.Number, component + 2);
+        return type.IsAssignableFrom(part.Transform) && (wanted == null || part.Transform.Name == wanted) ? (part.Number, 1) : throw reference.Fault($"'{part.Name}' has no {wanted ?? type.Name}").Thrown();
     }
 
     private TemplatePart? Follow(string path)

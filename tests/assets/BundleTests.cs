@@ -1,6 +1,8 @@
 using System;
 using System.IO;
 using System.Linq;
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Threading;
 using Cinderhold.Engine;
@@ -17,6 +19,7 @@ public sealed class BundleTests : IDisposable
         ("bundles/Prefabs/UI/Cottage.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" }, "children": [{ "name": "door" }] }"""),
         ("bundles/UITexture/Roof.svg", PackedContent.OfGame("art/ui/button-normal.svg")),
         ("bundles/Bytes/Map.txt", "a map"),
+        ("bundles/Serialized/Hill.mesh.json", """{ "vertices": [[0, 0, 0], [0, 1, 0], [1, 0, 0]], "uv": [[0, 0], [0, 1], [1, 0]], "colors": ["#FF0000", "#00FF00", "#0000FF"], "triangles": [[0, 1, 2], [2, 1, 0]] }"""),
         ("resources/Town/Mill.txt", "a mill"),
         ("resources/Town/Sign.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" } }"""),
         ("resources/Shaders/ZAD/Lake.glsl", "#pragma shader ZAD/Lake\nvoid main() {}\n"));
@@ -55,6 +58,31 @@ public sealed class BundleTests : IDisposable
         Assert.True(template != null && cottage == null);
         Assert.Empty(_world.Errors);
     }
+
+    [Fact]
+    public void A_mesh_keeps_its_parts()
+    {
+        var mesh = AssetBundle.Load(PathOf("Hill.asset"), 18)!.LoadAsset<Mesh>("Hill")!;
+        Assert.Equal((3, 2, new Vector2(0, 1), new Color32(0, 0, 255, 255)), (mesh.VertexCount, mesh.SubMeshCount, mesh.Uv[1], mesh.Colors[2]));
+        Assert.Equal([2, 1, 0], mesh.GetTriangles(1).ToArray());
+        var copy = EngineObject.Copy(mesh);
+        copy.Vertices = [Vector3.One];
+        Assert.Equal(3, mesh.VertexCount);
+    }
+
+    [Fact]
+    public void What_nothing_uses_any_more_is_given_back()
+    {
+        var used = BuiltInAssets.Load<SpriteRenderer>("Town/Sign")!;
+        var seen = LoadMill();
+        BuiltInAssets.UnloadUnused();
+        Assert.False(seen.IsAlive);
+        Assert.Same(used, BuiltInAssets.Load<SpriteRenderer>("Town/Sign"));
+        Assert.Equal("a mill", BuiltInAssets.Load<TextAsset>("Town/Mill")!.Text);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference LoadMill() => new(BuiltInAssets.Load<TextAsset>("Town/Mill"));
 
     [Fact]
     public void Loading_in_the_background_ends_between_frames_and_a_load_at_once_may_come_before()
@@ -136,7 +164,7 @@ public sealed class BundleTests : IDisposable
     {
         var options = new JsonSerializerOptions { IncludeFields = true };
         var list = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), json => JsonSerializer.Deserialize<AssetList>(json, options)!);
-        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Map.bytes", "Roof.asset", "Roof.tex"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
+        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Hill.asset", "Map.bytes", "Roof.asset", "Roof.tex"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
         Assert.Equal("Roof.tex", list.nodes![Assert.Single(list["Cottage.prefab"].dependIndexes!)].id);
         Assert.Equal("ZAD/Lake", Assert.Single(AssetBundle.Load(PathOf("AllShaders.shader"), 18)!.LoadAll<Shader>()).Name);
     }
