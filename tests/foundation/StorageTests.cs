@@ -225,6 +225,7 @@ public sealed class StorageTests : IDisposable
     {
         Assert.Throws<CryptographicException>(() => EncryptUtility.EncryptString("id"));
         StoredSettings.Set(EncryptUtility.KeySetting, "k3y-f0r!");
+        EncryptUtility.MakeKey(); // there is one
         var ciphered = EncryptUtility.EncryptString("Müller");
         Assert.Equal("Müller", EncryptUtility.DecryptString(ciphered));
         Assert.Equal("", EncryptUtility.DecryptString(EncryptUtility.EncryptString("")));

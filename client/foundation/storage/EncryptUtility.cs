@@ -14,6 +14,13 @@ public class EncryptUtility
     /// <summary>The stored setting that holds the default key, 8 ASCII characters. Without it there is none.</summary>
     public const string KeySetting = "EncryptKey";
 
+    /// <summary>Gives this installation a default key of its own, unless it has one.</summary>
+    public static void MakeKey()
+    {
+        if (!StoredSettings.Has(KeySetting))
+            StoredSettings.Set(KeySetting, RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789", 8));
+    }
+
     public static string EncryptString(string str) => EncryptString(str, DefaultKey, CipherMode.CBC, PaddingMode.PKCS7);
 
     public static string EncryptString(string mes, string key, CipherMode mode, PaddingMode padding)
