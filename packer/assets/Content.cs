@@ -88,9 +88,10 @@ public sealed class Content
         if (!Directory.Exists(folder)) yield break;
         foreach (var full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            string file = Path.GetRelativePath(Folder, full).Replace('\\', '/'), inRoot = file[(root.Length + 1)..];
-            if (KindOf(file) is not ({ } kind, { } ending)) continue;
-            string path = inRoot[..^ending.Length];
+            string file = Path.GetRelativePath(Folder, full).Replace('\\', '/');
+            if (IsForPeople(file)) continue;
+            var (kind, ending) = KindOf(file);
+            string path = file[(root.Length + 1)..^ending.Length];
             yield return root switch
             {
                 "bundles" => new Source(file, path, $"Bundles/{Path.GetFileName(path)}{kind.PackedEnding}", kind),
@@ -100,12 +101,14 @@ public sealed class Content
         }
     }
 
-    private static (IAssetKind, string)? KindOf(string file)
-    {
-        // Notes for people, and the pictures that show how screens are put together, stay where they are.
-        if (file.EndsWith(".md") || file.StartsWith("art/screens/") || Path.GetFileName(file).StartsWith('.')) return null;
-        return _kinds.SelectMany(kind => kind.Endings.Select(ending => (kind, ending)))
-            .Where(entry => file.EndsWith(entry.ending, StringComparison.OrdinalIgnoreCase)).OrderByDescending(entry => entry.ending.Length)
-            .Select(entry => ((IAssetKind, string)?)entry).FirstOrDefault() ?? (_kinds[^1], Path.GetExtension(file));
-    }
+    /// <summary>Notes, and the pictures that show how screens are put together.</summary>
+    private static bool IsForPeople(string file) => file.EndsWith(".md") || file.StartsWith("art/screens/") || Path.GetFileName(file).StartsWith('.');
+
+    /// <summary>What no other kind claims is a text.</summary>
+    private static (IAssetKind Kind, string Ending) KindOf(string file) =>
+        (from kind in _kinds
+         from ending in kind.Endings
+         where file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)
+         orderby ending.Length descending
+         select (kind, ending)).FirstOrDefault((_kinds[^1], Path.GetExtension(file)));
 }

@@ -95,8 +95,9 @@ public static partial class DrawingReader
 
     private static Picture ReadImage(string file, string name, byte[] bytes)
     {
-        using var bitmap = SKBitmap.Decode(bytes, new SKImageInfo(0, 0, SKColorType.Rgba8888, SKAlphaType.Premul) is var info && SKBitmap.DecodeBounds(bytes) is var bounds
-            ? info.WithSize(bounds.Width, bounds.Height) : default) ?? throw new FaultException(new(file, 0), "this is no image that can be read");
+        var info = SKBitmap.DecodeBounds(bytes).WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul);
+        using var bitmap = info.Width > 0 ? SKBitmap.Decode(bytes, info) : null;
+        if (bitmap == null) throw new FaultException(new(file, 0), "this is no image that can be read");
         return new Picture(name, bitmap.Width, bitmap.Height, ToStraight(bitmap), 1, new Vector2(bitmap.Width / 2f, bitmap.Height / 2f), default);
     }
 
