@@ -69,10 +69,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>
-    /// The way from here to a parent however far above. It stays exactly the same, to the last bit, while that parent
-    /// moves: a scrolled panel knows by it that nothing inside was touched.
-    /// </summary>
+    /// <summary>The way from here to a parent however far above.</summary>
     internal Matrix4x4 RelativeTo(Transform? above)
     {
         if (ReferenceEquals(this, above)) return Matrix4x4.Identity;
@@ -215,12 +212,25 @@ public class Transform : Component
         MarkMoved();
     }
 
+    /// <summary>Grows when it moved by itself, not when a parent did.</summary>
+    internal int OwnVersion { get; private set; }
+
+    /// <summary>Grows when any object moved: while it stays, whoever waits for one need not look.</summary>
+    internal static int Moves { get; private set; }
+
     protected void MarkMoved()
+    {
+        OwnVersion++;
+        Moves++;
+        MarkStale();
+    }
+
+    private void MarkStale()
     {
         if (_toWorldStale) return; // then everything below is, too
         _toWorldStale = true;
         TellWatchers();
-        foreach (var child in _children) child.MarkMoved();
+        foreach (var child in _children) child.MarkStale();
     }
 
     /// <summary>Lets a renderer on this object know when its place or layer changes.</summary>

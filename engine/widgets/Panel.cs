@@ -29,7 +29,18 @@ public sealed class Panel : AnchoredRect
     private PanelClipping _clipping;
     private Vector4 _baseClipRegion = new(0, 0, 300, 200);
     private Vector2 _clipOffset;
-    private bool _queueIsFixed, _widgetsAreSorted = true, _isStale = true;
+    private bool _queueIsFixed, _widgetsAreSorted = true;
+
+    /// <summary>Its draw calls have to be made anew.</summary>
+    private bool IsStale
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) WidgetLayout.SomethingChanged();
+        }
+    } = true;
 
     static Panel() => WidgetLayout.Prepare();
 
@@ -292,7 +303,7 @@ public sealed class Panel : AnchoredRect
         base.OnDeactivating();
         foreach (var call in _drawCalls) call.Free();
         _drawCalls.Clear();
-        _isStale = true;
+        IsStale = true;
     }
 
     /// <summary>Grows when a widget came, went, moved or drew itself anew, here or in a panel below.</summary>
@@ -308,23 +319,23 @@ public sealed class Panel : AnchoredRect
         ContentChanged();
         _widgets.Add(widget);
         _widgetsAreSorted = false;
-        _isStale = true;
+        IsStale = true;
     }
 
     internal void Remove(Widget widget)
     {
         ContentChanged();
         _widgets.Remove(widget);
-        _isStale = true;
+        IsStale = true;
     }
 
     internal void SortNeeded()
     {
         _widgetsAreSorted = false;
-        _isStale = true;
+        IsStale = true;
     }
 
-    internal void RebuildNeeded() => _isStale = true;
+    internal void RebuildNeeded() => IsStale = true;
 
     /// <summary>Lets its widgets draw what changed and puts it into draw calls. A still panel is only looked through.</summary>
     internal void UpdateWidgets()
@@ -337,14 +348,14 @@ public sealed class Panel : AnchoredRect
             var change = widget.Refresh(Transform);
             if (change == WidgetChange.None) continue;
             anyChange = true;
-            if (_isStale) continue;
-            if (widget.drawCall is not { } call) _isStale = widget.hasVertices;
-            else if (!widget.hasVertices && !widget.isPlaceHolder || !call.Holds(widget)) _isStale = true;
+            if (IsStale) continue;
+            if (widget.drawCall is not { } call) IsStale = widget.hasVertices;
+            else if (!widget.hasVertices && !widget.isPlaceHolder || !call.Holds(widget)) IsStale = true;
             else if (widget.geometry.vertices.Count == widget.DrawnVertices) call.Update(widget, change);
             else call.IsStale = true;
         }
         if (anyChange) ContentChanged();
-        if (_isStale) BuildDrawCalls();
+        if (IsStale) BuildDrawCalls();
         foreach (var call in _drawCalls)
             if (call.IsStale) call.Build();
     }
@@ -356,13 +367,25 @@ public sealed class Panel : AnchoredRect
         else TakeQueue(queue);
         if (_drawCalls.Count == 0) return queue;
         var clip = _clip.Update();
+        var place = PlaceOnPixels();
         foreach (var call in _drawCalls)
         {
             call.renderQueue = queue++;
             call.sortingLayerName = sortingLayerName;
-            call.Draw(clip, hasMask);
+            call.Draw(clip, hasMask, place);
         }
         return queue;
+    }
+
+    /// <summary>Its place in the world, moved to the nearest whole pixel of the screen: text stays sharp while it scrolls.</summary>
+    private Matrix4x4 PlaceOnPixels()
+    {
+        var place = Transform.LocalToWorld;
+        if (WidgetInput.FindCamera(SceneObject.Layer) is not { Orthographic: true } camera) return place;
+        var screen = camera.WorldToScreen(place.Translation);
+        var whole = new Vector3(MathF.Round(screen.X), MathF.Round(screen.Y), screen.Z);
+        place.Translation += camera.ScreenToWorld(whole) - camera.ScreenToWorld(screen);
+        return place;
     }
 
     private void TakeQueue(int queue)
@@ -374,7 +397,7 @@ public sealed class Panel : AnchoredRect
 
     private void BuildDrawCalls()
     {
-        _isStale = false;
+        IsStale = false;
         if (!_widgetsAreSorted)
         {
             _widgetsAreSorted = true;

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace Cinderhold.Engine;
 
@@ -92,7 +93,7 @@ public sealed class PanelDrawCall
     }
 
     /// <summary>Hands it to the painter, for this frame.</summary>
-    internal void Draw(MaterialPropertyBlock clip, bool masked)
+    internal void Draw(MaterialPropertyBlock clip, bool masked, in Matrix4x4 place)
     {
         if (_vertices == 0 || material == null) return;
         var drawnWith = material!;
@@ -109,7 +110,7 @@ public sealed class PanelDrawCall
             Texture = mainTexture,
             Block = clip,
             Mask = masked && !isMask ? MaskInteraction.VisibleInside : MaskInteraction.None,
-            ObjectToWorld = panel.Transform.LocalToWorld,
+            ObjectToWorld = place,
         }, panel.SceneObject.Layer, SortingLayers.Order(sortingLayerName), renderQueue);
     }
 

@@ -27,7 +27,7 @@ public sealed class ScrollView : Component
     private readonly ScrollMotion _motion = new();
     private Panel? _panel;
     private Bounds _bounds;
-    private bool _boundsAreSet, _pressed, _wasPulledOver;
+    private bool _pressed, _wasPulledOver;
     private int _measuredAt = -1, _touchId;
     private Vector3? _lastPoint;
 
@@ -85,16 +85,18 @@ public sealed class ScrollView : Component
     {
         get
         {
-            if (_boundsAreSet || _measuredAt == panel.ContentVersion) return _bounds;
+            if (AreBoundsSet || _measuredAt == panel.ContentVersion) return _bounds;
             _measuredAt = panel.ContentVersion;
             return _bounds = WidgetMath.CalculateRelativeWidgetBounds(Transform, Transform);
         }
         set
         {
             _bounds = value;
-            _boundsAreSet = true;
+            AreBoundsSet = true;
         }
     }
+
+    internal bool AreBoundsSet { get; private set; }
 
     public bool shouldMoveHorizontally => bounds.Size.X > Inside.X + 0.5f;
     public bool shouldMoveVertically => bounds.Size.Y > Inside.Y + 0.5f;
@@ -106,7 +108,7 @@ public sealed class ScrollView : Component
     /// <summary>Measures the content anew when it is next asked for, even if its bounds were set.</summary>
     public void InvalidateBounds()
     {
-        _boundsAreSet = false;
+        AreBoundsSet = false;
         _measuredAt = -1;
     }
 
@@ -118,7 +120,7 @@ public sealed class ScrollView : Component
             if (!IsRunning || WidgetInput.currentTouch is not { } touch) return;
             SpringPanel.Stop(SceneObject);
             _motion.Stop();
-            if (!_boundsAreSet) _measuredAt = -1;
+            if (!AreBoundsSet) _measuredAt = -1;
             (_pressed, _touchId, _lastPoint, _wasPulledOver) = (true, touch.id, null, false);
             return;
         }
@@ -220,7 +222,7 @@ public sealed class ScrollView : Component
     public void ResetPosition()
     {
         if (!SceneObject.ActiveInHierarchy) return;
-        if (!_boundsAreSet) _measuredAt = -1;
+        if (!AreBoundsSet) _measuredAt = -1;
         var from = contentPivot.Offset();
         SetDragAmount(from.X, 1 - from.Y, false);
         UpdateScrollbars(true);
@@ -255,7 +257,7 @@ public sealed class ScrollView : Component
     public void UpdateScrollbars(bool recalculateBounds)
     {
         if (horizontalScrollBar == null && verticalScrollBar == null) return;
-        if (recalculateBounds && !_boundsAreSet) _measuredAt = -1;
+        if (recalculateBounds && !AreBoundsSet) _measuredAt = -1;
         var (content, region, inside) = (bounds, panel.finalClipRegion, Inside);
         if (horizontalScrollBar != null)
             Show(horizontalScrollBar, region.X - inside.X / 2 - content.Min.X, content.Max.X - region.X - inside.X / 2, content.Size.X);

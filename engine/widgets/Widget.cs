@@ -209,7 +209,16 @@ public class Widget : AnchoredRect
 
     public bool hasVertices => geometry.hasVertices;
 
-    protected bool IsChanged { get; set; } = true;
+    /// <summary>It draws itself anew before the next picture.</summary>
+    protected bool IsChanged
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) WidgetLayout.SomethingChanged();
+        }
+    } = true;
 
     public void SetDimensions(int width, int height)
     {
@@ -233,7 +242,7 @@ public class Widget : AnchoredRect
         if (!moved.Near(position)) Transform.LocalPosition = moved;
     }
 
-    /// <summary>It draws itself anew before the next picture.</summary>
+    /// <summary>Lets it draw itself anew before the next picture.</summary>
     public virtual void MarkAsChanged() => IsChanged = true;
 
     /// <summary>Takes itself out of its panel's draw calls; it is sorted into them anew.</summary>
@@ -358,6 +367,7 @@ public class Widget : AnchoredRect
     internal override void OnParentChanged()
     {
         base.OnParentChanged();
+        _placedAt = -1;
         ParentHasChanged();
     }
 
@@ -388,15 +398,19 @@ public class Widget : AnchoredRect
                 if (finalAlpha > 0.001f) OnFill(geometry.vertices, geometry.uvs, geometry.colors);
             }
         }
-        int version = Transform.Version;
-        if (!filled && version == _placedAt) return WidgetChange.None;
-        _placedAt = version;
-        var toPanel = Transform.RelativeTo(inPanel);
+        int path = 0;
+        for (var at = Transform; !ReferenceEquals(at, inPanel) && at is not null; at = at.Parent) path += at.OwnVersion;
+        if (!filled && path == _placedAt) return WidgetChange.None;
+        _placedAt = path;
+        var toPanel = Aligned(Transform.RelativeTo(inPanel));
         if (!filled && toPanel == _toPanel) return WidgetChange.None;
         _toPanel = toPanel;
         geometry.ApplyTransform(toPanel);
         return filled ? WidgetChange.Drawn : WidgetChange.Moved;
     }
+
+    /// <summary>Its place in the panel as it is drawn.</summary>
+    private protected virtual Matrix4x4 Aligned(Matrix4x4 toPanel) => toPanel;
 
     private protected static int Round(float value) => (int)MathF.Floor(value + 0.5f);
 }

@@ -16,10 +16,26 @@ public sealed class WidgetAtlas : Component
     /// <summary>How they are drawn; without one, as widgets usually are.</summary>
     [Authored] public Material spriteMaterial { get => field == null ? WidgetMaterials.Default : field; set; } = null!;
 
-    /// <summary>How many units of the interface a pixel takes.</summary>
-    [Authored] public float pixelSize { get; set; } = 1;
+    /// <summary>How many units of the interface a pixel takes: pictures may be finer than the design.</summary>
+    public float pixelSize
+    {
+        get
+        {
+            List();
+            return field;
+        }
+        private set;
+    } = 1;
 
-    public Texture? texture { get; private set => field = value; }
+    public Texture? texture
+    {
+        get
+        {
+            List();
+            return field;
+        }
+        private set;
+    }
 
     public bool premultipliedAlpha => spriteMaterial.Shader.Name.Contains("Premultiplied", StringComparison.Ordinal);
 
@@ -49,7 +65,7 @@ public sealed class WidgetAtlas : Component
         if (sprites == null) return;
         foreach (var sprite in sprites.Sprites)
         {
-            texture ??= sprite.Texture;
+            (texture, pixelSize) = (sprite.Texture, 100 / sprite.PixelsPerUnit);
             var rect = sprite.Rect;
             var listed = new AtlasSprite(sprite.Name, (int)rect.X, (int)(sprite.Texture.Height - rect.YMax), (int)rect.Width, (int)rect.Height, sprite.Border);
             _list.Add(listed);

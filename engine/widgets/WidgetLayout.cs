@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+
 namespace Cinderhold.Engine;
 
 /// <summary>
@@ -9,7 +11,8 @@ internal static class WidgetLayout
     /// <summary>The first draw call of the lowest panel.</summary>
     private const int FirstQueue = 3000;
 
-    private static bool _isResized, _isFontRebuilt;
+    private static bool _isResized, _isFontRebuilt, _isChanged;
+    private static int _moves;
 
     static WidgetLayout()
     {
@@ -25,9 +28,12 @@ internal static class WidgetLayout
     /// <summary>A font moved its glyphs: texts that were drawn already in this pass are wrong.</summary>
     public static void FontRebuilt() => _isFontRebuilt = true;
 
+    /// <summary>A widget or panel has to be looked at before the next picture.</summary>
+    public static void SomethingChanged() => _isChanged = true;
+
     private static void Run()
     {
-        foreach (var root in WidgetRoot.list) root.Scale();
+        WidgetRoot.ScaleAll();
         if (_isResized)
         {
             _isResized = false;
@@ -37,14 +43,22 @@ internal static class WidgetLayout
         Settle();
 
         var panels = Panel.list;
-        for (int i = 0; i < panels.Count; i++) panels[i].UpdateWidgets();
-        if (_isFontRebuilt)
-        {
-            _isFontRebuilt = false;
-            for (int i = 0; i < panels.Count; i++) panels[i].UpdateWidgets();
-        }
+        // Where nothing moved or changed, thousands of widgets need not be asked.
+        if (_isChanged || _moves != Transform.Moves) UpdateWidgets(panels);
         int queue = FirstQueue;
         for (int i = 0; i < panels.Count; i++) queue = panels[i].Draw(queue);
+    }
+
+    private static void UpdateWidgets(IReadOnlyList<Panel> panels)
+    {
+        // When a font moved its glyphs meanwhile, texts that were drawn before look for them in the wrong place: once more.
+        int round = 0;
+        do
+        {
+            (_isChanged, _isFontRebuilt, _moves) = (false, false, Transform.Moves);
+            for (int i = 0; i < panels.Count; i++) panels[i].UpdateWidgets();
+        }
+        while (_isFontRebuilt && ++round < 3);
     }
 
     /// <summary>A text that grew moves what hangs on it, which may give another text another width.</summary>

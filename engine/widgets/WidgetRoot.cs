@@ -46,6 +46,11 @@ public sealed class WidgetRoot : Component
     public static float GetPixelSizeAdjustment(SceneObject inside) =>
         inside.GetComponentInParent<WidgetRoot>(includeInactive: true) is { } root ? root.pixelSizeAdjustment : 1;
 
+    internal static void ScaleAll()
+    {
+        foreach (var root in _list) root.Scale();
+    }
+
     private protected override void OnActivating()
     {
         _list.Add(this);

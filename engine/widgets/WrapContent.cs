@@ -80,10 +80,10 @@ public class WrapContent : WidgetContainer
             }
             if (cullContent) child.SceneObject.SetActive(MathF.Abs(distance) < (IsHorizontal ? halfView.X : halfView.Y) + itemSize);
         }
-        // At the ends of a row with limits the scroll view has to stop.
-        if (_scrollView != null)
+        // The few children say how long the row is only at its ends; there the scroll view has to stop.
+        if (_scrollView != null && !_scrollView.AreBoundsSet)
         {
-            _scrollView.restrictWithinPanel = !allWithin || minIndex != maxIndex;
+            _scrollView.restrictWithinPanel = !allWithin;
             _scrollView.InvalidateBounds();
         }
     }

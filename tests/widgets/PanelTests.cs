@@ -111,7 +111,7 @@ public sealed class PanelTests : IDisposable
         view.MoveRelative(new Vector3(0, 123.4f, 0));
         var call = Assert.Single(Drawn());
         Assert.Equal((20, sent), (drawn, call.Mesh!.VertexStream.Version));
-        Assert.Equal(view.Transform.LocalToWorld, call.ObjectToWorld);
+        Assert.Equal(view.Transform.Position.Y, call.ObjectToWorld.M42, 0.5f / 960); // to the nearest pixel
         Assert.Equal((-123.4f, 123.4f), (view.panel.clipOffset.Y, view.Transform.LocalPosition.Y));
     }
 

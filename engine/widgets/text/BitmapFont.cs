@@ -16,7 +16,7 @@ public sealed class BitmapFont : Component
     public string prefix = "";
     /// <summary>The font size at which the pictures have their own size.</summary>
     public int defaultSize = 16;
-    /// <summary>Room between characters, in pixels of the pictures.</summary>
+    /// <summary>Room between characters at that size.</summary>
     public int spacing;
     /// <summary>Used in place of this font.</summary>
     public BitmapFont? replacement;
@@ -57,5 +57,5 @@ public sealed class BitmapFont : Component
 
     /// <summary>In parts of the font size.</summary>
     internal float Advance(int code) =>
-        GetGlyph(code) is { } glyph ? (glyph.width + spacing) / (float)Math.Max(1, defaultSize) : code == ' ' ? 0.3f : 0;
+        GetGlyph(code) is { } glyph ? (glyph.width * atlas!.pixelSize + spacing) / Math.Max(1, defaultSize) : code == ' ' ? 0.3f : 0;
 }

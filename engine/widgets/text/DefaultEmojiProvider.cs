@@ -14,8 +14,8 @@ public sealed class DefaultEmojiProvider : EmojiProvider
     private Regex? _pattern;
     private string mLastMatchText = "";
 
+    /// <summary>Where the atlas comes from if none is set. After setting either, call <see cref="LoadEmojis"/>.</summary>
     public string mAtlasPath = "";
-    /// <summary>After setting it, call <see cref="LoadEmojis"/>.</summary>
     public WidgetAtlas? mAtlas;
 
     public DefaultEmojiProvider() => LoadEmojis();
@@ -27,6 +27,7 @@ public sealed class DefaultEmojiProvider : EmojiProvider
 
     public void LoadEmojis()
     {
+        if (mAtlas == null && mAtlasPath != "") mAtlas = BuiltInAssets.Load<WidgetAtlas>(mAtlasPath);
         if (mAtlas == null || mAtlas.spriteList.Count == 0) return;
         mEmojis = [.. mAtlas.spriteList.Select(sprite => new EmojiVO { symbol = new BitmapSymbol { sequence = $"[{sprite.name}]", spriteName = sprite.name } })];
         _pattern = new Regex("(" + string.Join('|', mEmojis.Select(emoji => Regex.Escape(emoji.symbol.sequence))) + ")");

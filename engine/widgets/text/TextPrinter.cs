@@ -30,7 +30,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
     public void Print(BitmapFont font)
     {
         if (font.atlas == null || font.atlas.texture is not { } texture) return;
-        float scale = layout.Size / Math.Max(1, font.defaultSize);
+        float scale = layout.Size / Math.Max(1, font.defaultSize) * font.atlas.pixelSize;
         for (int i = 0; i < layout.Lines.Length; i++)
         {
             var pen = PenOf(i);
@@ -67,9 +67,10 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         // The last copy is the text; all before it becomes effect, so that the text lies on top.
         var color = widget.effectColor;
         float seen = color.A * widget.finalAlpha;
+        var distance = new Vector2(Whole(widget.effectDistance.X), Whole(widget.effectDistance.Y));
         for (int pass = 0; pass < ways.Length; pass++)
         {
-            var way = new Vector3(ways[pass] * widget.effectDistance, 0);
+            var way = new Vector3(ways[pass] * distance, 0);
             for (int i = first + pass * count; i < first + (pass + 1) * count; i++)
             {
                 vertices[i] += way;
@@ -89,6 +90,9 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         var place = widget.PlaceOf(line);
         return new(place.X, Snap(place.Y - layout.Size * Baseline));
     }
+
+    /// <summary>A distance in whole pixels, and at least one if there is any.</summary>
+    private float Whole(float distance) => distance == 0 ? 0 : MathF.CopySign(MathF.Max(pixel, MathF.Abs(Snap(distance))), distance);
 
     private float Snap(float place) => MathF.Round(place / pixel) * pixel;
 

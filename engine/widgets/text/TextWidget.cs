@@ -287,6 +287,15 @@ public abstract partial class TextWidget : Widget
         return new(MathF.Round((region.X + (region.Z - region.X - width) * across) / pixel) * pixel, top - line * _layout.Pitch);
     }
 
+    // Glyphs lie on whole pixels about the widget's place; so that has to lie on one, too.
+    private protected override Matrix4x4 Aligned(Matrix4x4 toPanel)
+    {
+        float pixel = PixelSize;
+        toPanel.M41 = MathF.Round(toPanel.M41 / pixel) * pixel;
+        toPanel.M42 = MathF.Round(toPanel.M42 / pixel) * pixel;
+        return toPanel;
+    }
+
     private void Hear(Font font)
     {
         if (_heard.Add(font)) font.Rebuilt += FontRebuilt;

@@ -1,0 +1,144 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>What scenes about widgets are dressed in: the atlas, the colors, and quick ways to put things up.</summary>
+internal sealed class UiKit
+{
+    public static readonly Color
+        Ink = Color.FromHex(0x1D1529), Deep = Color.FromHex(0x0F2830), Night = Color.FromHex(0x17343D), Mist = Color.FromHex(0x8FC4B8),
+        Bone = Color.FromHex(0xFFF1CF), Glow = Color.FromHex(0xFFC65A), Cold = Color.FromHex(0x4FE0C8);
+
+    private readonly WidgetAtlas _atlas;
+
+    public UiKit()
+    {
+        int ui = Layers.Number("UI");
+        var root = new SceneObject("UIRoot") { Layer = ui };
+        Root = root.AddComponent<WidgetRoot>();
+        var camera = new SceneObject("UICamera") { Layer = ui };
+        camera.Transform.SetParent(root.Transform, keepWorldPlacement: false);
+        Camera = camera.AddComponent<Camera>();
+        (Camera.Orthographic, Camera.OrthographicSize, Camera.NearClip, Camera.FarClip) = (true, 1, -10, 10);
+        (Camera.CullingMask, Camera.BackgroundColor) = (1 << ui, Night);
+        camera.AddComponent<WidgetInput>();
+        Fit();
+        Screen.Resized += Fit;
+        _atlas = BuiltInAssets.Load<WidgetAtlas>("UI/Atlas/KitAtlas")!;
+        Panel = AddPanel(root.Transform, "Screen", 0);
+    }
+
+    public WidgetRoot Root { get; }
+    public Camera Camera { get; }
+    /// <summary>The whole window.</summary>
+    public Panel Panel { get; }
+
+    public static Panel AddPanel(Transform parent, string name, int depth)
+    {
+        var panel = Add(parent, name).AddComponent<Panel>();
+        panel.depth = depth;
+        return panel;
+    }
+
+    public static SceneObject Add(Transform parent, string name, float x = 0, float y = 0)
+    {
+        var made = new SceneObject(name);
+        WidgetMath.AddChildWithoutCreate(parent.SceneObject, made);
+        made.Transform.LocalPosition = new Vector3(x, y, 0);
+        return made;
+    }
+
+    public SpriteWidget Sprite(Transform parent, string name, float x, float y, int width, int height, int depth = 0)
+    {
+        var sprite = Add(parent, name, x, y).AddComponent<SpriteWidget>();
+        (sprite.atlas, sprite.spriteName, sprite.depth) = (_atlas, name, depth);
+        if (sprite.border != Vector4.Zero) sprite.type = SpriteType.Sliced;
+        sprite.SetDimensions(width, height);
+        return sprite;
+    }
+
+    /// <summary>Text in bone, with its shadow in ink.</summary>
+    public static Label Label(Transform parent, string text, float x, float y, int size, int depth = 10, WidgetPivot pivot = WidgetPivot.Center)
+    {
+        var label = Add(parent, "label", x, y).AddComponent<Label>();
+        label.rawPivot = pivot;
+        (label.fontSize, label.depth, label.color, label.overflowMethod) = (size, depth, Bone, LabelOverflow.ResizeFreely);
+        (label.effectStyle, label.effectColor, label.effectDistance) = (LabelEffect.Shadow, Ink, new Vector2(0, MathF.Round(size * 0.07f)));
+        if (size >= 44) label.fontStyle = FontStyle.Bold;
+        label.text = text;
+        return label;
+    }
+
+    /// <summary>A button with its text, which is touched where it is drawn.</summary>
+    public Button Button(Transform parent, string text, float x, float y, int width, int height, Action? onClick = null, int depth = 2, string sprite = "button-normal")
+    {
+        var face = Sprite(parent, sprite, x, y, width, height, depth);
+        MakeTouchable(face);
+        var button = face.AddComponent<Button>();
+        (button.disabledColor, button.pressed) = (Color.White, Color.White);
+        if (sprite == "button-normal") (button.pressedSprite, button.disabledSprite, button.pressedShift) = ("button-pressed", "button-grey", new Vector3(0, -8, 0));
+        if (onClick != null) button.onClick.Add(new EventDelegate(() => onClick()));
+        if (text != "") Label(face.Transform, text, 0, 6, 44, depth + 1);
+        return button;
+    }
+
+    /// <summary>Small, quiet text.</summary>
+    public static Label Note(Transform parent, string text, float x, float y)
+    {
+        var note = Label(parent, text, x, y, 28);
+        (note.color, note.effectStyle) = (Mist, LabelEffect.None);
+        return note;
+    }
+
+    /// <summary>A field to type in.</summary>
+    public InputField Field(Transform parent, string placeholder, float x, float y, int width, int height)
+    {
+        var box = Sprite(parent, "input", x, y, width, height, 2);
+        MakeTouchable(box);
+        var text = Label(box.Transform, placeholder, 0, 0, 36, 3);
+        (text.overflowMethod, text.maxLineCount, text.alignment) = (LabelOverflow.ClampContent, 1, LabelAlignment.Left);
+        (text.color, text.effectStyle) = (Mist, LabelEffect.None);
+        text.SetDimensions(width - 64, 52);
+        var field = box.AddComponent<InputField>();
+        (field.label, field.activeTextColor) = (text, Bone);
+        return field;
+    }
+
+    /// <summary>A window onto something longer, which scrolls.</summary>
+    public ScrollView List(Transform parent, float x, float y, int width, int height, ScrollMovement movement)
+    {
+        var view = Add(parent, "list", x, y).AddComponent<ScrollView>();
+        (view.movement, view.panel.depth) = (movement, 1);
+        (view.panel.clipping, view.panel.baseClipRegion, view.panel.clipSoftness) = (PanelClipping.SoftClip, new Vector4(0, 0, width, height), new Vector2(4, 4));
+        return view;
+    }
+
+    /// <summary>A bar in its trough.</summary>
+    public T Bar<T>(Transform parent, string fill, float x, float y, int width, int height) where T : ProgressBar, new()
+    {
+        var trough = Sprite(parent, "progress-trough", x, y, width, height, 2);
+        var bar = trough.AddComponent<T>();
+        bar.foregroundWidget = Sprite(trough.Transform, fill, 0, 0, width - 24, height - 24, 3);
+        bar.backgroundWidget = trough;
+        return bar;
+    }
+
+    public static void MakeTouchable(Widget widget)
+    {
+        widget.AddComponent<BoxCollider>();
+        widget.autoResizeBoxCollider = true;
+        widget.ResizeCollider();
+    }
+
+    /// <summary>In a wide window the interface stands in an upright column.</summary>
+    private void Fit()
+    {
+        const float upright = 9f / 16;
+        float aspect = (float)Screen.Width / Screen.Height;
+        (Root.fitWidth, Root.fitHeight) = (aspect <= upright, aspect > upright);
+        float part = aspect > upright ? upright / aspect : 1;
+        Camera.ViewportRect = new Rect((1 - part) / 2, 0, part, 1);
+    }
+}
