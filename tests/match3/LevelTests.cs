@@ -1,0 +1,116 @@
+using System;
+using System.Linq;
+using Xunit;
+
+namespace Cinderhold.Tests.Match3;
+
+public class LevelTests : IDisposable
+{
+    private readonly Match3Rules _rules = new();
+
+    public void Dispose() => _rules.Dispose();
+
+    [Fact]
+    public void A_level_keeps_every_default_that_its_file_leaves_out()
+    {
+        var level = ZEraseMapData.Parse("""{"width": 7, "unknown": [1], "cellWeightConfig": {"special1": 5}}""", "x.json");
+        Assert.Equal((7, 9, 25, 3, -1), (level.width, level.height, level.limit, level.version, level.jamBagCountLimit));
+        Assert.Equal((10, 5, 0), (level.cellWeightConfig.normal, level.cellWeightConfig.special1, level.cellWeightConfig.special2));
+        Assert.True(level.levelProperty is { isAutoShuffle: true, dropDirection: 4, levelType: 1 });
+    }
+
+    [Fact]
+    public void A_level_survives_being_written_and_read()
+    {
+        var level = Boards.Level("ab/?#");
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 3 });
+        level.wormHole.Add(new ZEraseMapData.CoordinatePair { from = new(0, 1), to = new(1, 0) });
+        string json = JsonFields.Write(level);
+        Assert.Equal(json, JsonFields.Write(ZEraseMapData.Parse(json, "x.json")));
+        Assert.Contains("\"creators\": [", json);
+    }
+
+    [Theory]
+    [InlineData("""{"width": "9"}""", "levels/x.json: width: expected a whole number, got \"9\"")]
+    [InlineData("""{"layers": [{"elements": [5]}]}""", "levels/x.json: layers[0].elements[0]: expected a text, got 5")]
+    public void A_broken_file_says_where_it_is_broken(string json, string expected) =>
+        Assert.Equal(expected, Assert.Throws<LevelException>(() => ZEraseMapData.Parse(json, "levels/x.json")).Message);
+
+    [Theory]
+    [InlineData("width", "test: expected a board of 1 to 20 cells each way, got 21 x 2")]
+    [InlineData("short", "test: layers[0]: expected 4 elements, got 3")]
+    [InlineData("name", "test: layers[0], cell (1, 0): 'bomb' is not an element")]
+    [InlineData("param", "test: layers[0], cell (0, 1): ZOMBIE: expected a whole number as its parameter, got ''")]
+    [InlineData("object", "test: there is no layer 'OBJECT'")]
+    [InlineData("spawner", "test: spawn cell (0, 1): there is no spawner 3")]
+    [InlineData("twice", "test: spawn cell (0, 1) is listed twice")]
+    [InlineData("empty", "test: creators[0]: the spawner is empty")]
+    [InlineData("gift", "test: there are gift boxes but no spawner for what is in them (magicBoxCreator)")]
+    [InlineData("goal", "test: goal 'BRAIN' is not known")]
+    [InlineData("ring", "test: the worm hole that ends at <0,1> feeds itself: pieces would fall for ever")]
+    public void A_level_that_cannot_be_played_is_refused_before_a_board_is_made(string fault, string expected)
+    {
+        var level = Boards.Level("ab/cd");
+        string[] elements = level.layers[0].elements;
+        switch (fault)
+        {
+            case "width": level.width = 21; break;
+            case "short": level.layers[0].elements = elements[..3]; break;
+            case "name": elements[1] = "bomb"; break;
+            case "param": elements[2] = "ZOMBIE"; level.layers[0].eleParams = ["", "", "", ""]; break;
+            case "object": level.layers[0].layer = "SAND"; break;
+            case "spawner": level.genPositions[0] = new(0, 1, 3); break;
+            case "twice": level.genPositions[1] = new(0, 1, 0); break;
+            case "empty": level.creators[0].elements.Clear(); break;
+            case "gift": elements[0] = "GIFT_BOX1"; break;
+            case "goal": level.targets.Add(new ZEraseMapData.Target { name = "BRAIN", count = 1 }); break;
+            case "ring": level.wormHole.Add(new ZEraseMapData.CoordinatePair { from = new(0, 0), to = new(0, 1) }); break;
+        }
+        Assert.Equal(expected, Assert.Throws<LevelException>(() => new ZEraseMap(level, true)).Message);
+    }
+
+    [Fact]
+    public void Easier_levels_get_more_of_their_most_frequent_piece_and_a_restart_adds_nothing()
+    {
+        var level = Boards.Level("a");
+        level.creators[0].elements = [new("NORMAL_A", 3, 0, 0), new("NORMAL_B", 5, 0, 0), new("COIN", 9, 0, 0)];
+        var made = level.creators;
+        level.DynamicDifficulty(2);
+        level.DynamicDifficulty(2);
+        Assert.Equal([3, 10, 9], level.creators[0].elements.Select(row => row.v));
+        Assert.Equal([3, 5, 9], made[0].elements.Select(row => row.v));
+    }
+
+    [Fact]
+    public void A_spawner_keeps_to_its_limits()
+    {
+        // Two at most, and only one on the board at a time.
+        var spawner = new CreatorNormal(new ZEraseMapData.CreatorData
+        {
+            elements = [new("BOMB", 1000, 2, 1), new("NORMAL_A", 1, 0, 0)],
+        });
+        var empty = Boards.Map("aa");
+        var withBomb = Boards.Map("a*");
+        Assert.Equal(ZElementName.BOMB, spawner.RollName(empty));
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(ZElementName.NORMAL_A, spawner.RollName(withBomb)));
+        Assert.Equal(ZElementName.BOMB, spawner.RollName(empty));
+        Assert.Equal(ZElementName.NORMAL_A, spawner.RollName(empty));
+    }
+
+    [Fact]
+    public void What_a_column_has_lined_up_falls_first_and_only_from_its_top()
+    {
+        var level = Boards.Level("a/a/a", spawns: "e");
+        level.genPositions.Add(new(0, 1, 0));
+        level.prePlacedElement.Add(new ZEraseMapData.PrePlaceList(["BULB_1", "RANDOM", "BOMB"]));
+        var creator = new ZEraseElementCreator(level);
+        var map = Boards.Map("a");
+
+        Assert.Equal(ZElementName.NORMAL_E, creator.DropElement(map, new(0, 1), out _));
+        Assert.Equal(ZElementName.BULBONCE, creator.DropElement(map, new(0, 2), out var spawner));
+        Assert.Null(spawner);
+        Assert.Equal(ZElementName.NORMAL_E, creator.DropElement(map, new(0, 2), out spawner));
+        Assert.NotNull(spawner);
+        Assert.Equal(ZElementName.BOMB, creator.DropElement(map, new(0, 2), out _));
+    }
+}

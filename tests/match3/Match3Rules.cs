@@ -1,0 +1,47 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Cinderhold.Tests.Match3;
+
+/// <summary>The tables and match templates that the game ships, and a seeded battle source. Afterwards the rules hold
+/// nothing of it.</summary>
+public sealed class Match3Rules : IDisposable
+{
+    private static readonly JsonSerializerOptions _byField =
+        new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
+
+    public static string Content { get; } = FindContent();
+
+    public Match3Rules(int seed = 1)
+    {
+        foreach (var table in Directory.GetFiles(Path.Combine(Content, "tables"), "*.json"))
+            ZTableManager.Instance.LoadOneTable(Path.GetFileNameWithoutExtension(table), File.ReadAllText(table));
+
+        var patterns = JsonSerializer.Deserialize<ZPatternUtil.PatternSetJson>(
+            File.ReadAllText(Path.Combine(Content, "patterns.json")), _byField)!;
+        ZPatternUtil.SetPatternSet(patterns.Patterns, patterns.EasyPatterns, patterns.ExtensionPatterns);
+        ZEraseRandom.Init(seed);
+    }
+
+    public void Dispose()
+    {
+        ZPatternUtil.SetPatternSet([], [], []);
+        ZPatternUtil.ResetStatic();
+        ZPatternHelper.ResetStatic();
+        ZEraseElement.ResetStatic();
+        ZEraseFlow.ResetStatic();
+        ZErasePool.ResetStatic();
+        ZEraseRandom.ResetStatic();
+    }
+
+    private static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (File.Exists(Path.Combine(folder.FullName, "Cinderhold.slnx")))
+                return Path.Combine(folder.FullName, "content", "match3");
+        throw new DirectoryNotFoundException("the tests run outside the house");
+    }
+}
