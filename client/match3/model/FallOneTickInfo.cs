@@ -1,24 +1,24 @@
-using System.Collections.Generic;
-
 namespace Cinderhold;
 
 /// <summary>What moved in one drop step.</summary>
 public sealed class FallOneTickInfo
 {
+    private readonly bool[] _columns = new bool[ZEraseDefine.MAX_MAP_W];
+
     public bool HasFalling { get; private set; }
 
-    /// <summary>For each column whether a piece is on its way in it.</summary>
-    public Dictionary<int, bool> DropInfo { get; } = [];
+    /// <summary>Whether a piece is on its way in a column.</summary>
+    public bool this[int column] => _columns[column];
 
     public void Reset()
     {
         HasFalling = false;
-        DropInfo.Clear();
+        System.Array.Clear(_columns);
     }
 
     public void AddDropInfo(int column, bool hasDrop)
     {
-        DropInfo[column] = hasDrop;
+        _columns[column] = hasDrop;
         HasFalling |= hasDrop;
     }
 }

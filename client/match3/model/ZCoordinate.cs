@@ -21,18 +21,13 @@ public struct ZCoordinate(int posX, int posY) : IEquatable<ZCoordinate>, IEquali
     public static readonly ZCoordinate Invalid = new(-1, -1);
 
     /// <summary>The neighbor in that direction; the cell itself for anything that is not one of the eight.</summary>
-    public static ZCoordinate operator +(ZCoordinate at, ZDirection direction) => direction switch
+    // Rules ask for neighbors all over the board many times a tick, so the bits are turned into steps as they are.
+    public static ZCoordinate operator +(ZCoordinate at, ZDirection direction)
     {
-        ZDirection.LEFT => new(at.x - 1, at.y),
-        ZDirection.RIGHT => new(at.x + 1, at.y),
-        ZDirection.TOP => new(at.x, at.y + 1),
-        ZDirection.BOTTOM => new(at.x, at.y - 1),
-        ZDirection.LEFT_TOP => new(at.x - 1, at.y + 1),
-        ZDirection.RIGHT_TOP => new(at.x + 1, at.y + 1),
-        ZDirection.LEFT_BOTTOM => new(at.x - 1, at.y - 1),
-        ZDirection.RIGHT_BOTTOM => new(at.x + 1, at.y - 1),
-        _ => at,
-    };
+        int bits = (int)direction;
+        bool isDirection = (bits & 0b1100_1100) == 0 && (bits & (bits >> 1) & 0b0001_0001) == 0;
+        return isDirection ? new(at.x + (bits >> 1 & 1) - (bits & 1), at.y + (bits >> 4 & 1) - (bits >> 5 & 1)) : at;
+    }
 
     public static ZCoordinate operator +(ZCoordinate a, ZCoordinate b) => new(a.x + b.x, a.y + b.y);
     public static ZCoordinate operator -(ZCoordinate a, ZCoordinate b) => new(a.x - b.x, a.y - b.y);

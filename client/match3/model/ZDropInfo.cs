@@ -64,10 +64,14 @@ public sealed class ZDropInfo
     {
         if (_count == 0) return;
         _first = (_first + 1) % _moves.Length;
-        _count--;
+        if (--_count == 0) MatchGrid.BoardChanges++;
     }
 
-    public void Clear() => _first = _count = 0;
+    public void Clear()
+    {
+        _first = _count = 0;
+        MatchGrid.BoardChanges++;
+    }
 
     private void Grow()
     {

@@ -5,10 +5,16 @@ namespace Cinderhold;
 /// <summary>One square of the board: the elements it stacks, and what they allow it.</summary>
 public sealed class ZEraseCell
 {
-    private const int ShapeCount = 3;
-    private const int Piece = (int)ZElementLayer.OBJECT * ShapeCount;
+    /// <summary>Counts the pieces that have left their cells. While it stands still, a full board stays full.</summary>
+    internal static int PiecesGone;
 
-    private readonly ZEraseElement?[] _elements = new ZEraseElement?[ZElementLayerSort.ZElementLayerCount * ShapeCount];
+    // The centers, from the top down. They lie in fields: nearly every rule reads them, many for all cells in each tick.
+    private ZEraseElement? _top;
+    private ZEraseElement? _piece;
+    private ZEraseElement? _ground;
+
+    /// <summary>The other shapes of the three layers. Nothing that the game makes stands there.</summary>
+    private ZEraseElement?[,]? _sides;
 
     /// <summary>Stands for the piece of a cell that has none; it lies in no layer.</summary>
     private readonly ZEraseElement _empty;
@@ -52,30 +58,51 @@ public sealed class ZEraseCell
     public bool hideObject { get; private set; }
 
     /// <summary>The piece: what lies in the center of the object layer. Most rules ask for nothing else.</summary>
-    public ZEraseElement? Object => _elements[Piece];
+    public ZEraseElement? Object => _piece;
 
-    public ZEraseElement ObjectOrEmpty => _elements[Piece] ?? _empty;
+    public ZEraseElement ObjectOrEmpty => _piece ?? _empty;
 
-    public ZEraseElement? Get(ZElementLayer layer, ZCellShape shape) => _elements[(int)layer * ShapeCount + (int)shape];
+    public ZEraseElement? Get(ZElementLayer layer, ZCellShape shape) =>
+        shape != ZCellShape.CENTER ? _sides?[(int)layer, (int)shape - 1] : GetCenter(layer);
+
+    private ZEraseElement? GetCenter(ZElementLayer layer) => layer switch
+    {
+        ZElementLayer.Top => _top,
+        ZElementLayer.OBJECT => _piece,
+        _ => _ground,
+    };
+
+    private void Put(ZElementLayer layer, ZCellShape shape, ZEraseElement? element)
+    {
+        MatchGrid.BoardChanges++;
+        if (shape != ZCellShape.CENTER)
+            (_sides ??= new ZEraseElement?[ZElementLayerSort.ZElementLayerCount, 2])[(int)layer, (int)shape - 1] = element;
+        else if (layer == ZElementLayer.Top) _top = element;
+        else if (layer == ZElementLayer.SAND) _ground = element;
+        else
+        {
+            if (element == null) PiecesGone++;
+            _piece = element;
+        }
+    }
 
     public ZEraseElement GetOrEmpty(ZElementLayer layer, ZCellShape shape) => Get(layer, shape) ?? _empty;
 
     public void Set(ZElementLayer layer, ZEraseElement element)
     {
         element.SetCurrentCell(this);
-        _elements[(int)layer * ShapeCount + (int)element.shape] = element;
+        Put(layer, element.shape, element);
         UpdateBaseAttrState(layer, element);
         UpdateBlastAndJam();
     }
 
     public ZEraseElement? Remove(ZElementLayer layer, ZCellShape shape)
     {
-        int slot = (int)layer * ShapeCount + (int)shape;
-        var element = _elements[slot];
+        var element = Get(layer, shape);
         if (element == null) return null;
 
         element.SetCurrentCell(null);
-        _elements[slot] = null;
+        Put(layer, shape, null);
         UpdateState();
         return element;
     }
@@ -83,10 +110,9 @@ public sealed class ZEraseCell
     /// <summary>The uppermost active element, looking down to a layer.</summary>
     public ZEraseElement? GetTopElement(ZElementLayer endLayer)
     {
-        for (int slot = 0; slot <= (int)endLayer * ShapeCount; slot += ShapeCount)
-            if (_elements[slot] is { IsActive: true } element)
-                return element;
-        return null;
+        if (_top is { IsActive: true }) return _top;
+        if (endLayer >= ZElementLayer.OBJECT && _piece is { IsActive: true }) return _piece;
+        return endLayer >= ZElementLayer.SAND && _ground is { IsActive: true } ? _ground : null;
     }
 
     public ZEraseElement? GetTargetLayerElement(ZElementLayer layer) =>
@@ -102,9 +128,9 @@ public sealed class ZEraseCell
     }
 
     /// <summary>Whether it waits for a piece.</summary>
-    public bool CheckDrop() => _elements[Piece] == null && _elements[0] is not { IsActive: true, forzen: true };
+    public bool CheckDrop() => _piece == null && _top is not { IsActive: true, forzen: true };
 
-    public bool HasNormalElement() => _elements[Piece]?.group == ZElementGroup.NORMAL;
+    public bool HasNormalElement() => _piece?.group == ZElementGroup.NORMAL;
 
     public bool HasSpreadBlockElement()
     {
@@ -142,17 +168,20 @@ public sealed class ZEraseCell
     /// <summary>Asks all elements anew what they allow. An element that is set only adds to it.</summary>
     public void UpdateState()
     {
+        MatchGrid.BoardChanges++;
         UpdateBlastAndJam();
         isFrozen = hideObject = false;
         canShuffle = canDrop = canSwap = true;
-        foreach (var layer in ZElementLayerSort.AllLayerList) UpdateBaseAttrState(layer, Get(layer, ZCellShape.CENTER));
+        UpdateBaseAttrState(ZElementLayer.Top, _top);
+        UpdateBaseAttrState(ZElementLayer.OBJECT, _piece);
+        UpdateBaseAttrState(ZElementLayer.SAND, _ground);
     }
 
     private void UpdateBlastAndJam()
     {
         canGenJam = GetTopElement(ZElementLayer.OBJECT)?.group is null or ZElementGroup.NORMAL or ZElementGroup.BUBBLE or
             ZElementGroup.MATCH_BOMB or (>= ZElementGroup.LINE_H and <= ZElementGroup.SQUARE_ERASE);
-        exploreBlock = _elements[Piece] is { IsActive: true, exploreBlock: 2 };
+        exploreBlock = _piece is { IsActive: true, exploreBlock: 2 };
     }
 
     private void UpdateBaseAttrState(ZElementLayer layer, ZEraseElement? element)

@@ -194,7 +194,11 @@ public class ZEraseElement
 
     public int GetCommonValue(CommonIntKey key) => _commonInValues[(int)key];
 
-    public void SetCommonValue(CommonIntKey key, int value) => _commonInValues[(int)key] = value;
+    public void SetCommonValue(CommonIntKey key, int value)
+    {
+        if (key == CommonIntKey.MATCHING) MatchGrid.BoardChanges++;
+        _commonInValues[(int)key] = value;
+    }
 
     public void SetCurrentCell(ZEraseCell? cell) => _currentCell = cell;
 
@@ -202,6 +206,7 @@ public class ZEraseElement
     public void ReplaceElement(ZElementName newName)
     {
         if (newName == _elementName) return;
+        MatchGrid.BoardChanges++;
         _data = RowOf(newName);
         _elementName = newName;
         view = null;
@@ -226,7 +231,11 @@ public class ZEraseElement
         return taken;
     }
 
-    public void LockMatchErase(bool ignore) => IgnoreMatchErase = ignore;
+    public void LockMatchErase(bool ignore)
+    {
+        MatchGrid.BoardChanges++;
+        IgnoreMatchErase = ignore;
+    }
 
     private static ZTableM3Element.Entry RowOf(ZElementName name) =>
         ZTableManager.Instance.GetM3ElementByID(name) ??

@@ -43,6 +43,9 @@ public sealed partial class ZEraseMap
     /// <summary>Drop steps that moved something since the last look for birds and penguins to bring in.</summary>
     private int continueDropTimes;
 
+    /// <summary>What <see cref="ZEraseCell.PiecesGone"/> was when every cell had a piece; -1 while some have none.</summary>
+    private int _fullSince = -1;
+
     // Pages of one battle all fall the way of the page on show.
     private int RunningDropDirection => (ZEraseFlow.Running?.eraseMap ?? this)._dropDirection;
 
@@ -166,19 +169,31 @@ public sealed partial class ZEraseMap
     private bool DropOneTurn()
     {
         dropList.Clear();
-        bool finished = true;
+        if (_fullSince == ZEraseCell.PiecesGone)
+        {
+            // Left and right take turns all the same.
+            if (RunningDropDirection == 4) _randomTopDirIndex += _height;
+            return true;
+        }
+
+        bool finished = true, isFull = true;
+        int gone = ZEraseCell.PiecesGone;
         var direction = MapDropDirection(RunningDropDirection);
         for (int y = 0; y < _height; y++)
         {
             _pending.Clear();
             for (int x = 0; x < _width; x++)
-                if (_cells[x, y] is { Object: null } cell && !FillCell(cell, direction))
-                    finished = false;
+                if (_cells[x, y] is { Object: null } cell)
+                {
+                    isFull = false;
+                    if (!FillCell(cell, direction)) finished = false;
+                }
 
             if (direction == ZDirection.NONE) return finished;
             var sides = GetSideGrid();
             for (int i = 0; i < sides.Length && _pending.Count > 0; i++) SlideIn(sides[i]);
         }
+        _fullSince = isFull ? gone : -1;
         return finished;
     }
 

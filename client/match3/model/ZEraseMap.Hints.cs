@@ -16,6 +16,8 @@ public sealed partial class ZEraseMap
 
     // Handed to the pattern search, which takes an array.
     private readonly ZEraseElement[] _swapped = new ZEraseElement[2];
+    private readonly MatchGrid _grid = new();
+    private bool _gridKnowsSwaps;
 
     /// <summary>All possible moves. The list is the page's own: the next search, also one for boosters, changes it.</summary>
     public List<HintMove> GetHintMove()
@@ -23,6 +25,7 @@ public sealed partial class ZEraseMap
         _hintMoveList.Clear();
         _checkRecord.Clear();
         _specialCheckRecord.Clear();
+        _gridKnowsSwaps = ZPatternUtil.ReadForSwaps(this, _grid);
         foreach (var cell in _cells)
             if (cell is { canSwap: true })
                 AddHintsOf(cell);
@@ -61,6 +64,8 @@ public sealed partial class ZEraseMap
 
     private HintMove? FindMatchOfSwap(ZCoordinate from, ZCoordinate to, ZEraseElement piece, ZEraseElement other)
     {
+        if (_gridKnowsSwaps && !GetCell(from)!.isFrozen && !GetCell(to)!.isFrozen && !_grid.MayMatchAfterSwap(from, to)) return null;
+
         SwapElement(from, to);
         (_swapped[0], _swapped[1]) = (piece, other);
         var pattern = ZPatternUtil.FindOneErasePattern(this, _swapped);

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 
 namespace Cinderhold;
 
@@ -12,6 +13,10 @@ public class ZEraseMapBase
 
     /// <summary>No cell where the board has a hole.</summary>
     protected ZEraseCell?[,] _cells = new ZEraseCell?[0, 0];
+
+    /// <summary>The cells of a column as they lie in memory, from the bottom up. Drop steps go over the whole board, and
+    /// finding each cell by two numbers would take more time than what is done with it.</summary>
+    internal ReadOnlySpan<ZEraseCell?> Column(int x) => MemoryMarshal.CreateReadOnlySpan(ref _cells[x, 0], _height);
 
     /// <summary>Holes through which pieces fall.</summary>
     protected List<ZCoordinate> _airCells = [];

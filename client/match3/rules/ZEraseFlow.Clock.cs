@@ -26,6 +26,9 @@ public sealed partial class ZEraseFlow
     private readonly List<ZEraseElement> _falling = [];
     private uint _tick;
 
+    /// <summary>Whether the next drop step has to look after falls. Only drop steps begin them.</summary>
+    internal bool HasFallingPieces { get; set; }
+
     /// <summary>Shows the falls; none on a board without pictures.</summary>
     public IFallWatcher? FallWatcher { get; set; }
 

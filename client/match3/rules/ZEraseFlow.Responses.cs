@@ -7,13 +7,31 @@ namespace Cinderhold;
 // Delivers messages to elements, and carries out what they answer.
 public sealed partial class ZEraseFlow
 {
-    // Kept from one message to the next; a blast delivers hundreds.
+    // Kept from one message to the next; a blast delivers hundreds, and each is answered by a response of its own.
     private readonly HashSet<ZCoordinate> _neighbors = [];
+    private readonly Stack<ZEraseMsgResponse> _spareResponses = [];
+    private static readonly IReadOnlyList<ZEraseElement> _none = [];
 
     /// <summary>Lets the elements of a message's cells answer it, and passes word on to layers and neighbors.</summary>
     public void DealOnePattern(IReadOnlyList<ZEraseMsg> messages, ZEraseMsgResponse response)
     {
         for (int i = 0; i < messages.Count; i++) Deliver(messages[i], response);
+    }
+
+    /// <summary>Delivers messages whose time has come and puts what follows onto the timeline. Answers with the elements
+    /// that came of it, which no match may take yet.</summary>
+    internal IReadOnlyList<ZEraseElement> PlayDue(List<ZEraseMsg> messages)
+    {
+        var response = _spareResponses.TryPop(out var spare) ? spare : new ZEraseMsgResponse();
+        foreach (var msg in messages) Deliver(msg, response);
+        var made = PlayRsp(response);
+        for (int i = 0; i < made.Count; i++) made[i].SetCommonValue(ZEraseElement.CommonIntKey.MATCHING, 1);
+        foreach (var msg in response.patterns) InsertMsg(msg, msg.SegAction);
+
+        response.Clear();
+        _spareResponses.Push(response);
+        foreach (var msg in messages) msg.Release();
+        return made;
     }
 
     private void Deliver(ZEraseMsg msg, ZEraseMsgResponse response)
@@ -69,12 +87,12 @@ public sealed partial class ZEraseFlow
         for (int i = 0; i < messages.Count; i++) InsertMsg(messages[i]);
     }
 
-    internal void InsertMsg(ZEraseMsg msg, Action? onTrigger = null) => _timelineExecutor.InsertMatchSegment(this, [msg], onTrigger);
+    internal void InsertMsg(ZEraseMsg msg, Action? onTrigger = null) => _timelineExecutor.InsertMatchSegment(this, msg, onTrigger);
 
     /// <summary>Carries out a response, always in this order, and answers with the elements that it made.</summary>
-    public List<ZEraseElement> PlayRsp(ZEraseMsgResponse response)
+    public IReadOnlyList<ZEraseElement> PlayRsp(ZEraseMsgResponse response)
     {
-        var made = new List<ZEraseElement>();
+        List<ZEraseElement>? made = null;
         _eraseRuntime.IncreaseLevelScore(response.levelScore);
         _eraseRuntime.IncreaseSpecial(response.genSpecial, isInBonusMode);
         if (!isInBonusMode) _eraseRuntime.IncreaseScore(response.score);
@@ -83,14 +101,16 @@ public sealed partial class ZEraseFlow
         foreach (var rocket in response.rocketTarget) _timelineExecutor.InsertRocketTargetSegment(this, rocket.co, rocket.segCount);
         foreach (var element in response.erases) Erase(element);
         foreach (var name in response.targets) _eraseRuntime.goal.CollectElement(name);
-        foreach (var gen in response.gens) Generate(gen, response, made);
+        foreach (var gen in response.gens)
+            if (Generate(gen, response) is { } element)
+                (made ??= []).Add(element);
         foreach (var modify in response.modifes)
             if (ModifyImmediately(modify, modify.element!, response) is { } element)
-                made.Add(element);
+                (made ??= []).Add(element);
         foreach (var handled in response.HandleMsgList) MarkHandled(handled);
         foreach (var anim in response.anims) _animPlayer.AddAnim(anim);
         foreach (var begin in response.afterwards) begin();
-        return made;
+        return made ?? _none;
     }
 
     private void Erase(ZEraseElement element)
@@ -120,20 +140,20 @@ public sealed partial class ZEraseFlow
         if (msgs.Count > 0) _timelineExecutor.InsertMatchSegment(this, msgs, null);
     }
 
-    private void Generate(ZEraseMsgResponse.GenData gen, ZEraseMsgResponse response, List<ZEraseElement> made)
+    private ZEraseElement? Generate(ZEraseMsgResponse.GenData gen, ZEraseMsgResponse response)
     {
-        if (gen.canGenerate != null && !gen.canGenerate(_eraseMap, gen.co)) return;
+        if (gen.canGenerate != null && !gen.canGenerate(_eraseMap, gen.co)) return null;
         var element = ZEraseElementFactory.Create(gen.name, gen.eleParam, ZCellShape.CENTER);
-        if (_eraseMap.GetElement(gen.co, element.layer, element.shape)?.name == gen.name) return;
+        if (_eraseMap.GetElement(gen.co, element.layer, element.shape)?.name == gen.name) return null;
 
         Place(element, gen.co);
         _eraseRuntime.goal.GenerateElement(gen.name);
         gen.callback?.Invoke(element);
-        made.Add(element);
 
         if (gen.generateAnim == null) response.Animate(_prefinedAnim.SimpleGen(element, gen.animDelay));
         else if (_eraseMap.IsConposeTNT) response.Animate(gen.generateAnim(element, gen.animDelay));
         else _eraseMap.RemoveElement(gen.co, ZElementLayer.OBJECT, ZCellShape.CENTER);
+        return element;
     }
 
     private void Place(ZEraseElement element, ZCoordinate co)

@@ -105,6 +105,7 @@ public sealed partial class ZEraseFlow
         _hasBonusMode = hasBonusMode;
         lastTapCoordinate = ZCoordinate.Invalid;
         _falling.Clear();
+        HasFallingPieces = true;
         _timelineExecutor.StartTimeline();
         _timelineExecutor.InsertDropSegment(this);
     }

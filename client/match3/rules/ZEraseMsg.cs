@@ -3,7 +3,8 @@ using System;
 namespace Cinderhold;
 
 /// <summary>Something that happens to cells or elements: a match, a blast, a tap, a notice to neighbors. Each element
-/// looks up by <see cref="MsgKey"/> what it does about it.</summary>
+/// looks up by <see cref="MsgKey"/> what it does about it. A delivered message is used again for another: whoever needs
+/// something of it later copies it.</summary>
 public sealed class ZEraseMsg
 {
     /// <summary>Ties the messages of one effect together: an element takes part in it once. 0 is no group.</summary>
@@ -54,6 +55,17 @@ public sealed class ZEraseMsg
 
     /// <summary>The message's place in the pool; below 0 when it was made for one use.</summary>
     internal int PoolIndex = -1;
+
+    /// <summary>Gives a delivered message back as good as new.</summary>
+    internal void Release()
+    {
+        if (PoolIndex < 0 || !IsInUse) return;
+        PatternName = PatternName.NONE;
+        Center = ZCoordinate.Zero;
+        Shape = ZCellShape.CENTER;
+        GenElementName = ZElementName.NULL;
+        Reset();
+    }
 
     /// <summary>Gives the message back to the pool. The pattern's name, the center, the shape and the element to make
     /// stay as they are: a builder sets those it needs.</summary>

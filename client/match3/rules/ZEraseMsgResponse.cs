@@ -72,7 +72,7 @@ public sealed class ZEraseMsgResponse
     private readonly List<ZEraseMsg> _patterns = [];
 
     // Elements leave the board in the order they were added: nothing is ever taken out singly, so the set keeps it.
-    private readonly HashSet<ZEraseElement> _erases = [];
+    private readonly HashSet<ZEraseElement> _erases = new(ZEraseElement.EqualityComparer);
     private readonly List<ModifyData> _modifes = [];
     private readonly List<GenData> _gens = [];
     private readonly List<BlockCellData> _blockCells = [];
@@ -287,8 +287,14 @@ public sealed class ZEraseMsgResponse
     /// <summary>Empties the response for its next step and gives its messages back to their pool.</summary>
     public void Reuse()
     {
-        _anims.Clear();
         foreach (var msg in _patterns) msg.Reset();
+        Clear();
+    }
+
+    /// <summary>Empties the response after its messages went onto the timeline, to which they belong from then on.</summary>
+    internal void Clear()
+    {
+        _anims.Clear();
         _patterns.Clear();
         _erases.Clear();
         _modifes.Clear();

@@ -24,8 +24,8 @@ public static partial class ZPatternHelper
     {
         CollectDict.Clear();
         for (int x = 0; x < map.width; x++)
-            for (int y = 0; y < map.height; y++)
-                if (map.GetCell(x, y)?.GetTopElement(ZElementLayer.SAND) is { CollectKey.Length: > 0 } collector &&
+            foreach (var cell in map.Column(x))
+                if (cell?.GetTopElement(ZElementLayer.SAND) is { CollectKey.Length: > 0 } collector &&
                     (!CollectDict.TryGetValue(collector.CollectKey, out var known) || known.CollectWeight < collector.CollectWeight))
                     CollectDict[collector.CollectKey] = collector;
 

@@ -37,5 +37,6 @@ public static partial class ZPatternUtil
         _patterns = patterns;
         _easyPatterns = easyPatterns;
         _extensionPatterns = extensionPatterns;
+        MatchGrid.BoardChanges++;
     }
 }

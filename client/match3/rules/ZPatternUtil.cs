@@ -20,12 +20,15 @@ public static partial class ZPatternUtil
     private static readonly Stack<ZCoordinate> s_queue = new(50);
     private static readonly List<ZEraseElement> s_eles = [];
     private static readonly Stack<ZEraseElement> extension = new(10);
+    private static readonly MatchGrid _grid = new();
 
     private static int _checkTurn;
+    private static bool _hasNoMatch;
 
     public static void ResetStatic()
     {
         _checkTurn = 0;
+        MatchGrid.BoardChanges++;
         s_results.Clear();
         s_linked.Clear();
         _spareGroups.Clear();
@@ -52,8 +55,10 @@ public static partial class ZPatternUtil
     /// <summary>All matches, of the whole board or of the groups around some elements. The next call reuses the list.</summary>
     public static List<ZErasePattern> FindErasePatterns(ZEraseMapBase map, ZEraseElement[]? elements)
     {
-        FindLinkedElements(map, elements);
         s_results.Clear();
+        if (elements == null && HasNoMatch(map)) return s_results;
+
+        FindLinkedElements(map, elements, onlyMatching: elements == null);
         foreach (var group in s_linked)
         {
             IncreateTurn();
@@ -75,6 +80,21 @@ public static partial class ZPatternUtil
             if (map.GetCell(co)?.Object is { } element && (element.dropInfo.hasMove || element.IgnoreMatchErase))
                 return false;
         return true;
+    }
+
+    // Most drop steps change nothing: then the last answer still holds, and the board is not even looked at.
+    private static bool HasNoMatch(ZEraseMapBase map)
+    {
+        if (_grid.IsUpToDate(map)) return _hasNoMatch;
+        _grid.Read(map, _patterns);
+        return _hasNoMatch = !_grid.MayMatch();
+    }
+
+    /// <summary>Reads the board for quick answers about swaps. There are none while pieces fall or a match is there already.</summary>
+    internal static bool ReadForSwaps(ZEraseMapBase map, MatchGrid grid)
+    {
+        grid.Read(map, _patterns);
+        return grid.IsAtRest && !grid.MayMatch();
     }
 
     /// <summary>The first match that has a name, or null.</summary>
@@ -100,7 +120,11 @@ public static partial class ZPatternUtil
     }
 
     /// <summary>Groups of three and more pieces of one kind that touch. The next call reuses the lists.</summary>
-    public static List<List<ZEraseElement>> FindLinkedElements(ZEraseMapBase map, ZEraseElement[]? elements)
+    public static List<List<ZEraseElement>> FindLinkedElements(ZEraseMapBase map, ZEraseElement[]? elements) =>
+        FindLinkedElements(map, elements, false);
+
+    // After a quick look at the board only the kinds are searched that were seen to match.
+    private static List<List<ZEraseElement>> FindLinkedElements(ZEraseMapBase map, ZEraseElement[]? elements, bool onlyMatching)
     {
         foreach (var group in s_linked) _spareGroups.Push(group);
         s_linked.Clear();
@@ -113,8 +137,9 @@ public static partial class ZPatternUtil
         else
         {
             for (int x = 0; x < map.width; x++)
-                for (int y = 0; y < map.height; y++)
-                    AddGroupOf(map, map.GetCell(x, y)?.Object);
+                foreach (var cell in map.Column(x))
+                    if (cell?.Object is { } element && (!onlyMatching || _grid.MayMatch(element)))
+                        AddGroupOf(map, element);
         }
         return s_linked;
     }

@@ -41,6 +41,13 @@ public sealed partial class ZTimelineExecutor
         InsertTimelineSeg(segment, 0);
     }
 
+    public void InsertMatchSegment(ZEraseFlow flow, ZEraseMsg message, Action? onTrigger)
+    {
+        var segment = ZErasePool.Instance.Get<ZMatchSegment>();
+        segment.Init(flow, message, onTrigger);
+        InsertTimelineSeg(segment, message.DelayFrame);
+    }
+
     /// <summary>Messages that go together. The first tells when, for how long, and which cells are held.</summary>
     public void InsertMatchSegment(ZEraseFlow flow, IReadOnlyList<ZEraseMsg> messages, Action? onTrigger)
     {

@@ -9,23 +9,24 @@ namespace Cinderhold;
 /// </summary>
 public sealed partial class ZTimelineExecutor
 {
-    // Made once: a tick of a quiet board must not allocate.
-    private static readonly Comparison<ITimelineSegment> _byType = (a, b) => (int)a.SegType - (int)b.SegType;
+    // The segments are held by their base class: hundreds are counted down in a tick, and calls through an interface would
+    // take most of its time. The delegates are made once, since a tick of a quiet board must not allocate.
+    private static readonly Comparison<ZTimelineSegmentBase> _byType = (a, b) => (int)a.SegType - (int)b.SegType;
 
-    private static readonly Action<ITimelineSegment> _countDownToStart = segment =>
+    private static readonly Action<ZTimelineSegmentBase> _countDownToStart = segment =>
     {
         if (segment.SegCountDown != 0) segment.SegCountDown--;
     };
 
-    private static readonly Action<ITimelineSegment> _countDownToEnd = segment =>
+    private static readonly Action<ZTimelineSegmentBase> _countDownToEnd = segment =>
     {
         if (segment.SegFinishCountDown != 0) segment.SegFinishCountDown--;
     };
 
-    private readonly List<ITimelineSegment> finishedList = [];
-    private readonly List<ITimelineSegment> beganList = [];
-    private ZMinHeap<ITimelineSegment> _segments = new();
-    private ZMinHeap<ITimelineSegment> _currentRunningSegments = new();
+    private readonly List<ZTimelineSegmentBase> finishedList = [];
+    private readonly List<ZTimelineSegmentBase> beganList = [];
+    private ZMinHeap<ZTimelineSegmentBase> _segments = new();
+    private ZMinHeap<ZTimelineSegmentBase> _currentRunningSegments = new();
     private uint _currentTick;
     private bool _started;
 
@@ -70,7 +71,7 @@ public sealed partial class ZTimelineExecutor
         foreach (var segment in finishedList)
         {
             segment.OnSegmentEnd();
-            ZErasePool.Instance.Put((IEraseReusableItem)segment);
+            ZErasePool.Instance.Put(segment);
         }
 
         // Only now: what an end has just inserted starts in this very tick.
@@ -88,7 +89,7 @@ public sealed partial class ZTimelineExecutor
         }
     }
 
-    private void InsertTimelineSeg(ITimelineSegment segment, uint countdown)
+    private void InsertTimelineSeg(ZTimelineSegmentBase segment, uint countdown)
     {
         segment.SegCountDown = countdown;
         _segments.Push(segment);

@@ -32,7 +32,7 @@ public abstract class ZTimelineSegmentBase(ETimelineSegmentType segType) : ITime
     /// <summary>Running segments are ordered by their end, waiting ones by their start.</summary>
     public int Compare(IMinHeapElement other)
     {
-        var segment = (ITimelineSegment)other;
+        var segment = (ZTimelineSegmentBase)other;
         return unchecked((int)(IsRunning
             ? SegFinishCountDown - segment.SegFinishCountDown
             : SegCountDown - segment.SegCountDown));

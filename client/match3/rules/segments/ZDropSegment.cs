@@ -22,11 +22,11 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
     {
         if (_eraseFlow.isWaitingForInput) return;
 
-        _rsp.Reuse();
         if (ZStableUtil.StableDropDone(_rsp, _eraseFlow))
         {
             _eraseFlow.PlayRsp(_rsp);
             _eraseFlow.InsertMsgsToTimeline(_rsp.patterns);
+            _rsp.Clear();
         }
 
         var runtime = _eraseFlow.runtime;
@@ -41,7 +41,7 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
         if (!IsAtRest) return;
 
         for (int column = 0; column < _eraseFlow.eraseMap.width; column++)
-            if (_dropInfo.DropInfo.TryGetValue(column, out bool moves) && !moves)
+            if (!_dropInfo[column])
                 _eraseFlow.OnOperationEndedChainOver(column);
         if (_dropInfo.HasFalling || !IsAtRest) return;
 
@@ -54,18 +54,12 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
 
     private void FallOneTick()
     {
+        // Most of a battle nothing falls: pieces go off, or the player thinks.
         _dropInfo.Reset();
-        var map = _eraseFlow.eraseMap;
-        for (int x = 0; x < map.width; x++)
-        {
-            bool moves = false;
-            for (int y = 0; y < map.height; y++)
-                if (map.GetCell(x, y) is { } cell && cell.GetTopElement(ZElementLayer.OBJECT) is { } element)
-                    moves |= element.dropInfo.hasMove | Fall(cell, element);
-            _dropInfo.AddDropInfo(x, moves);
-        }
+        if (_eraseFlow.HasFallingPieces) BringFallsOn(_eraseFlow.eraseMap);
 
         if (_eraseFlow.DropOneSeg() is not { } moved) return;
+        _eraseFlow.HasFallingPieces = true;
         foreach (var element in moved)
         {
             if (element.GetCommonValue(ZEraseElement.CommonIntKey.FALLING_SPEED) <= 0)
@@ -73,6 +67,23 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
             element.SetCommonValue(ZEraseElement.CommonIntKey.FALLING, 1);
             element.SetCommonValue(ZEraseElement.CommonIntKey.FALLING_LEN, ZEraseDefine.CELL_SIZE);
             _dropInfo.AddDropInfo(element.coordinate.x, true);
+        }
+    }
+
+    private void BringFallsOn(ZEraseMap map)
+    {
+        _eraseFlow.HasFallingPieces = false;
+        for (int x = 0; x < map.width; x++)
+        {
+            bool moves = false;
+            foreach (var cell in map.Column(x))
+            {
+                if (cell?.GetTopElement(ZElementLayer.OBJECT) is not { } element) continue;
+                moves |= element.dropInfo.hasMove | Fall(cell, element);
+                _eraseFlow.HasFallingPieces |= element.GetCommonValue(ZEraseElement.CommonIntKey.FALLING) != 0;
+            }
+            _dropInfo.AddDropInfo(x, moves);
+            _eraseFlow.HasFallingPieces |= moves;
         }
     }
 

@@ -9,21 +9,25 @@ public sealed class ZMatchSegment() : ZTimelineSegmentBase(ETimelineSegmentType.
 {
     private readonly List<ZEraseMsg> _pattern = [];
     private readonly List<ZEraseElement> _matchElements = [];
-    private readonly List<ZEraseElement> _newElements = [];
     private readonly List<ZEraseCell> _blockCells = [];
+    private IReadOnlyList<ZEraseElement> _newElements = [];
     private ZEraseFlow _eraseFlow = null!;
     private Action? _onTrigger;
 
     public void Init(ZEraseFlow flow, IReadOnlyList<ZEraseMsg> messages, Action? onTrigger)
     {
-        var first = messages[0];
+        Init(flow, messages[0], onTrigger);
+        for (int i = 1; i < messages.Count; i++) _pattern.Add(messages[i]);
+    }
+
+    public void Init(ZEraseFlow flow, ZEraseMsg first, Action? onTrigger)
+    {
         _segCount = first.LockDropFrame;
         _eraseFlow = flow;
         _onTrigger = onTrigger;
         _pattern.Clear();
-        _pattern.AddRange(messages);
+        _pattern.Add(first);
         _matchElements.Clear();
-        _newElements.Clear();
         _blockCells.Clear();
 
         foreach (var co in first.MsgCos ?? []) Hold(co, first.MsgKey!);
@@ -44,26 +48,21 @@ public sealed class ZMatchSegment() : ZTimelineSegmentBase(ETimelineSegmentType.
 
     public override void OnSegmentTriggered()
     {
-        var response = new ZEraseMsgResponse();
-        _eraseFlow.DealOnePattern(_pattern, response);
-        _newElements.AddRange(_eraseFlow.PlayRsp(response));
-        Mark(_newElements, 1);
-
-        foreach (var msg in response.patterns) _eraseFlow.InsertMsg(msg, msg.SegAction);
+        _newElements = _eraseFlow.PlayDue(_pattern);
         _onTrigger?.Invoke();
         ZEventManager.Send(GameMatchAnimDone.Create());
     }
 
     public override void OnSegmentEnd()
     {
-        Mark(_matchElements, 0);
-        Mark(_newElements, 0);
+        LetGo(_matchElements);
+        LetGo(_newElements);
         foreach (var cell in _blockCells) cell.BlockCount--;
         _onTrigger = null;
     }
 
-    private static void Mark(List<ZEraseElement> elements, int value)
+    private static void LetGo(IReadOnlyList<ZEraseElement> elements)
     {
-        foreach (var element in elements) element.SetCommonValue(ZEraseElement.CommonIntKey.MATCHING, value);
+        for (int i = 0; i < elements.Count; i++) elements[i].SetCommonValue(ZEraseElement.CommonIntKey.MATCHING, 0);
     }
 }

@@ -1,0 +1,112 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>
+/// What could match with what, a number for each cell: equal numbers match. It answers quickly that there is no match,
+/// which is the answer to nearly every question: after every drop step, and for most of the swaps that a hint tries.
+/// </summary>
+internal sealed class MatchGrid
+{
+    // Room for the largest board and for the widest shape beyond each of its edges, so that no step has to be checked.
+    private const int Margin = 8;
+    private const int Stride = ZEraseDefine.MAX_MAP_H + Margin;
+    private const int Size = (ZEraseDefine.MAX_MAP_W + 2 * Margin) * Stride + Margin;
+
+    /// <summary>Counts whatever may change which pieces match. While it stands still, so does an answer.</summary>
+    public static int BoardChanges;
+
+    private readonly ushort[] _kinds = new ushort[Size];
+    private readonly List<ushort> _matching = [];
+    private ZEraseMapBase? _map;
+    private int _readAt;
+    private MatchShapes? _shapes;
+    private int _width;
+    private int _height;
+
+    public static int Step(int x, int y) => x * Stride + y;
+
+    private static int At(ZCoordinate co) => (co.x + Margin) * Stride + Margin / 2 + co.y;
+
+    /// <summary>Looks at the board.</summary>
+    public void Read(ZEraseMapBase map, List<ZPatternUtil.PatternSet> templates)
+    {
+        (_map, _readAt, IsAtRest) = (map, BoardChanges, true);
+        _shapes = MatchShapes.Of(templates, _shapes);
+        if (!CanTell) return;
+
+        if (_width != map.width || _height != map.height) Array.Clear(_kinds);
+        (_width, _height) = (map.width, map.height);
+        for (int x = 0; x < _width; x++)
+        {
+            var column = map.Column(x);
+            var kinds = _kinds.AsSpan(At(new ZCoordinate(x, 0)), _height);
+            for (int y = 0; y < column.Length; y++) kinds[y] = KindOf(column[y]);
+        }
+    }
+
+    // A wider shape than any known would reach beyond the margin; then all answers are "maybe".
+    private bool CanTell => _shapes!.Reach <= Margin / 2;
+
+    /// <summary>No piece is on its way or kept out of matches.</summary>
+    public bool IsAtRest { get; private set; }
+
+    /// <summary>Nothing on the board has changed since it was read.</summary>
+    public bool IsUpToDate(ZEraseMapBase map) => _map == map && _readAt == BoardChanges;
+
+    private ushort KindOf(ZEraseCell? cell)
+    {
+        if (cell is not { isFrozen: false, canSwap: true, Object: { canMatch: true } piece } ||
+            piece.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) != 0)
+            return 0;
+
+        // What falls or is kept out of matches can be in none that counts.
+        if (!piece.dropInfo.hasMove && !piece.IgnoreMatchErase) return KindOf(piece.group, piece.color);
+        IsAtRest = false;
+        return 0;
+    }
+
+    private static ushort KindOf(ZElementGroup group, int color) => (ushort)(1 + (int)group * 16 + (color & 15));
+
+    /// <summary>Whether there may be a match anywhere.</summary>
+    public bool MayMatch()
+    {
+        _matching.Clear();
+        if (!CanTell) return true;
+        for (int x = 0; x < _width; x++)
+        {
+            int first = At(new ZCoordinate(x, 0));
+            for (int at = first; at < first + _height; at++)
+                if (_kinds[at] != 0 && FitsOne(_shapes!.From, at) && !_matching.Contains(_kinds[at]))
+                    _matching.Add(_kinds[at]);
+        }
+        return _matching.Count > 0;
+    }
+
+    /// <summary>Whether pieces of this kind were found to match somewhere.</summary>
+    public bool MayMatch(ZEraseElement piece) => !CanTell || _matching.Contains(KindOf(piece.group, piece.color));
+
+    /// <summary>Whether a swap may make a match, on a board that has none.</summary>
+    public bool MayMatchAfterSwap(ZCoordinate from, ZCoordinate to)
+    {
+        if (!CanTell) return true;
+        int a = At(from), b = At(to);
+        (_kinds[a], _kinds[b]) = (_kinds[b], _kinds[a]);
+        bool found = (_kinds[a] != 0 && FitsOne(_shapes!.Through, a)) || (_kinds[b] != 0 && FitsOne(_shapes!.Through, b));
+        (_kinds[a], _kinds[b]) = (_kinds[b], _kinds[a]);
+        return found;
+    }
+
+    private bool FitsOne(int[][] shapes, int at)
+    {
+        ushort kind = _kinds[at];
+        foreach (int[] steps in shapes)
+        {
+            int i = 0;
+            while (i < steps.Length && _kinds[at + steps[i]] == kind) i++;
+            if (i == steps.Length) return true;
+        }
+        return false;
+    }
+}
