@@ -1,4 +1,5 @@
 using System;
+using System.Buffers;
 using System.Collections.Generic;
 using Cinderhold;
 
@@ -19,14 +20,8 @@ public static partial class ConfigFormatter
     {
         var container = new ConfigReader("table container", src);
         int poolLength = container.ReadCount(1, "bytes of values");
-        var pools = new ConfigReader("values of the table container", LZ4Stream.Unpack(src.AsSpan(container.Position, poolLength)));
+        var (strs, ints, longs, floats, doubles) = ReadPools(src.AsSpan(container.Position, poolLength));
         container.Skip(poolLength);
-
-        var strs = pools.ReadTexts();
-        var ints = pools.ReadNumbers<int>("ints");
-        var longs = pools.ReadNumbers<long>("longs");
-        var floats = pools.ReadNumbers<float>("floats");
-        var doubles = pools.ReadNumbers<double>("doubles");
 
         // The shortest sheet has an empty name, a flag and a length.
         int sheetCount = container.ReadCount(6, "sheets");
@@ -42,5 +37,21 @@ public static partial class ConfigFormatter
             positions.Add(name, position);
         }
         return new MetaRawContext(strs, ints, longs, floats, doubles, positions, src);
+    }
+
+    private static (string[] Strs, int[] Ints, long[] Longs, float[] Floats, double[] Doubles) ReadPools(ReadOnlySpan<byte> packed)
+    {
+        int length = LZ4Stream.GetUnpackedLength(packed);
+        byte[] unpacked = ArrayPool<byte>.Shared.Rent(length);
+        try
+        {
+            LZ4Stream.Unpack(packed, unpacked);
+            var pools = new ConfigReader("values of the table container", unpacked, length);
+            return (pools.ReadTexts(), pools.ReadNumbers<int>("ints"), pools.ReadNumbers<long>("longs"), pools.ReadNumbers<float>("floats"), pools.ReadNumbers<double>("doubles"));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(unpacked);
+        }
     }
 }

@@ -1,19 +1,28 @@
 using System;
 using System.IO;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Selvane.Config;
 
-/// <summary>Reads a configuration file from front to back and believes no length before it has measured it.</summary>
-internal sealed class ConfigReader(string file, byte[] data)
+/// <summary>
+/// Reads a configuration file from front to back, up to byte <paramref name="end"/>, and believes no length before it
+/// has measured it.
+/// </summary>
+internal sealed class ConfigReader(string file, byte[] data, int end)
 {
     private int _position;
+
+    public ConfigReader(string file, byte[] data)
+        : this(file, data, data.Length)
+    {
+    }
 
     public int Position
     {
         get => _position;
-        set => _position = value >= 0 && value <= data.Length ? value : throw Fault(_position, $"expected a place up to byte {data.Length}, got {value}");
+        set => _position = value >= 0 && value <= end ? value : throw Fault(_position, $"expected a place up to byte {end}, got {value}");
     }
 
     public byte ReadByte() => data[Take(1)];
@@ -29,7 +38,7 @@ internal sealed class ConfigReader(string file, byte[] data)
     /// <summary>Reads how many items follow; each takes at least <paramref name="itemSize"/> bytes.</summary>
     public int ReadCount(int itemSize, string items)
     {
-        int at = _position, count = ReadInt32(), room = (data.Length - _position) / itemSize;
+        int at = _position, count = ReadInt32(), room = (end - _position) / itemSize;
 
         // Checked before an array is made of it: a broken count must not ask for gigabytes.
         return count >= 0 && count <= room ? count : throw Fault(at, $"expected 0 to {room} {items}, got {count}");
@@ -47,8 +56,7 @@ internal sealed class ConfigReader(string file, byte[] data)
             shift += 7;
         }
         while (next >= 0x80);
-        if (length < 0 || length > data.Length - _position)
-            throw Fault(at, $"expected a text of at most {data.Length - _position} bytes, got {length}");
+        if (length < 0 || length > end - _position) throw Fault(at, $"expected a text of at most {end - _position} bytes, got {length}");
         return Encoding.UTF8.GetString(data, Take(length), length);
     }
 
@@ -63,10 +71,9 @@ internal sealed class ConfigReader(string file, byte[] data)
     public T[] ReadNumbers<T>(string items)
         where T : unmanaged
     {
-        int size = Marshal.SizeOf<T>();
-        var numbers = new T[ReadCount(size, items)];
-        int length = numbers.Length * size;
-        data.AsSpan(Take(length), length).CopyTo(MemoryMarshal.AsBytes(numbers.AsSpan()));
+        var numbers = new T[ReadCount(Unsafe.SizeOf<T>(), items)];
+        var bytes = MemoryMarshal.AsBytes(numbers.AsSpan());
+        data.AsSpan(Take(bytes.Length), bytes.Length).CopyTo(bytes);
         return numbers;
     }
 
@@ -77,7 +84,7 @@ internal sealed class ConfigReader(string file, byte[] data)
     private int Take(int length)
     {
         int at = _position;
-        if (length < 0 || length > data.Length - at) throw Fault(at, $"expected {length} more bytes, got {data.Length - at}");
+        if (length < 0 || length > end - at) throw Fault(at, $"expected {length} more bytes, got {end - at}");
         _position = at + length;
         return at;
     }

@@ -21,7 +21,7 @@ internal static class LZ4Block
 
         // One packed byte stands for 255 plain ones at most, so a longer claim is no reason to ask for memory.
         if (plainLength < 0 || plainLength > length * 255L) throw new InvalidDataException("outputLength is not valid");
-        var plain = new byte[plainLength];
+        var plain = GC.AllocateUninitializedArray<byte>(plainLength);
         if (plainLength > 0 && LZ4Codec.Decode(bytes.AsSpan(offset, length), plain) != plainLength)
             throw new InvalidDataException("outputLength is not valid");
         return plain;

@@ -44,19 +44,28 @@ public sealed class LZ4Stream : Stream
     /// <summary>Unpacks a whole chunk stream at once, into one array of the right size.</summary>
     public static byte[] Unpack(ReadOnlySpan<byte> stream)
     {
-        long length = 0;
-        for (var rest = stream; !rest.IsEmpty;) length += ReadChunkHead(ref rest, out _, out _);
-        if (length > Array.MaxLength) throw new InvalidDataException($"expected at most {Array.MaxLength} unpacked bytes, got {length}");
+        var plain = GC.AllocateUninitializedArray<byte>(GetUnpackedLength(stream));
+        Unpack(stream, plain);
+        return plain;
+    }
 
-        var plain = new byte[length];
-        int position = 0;
+    /// <summary>How long a whole chunk stream is when it is unpacked.</summary>
+    public static int GetUnpackedLength(ReadOnlySpan<byte> stream)
+    {
+        long length = 0;
+        while (!stream.IsEmpty) length += ReadChunkHead(ref stream, out _, out _);
+        return length <= Array.MaxLength ? (int)length : throw new InvalidDataException($"expected at most {Array.MaxLength} unpacked bytes, got {length}");
+    }
+
+    /// <summary>Unpacks a whole chunk stream into memory that is long enough for it.</summary>
+    public static void Unpack(ReadOnlySpan<byte> stream, Span<byte> plain)
+    {
         while (!stream.IsEmpty)
         {
-            int plainLength = ReadChunkHead(ref stream, out var flags, out var data);
-            UnpackChunk(flags, data, plain.AsSpan(position, plainLength));
-            position += plainLength;
+            int length = ReadChunkHead(ref stream, out var flags, out var data);
+            UnpackChunk(flags, data, plain[..length]);
+            plain = plain[length..];
         }
-        return plain;
     }
 
     public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));

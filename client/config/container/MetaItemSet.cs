@@ -6,7 +6,7 @@ using Cinderhold;
 namespace Selvane.Config;
 
 /// <summary>A sheet of the table container. Its rows can be found by id when it was asked for in delay mode.</summary>
-public class MetaItemSet(string name) : IMetaItemSet
+public sealed class MetaItemSet(string name) : IMetaItemSet
 {
     public const int START_OFFSET = MetaItemHelper.FIXED_START_OFFSET;
 
@@ -22,14 +22,14 @@ public class MetaItemSet(string name) : IMetaItemSet
     private HashSet<string>? _usedKeys;
     private Dictionary<string, byte>? _usedKeysTypes;
 
-    public virtual string name => _name;
-    public virtual int totalCount => _helper.totalNum;
-    public virtual HashSet<string>? UsedKeys => _usedKeys;
-    public virtual Dictionary<string, byte>? UsedKeysTypes => _usedKeysTypes;
-    public virtual List<string> PropNames => _propNames;
+    public string name => _name;
+    public int totalCount => _helper.totalNum;
+    public HashSet<string>? UsedKeys => _usedKeys;
+    public Dictionary<string, byte>? UsedKeysTypes => _usedKeysTypes;
+    public List<string> PropNames => _propNames;
 
     /// <summary>The row under the cursor; null before the first step and after the last.</summary>
-    public virtual IMetaKeyValueCollection Current => _current!;
+    public IMetaKeyValueCollection Current => _current!;
 
     object IEnumerator.Current => Current;
 
@@ -48,7 +48,7 @@ public class MetaItemSet(string name) : IMetaItemSet
         }
     }
 
-    public virtual Dictionary<string, byte> GetAllPropertyNameAndType()
+    public Dictionary<string, byte> GetAllPropertyNameAndType()
     {
         var types = new Dictionary<string, byte>();
         int row = _helper.valRowStartPos;
@@ -67,7 +67,7 @@ public class MetaItemSet(string name) : IMetaItemSet
         return types;
     }
 
-    public virtual IMetaKeyValueCollection? GetMetaPropsById(string id)
+    public IMetaKeyValueCollection? GetMetaPropsById(string id)
     {
         if (_idRowPosMap == null) throw new InvalidOperationException("请使用delayMode获取此对象");
         if (!_idRowPosMap.TryGetValue(id, out int pos)) return null;
@@ -76,18 +76,17 @@ public class MetaItemSet(string name) : IMetaItemSet
         return _kvMap;
     }
 
-    public virtual bool HasMetaProps(string id) =>
+    public bool HasMetaProps(string id) =>
         (_idRowPosMap ?? throw new InvalidOperationException("请在delayMode下调用")).ContainsKey(id);
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         _kvMap.Dispose();
         _helper.Dispose();
         _current = null;
-        GC.SuppressFinalize(this);
     }
 
-    public virtual bool MoveNext()
+    public bool MoveNext()
     {
         if (RECORD_KEYS && _current != null) CollectUsedKeys(_current);
         if (_iterRow >= totalCount)
@@ -102,7 +101,7 @@ public class MetaItemSet(string name) : IMetaItemSet
         return true;
     }
 
-    public virtual void Reset()
+    public void Reset()
     {
         _iterRow = 0;
         _helper.ResetToFirstValRow();

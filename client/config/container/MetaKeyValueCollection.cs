@@ -5,7 +5,7 @@ using Cinderhold;
 namespace Selvane.Config;
 
 /// <summary>The row of a <see cref="MetaItemSet"/>. One object serves them all: each step fills it anew.</summary>
-public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
+public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
 {
     private const int IndexMask = 0x1FFFFFFF;
 
@@ -25,8 +25,7 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
     // A record reads the same columns in the same order from every row, with the same key objects. So the n-th read of
     // a row looks first where the n-th read of the last row found its column; the map is asked only when that fails.
     // Tables have up to 50,000 rows of 34 columns: this is most of the time a start-up spends on them.
-    private readonly string?[] _readKeys;
-    private readonly int[] _readColumns;
+    private readonly (string? Key, int Column)[] _lastReads;
     private int _reads;
 
     internal MetaKeyValueCollection(MetaItemHelper helper, string[] strs, int[] ints, long[] longs, float[] floats, double[] doubles)
@@ -41,8 +40,7 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         _propNameIndexMap = new Dictionary<string, int>(columns);
         _propNames = new List<string>(columns);
         _propVals = new int[columns];
-        _readKeys = new string?[2 * columns];
-        _readColumns = new int[2 * columns];
+        _lastReads = new (string?, int)[2 * columns];
         for (int i = 0; i < columns; i++)
         {
             string name = GetStringByRawIndex(helper.GetPropNameAt(i));
@@ -51,19 +49,19 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         }
     }
 
-    public virtual string? ReadString(string key) => ReadString(key, null);
-    public virtual int ReadInt(string key) => ReadInt(key, 0);
-    public virtual long ReadLong(string key) => ReadLong(key, 0);
-    public virtual float ReadFloat(string key) => ReadFloat(key, 0);
-    public virtual double ReadDouble(string key) => ReadDouble(key, 0);
+    public string? ReadString(string key) => ReadString(key, null);
+    public int ReadInt(string key) => ReadInt(key, 0);
+    public long ReadLong(string key) => ReadLong(key, 0);
+    public float ReadFloat(string key) => ReadFloat(key, 0);
+    public double ReadDouble(string key) => ReadDouble(key, 0);
 
-    public virtual string? ReadString(string key, string? defaultVal)
+    public string? ReadString(string key, string? defaultVal)
     {
         uint raw = FindCell(key);
         return Type(raw) == MetaSerializeType.STRING ? _uniqueStrs[Index(raw)] : ToText(raw, defaultVal);
     }
 
-    public virtual int ReadInt(string key, int defaultVal)
+    public int ReadInt(string key, int defaultVal)
     {
         uint raw = FindCell(key);
         return Type(raw) switch
@@ -77,7 +75,7 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         };
     }
 
-    public virtual long ReadLong(string key, long defaultVal)
+    public long ReadLong(string key, long defaultVal)
     {
         uint raw = FindCell(key);
         return Type(raw) switch
@@ -91,7 +89,7 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         };
     }
 
-    public virtual float ReadFloat(string key, float defaultVal)
+    public float ReadFloat(string key, float defaultVal)
     {
         uint raw = FindCell(key);
         return Type(raw) switch
@@ -105,7 +103,7 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         };
     }
 
-    public virtual double ReadDouble(string key, double defaultVal)
+    public double ReadDouble(string key, double defaultVal)
     {
         uint raw = FindCell(key);
         return Type(raw) switch
@@ -120,7 +118,7 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
     }
 
     /// <summary>Every cell as text; empty cells are left out.</summary>
-    public virtual Dictionary<string, string?> AllToDictionary()
+    public Dictionary<string, string?> AllToDictionary()
     {
         var cells = new Dictionary<string, string?>(_valCount);
         for (int i = 0; i < _valCount; i++)
@@ -131,9 +129,9 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         return cells;
     }
 
-    public virtual HashSet<string>? GetUsedKeys() => _usedKeys;
+    public HashSet<string>? GetUsedKeys() => _usedKeys;
 
-    public virtual bool ContainsKey(string key) => _propNameIndexMap.TryGetValue(key, out int column) && column < _valCount;
+    public bool ContainsKey(string key) => _propNameIndexMap.TryGetValue(key, out int column) && column < _valCount;
 
     public List<string> GetPropNames() => _propNames;
 
@@ -146,9 +144,8 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
         _propNameIndexMap.Clear();
         _propNames.Clear();
         _valCount = 0;
-        _reads = _readKeys.Length;
+        _reads = _lastReads.Length;
         (_uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles) = ([], [], [], [], []);
-        GC.SuppressFinalize(this);
     }
 
     internal void RecordKeys()
@@ -172,26 +169,19 @@ public class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
     /// <summary>The raw value of a cell; "no value" when the sheet lacks the column or the row ends before it.</summary>
     private uint FindCell(string key)
     {
-        int read = _reads, column;
-        if (read < _readKeys.Length)
+        var reads = _lastReads;
+        int read = _reads++, column;
+        if ((uint)read < (uint)reads.Length && ReferenceEquals(reads[read].Key, key))
         {
-            _reads = read + 1;
-            if (ReferenceEquals(_readKeys[read], key))
-            {
-                column = _readColumns[read];
-            }
-            else
-            {
-                column = FindColumn(key);
-                _readKeys[read] = key;
-                _readColumns[read] = column;
-            }
+            column = reads[read].Column;
         }
         else
         {
             column = FindColumn(key);
+            if ((uint)read < (uint)reads.Length) reads[read] = (key, column);
         }
-        return (uint)column < (uint)_valCount ? (uint)_propVals[column] : uint.MaxValue;
+        int[] values = _propVals;
+        return (uint)column < (uint)_valCount && (uint)column < (uint)values.Length ? (uint)values[column] : uint.MaxValue;
     }
 
     private int FindColumn(string key) => _propNameIndexMap.TryGetValue(key, out int column) ? column : int.MaxValue;
