@@ -11,7 +11,7 @@ namespace Cinderhold.Packer.Tables;
 public sealed class TableContent
 {
     private static readonly IGameDataCheck[] Checks =
-        [new FilesAreTables(), new IdsAreUnique(), new ReferencesExist(), new TextsAreComplete(), new GuidesLeadSomewhere()];
+        [new FilesAreTables(), new IdsAreUnique(), new ReferencesExist(), new TextsAreComplete(), new GuidesLeadSomewhere(), new LevelsExist()];
 
     /// <summary>Writes into Config/Common of the output folder, and returns every fault it found.</summary>
     public IEnumerable<string> Pack(string contentFolder, string outputFolder)

@@ -34,7 +34,7 @@ public class MetaManagerTests
             ["找不到配置表：Npc", "Failed:metaRawContext.GetMetaItemSet name:Npc", "Failed Post:metaRawContext.GetMetaItemSet name:Npc"],
             ClientConfig.cacheMetaErrors);
         Assert.True(ClientConfig.metaParseFinished);
-        Assert.Equal((0, 5), (NpcMeta.GetMetaTotalCount(), PuzzleMiniLevel_XQBMeta.GetMetaTotalCount()));
+        Assert.Equal((0, 2), (NpcMeta.GetMetaTotalCount(), PuzzleMiniMonster_XQBMeta.GetMetaTotalCount()));
     }
 
     [Fact]

@@ -28,10 +28,10 @@ public class MetaKeyValueCollectionV2(MetaSetV2 metaSet) : IMetaKeyValueCollecti
     }
 
     // Unlike rows of the first container these round to the nearest whole number, and a word is an error.
-    public int ReadInt(string key, int defaultVal) => Read(key, defaultVal, "int", Convert.ToInt32);
-    public long ReadLong(string key, long defaultVal) => Read(key, defaultVal, "long", Convert.ToInt64);
-    public float ReadFloat(string key, float defaultVal) => Read(key, defaultVal, "float", Convert.ToSingle);
-    public double ReadDouble(string key, double defaultVal) => Read(key, defaultVal, "double", Convert.ToDouble);
+    public int ReadInt(string key, int defaultVal) => Read(key, defaultVal, "int value error with meta:", Convert.ToInt32);
+    public long ReadLong(string key, long defaultVal) => Read(key, defaultVal, "long value error with meta:", Convert.ToInt64);
+    public float ReadFloat(string key, float defaultVal) => Read(key, defaultVal, "float value error with meta:", Convert.ToSingle);
+    public double ReadDouble(string key, double defaultVal) => Read(key, defaultVal, "double value error with meta:", Convert.ToDouble);
 
     public object? ReadByKey(string key) => keyValueMap[key];
 
@@ -122,11 +122,11 @@ public class MetaKeyValueCollectionV2(MetaSetV2 metaSet) : IMetaKeyValueCollecti
         };
     }
 
-    private T Read<T>(string key, T defaultVal, string kind, Func<object?, IFormatProvider?, T> convert)
+    private T Read<T>(string key, T defaultVal, string error, Func<object?, IFormatProvider?, T> convert)
     {
         if (!keyValueMap.TryGetValue(key, out object? value)) return defaultVal;
         if (metaSet.TryGetSaveType(key, out byte saveType) && saveType > MetaSerializeTypeV2.STRING_DOUBLE)
-            throw new InvalidDataException(kind + " value error with meta:" + metaSet.excelName + " id:" + id + " value:" + ToText(value));
+            throw new InvalidDataException(error + metaSet.excelName + " id:" + id + " value:" + ToText(value));
         return convert(value, CultureInfo.InvariantCulture);
     }
 

@@ -67,7 +67,7 @@ public static partial class ConfigUtil
         }
     }
 
-    public static T? GetFieldValue<T>(object? obj, string fieldName) => (T?)ReadMember(obj, fieldName);
+    public static T? GetFieldValue<T>(object? obj, string fieldName) => ReadMember(obj, fieldName) is { } value ? (T)value : default;
 
     public static string? GetListFieldMemberValue(object obj, string fieldName, int memberIndex, string memberFieldName)
     {
@@ -90,7 +90,7 @@ public static partial class ConfigUtil
         bool percentage = format[0] is 'p' or 'P' or '%';
         var match = (percentage ? Percentage : FixedPoint).Match(format);
         if (!match.Success) return value;
-        decimal number = decimal.Parse(value, NumberStyles.Number, CultureInfo.InvariantCulture);
+        decimal number = decimal.Parse(value, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
         // Without a number of digits: none.
         string digits = match.Groups[1].Value == "" ? "0" : match.Groups[1].Value;
