@@ -71,6 +71,7 @@ public static class GameLoop
         Raise(OverlayStarting);
         _debugGuis.Run();
         _overlays.Run();
+        Raise(GuiPainter.Draw);
         Routines.Resume(RoutinePhase.EndOfFrame);
         Destruction.Run();
         Scenes.LoadWaiting();
