@@ -73,6 +73,7 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
 
     private void WriteRecord(Type type, Node node)
     {
+        if (type == typeof(EventDelegate) && parts != null && EventsNameMethods.Check(node, parts) is { } fault) faults.Add(fault);
         if (node.Kind == NodeKind.Object)
         {
             var members = node.Members;

@@ -54,6 +54,13 @@ public sealed class TemplateParts
         return type.IsAssignableFrom(part.Transform) && (wanted == null || part.Transform.Name == wanted) ? (part.Number, 1) : throw reference.Fault($"'{part.Name}' has no {wanted ?? type.Name}").Thrown();
     }
 
+    /// <summary>The class of the component that a reference means; null when it means something else.</summary>
+    public Type? FindClass(Type type, Node reference) => Find(type, reference) switch
+    {
+        (var number, > 0 and var component) => component == 1 ? All[number].Transform : All[number].Components[component - 2].Type,
+        _ => null,
+    };
+
     private TemplatePart? Follow(string path)
     {
         var at = path[0] == '/' ? All[0] : Current;

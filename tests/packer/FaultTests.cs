@@ -24,6 +24,7 @@ public sealed class FaultTests
     [InlineData("resources/T.json", "{ \"from\": \"T\" }", "resources/T.json:1: this template begins with itself")]
     [InlineData("resources/T.json", "{\n  \"name\": \"a\"\n  \"active\": true }", "resources/T.json:3: '\"' is invalid after a value")]
     [InlineData("resources/T.json", "{ \"name\": \"a\", \"name\": \"b\" }", "resources/T.json:1: \"name\" is here twice")]
+    [InlineData("resources/T.json", "{ \"Button\": { \"onClick\": [{ \"target\": \".\", \"methodName\": \"OnNothing\" }] } }", "resources/T.json:1: Button has no method 'OnNothing' to call")]
     [InlineData("resources/M.material.json", "{ \"shader\": \"Sprites/Nothing\" }", "resources/M.material.json:1: there is no shader \"Sprites/Nothing\"")]
     [InlineData("resources/A.atlas.json", "{ \"art\": [\"art/pieces/*\"] }", "resources/A.atlas.json:1: there is no drawing \"art/pieces/*\"")]
     [InlineData("resources/D.data.json", "{ \"type\": \"Tent\" }", "resources/D.data.json:1: no asset class is named Tent")]
