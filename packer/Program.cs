@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading;
+using Cinderhold.Packer.Match3;
 using Cinderhold.Packer.Tables;
 
 namespace Cinderhold.Packer;
@@ -11,7 +12,7 @@ namespace Cinderhold.Packer;
 public static class Program
 {
     /// <summary>Content that is no asset of its own; each returns its faults.</summary>
-    private static readonly Func<string, string, IEnumerable<string>>[] _others = [new TableContent().Pack];
+    private static readonly Func<string, string, IEnumerable<string>>[] _others = [new TableContent().Pack, new Match3Content().Pack];
 
     public static int Main(string[] args)
     {
