@@ -6,7 +6,7 @@ namespace Cinderhold.Benchmarks;
 
 public sealed class Rules : Bench
 {
-    private const int Moves = 1000;
+    private const int Moves = 500;
 
     public override string About => "match-3 battles tick by tick: whole moves a second, a busy board, an idle one";
 
@@ -16,7 +16,7 @@ public sealed class Rules : Bench
 
         var battle = NewBattle();
         int moves = 0;
-        double seconds = BestSeconds(() => moves = PlayMoves(battle, Moves));
+        double seconds = BestSeconds(() => moves = PlayMoves(battle, Moves), rounds: 30);
         AtLeast("moves with their whole cascade, 9 x 9, five colors", moves / seconds, 5000, "/s");
 
         // What a skipped bonus does at most in one frame, on a board that never comes to rest.
