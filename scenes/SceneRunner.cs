@@ -35,5 +35,6 @@ public static class SceneRunner
             for (float left = each.Seconds; left > 0; left -= Frame) step(Frame);
             shown?.Invoke(each);
         }
+        scene.Close();
     }
 }

@@ -21,6 +21,11 @@ public abstract class VisualScene
     /// <summary>What happens, one step after another. Without steps the scene just stands there.</summary>
     public virtual IEnumerable<SceneStep> Steps => [new("stands", static () => { })];
 
+    /// <summary>Puts back what the scene changed outside its world, once its steps are over.</summary>
+    public virtual void Close()
+    {
+    }
+
     private static string Spell(string type)
     {
         var name = new StringBuilder();
