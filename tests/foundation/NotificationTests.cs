@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Cinderhold.Engine;
 using Cinderhold.Tests.Engine;
 using Communication;
 using Google.Protobuf;
@@ -161,6 +162,18 @@ public sealed class NotificationTests : IDisposable
         Game.SendNotification("M", 1); // passes its own notification on: it is disposed twice
         var one = ApplicationFacade.PooledNotification.Allocate("A", null, null);
         Assert.NotSame(one, ApplicationFacade.PooledNotification.Allocate("B", null, null));
+    }
+
+    [Fact]
+    public void A_message_is_also_a_notification_once_when_it_is_sent_or_due()
+    {
+        Observe("M");
+        MessageDispatcher.Send("M", 1);
+        MessageDispatcher.Send("M", 2, delay: 0.04f);
+        MessageDispatcher.Send("M", 3, MessageDispatcher.NextUpdate);
+        Assert.Equal("M1", Heard());
+        _world.Step(5);
+        Assert.Equal("M3 M2", Heard());
     }
 
     private sealed class Count : BaseCommand

@@ -20,6 +20,10 @@ public class ApplicationFacade : DefaultFacadeImpl
     private List<INotification> _cachedNotiList = [];
     private bool _cachedNoti;
 
+    // What is told by message is also told as a notification.
+    static ApplicationFacade() =>
+        MessageDispatcher.Sent += message => instance.SendNotification(message.Type, message.Data);
+
     public static ApplicationFacade instance
     {
         get

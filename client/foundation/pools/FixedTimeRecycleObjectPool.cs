@@ -36,7 +36,7 @@ public class FixedTimeRecycleObjectPool<T>(Action<T>? recycleHandler, float recy
 
     private void OnRecycle()
     {
-        while (AcquireObject() is { } obj)
+        while (_cachePool != null && _cachePool.TryDequeue(out var obj))
         {
             try
             {
