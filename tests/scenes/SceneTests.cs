@@ -17,5 +17,6 @@ public class SceneTests
         using var world = new World();
         SceneRunner.Run(SceneRunner.Find(name)!, GameLoop.Step);
         Assert.Empty(world.Errors);
+        Language.ResetStatic(); // a scene may have loaded the game's texts
     }
 }
