@@ -11,16 +11,17 @@ namespace Cinderhold.Packer;
 /// <summary>Writes what the game must know of its bundles before it opens one, and the bundle of all shaders.</summary>
 public sealed class BundleList(Content content, string outputFolder)
 {
-    private const string Bundles = "Bundles/", AllShaders = "Bundles/AllShaders.shader";
+    private const string Bundles = "Bundles/", AllShaders = "Bundles/AllShaders.shader", AtlasIndex = "Bundles/UIAtlasCollector.bytes";
 
     private static readonly JsonSerializerOptions _options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
 
     public void Write(IReadOnlyDictionary<string, Packing.Packed> packed)
     {
         WriteShaders();
+        WriteAtlasIndex();
         var bundles = packed.Where(entry => entry.Key.StartsWith(Bundles)).OrderBy(entry => entry.Key, StringComparer.Ordinal).ToList();
         var nodes = bundles.ConvertAll(entry => MakeNode(entry.Key));
-        nodes.Add(MakeNode(AllShaders));
+        nodes.AddRange([MakeNode(AllShaders), MakeNode(AtlasIndex)]);
 
         var numbers = nodes.Select((node, number) => (node.id, number)).ToDictionary(entry => Bundles + entry.id, entry => entry.number);
         foreach (var (file, node) in bundles.Select((entry, number) => (entry.Value, nodes[number])))
@@ -64,8 +65,28 @@ public sealed class BundleList(Content content, string outputFolder)
             variants.WriteString(shader);
             variants.WriteString(keywords);
         }
-        string path = Path.Combine(outputFolder, AllShaders);
+        Save(to, AllShaders);
+    }
+
+    /// <summary>Tells which atlas of the widgets has which sprites, so that an icon is found by its name alone.</summary>
+    private void WriteAtlasIndex()
+    {
+        var atlases = from template in content.Sources
+                      where template.Kind is TemplateKind && template.Path.Contains("UI/Atlas/")
+                      let sprites = content.TryRead(template)?["WidgetAtlas"]?["sprites"]
+                      where sprites != null
+                      from atlas in content.At(sprites.Text)
+                      where atlas.Kind is AtlasKind && content.TryRead(atlas) != null
+                      select (Name: Path.GetFileName(template.Path), Sprites: AtlasKind.NamesIn(atlas, content));
+        var to = new PackedFileBuilder();
+        to.Add(nameof(TextAsset), Path.GetFileNameWithoutExtension(AtlasIndex)).WriteBytes(JsonSerializer.SerializeToUtf8Bytes(atlases.ToDictionary(atlas => atlas.Name, atlas => atlas.Sprites)));
+        Save(to, AtlasIndex);
+    }
+
+    private void Save(PackedFileBuilder file, string name)
+    {
+        string path = Path.Combine(outputFolder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path, to.ToArray(Path.GetFileName(AllShaders)));
+        File.WriteAllBytes(path, file.ToArray(Path.GetFileName(name)));
     }
 }

@@ -22,19 +22,22 @@ public static class Program
             return 2;
         }
         // What the game's own writers of tables tell is of no interest here.
+        var told = Console.Out;
         Console.SetOut(TextWriter.Null);
-        var faults = Pack(Path.GetFullPath(content), Path.GetFullPath(output));
+        var faults = Pack(Path.GetFullPath(content), Path.GetFullPath(output), () => told.WriteLine("Packing the content..."));
         foreach (var fault in faults) Console.Error.WriteLine(fault);
         if (faults.Count > 0) Console.Error.WriteLine($"{faults.Count} faults in the content");
         return faults.Count == 0 ? 0 : 1;
     }
 
-    public static IReadOnlyList<string> Pack(string contentFolder, string outputFolder)
+    /// <param name="starting">Called when something changed since the last time.</param>
+    public static IReadOnlyList<string> Pack(string contentFolder, string outputFolder, Action? starting = null)
     {
         Directory.CreateDirectory(outputFolder);
         using var alone = WaitForTurn(Path.Combine(outputFolder, ".lock"));
         var stamp = new Stamp(contentFolder, outputFolder);
         if (stamp.Faults() is { } known) return known;
+        starting?.Invoke();
 
         var classes = new Classes(typeof(Engine.Component).Assembly, typeof(ClientConfig).Assembly);
         var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString())

@@ -9,7 +9,7 @@ internal readonly record struct AssetContext(PackedFile File, PackedReader Data,
     public EngineObject? ReadReference(Type type)
     {
         string file = Data.ReadString(), name = Data.ReadString();
-        var asset = file == "" ? File.Get(name, type) : AssetFiles.Refer(file, name == "" ? null : name, type);
+        var asset = file == "" ? File.Get(name, type) : AssetFiles.Refer(file, name == "" ? null : name, type, keep: File.IsKept);
         if (asset is null) Log.Error($"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'");
         return asset is null ? AssetStandIns.Make(type, file) : asset;
     }

@@ -40,13 +40,15 @@ internal static class AssetFiles
     }
 
     /// <summary>An asset that another refers to by the name of its packed file.</summary>
-    public static EngineObject? Refer(string file, string? name, Type type)
+    /// <param name="keep">For what is built in: its parts stay, whatever the game unloads.</param>
+    public static EngineObject? Refer(string file, string? name, Type type, bool keep)
     {
         // A bundle may have been replaced by a newer one.
         string? path = file.StartsWith(Bundles, StringComparison.Ordinal) ? AssetBundle.Finder?.Invoke(file[Bundles.Length..]) : null;
         path ??= Folders.Inside(Folders.Packaged, file);
-        // One that the game loaded stays in the game's hands.
-        return path == null ? null : (PackedFile.FindOpen(path) ?? Keep(path))?.Get(name, type);
+        if (path == null) return null;
+        // What one bundle needs of another stays in the game's hands, if the game loaded it.
+        return ((keep ? null : PackedFile.FindOpen(path)) ?? Keep(path))?.Get(name, type);
     }
 
     /// <summary>Opens a file for good: something built in, or something that another asset needs.</summary>

@@ -38,6 +38,8 @@ public sealed class AtlasKind : IAssetKind
         AtlasWriter.Write(to, name, sprites.Select(sprite => (sprite.Name, pictures[sprite.Drawing])).ToList());
     }
 
+    public static IEnumerable<string> NamesIn(Source atlas, Content content) => SpritesOf(atlas, content, []).Select(sprite => sprite.Name);
+
     private static List<(string Name, Source Drawing)> SpritesOf(Source source, Content content, List<Fault> faults)
     {
         var sprites = new List<(string Name, Source Drawing)>();

@@ -164,7 +164,7 @@ public sealed class BundleTests : IDisposable
     {
         var options = new JsonSerializerOptions { IncludeFields = true };
         var list = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), json => JsonSerializer.Deserialize<AssetList>(json, options)!);
-        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Hill.asset", "Map.bytes", "Roof.asset", "Roof.tex"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
+        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Hill.asset", "Map.bytes", "Roof.asset", "Roof.tex", "UIAtlasCollector.bytes"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
         Assert.Equal("Roof.tex", list.nodes![Assert.Single(list["Cottage.prefab"].dependIndexes!)].id);
         Assert.Equal("ZAD/Lake", Assert.Single(AssetBundle.Load(PathOf("AllShaders.shader"), 18)!.LoadAll<Shader>()).Name);
     }
