@@ -19,6 +19,18 @@ public sealed class ZEraseCell
     /// <summary>Stands for the piece of a cell that has none; it lies in no layer.</summary>
     private readonly ZEraseElement _empty;
     private readonly ZCoordinate _coordinate;
+    private int _blockCount;
+    private bool _forceBlock;
+    private int _dropDelay;
+    private int _rocketTarget;
+    private bool _hasJam;
+    private bool _canGenJam;
+    private bool _canDrop;
+    private bool _canSwap;
+    private bool _canShuffle;
+    private bool _exploreBlock;
+    private bool _isFrozen;
+    private bool _hideObject;
 
     public ZEraseCell(int x, int y)
     {
@@ -31,31 +43,31 @@ public sealed class ZEraseCell
     public ZCoordinate coordinate => _coordinate;
 
     /// <summary>How many running actions hold the cell.</summary>
-    public int BlockCount { get; set; }
+    public int BlockCount { get => _blockCount; set => _blockCount = value; }
 
     /// <summary>Blocked whatever the count says: a color blast is reaching for it.</summary>
-    public bool forceBlock { get; private set; }
+    public bool forceBlock => _forceBlock;
 
     /// <summary>Drop turns it still waits before it takes a piece.</summary>
-    public int DropDelay { get; set; }
+    public int DropDelay { get => _dropDelay; set => _dropDelay = value; }
 
     /// <summary>How many planes are heading for it.</summary>
-    public int rocketTarget { get; set; }
+    public int rocketTarget { get => _rocketTarget; set => _rocketTarget = value; }
 
-    public bool IsBlocked => forceBlock || BlockCount > 0;
-    public bool IsRocketTarget => rocketTarget > 0;
+    public bool IsBlocked => _forceBlock || _blockCount > 0;
+    public bool IsRocketTarget => _rocketTarget > 0;
 
     /// <summary>Jam has been here. It never wears off.</summary>
-    public bool hasJam { get; private set; }
-    public bool canGenJam { get; private set; }
-    public bool canDrop { get; private set; }
-    public bool canSwap { get; private set; }
-    public bool canShuffle { get; private set; }
+    public bool hasJam => _hasJam;
+    public bool canGenJam => _canGenJam;
+    public bool canDrop => _canDrop;
+    public bool canSwap => _canSwap;
+    public bool canShuffle => _canShuffle;
 
     /// <summary>Blasts end here.</summary>
-    public bool exploreBlock { get; private set; }
-    public bool isFrozen { get; private set; }
-    public bool hideObject { get; private set; }
+    public bool exploreBlock => _exploreBlock;
+    public bool isFrozen => _isFrozen;
+    public bool hideObject => _hideObject;
 
     /// <summary>The piece: what lies in the center of the object layer. Most rules ask for nothing else.</summary>
     public ZEraseElement? Object => _piece;
@@ -163,15 +175,15 @@ public sealed class ZEraseCell
         return targets;
     }
 
-    public void SetForceBlock(bool value) => forceBlock = value;
+    public void SetForceBlock(bool value) => _forceBlock = value;
 
     /// <summary>Asks all elements anew what they allow. An element that is set only adds to it.</summary>
     public void UpdateState()
     {
         MatchGrid.BoardChanges++;
         UpdateBlastAndJam();
-        isFrozen = hideObject = false;
-        canShuffle = canDrop = canSwap = true;
+        _isFrozen = _hideObject = false;
+        _canShuffle = _canDrop = _canSwap = true;
         UpdateBaseAttrState(ZElementLayer.Top, _top);
         UpdateBaseAttrState(ZElementLayer.OBJECT, _piece);
         UpdateBaseAttrState(ZElementLayer.SAND, _ground);
@@ -179,21 +191,21 @@ public sealed class ZEraseCell
 
     private void UpdateBlastAndJam()
     {
-        canGenJam = GetTopElement(ZElementLayer.OBJECT)?.group is null or ZElementGroup.NORMAL or ZElementGroup.BUBBLE or
+        _canGenJam = GetTopElement(ZElementLayer.OBJECT)?.group is null or ZElementGroup.NORMAL or ZElementGroup.BUBBLE or
             ZElementGroup.MATCH_BOMB or (>= ZElementGroup.LINE_H and <= ZElementGroup.SQUARE_ERASE);
-        exploreBlock = _piece is { IsActive: true, exploreBlock: 2 };
+        _exploreBlock = _piece is { IsActive: true, exploreBlock: 2 };
     }
 
     private void UpdateBaseAttrState(ZElementLayer layer, ZEraseElement? element)
     {
         if (element == null) return;
-        if (element.name == ZElementName.JAM) hasJam = true;
+        if (element.name == ZElementName.JAM) _hasJam = true;
         if (layer == ZElementLayer.SAND || !element.IsActive) return;
 
-        isFrozen |= element.forzen;
-        hideObject |= element.hide_object;
-        canDrop &= element.canDrop;
-        canSwap &= element.canSwap;
-        canShuffle &= element.canShuffle;
+        _isFrozen |= element.forzen;
+        _hideObject |= element.hide_object;
+        _canDrop &= element.canDrop;
+        _canSwap &= element.canSwap;
+        _canShuffle &= element.canShuffle;
     }
 }

@@ -66,6 +66,8 @@ public class ZEraseElement
     private ZElementName _elementName;
     private ZTableM3Element.Entry _data;
     private ZEraseCell? _currentCell;
+    private bool _isActive = true;
+    private bool _ignoreMatchErase;
     private CommonValues _commonInValues;
 
     /// <summary>What a collector collects under; elements that collect the same share it.</summary>
@@ -98,8 +100,8 @@ public class ZEraseElement
     public ZCellShape shape => _shape;
     public ZDropInfo dropInfo => _dropInfo;
     public ZEraseCell? currentCell => _currentCell;
-    public bool IsActive { get; set; } = true;
-    public bool IgnoreMatchErase { get; private set; }
+    public bool IsActive { get => _isActive; set => _isActive = value; }
+    public bool IgnoreMatchErase => _ignoreMatchErase;
 
     /// <summary>What the level says about this one element.</summary>
     public string? param
@@ -234,7 +236,7 @@ public class ZEraseElement
     public void LockMatchErase(bool ignore)
     {
         MatchGrid.BoardChanges++;
-        IgnoreMatchErase = ignore;
+        _ignoreMatchErase = ignore;
     }
 
     private static ZTableM3Element.Entry RowOf(ZElementName name) =>

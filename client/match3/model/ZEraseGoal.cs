@@ -9,13 +9,14 @@ namespace Cinderhold;
 public sealed class ZEraseGoal
 {
     private ZLevelTargetData[] _targets = [];
+    private bool _coinGoal;
     private Dictionary<ZLvTarget, int> _boxCollectTargetDict = [];
     private Dictionary<ZLvTarget, int> _collectTargetDict = [];
 
     public ZLevelTargetData[] targets => _targets;
 
     /// <summary>The level wants coins, as many as its moves or its time give.</summary>
-    public bool IsCoinGoal { get; private set; }
+    public bool IsCoinGoal => _coinGoal;
 
     public void Load(ZEraseMapData data, string[]? collectElements)
     {
@@ -26,7 +27,7 @@ public sealed class ZEraseGoal
             if (entries.Exists(entry => entry.target == target)) throw new FormatException($"goal '{row.name}' is listed twice");
             entries.Add(new ZLevelTargetData { target = target, need = row.count });
         }
-        IsCoinGoal = entries.Exists(entry => entry.target == ZLvTarget.COIN);
+        _coinGoal = entries.Exists(entry => entry.target == ZLvTarget.COIN);
 
         // A garden brings sand that is asked for as well, as soon as there is some.
         foreach (var twin in entries.SelectMany(entry => ZTargetHelper.GetTwinTarget(entry.target) ?? []).ToArray())
@@ -99,7 +100,7 @@ public sealed class ZEraseGoal
     }
 
     /// <summary>What is left of each goal in percent, for statistics.</summary>
-    public string GetTargetLeftBiMsg() => IsCoinGoal ? "" : string.Join(",", _targets.Select(data =>
+    public string GetTargetLeftBiMsg() => _coinGoal ? "" : string.Join(",", _targets.Select(data =>
         $"{data.target}_{(data.need == 0 ? 0 : Math.Clamp((int)((data.need - data.current) * 100.0 / data.need), 0, 100))}"));
 
     /// <summary>The targets whose collecting the board shows.</summary>

@@ -17,6 +17,10 @@ public sealed partial class ZEraseMap : ZEraseMapBase
     public readonly bool _isMainPage;
 
     private readonly int _dropDirection;
+    private readonly bool _isComposeTNT;
+    private readonly bool _isUsePrompt;
+    private readonly List<ZCoordinate> _collectPoints;
+    private readonly int _mouseRefresh;
     private readonly ZEraseElementCreator _creator;
     private readonly bool[] _groupSample = new bool[ZEraseDefine.ZElementGroupCount];
     private readonly Dictionary<ZCoordinate, ZCoordinate> _wormHoleConnect = [];
@@ -31,22 +35,22 @@ public sealed partial class ZEraseMap : ZEraseMapBase
         LevelCheck.Require(data);
 
         InitMap(data.width, data.height);
-        collectPoints = data.collectionTarget.collectPos;
+        _collectPoints = data.collectionTarget.collectPos;
         _creator = new ZEraseElementCreator(data);
         _mapDropState = new ZMapUtil<ZCellDropState>(data.width, data.height, ZCellDropState.UNKNOW);
         _isMainPage = isMainPage;
         _isGenNewUnit = data.levelProperty.isGenNewUnit;
         _isOpenAutoShuffle = data.levelProperty.isAutoShuffle;
         _dropDirection = data.levelProperty.dropDirection;
-        IsConposeTNT = data.levelProperty.isComposeTNT;
-        IsUsePrompt = data.levelProperty.isUsePrompt;
+        _isComposeTNT = data.levelProperty.isComposeTNT;
+        _isUsePrompt = data.levelProperty.isUsePrompt;
 
         BuildLayers(data);
 
         CountCollections();
         foreach (var hole in data.wormHole) _wormHoleConnect.Add(hole.to, hole.from);
         TieRopes([.. data.ropeList]);
-        currentMouseRefresh = data.mouseRefreshCount;
+        _mouseRefresh = data.mouseRefreshCount;
         _itemGenWeight = Weights(data.itemBoosterConfig);
         _autoSelectWeight = Weights(data.cellWeightConfig);
         _collectionGenWeight = Weights(data.collectionWeightConfig);
@@ -56,24 +60,24 @@ public sealed partial class ZEraseMap : ZEraseMapBase
     }
 
     /// <summary>Whether the special pieces that matches make stay on the board.</summary>
-    public bool IsConposeTNT { get; }
+    public bool IsConposeTNT => _isComposeTNT;
 
     /// <summary>Whether hints may show.</summary>
-    public bool IsUsePrompt { get; }
+    public bool IsUsePrompt => _isUsePrompt;
 
     /// <summary>The side that new pieces come from.</summary>
     public ZDirection dropDirection => MapDropDirection(_dropDirection);
     public ZEraseElementCreator creator => _creator;
 
     /// <summary>Where birds and penguins are collected.</summary>
-    public List<ZCoordinate> collectPoints { get; }
+    public List<ZCoordinate> collectPoints => _collectPoints;
 
     /// <summary>The entrance of each worm hole, by its exit.</summary>
     public Dictionary<ZCoordinate, ZCoordinate> wormHoleConnect => _wormHoleConnect;
     public bool hasWormHole => _wormHoleConnect.Count > 0;
 
     /// <summary>How many mice look out of their holes at a time.</summary>
-    public int currentMouseRefresh { get; }
+    public int currentMouseRefresh => _mouseRefresh;
 
     public static ZDirection MapDropDirection(int levelValue) => levelValue switch
     {

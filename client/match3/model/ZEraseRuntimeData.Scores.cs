@@ -5,29 +5,43 @@ namespace Cinderhold;
 // What a battle earns and what it spends: scores, the bonus, boosters.
 public sealed partial class ZEraseRuntimeData
 {
-    public int levelScore { get; private set; }
+    private readonly string[] _usedItems;
+    private readonly string[] _winningStreakRewards;
+    private int _levelScore;
+    private int _energyScore;
+    private int _bonusScore;
+    private int _bonusCount;
+    private int _combineSpecial;
+    private int _bonusTimeSpecial;
+    private int _buyContinueTimes;
+    private int _watchedRvTimes;
+    private int _gemCost;
+    private int _autoShuffCount;
+    private int _festivalCurrencyCount;
+
+    public int levelScore => _levelScore;
 
     /// <summary>Fills up towards the bonus.</summary>
-    public int energyScore { get; private set; }
+    public int energyScore => _energyScore;
 
     /// <summary>Coins of the bonus.</summary>
-    public int bonusScore { get; private set; }
-    public int bonusCount { get; private set; }
+    public int bonusScore => _bonusScore;
+    public int bonusCount => _bonusCount;
     public int recommendMoveScore => 0;
 
     /// <summary>Special pieces made, and how many of them during the bonus.</summary>
-    public int combineSpecial { get; private set; }
-    public int bonusTimeSpecial { get; private set; }
+    public int combineSpecial => _combineSpecial;
+    public int bonusTimeSpecial => _bonusTimeSpecial;
 
     /// <summary>Times that the player went on after the last move.</summary>
-    public int ContinueTimes { get; private set; }
-    public int watchedRvTimes { get; private set; }
-    public int gemCost { get; private set; }
-    public int autoShuffCount { get; private set; }
-    public int festivalCurrencyCount { get; private set; }
+    public int ContinueTimes => _buyContinueTimes;
+    public int watchedRvTimes => _watchedRvTimes;
+    public int gemCost => _gemCost;
+    public int autoShuffCount => _autoShuffCount;
+    public int festivalCurrencyCount => _festivalCurrencyCount;
 
-    public string[] UsedItems { get; }
-    public string[] WinningStreakRewards { get; }
+    public string[] UsedItems => _usedItems;
+    public string[] WinningStreakRewards => _winningStreakRewards;
 
     /// <summary>Boosters owned at the start, by their id; then those used, bought and given during the battle.</summary>
     public Dictionary<string, int> BoosterInit { get; }
@@ -43,41 +57,41 @@ public sealed partial class ZEraseRuntimeData
 
     public void IncreaseLevelScore(int score)
     {
-        levelScore += score;
+        _levelScore += score;
         ScoreUpdateEvent?.Invoke();
     }
 
     public void IncreaseScore(int score)
     {
-        energyScore += score;
+        _energyScore += score;
         EnergyScoreUpdateEvent?.Invoke();
     }
 
-    public void ClearEnergyScore() => energyScore = 0;
+    public void ClearEnergyScore() => _energyScore = 0;
 
     public void ScoreUpdated() => ScoreUpdateEvent?.Invoke();
 
     /// <summary>A special piece went off in the bonus.</summary>
     public void IncreaseBonus(ZElementName name)
     {
-        bonusScore += ZEraseDefine.MagicToCoin(name);
-        bonusCount++;
+        _bonusScore += ZEraseDefine.MagicToCoin(name);
+        _bonusCount++;
     }
 
-    public void IncreateEnergyBonus() => bonusScore += ZEraseDefine.EnergyToCoin();
+    public void IncreateEnergyBonus() => _bonusScore += ZEraseDefine.EnergyToCoin();
 
     public void IncreaseSpecial(int n, bool inBonusTime)
     {
-        combineSpecial += n;
-        if (inBonusTime) bonusTimeSpecial += n;
+        _combineSpecial += n;
+        if (inBonusTime) _bonusTimeSpecial += n;
     }
 
-    public void increaseContinueTimes() => ContinueTimes++;
-    public void increaseWatchedRvTimes() => watchedRvTimes++;
-    public void increaseFestivalCurrency() => festivalCurrencyCount++;
-    public void AutoShuff() => autoShuffCount++;
-    public void CostGemInGame(int gems) => gemCost += gems;
-    public bool canWatchRv() => watchedRvTimes < 1;
+    public void increaseContinueTimes() => _buyContinueTimes++;
+    public void increaseWatchedRvTimes() => _watchedRvTimes++;
+    public void increaseFestivalCurrency() => _festivalCurrencyCount++;
+    public void AutoShuff() => _autoShuffCount++;
+    public void CostGemInGame(int gems) => _gemCost += gems;
+    public bool canWatchRv() => _watchedRvTimes < 1;
 
     public void OnUsedBooster(string id) => Add(UsedBoosterDict, id, 1);
 

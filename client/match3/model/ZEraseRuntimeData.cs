@@ -25,22 +25,38 @@ public sealed partial class ZEraseRuntimeData
     private readonly string[] _collectElements;
     private readonly ZEraseGoal _goal = new();
     private State _state;
+    private int _currentPage;
+    private int _levelId;
+    private readonly int _stageId;
+
+    private float _timeLeft;
+    private int _moveLeft;
+    private int _recommendMoveLeft;
+    private int _moveUsed;
+    private int _successMoveLeft;
+    private int _successTimeLeft;
+    private int _glodMultiply = 1;
+    private int _constantWinId;
+    private readonly bool _showCloseBtn;
+    private readonly bool _showEndPanel;
+    private readonly int _monsterId;
+    private bool _finishTargetFlag;
 
     public ZEraseRuntimeData(int levelId, ZEraseMapData[] pages, string[] usedItems, string[] winningStreakRewards,
         Dictionary<string, int>? boosterInit, string[] collectElements, ZGameMode gameMode, bool showCloseBtn,
         bool showEndPanel, int monsterId)
     {
-        this.levelId = stageId = levelId;
+        _levelId = _stageId = levelId;
         _mapDatas = pages;
         _introCellFinished = new bool[pages.Length];
-        UsedItems = usedItems;
-        WinningStreakRewards = winningStreakRewards;
+        _usedItems = usedItems;
+        _winningStreakRewards = winningStreakRewards;
         BoosterInit = boosterInit ?? [];
         _collectElements = collectElements;
         _gameMode = gameMode;
-        this.showCloseBtn = showCloseBtn;
-        this.showEndPanel = showEndPanel;
-        this.monsterId = monsterId;
+        _showCloseBtn = showCloseBtn;
+        _showEndPanel = showEndPanel;
+        _monsterId = monsterId;
         LoadPage(0);
     }
 
@@ -52,32 +68,32 @@ public sealed partial class ZEraseRuntimeData
     public ZEraseMapData[] mapDatas => _mapDatas;
     public ZEraseMapData mapData => _mapDatas[currentPage];
     public ZMapMode mode => mapData.mode;
-    public int currentPage { get; private set; }
+    public int currentPage => _currentPage;
     public int totalPage => _mapDatas.Length;
-    public bool IsInMainPage => currentPage + 1 == totalPage;
+    public bool IsInMainPage => _currentPage + 1 == totalPage;
     public bool hasEnded => _state == State.ENDED;
-    public int levelId { get; set; }
-    public int stageId { get; }
+    public int levelId { get => _levelId; set => _levelId = value; }
+    public int stageId => _stageId;
     public ZEraseGoal goal => _goal;
 
     /// <summary>Seconds.</summary>
-    public float timeLeft { get; private set; }
-    public int moveLeft { get; private set; }
-    public int recommendMoveLeft { get; private set; }
-    public int moveUsed { get; private set; }
-    public int successMoveLeft { get; private set; }
-    public int successTimeLeft { get; private set; }
-    public int glodMultiply { get; set; } = 1;
-    public int ConstantWinId { get; set; }
-    public bool showCloseBtn { get; }
-    public bool showEndPanel { get; }
-    public int monsterId { get; }
+    public float timeLeft => _timeLeft;
+    public int moveLeft => _moveLeft;
+    public int recommendMoveLeft => _recommendMoveLeft;
+    public int moveUsed => _moveUsed;
+    public int successMoveLeft => _successMoveLeft;
+    public int successTimeLeft => _successTimeLeft;
+    public int glodMultiply { get => _glodMultiply; set => _glodMultiply = value; }
+    public int ConstantWinId { get => _constantWinId; set => _constantWinId = value; }
+    public bool showCloseBtn => _showCloseBtn;
+    public bool showEndPanel => _showEndPanel;
+    public int monsterId => _monsterId;
 
     /// <summary>The battle counts certain elements for its caller.</summary>
     public bool CollectElement => _collectElements.Length > 0;
 
     /// <summary>All goals were reached and that was told.</summary>
-    public bool finishTargetFlag { get; set; }
+    public bool finishTargetFlag { get => _finishTargetFlag; set => _finishTargetFlag = value; }
 
     public void Start() => _state = State.RUNNING;
     public void Restart() => _state = State.RUNNING;
@@ -88,7 +104,7 @@ public sealed partial class ZEraseRuntimeData
     public bool NextPage()
     {
         if (!HasNextPage()) return false;
-        LoadPage(currentPage + 1);
+        LoadPage(_currentPage + 1);
         return true;
     }
 
@@ -96,11 +112,11 @@ public sealed partial class ZEraseRuntimeData
     public void LoadPage(int page)
     {
         if ((uint)page >= (uint)_mapDatas.Length) return;
-        currentPage = page;
+        _currentPage = page;
         _goal.Load(mapData, _collectElements);
-        moveLeft = mapData.limit;
-        timeLeft = mapData.limit;
-        levelScore = energyScore = bonusScore = bonusCount = combineSpecial = bonusTimeSpecial = 0;
+        _moveLeft = mapData.limit;
+        _timeLeft = mapData.limit;
+        _levelScore = _energyScore = _bonusScore = _bonusCount = _combineSpecial = _bonusTimeSpecial = 0;
         MoveChangeEvent?.Invoke();
         ScoreUpdateEvent?.Invoke();
     }
@@ -109,21 +125,21 @@ public sealed partial class ZEraseRuntimeData
     public void DoMove()
     {
         if (mode == ZMapMode.TIME) return;
-        moveLeft = Math.Max(moveLeft - 1, 0);
-        recommendMoveLeft = Math.Max(recommendMoveLeft - 1, 0);
-        moveUsed++;
+        _moveLeft = Math.Max(_moveLeft - 1, 0);
+        _recommendMoveLeft = Math.Max(_recommendMoveLeft - 1, 0);
+        _moveUsed++;
         MoveChangeEvent?.Invoke();
     }
 
     public void AddMove(int moves)
     {
-        moveLeft = Math.Max(moveLeft + moves, 0);
+        _moveLeft = Math.Max(_moveLeft + moves, 0);
         MoveChangeEvent?.Invoke();
     }
 
     public void AddTime(int seconds)
     {
-        timeLeft += seconds;
+        _timeLeft += seconds;
         MoveChangeEvent?.Invoke();
     }
 
@@ -132,14 +148,14 @@ public sealed partial class ZEraseRuntimeData
     {
         if (mode == ZMapMode.TIME)
         {
-            timeLeft = Math.Max(1, timeLeft - value);
+            _timeLeft = Math.Max(1, _timeLeft - value);
         }
         else
         {
-            int before = moveLeft;
-            moveLeft = Math.Max(1, moveLeft - value);
-            moveUsed += before - moveLeft;
-            recommendMoveLeft = Math.Max(1, recommendMoveLeft - value);
+            int before = _moveLeft;
+            _moveLeft = Math.Max(1, _moveLeft - value);
+            _moveUsed += before - _moveLeft;
+            _recommendMoveLeft = Math.Max(1, _recommendMoveLeft - value);
         }
         MoveChangeEvent?.Invoke();
     }
@@ -147,40 +163,40 @@ public sealed partial class ZEraseRuntimeData
     public void DecreaseTime(float dt)
     {
         if (mode == ZMapMode.MOVE) return;
-        timeLeft -= dt;
-        if (timeLeft <= 0) timeLeft = TimeIsUp;
+        _timeLeft -= dt;
+        if (_timeLeft <= 0) _timeLeft = TimeIsUp;
         MoveChangeEvent?.Invoke();
     }
 
     /// <summary>No move or no time is left.</summary>
-    public bool IsLevelEnded() => hasEnded || (mode == ZMapMode.TIME ? timeLeft <= 0 : moveLeft < 1);
+    public bool IsLevelEnded() => hasEnded || (mode == ZMapMode.TIME ? _timeLeft <= 0 : _moveLeft < 1);
 
     /// <summary>The share of moves or time that is left.</summary>
-    public float GetMoveOrTimeProcess() => (mode == ZMapMode.TIME ? timeLeft : moveLeft) / mapData.limit;
+    public float GetMoveOrTimeProcess() => (mode == ZMapMode.TIME ? _timeLeft : _moveLeft) / mapData.limit;
 
     /// <summary>How many steps the bonus still has: one for a move, or for three seconds.</summary>
     public int GetBonusStep() =>
-        mode == ZMapMode.TIME ? (int)MathF.Round(timeLeft / Bonus_Time_Scale, MidpointRounding.ToEven) : moveLeft;
+        mode == ZMapMode.TIME ? (int)MathF.Round(_timeLeft / Bonus_Time_Scale, MidpointRounding.ToEven) : _moveLeft;
 
     /// <summary>One step of the bonus was paid out.</summary>
     public void DoBonusOnce()
     {
-        if (mode == ZMapMode.TIME) timeLeft = Math.Max(0, timeLeft - Bonus_Time_Scale);
-        else moveLeft = Math.Max(moveLeft - 1, 0);
+        if (mode == ZMapMode.TIME) _timeLeft = Math.Max(0, _timeLeft - Bonus_Time_Scale);
+        else _moveLeft = Math.Max(_moveLeft - 1, 0);
         MoveChangeEvent?.Invoke();
     }
 
     public void RecordLevelSuccess()
     {
-        if (mode == ZMapMode.TIME) successTimeLeft = (int)timeLeft;
-        else successMoveLeft = moveLeft;
+        if (mode == ZMapMode.TIME) _successTimeLeft = (int)_timeLeft;
+        else _successMoveLeft = _moveLeft;
     }
 
     /// <summary>The cells that the page introduces, once; null when it has none or has given them out.</summary>
     public ZCoordinate[]? GetAndFinishIntroCell()
     {
-        if (_introCellFinished[currentPage]) return null;
-        _introCellFinished[currentPage] = true;
+        if (_introCellFinished[_currentPage]) return null;
+        _introCellFinished[_currentPage] = true;
         return mapData.introCells.Count > 0 ? [.. mapData.introCells] : null;
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class ZEraseFlow
         if (_isWaitingForInput) return;
         _isWaitingForInput = true;
         _listener?.WaitForInput();
-        autoEraseRound = 0;
+        _autoEraseRound = 0;
     }
 
     /// <summary>The clock of a page that is played against time. While a chain runs, its end decides.</summary>

@@ -37,6 +37,7 @@ public sealed partial class ZEraseFlow
     private readonly IEraseFlowHost? _host;
     private readonly int _bonusTimeMaxSpecial;
     private readonly Dictionary<int, int> _checkOperationMoveUsed = [];
+    private readonly List<ZCoordinate> _spadeTarget = [];
 
     private ZEraseMap _eraseMap = null!;
     private BonusMode _bonusMode;
@@ -45,6 +46,11 @@ public sealed partial class ZEraseFlow
     private bool _isWaitingForInput;
     private double _lastComboTimestamp;
     private bool _dropEnable = true;
+    private bool _isRunning;
+    private int _autoEraseRound;
+    private int _comboEraseRound = 1;
+    private int _operationRound;
+    private uint _operationBlockCount;
 
     /// <summary>Counted up while a color blast or a blast of the whole board runs: until it is over the board is not at
     /// rest, and nobody may move.</summary>
@@ -69,7 +75,7 @@ public sealed partial class ZEraseFlow
     public BoardPictures prefinedAnim => _prefinedAnim;
     public IEraseAnimPlayer animPlayer => _animPlayer;
 
-    public bool isRunning { get; private set; }
+    public bool isRunning => _isRunning;
     public bool isInBonusMode => _bonusMode == BonusMode.RUNNING;
     public bool isBonusModeWaiting => _bonusMode == BonusMode.WAITING;
 
@@ -77,31 +83,31 @@ public sealed partial class ZEraseFlow
     public bool isWaitingForInput => _isWaitingForInput;
 
     /// <summary>Matches that falling pieces made since the player last had the move.</summary>
-    public int autoEraseRound { get; private set; }
-    public int comboEraseRound { get; private set; } = 1;
+    public int autoEraseRound => _autoEraseRound;
+    public int comboEraseRound => _comboEraseRound;
 
     /// <summary>Moves that have played out.</summary>
-    public int operationRound { get; set; }
+    public int operationRound { get => _operationRound; set => _operationRound = value; }
 
     /// <summary>Above 0 the player may not act while anything else runs.</summary>
-    public uint operationBlockCount { get; set; }
-    public bool operatableWhileSegmentsNotEmpty => operationBlockCount == 0;
+    public uint operationBlockCount { get => _operationBlockCount; set => _operationBlockCount = value; }
+    public bool operatableWhileSegmentsNotEmpty => _operationBlockCount == 0;
     public bool isEditor { get; set; }
 
     /// <summary>The cell that was tapped last and waits for its partner; invalid when none does.</summary>
     public ZCoordinate lastTapCoordinate { get; set; } = ZCoordinate.Invalid;
 
     /// <summary>Cells that a plane is just taking off from.</summary>
-    public List<ZCoordinate> spadeTarget { get; } = [];
+    public List<ZCoordinate> spadeTarget => _spadeTarget;
 
     /// <summary>Begins to play a page, or goes on with it after a loss.</summary>
     public void Start(ZEraseMap eraseMap, bool hasBonusMode)
     {
         Running = this;
         _eraseMap = eraseMap;
-        isRunning = true;
+        _isRunning = true;
         _bonusMode = BonusMode.INIT;
-        autoEraseRound = 0;
+        _autoEraseRound = 0;
         _hasBonusMode = hasBonusMode;
         lastTapCoordinate = ZCoordinate.Invalid;
         _falling.Clear();
@@ -129,9 +135,9 @@ public sealed partial class ZEraseFlow
     /// <summary>Counts a match towards the combo and tells how long that has become.</summary>
     public int Combo()
     {
-        comboEraseRound = Time.Now - _lastComboTimestamp > ComboMaxInterval ? 1 : comboEraseRound + 1;
+        _comboEraseRound = Time.Now - _lastComboTimestamp > ComboMaxInterval ? 1 : _comboEraseRound + 1;
         _lastComboTimestamp = Time.Now;
-        return comboEraseRound;
+        return _comboEraseRound;
     }
 
     /// <summary>The bonus has made as many special pieces as it may.</summary>
@@ -175,7 +181,7 @@ public sealed partial class ZEraseFlow
         var patterns = ZPatternUtil.FindErasePatterns(_eraseMap, null);
         if (patterns.Count == 0) return null;
 
-        autoEraseRound++;
+        _autoEraseRound++;
         Combo();
         return ZPatternHelper.PatternMsgs(_eraseMap, patterns);
     }

@@ -3,12 +3,14 @@ namespace Cinderhold;
 /// <summary>A flap that opens and closes every few moves; it stands in the way only while it is active.</summary>
 public sealed class ZEraseFlapElement : ZEraseElement
 {
+    private int _currentRound;
+
     public ZEraseFlapElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)
     {
         IsActive = ElementParam.Bool(this, eleParam);
-        currentRound = ZEraseFlow.Running?.operationRound ?? 0;
+        _currentRound = ZEraseFlow.Running?.operationRound ?? 0;
     }
 
     /// <summary>The round in which it last turned.</summary>
-    public int currentRound { get; set; }
+    public int currentRound { get => _currentRound; set => _currentRound = value; }
 }

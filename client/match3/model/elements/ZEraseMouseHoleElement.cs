@@ -10,7 +10,9 @@ public sealed class ZEraseMouseHoleElement(ZElementName elementName, string? ele
         WAIT = 2,
     }
 
-    public HoleState holeState { get; private set; } = eleParam == "1" ? HoleState.MOUSE : HoleState.EMPTY;
+    private HoleState _holeState = eleParam == "1" ? HoleState.MOUSE : HoleState.EMPTY;
 
-    public void SetHoleState(HoleState state) => holeState = state;
+    public HoleState holeState => _holeState;
+
+    public void SetHoleState(HoleState state) => _holeState = state;
 }

@@ -7,15 +7,19 @@ namespace Cinderhold;
 public sealed class CreatorCollection(ZEraseMapData.CollectionTarget target) : CreatorItem
 {
     private readonly ZElementName[] _elements = Array.ConvertAll(target.elements, text => GameUtils.ParseEnum<ZElementName>(text));
+    private readonly int _min = target.min;
+    private readonly int _total = target.birdCollectNum + target.penguinCollectNum;
+    private readonly bool _isEnable = target.isTarget;
+    private int _droped;
 
     /// <summary>How many the board should hold at a time.</summary>
-    public int min { get; } = target.min;
-    public int total { get; } = target.birdCollectNum + target.penguinCollectNum;
-    public int droped { get; private set; }
-    public bool isEnable { get; } = target.isTarget;
-    public bool needDrop => isEnable && droped < total;
+    public int min => _min;
+    public int total => _total;
+    public int droped => _droped;
+    public bool isEnable => _isEnable;
+    public bool needDrop => _isEnable && _droped < _total;
 
     public override ZElementName RollName(ZEraseMapBase map) => ZEraseRandom.RandomElement(_elements);
 
-    public void AddDrops(int count) => droped += count;
+    public void AddDrops(int count) => _droped += count;
 }

@@ -20,6 +20,7 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
         // Where boosters land is drawn from the engine's own source.
         EngineRandom.Seed(seed);
         ZPatternHelper.Reset();
+        ZEraseFlow.ResetStatic();
         ZMapPickUtil.ClearByTurn();
 
         Runtime = new ZEraseRuntimeData(0, pages, [], [], null, [], ZGameMode.NORMAL, true, true, 0);

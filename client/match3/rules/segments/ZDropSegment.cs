@@ -78,7 +78,8 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
             bool moves = false;
             foreach (var cell in map.Column(x))
             {
-                if (cell?.GetTopElement(ZElementLayer.OBJECT) is not { } element) continue;
+                // A closed flap is loose and falls as well; left out, it would hang in the air and keep the cells below empty.
+                if (cell == null || (cell.GetTopElement(ZElementLayer.OBJECT) ?? cell.Object) is not { } element) continue;
                 moves |= element.dropInfo.hasMove | Fall(cell, element);
                 _eraseFlow.HasFallingPieces |= element.GetCommonValue(ZEraseElement.CommonIntKey.FALLING) != 0;
             }
