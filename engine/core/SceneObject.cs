@@ -83,9 +83,9 @@ public sealed class SceneObject : EngineObject
     internal Component Attach(Type type)
     {
         var component = Make(type);
-        if (component is Transform transform) ReplaceTransform(transform);
         component.SceneObject = this;
-        _components.Add(component);
+        if (component is Transform transform) ReplaceTransform(transform);
+        else _components.Add(component);
         return component;
     }
 
@@ -269,7 +269,7 @@ public sealed class SceneObject : EngineObject
     private void ReplaceTransform(Transform transform)
     {
         transform.TakeOver(Transform);
-        _components.Remove(Transform);
+        _components[_components.IndexOf(Transform)] = transform;
         Transform.MarkDestroyed();
         Transform = transform;
     }

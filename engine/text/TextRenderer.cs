@@ -60,18 +60,22 @@ public sealed class TextRenderer : QuadRenderer
 
     internal override void Draw(DrawList list)
     {
-        // Glyphs are drawn at the size in pixels that the camera shows them at. While it zooms, one size serves a while.
-        if (Camera.Current is { } camera)
-        {
-            float distance = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
-            float pixels = Size * MathF.Abs(Transform.LossyScale.Y) * camera.PixelsPerUnitAt(distance);
-            if (MathF.Abs(pixels - _pixelSize) > MathF.Max(0.5f, _pixelSize * 0.1f))
-            {
-                _pixelSize = Math.Clamp((int)MathF.Round(pixels), 1, Engine.Font.MaxSize);
-                MarkStale();
-            }
-        }
+        if (FindPixelSize(Transform, Size, ref _pixelSize)) MarkStale();
         base.Draw(list);
+    }
+
+    /// <summary>
+    /// The size in pixels at which the camera shows a text, so that its glyphs are crisp. While it zooms, one size serves a
+    /// while. True when it is another one now.
+    /// </summary>
+    internal static bool FindPixelSize(Transform place, float size, ref int pixelSize)
+    {
+        if (Camera.Current is not { } camera) return false;
+        float distance = Vector3.Dot(place.Position - camera.Transform.Position, camera.Transform.Forward);
+        float pixels = size * MathF.Abs(place.LossyScale.Y) * camera.PixelsPerUnitAt(distance);
+        if (MathF.Abs(pixels - pixelSize) <= MathF.Max(0.5f, pixelSize * 0.1f)) return false;
+        pixelSize = Math.Clamp((int)MathF.Round(pixels), 1, Engine.Font.MaxSize);
+        return true;
     }
 
     private protected override void Fill()

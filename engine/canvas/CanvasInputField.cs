@@ -1,0 +1,66 @@
+namespace Cinderhold.Engine;
+
+/// <summary>A line of text on a canvas that can be typed into after a click on it.</summary>
+public sealed class CanvasInputField : Component, IPointerClickHandler
+{
+    private static CanvasInputField? _focused;
+
+    /// <summary>Where the text is shown.</summary>
+    [Authored] public CanvasText? TextElement { get; set; }
+
+    /// <summary>The most characters; 0 for any number.</summary>
+    [Authored] public int CharacterLimit { get; set; }
+
+    [Authored] public EngineEvent<string> OnValueChanged { get; set; } = new();
+    [Authored] public EngineEvent<string> OnEndEdit { get; set; } = new();
+
+    [Authored]
+    public string Text
+    {
+        get;
+        set
+        {
+            value = CharacterLimit > 0 && value.Length > CharacterLimit ? value[..CharacterLimit] : value;
+            if (field == value) return;
+            field = value;
+            Show();
+            OnValueChanged.Invoke(value);
+        }
+    } = "";
+
+    public bool IsFocused => ReferenceEquals(_focused, this);
+
+    void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
+    {
+        if (IsFocused) return;
+        _focused?.Leave();
+        _focused = this;
+        Show();
+    }
+
+    private void OnFrame()
+    {
+        if (!IsFocused) return;
+        string text = Text + Input.TypedText;
+        if (Input.WasPressed(Key.Backspace) && text.Length > 0) text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
+        Text = text;
+        bool touchedElsewhere = Input.TouchCount > 0 && Input.Touches[0].Phase == TouchPhase.Began && !PointerEvents.IsOver(SceneObject);
+        if (touchedElsewhere || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.KeypadEnter) || Input.WasPressed(Key.Escape)) Leave();
+    }
+
+    private void OnCreated() => Show();
+    private void OnDeactivated() => Leave();
+
+    private void Leave()
+    {
+        if (!IsFocused) return;
+        _focused = null;
+        Show();
+        OnEndEdit.Invoke(Text);
+    }
+
+    private void Show()
+    {
+        if (TextElement != null) TextElement.Text = IsFocused ? Text + "|" : Text;
+    }
+}
