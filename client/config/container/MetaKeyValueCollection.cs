@@ -64,57 +64,25 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
     public int ReadInt(string key, int defaultVal)
     {
         uint raw = FindCell(key);
-        return Type(raw) switch
-        {
-            MetaSerializeType.INT => _uniqueInts[Index(raw)],
-            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out int value) ? value : defaultVal,
-            MetaSerializeType.LONG => checked((int)_uniqueLongs[Index(raw)]),
-            MetaSerializeType.FLOAT => (int)_uniqueFloats[Index(raw)],
-            MetaSerializeType.DOUBLE => (int)_uniqueDoubles[Index(raw)],
-            _ => defaultVal,
-        };
+        return Type(raw) == MetaSerializeType.INT ? _uniqueInts[Index(raw)] : ToInt(raw, defaultVal);
     }
 
     public long ReadLong(string key, long defaultVal)
     {
         uint raw = FindCell(key);
-        return Type(raw) switch
-        {
-            MetaSerializeType.INT => _uniqueInts[Index(raw)],
-            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out long value) ? value : defaultVal,
-            MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
-            MetaSerializeType.FLOAT => (long)_uniqueFloats[Index(raw)],
-            MetaSerializeType.DOUBLE => (long)_uniqueDoubles[Index(raw)],
-            _ => defaultVal,
-        };
+        return Type(raw) == MetaSerializeType.LONG ? _uniqueLongs[Index(raw)] : ToLong(raw, defaultVal);
     }
 
     public float ReadFloat(string key, float defaultVal)
     {
         uint raw = FindCell(key);
-        return Type(raw) switch
-        {
-            MetaSerializeType.INT => _uniqueInts[Index(raw)],
-            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out float value) ? value : defaultVal,
-            MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
-            MetaSerializeType.FLOAT => _uniqueFloats[Index(raw)],
-            MetaSerializeType.DOUBLE => (float)_uniqueDoubles[Index(raw)],
-            _ => defaultVal,
-        };
+        return Type(raw) == MetaSerializeType.FLOAT ? _uniqueFloats[Index(raw)] : ToFloat(raw, defaultVal);
     }
 
     public double ReadDouble(string key, double defaultVal)
     {
         uint raw = FindCell(key);
-        return Type(raw) switch
-        {
-            MetaSerializeType.INT => _uniqueInts[Index(raw)],
-            MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out double value) ? value : defaultVal,
-            MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
-            MetaSerializeType.FLOAT => _uniqueFloats[Index(raw)],
-            MetaSerializeType.DOUBLE => _uniqueDoubles[Index(raw)],
-            _ => defaultVal,
-        };
+        return Type(raw) == MetaSerializeType.DOUBLE ? _uniqueDoubles[Index(raw)] : ToDouble(raw, defaultVal);
     }
 
     /// <summary>Every cell as text; empty cells are left out.</summary>
@@ -185,6 +153,43 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
     }
 
     private int FindColumn(string key) => _propNameIndexMap.TryGetValue(key, out int column) ? column : int.MaxValue;
+
+    // A cell that is not stored as the type that is wanted: texts that are numbers are read, fractions are cut off.
+    private int ToInt(uint raw, int defaultVal) => Type(raw) switch
+    {
+        MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out int value) ? value : defaultVal,
+        MetaSerializeType.LONG => checked((int)_uniqueLongs[Index(raw)]),
+        MetaSerializeType.FLOAT => (int)_uniqueFloats[Index(raw)],
+        MetaSerializeType.DOUBLE => (int)_uniqueDoubles[Index(raw)],
+        _ => defaultVal,
+    };
+
+    private long ToLong(uint raw, long defaultVal) => Type(raw) switch
+    {
+        MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out long value) ? value : defaultVal,
+        MetaSerializeType.INT => _uniqueInts[Index(raw)],
+        MetaSerializeType.FLOAT => (long)_uniqueFloats[Index(raw)],
+        MetaSerializeType.DOUBLE => (long)_uniqueDoubles[Index(raw)],
+        _ => defaultVal,
+    };
+
+    private float ToFloat(uint raw, float defaultVal) => Type(raw) switch
+    {
+        MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out float value) ? value : defaultVal,
+        MetaSerializeType.INT => _uniqueInts[Index(raw)],
+        MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
+        MetaSerializeType.DOUBLE => (float)_uniqueDoubles[Index(raw)],
+        _ => defaultVal,
+    };
+
+    private double ToDouble(uint raw, double defaultVal) => Type(raw) switch
+    {
+        MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out double value) ? value : defaultVal,
+        MetaSerializeType.INT => _uniqueInts[Index(raw)],
+        MetaSerializeType.LONG => _uniqueLongs[Index(raw)],
+        MetaSerializeType.FLOAT => _uniqueFloats[Index(raw)],
+        _ => defaultVal,
+    };
 
     private string? ToText(uint raw, string? defaultVal) => Type(raw) switch
     {
