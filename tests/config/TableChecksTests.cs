@@ -31,6 +31,7 @@ public class TableChecksTests
                 File.WriteAllText(Path.Combine(folder.FullName, name), text);
             }
             Assert.Equal(expected, string.Join('|', new TableContent().Pack(folder.FullName, Path.Combine(folder.FullName, "out"))));
+            Assert.True(File.Exists(Path.Combine(folder.FullName, "out/Config/Common/meta_Main.bytes"))); // and the game can still be looked at
         }
         finally
         {

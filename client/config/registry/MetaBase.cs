@@ -111,11 +111,15 @@ public abstract class MetaBase<T> : IMeta
 
     public static T? GetMeta(string? id) => DoGetMeta(id, false);
 
-    public static T? GetMeta(int id) => DoGetMeta(id.ToString(CultureInfo.InvariantCulture), false);
+    public static T? GetMeta(int id) => DoGetMeta(ToText(id), false);
 
     public static T? Get(string? id) => DoGetMeta(id, false);
 
-    public static T? Get(int id) => DoGetMeta(id.ToString(CultureInfo.InvariantCulture), false);
+    public static T? Get(int id) => DoGetMeta(ToText(id), false);
+
+    // Labels and things on the map ask for records thousands of times a frame: the texts of small ids are kept.
+    private static string ToText(int id) =>
+        id is >= 0 and <= ushort.MaxValue ? CommonUtil.GetUnsignedShortIntString((ushort)id) : id.ToString(CultureInfo.InvariantCulture);
 
     public static T? DoGetMeta(string? id, bool logError)
     {

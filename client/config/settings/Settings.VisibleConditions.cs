@@ -27,25 +27,27 @@ public static partial class Settings
         VisibleConditionType type { get; }
     }
 
-    public class SimpleVisibleCondition(VisibleConditionType type) : IVisibleCondition
+    public abstract class VisibleCondition(VisibleConditionType type) : IVisibleCondition
     {
-        protected readonly VisibleConditionType _type = type;
+        private readonly VisibleConditionType _type = type;
 
         public VisibleConditionType type => _type;
     }
 
-    public class SinlgeIntParamVisibleCondition(VisibleConditionType type, string[] parts) : SimpleVisibleCondition(type)
+    public class SimpleVisibleCondition(VisibleConditionType type) : VisibleCondition(type);
+
+    public class SinlgeIntParamVisibleCondition(VisibleConditionType type, string[] parts) : VisibleCondition(type)
     {
         public readonly int value = MetaNumber.ParseInt(parts[1]);
     }
 
-    public class DoubleIntParamVisibleCondition(VisibleConditionType type, string[] parts) : SimpleVisibleCondition(type)
+    public class DoubleIntParamVisibleCondition(VisibleConditionType type, string[] parts) : VisibleCondition(type)
     {
         public readonly int value1 = MetaNumber.ParseInt(parts[1]);
         public readonly int value2 = MetaNumber.ParseInt(parts[2]);
     }
 
-    public class StringIntParamVisibleCondition(VisibleConditionType type, string[] parts) : SimpleVisibleCondition(type)
+    public class StringIntParamVisibleCondition(VisibleConditionType type, string[] parts) : VisibleCondition(type)
     {
         public readonly string value1 = parts[1];
         public readonly int value2 = MetaNumber.ParseInt(parts[2]);
