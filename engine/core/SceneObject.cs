@@ -270,6 +270,7 @@ public sealed class SceneObject : EngineObject
     {
         transform.TakeOver(Transform);
         _components[_components.IndexOf(Transform)] = transform;
+        Scenes.ReplaceRoot(Transform, transform);
         Transform.MarkDestroyed();
         Transform = transform;
     }

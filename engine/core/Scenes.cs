@@ -77,6 +77,12 @@ public static class Scenes
         _roots.AddRange(roots);
     }
 
+    /// <summary>A root got another kind of transform.</summary>
+    internal static void ReplaceRoot(Transform old, Transform root)
+    {
+        if (_roots.IndexOf(old) is >= 0 and var index) _roots[index] = root;
+    }
+
     internal static void RemoveRoot(SceneObject root)
     {
         _kept.Remove(root);

@@ -152,6 +152,15 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void An_object_that_became_a_rectangle_is_still_found_and_gone_once_destroyed()
+    {
+        var made = new SceneObject("sheet").AddComponent<RectTransform>();
+        Assert.Same(made, Assert.Single(Cinderhold.Engine.Scenes.Roots, root => root.Name == "sheet"));
+        made.SceneObject.DestroyNow();
+        Assert.DoesNotContain(Cinderhold.Engine.Scenes.Roots, root => root.Name == "sheet");
+    }
+
+    [Fact]
     public void A_row_is_laid_out_as_its_alignment_says()
     {
         var row = Add(_canvas.Transform, 0, 0, 300, 100);
