@@ -55,7 +55,6 @@ public class ZEraseElement
     /// <summary>What shows it; none on a board without pictures.</summary>
     public ZEraseElementView? view;
 
-    protected HandledGroups MsgGroupIdBuffer = new();
     protected ZCoordinate _coordinate;
     protected ZCoordinate[] _coordinates = [];
     protected string? _param;
@@ -63,6 +62,7 @@ public class ZEraseElement
     private readonly int _id;
     private readonly ZCellShape _shape;
     private readonly ZDropInfo _dropInfo = new();
+    private HandledGroups MsgGroupIdBuffer = new();
     private ZElementName _elementName;
     private ZTableM3Element.Entry _data;
     private ZEraseCell? _currentCell;
@@ -217,6 +217,9 @@ public class ZEraseElement
     /// <summary>Whether it takes a message of this group. An effect reaches each element once, apart from messages
     /// without a group and elements that take every one.</summary>
     public bool HandleMsg(uint groupId) => groupId == 0 || RepeatMsg || MsgGroupIdBuffer.Add(groupId);
+
+    /// <summary>Goes on with another element's record of handled messages, the very same object.</summary>
+    protected void ShareHandledGroups(ZEraseElement other) => MsgGroupIdBuffer = other.MsgGroupIdBuffer;
 
     public void SetMask(bool show)
     {

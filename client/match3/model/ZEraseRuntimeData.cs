@@ -28,7 +28,6 @@ public sealed partial class ZEraseRuntimeData
     private int _currentPage;
     private int _levelId;
     private readonly int _stageId;
-
     private float _timeLeft;
     private int _moveLeft;
     private int _recommendMoveLeft;

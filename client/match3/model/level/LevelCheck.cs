@@ -21,7 +21,7 @@ public static class LevelCheck
 
         string[] layers = [.. Layers(level)];
         // The way of the pieces can only be followed on a board whose layers are sound.
-        return [.. layers, .. Spawners(level), .. Goals(level), .. layers.Length == 0 ? WormHoles(level) : []];
+        return [.. layers, .. Spawners(level), .. Goals(level), .. Ropes(level), .. layers.Length == 0 ? WormHoles(level) : []];
     }
 
     private static IEnumerable<string> Layers(ZEraseMapData level)
@@ -107,6 +107,10 @@ public static class LevelCheck
         foreach (var twice in level.targets.GroupBy(target => target.name).Where(rows => rows.Count() > 1))
             yield return $"goal '{twice.Key}' is listed twice";
     }
+
+    private static IEnumerable<string> Ropes(ZEraseMapData level) =>
+        level.ropeList.GroupBy(rope => rope.ropeIndex).Where(ropes => ropes.Count() > 1)
+            .Select(twice => $"two ropes have the index {twice.Key}");
 
     private static IEnumerable<string> WormHoles(ZEraseMapData level)
     {

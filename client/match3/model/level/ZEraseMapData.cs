@@ -94,8 +94,9 @@ public sealed partial class ZEraseMapData
     /// <summary>A jam goal asks for every cell that has a piece and no jam yet.</summary>
     public void FixJamTarget()
     {
-        string[] objects = GetLayer(ZElementLayer.OBJECT)!, sand = GetLayer(ZElementLayer.SAND)!;
-        int count = objects.Where((name, i) => ZEraseDefine.HasCell(ParseName(name)) && ParseName(sand[i]) != ZElementName.JAM).Count();
+        string[] objects = GetLayer(ZElementLayer.OBJECT) ?? [], sand = GetLayer(ZElementLayer.SAND) ?? [];
+        int count = objects.Where((name, i) => ZEraseDefine.HasCell(ParseName(name)) &&
+            sand.ElementAtOrDefault(i) != nameof(ZElementName.JAM)).Count();
         for (int i = 0; i < targets.Count; i++)
             if (targets[i].name == nameof(ZLvTarget.JAM))
                 targets[i] = targets[i] with { count = count };

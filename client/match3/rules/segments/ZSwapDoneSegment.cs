@@ -54,7 +54,6 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
 
     private void TurnFlaps()
     {
-        if (_flapNeedTouch.Count == 0) return;
         foreach (var flap in _flapNeedTouch)
         {
             flap.IsActive = !flap.IsActive;
