@@ -57,8 +57,9 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         {
             faults.Add(exception.Fault);
         }
-        catch (Exception exception) when (exception is IOException or InvalidOperationException or ArgumentException or FormatException or NotSupportedException)
+        catch (Exception exception)
         {
+            // Whatever a file leads to, all others are packed, and all faults told.
             faults.Add(new(new(source.File, 0), exception.Message));
         }
         foreach (var fault in faults) _faults.Add(fault);
@@ -74,7 +75,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
     {
         if (source.Kind.Inputs(source, content) is not { } files) return "";
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(DrawingReader.Recipe));
+        hash.AppendData(Encoding.UTF8.GetBytes(source.Kind.Recipe));
         foreach (var file in files)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(file));

@@ -4,6 +4,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using Cinderhold.Engine;
+using Cinderhold.Packer.Sounds;
 
 namespace Cinderhold.Packer;
 
@@ -17,7 +18,7 @@ public sealed class Content
     private static readonly IAssetKind[] _kinds =
     [
         new TemplateKind(), new DataKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new MeshKind(), new FontKind(), new MachineFontKind(),
-        new SoundKind(), new ShaderKind(), new TextKind(),
+        new SoundKind(), new RecipeKind(), new ShaderKind(), new TextKind(),
     ];
 
     private readonly ILookup<string, Source> _byPath;

@@ -19,5 +19,8 @@ public interface IAssetKind
     /// <summary>All bytes that its result depends on, if it is worth keeping between runs; null when it is made anew each time.</summary>
     IEnumerable<string>? Inputs(Source source, Content content) => null;
 
+    /// <summary>Raise it when the same inputs give another result: what was kept is then made anew.</summary>
+    string Recipe => "";
+
     void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults);
 }

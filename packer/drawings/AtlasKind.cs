@@ -14,6 +14,7 @@ public sealed class AtlasKind : IAssetKind
 {
     public IReadOnlyList<string> Endings => [".atlas.json"];
     public string PackedEnding => ".spriteatlas";
+    public string Recipe => DrawingReader.Recipe;
 
     public string? Offer(Source source, Type type, string name, Content content)
     {

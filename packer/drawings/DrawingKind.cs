@@ -11,6 +11,7 @@ public sealed class DrawingKind : IAssetKind
 {
     public IReadOnlyList<string> Endings => [".svg", ".png", ".jpg", ".webp"];
     public string PackedEnding => ".tex";
+    public string Recipe => DrawingReader.Recipe;
 
     public string? Offer(Source source, Type type, string name, Content content)
     {
