@@ -19,7 +19,7 @@ internal sealed class CallSite
     public ScriptMethod Declared => _declared!;
 
     /// <summary>The native method itself.</summary>
-    public NativeCall Call => _call ??= NativeCalls.Compile(Declared, _mode, _constrained);
+    public NativeCall Call => _call ??= NativeCalls.Of(Declared, _mode, _constrained);
 
     public MethodCode Find(ScriptType type) => TryFind(type) ?? throw new MissingMethodException(type.FullName, Declared.Name);
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Reflection;
 using System.Reflection.Emit;
@@ -24,7 +25,20 @@ internal enum CallMode
 /// </summary>
 internal static class NativeCalls
 {
-    public static NativeCall Compile(ScriptMethod called, CallMode mode, Type? constrained = null)
+    private static readonly ConcurrentDictionary<(MethodBase, CallMode, Type?), NativeCall> _known = new();
+
+    public static NativeCall Of(ScriptMethod called, CallMode mode, Type? constrained = null)
+    {
+        var method = called.Native!;
+        // Types made for scripts go with their domain, and so must the calls that name them.
+        var known = method.IsCollectible || constrained is { IsCollectible: true } ? called.DeclaringType.Domain.NativeCalls : _known;
+        var key = (method, mode, constrained);
+        if (known.TryGetValue(key, out var call)) return call;
+        call = Compile(called, mode, constrained, out bool isForAll);
+        return isForAll ? known.GetOrAdd(key, call) : call;
+    }
+
+    private static NativeCall Compile(ScriptMethod called, CallMode mode, Type? constrained, out bool isForAll)
     {
         var method = called.Native!;
         // The first parameter makes the delegate a closed one, which is called without a detour.
@@ -57,6 +71,7 @@ internal static class NativeCalls
             il.Emit(OpCodes.Ldobj, result);
         }
         Finish(il, result, lent);
+        isForAll = lent.Count == 0; // else it sees to the scripts' own types of what it gives back
         return call.CreateDelegate<NativeCall>(called.Parameters);
     }
 
