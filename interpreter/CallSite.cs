@@ -1,5 +1,4 @@
 using System;
-using System.Linq;
 
 namespace Cinderhold.Interpreter;
 
@@ -18,6 +17,9 @@ internal sealed class CallSite
 
     public ScriptMethod Declared => _declared!;
 
+    /// <summary>Whether the run time's async machinery calls this.</summary>
+    public bool IsContinuation { get; init; }
+
     /// <summary>The native method itself.</summary>
     public NativeCall Call => _call ??= NativeCalls.Of(Declared, _mode, _constrained);
 
@@ -33,10 +35,6 @@ internal sealed class CallSite
     private MethodCode? Search(ScriptType type)
     {
         var target = type.Resolve(Declared);
-        // Native code takes an IComparer of one script class for that of another, since it sees the same type in both.
-        if (target != null && !target.Parameters.AsSpan().SequenceEqual(Declared.Parameters) &&
-            !Declared.Parameters.Zip(target.Parameters).All(p => MethodDecoder.IsKnownAs(p.First, p.Second)))
-            throw new InvalidCastException($"{type} is no {Declared.DeclaringType}");
         var code = target?.Prepare();
         _seen = new Seen(type, code);
         return code;

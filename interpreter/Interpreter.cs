@@ -2,6 +2,7 @@ using System;
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
@@ -18,8 +19,9 @@ internal static unsafe partial class Interpreter
         // Scripts that call each other through native code use the thread's own stack up.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;
-        bool isOutermost = stack.Nesting == 0;
+        bool isOutermost = stack.Nesting == 0, hasContext = SynchronizationContext.Current != null;
         if (isOutermost) domain.Enter();
+        if (!hasContext) SynchronizationContext.SetSynchronizationContext(ScriptContext.Instance);
         stack.Nesting++;
         var caller = stack.Top;
         try
@@ -37,10 +39,8 @@ internal static unsafe partial class Interpreter
         {
             stack.Top = caller;
             stack.Nesting--;
-            if (isOutermost)
-            {
-                stack.Sweep(code.FrameSize);
-            }
+            if (!hasContext) SynchronizationContext.SetSynchronizationContext(null);
+            if (isOutermost) stack.Sweep(code.FrameSize);
         }
     }
 
@@ -50,19 +50,34 @@ internal static unsafe partial class Interpreter
     /// <summary>The entry of a native interface's method that a script class implements.</summary>
     public static void RunObject(CallSite site, ScriptObject target, nint slots)
     {
-        SlotAccess.Object(slots) = target;
-        var code = site.Find(target.Type);
-        code.CheckArguments((byte*)slots);
-        Run(code, slots);
+        try
+        {
+            SlotAccess.Object(slots) = target;
+            var code = site.Find(target.Type);
+            code.CheckArguments((byte*)slots);
+            Run(code, slots);
+        }
+        catch (Exception e) when (site.IsContinuation)
+        {
+            ScriptDomain.Report(e); // the run time would end the process
+        }
     }
 
     /// <summary>The entry of a native virtual method that a script class overrides.</summary>
     public static void RunHalf(CallSite site, ScriptAdaptorInstance target, nint slots) => RunObject(site, target.ScriptObject!, slots);
 
+    /// <summary>The entry of a native method that a script struct implements or overrides.</summary>
     public static void RunStruct(StructEntry entry, nint slots)
     {
-        entry.Code.CheckArguments((byte*)slots);
-        Run(entry.Code, slots);
+        try
+        {
+            entry.Code.CheckArguments((byte*)slots);
+            Run(entry.Code, slots);
+        }
+        catch (Exception e) when (entry.IsContinuation)
+        {
+            ScriptDomain.Report(e);
+        }
     }
 
     // Runs until the frame above the floor is done. What is thrown on the way is handled here if a script's handler

@@ -256,13 +256,27 @@ internal sealed partial class MethodDecoder
     private void RequireFitting(ScriptType type, ScriptMethod method)
     {
         var (parameters, result) = SignatureOf(type);
-        bool fits = parameters.Length == method.ParameterCount && result.Kind == method.Result.Kind && (result.Kind == ValueKind.None || result == method.Result || result.Kind == ValueKind.Object && IsKnownAs(method.Result, result));
-        for (int i = 0; fits && i < parameters.Length; i++)
-        {
-            var (given, taken) = (parameters[i], method.Parameters[i]);
-            fits = given == taken || given.Kind == taken.Kind && (given.Kind == ValueKind.Object ? IsKnownAs(given, taken) : given.Clr == taken.Clr || given.Kind == ValueKind.Int && RefersToSame(given, taken));
-        }
+        bool fits = CanStandIn(parameters, result, method);
         if (!fits) throw new BadImageFormatException($"{method} does not fit {type}");
+    }
+
+    /// <summary>Whether a method can be called with these arguments, and its result taken for this one.</summary>
+    internal static bool CanStandIn(ScriptType[] parameters, ScriptType result, ScriptMethod method)
+    {
+        if (parameters.Length != method.ParameterCount || !Fits(method.Result, result)) return false;
+        for (int i = 0; i < parameters.Length; i++)
+        {
+            if (!Fits(parameters[i], method.Parameters[i])) return false;
+        }
+        return true;
+
+        static bool Fits(ScriptType given, ScriptType wanted) => given == wanted || given.Kind == wanted.Kind && given.Kind switch
+        {
+            ValueKind.Object => IsKnownAs(given, wanted),
+            ValueKind.Address => RefersToSame(given.Element!, wanted.Element!),
+            ValueKind.None => true,
+            _ => given.Clr == wanted.Clr || RefersToSame(given, wanted),
+        };
     }
 
     private (ScriptType[] Parameters, ScriptType Result) SignatureOf(ScriptType type)

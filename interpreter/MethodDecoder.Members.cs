@@ -53,7 +53,7 @@ internal sealed partial class MethodDecoder
         var (own, native, owner, type) = _module.ResolveField(Handle(), _context);
         if (own != null)
         {
-            if (own.IsStatic) throw new BadImageFormatException($"{owner}.{own.Name} is static");
+            if (own.IsStatic || own.IsConstant) throw new BadImageFormatException($"{owner}.{own.Name} is no field of an instance");
             return (owner, type, (uint)own.Offset, false);
         }
         if (native!.IsStatic) throw new BadImageFormatException($"{owner}.{native.Name} is static");

@@ -25,6 +25,12 @@ public sealed class ScriptDomain : IDisposable
         Root = new RootMethods(this);
     }
 
+    /// <summary>
+    /// Tells of what a script threw where no caller could catch it: in an "async void" method, or going on after an
+    /// "await" on a thread without a synchronization context. With nobody listening it goes to the error output.
+    /// </summary>
+    public static event Action<Exception>? Failed;
+
     /// <summary>What the scripts may reach. Set it up before the first assembly is loaded.</summary>
     public ScriptBindings Bindings { get; } = new();
 
@@ -144,6 +150,12 @@ public sealed class ScriptDomain : IDisposable
 
     /// <summary>Ends the domain. Methods that still run come to their end; no further one begins.</summary>
     public void Dispose() => _isDisposed = true;
+
+    internal static void Report(Exception exception)
+    {
+        if (Failed is { } listeners) listeners(exception);
+        else Console.Error.WriteLine(exception);
+    }
 
     /// <summary>Asked when native code calls into the scripts, unless a script called that native code.</summary>
     internal void Enter() => ObjectDisposedException.ThrowIf(_isDisposed, this);

@@ -42,7 +42,7 @@ public sealed class ScriptMethod
         DeclaringType = declaringType;
         Native = native;
         Name = native.Name;
-        Attributes = native.Attributes;
+        Attributes = StandIns.IsForInstance(native) ? native.Attributes & ~MethodAttributes.Static : native.Attributes;
         Arguments = arguments;
         Parameters = parameters;
         Result = result;

@@ -38,6 +38,10 @@ public sealed partial class ScriptType
         var target = declared.Definition is { } definition ? Resolve(definition)?.Instantiate(declared.Arguments)
             : declared.GenericCount == 0 && declared.Arguments.Length > 0 ? FindTarget(declared)?.Instantiate(declared.Arguments)
             : FindTarget(declared);
+        // An assembly may name any method as another's implementation, and native code takes an IComparer of one script
+        // class for that of another, since it sees the same type in both.
+        if (target != null && target != declared && !MethodDecoder.CanStandIn(declared.Parameters, declared.Result, target))
+            throw new InvalidCastException($"{target} cannot stand for {declared}");
         return _targets[declared] = target;
     }
 
@@ -102,10 +106,13 @@ public sealed partial class ScriptType
             {
                 return _explicit ??= Module!.Reader.GetTypeDefinition(Handle).GetMethodImplementations()
                     .Select(h => Module.Reader.GetMethodImplementation(h))
-                    .Select(i => (Module.ResolveMethod(i.MethodDeclaration, Context), Module.ResolveMethod(i.MethodBody, Context))).ToArray();
+                    .Select(i => (Module.ResolveMethod(i.MethodDeclaration, Context), Own(Module.ResolveMethod(i.MethodBody, Context)))).ToArray();
             }
         }
     }
+
+    private ScriptMethod Own(ScriptMethod body) =>
+        IsDerivedFrom(body.DeclaringType) ? body : throw new ScriptException($"{FullName} cannot implement anything by {body}");
 
     private static bool IsSame(ScriptMethod a, ScriptMethod b) => a.Name == b.Name && a.HasSameParameters(b);
 
@@ -152,13 +159,16 @@ public sealed partial class ScriptType
         }
     }
 
+    /// <summary>The fields that have a place in memory, in the order that the types made for them have them.</summary>
+    internal ScriptField[] VariablesOf(bool statics) => Fields.Where(f => f.IsStatic == statics && !f.IsConstant).ToArray();
+
     /// <summary>Notes where the fields lie in the type made for them.</summary>
     internal void MeasureFields(bool statics)
     {
         lock (Domain.Sync)
         {
             var made = statics ? Statics.GetType() : IsValueType ? Clr : Storage;
-            var fields = Fields.Where(f => f.IsStatic == statics && !f.IsConstant).ToArray();
+            var fields = VariablesOf(statics);
             var offsets = FieldOffsets.Of(made, TypeEmitter.FieldsOf(made));
             for (int i = 0; i < fields.Length; i++) fields[i].Offset = offsets[i];
         }

@@ -36,7 +36,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     public Type DefineEnum(ScriptType type)
     {
         var fields = type.Fields;
-        var builder = NewModule(type).DefineEnum(NameOf(type), TypeAttributes.Public, fields.First(f => !f.IsStatic).Type.Clr);
+        var builder = NewModule(type).DefineEnum(NameOf(type), TypeAttributes.Public, type.VariablesOf(false)[0].Type.Clr);
         foreach (var field in fields.Where(f => f.IsConstant))
         {
             var constant = type.Module!.Reader.GetConstant(field.Definition.GetDefaultValue());
@@ -54,7 +54,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         try
         {
             var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed | TypeAttributes.SequentialLayout, typeof(ValueType));
-            DefineFields(builder, type.Fields.Where(f => !f.IsStatic));
+            DefineFields(builder, type.VariablesOf(false));
             if (InlineArrays.LengthOf(type.Module!.Reader, type.Handle) is > 0 and var length)
                 builder.SetCustomAttribute(new CustomAttributeBuilder(typeof(InlineArrayAttribute).GetConstructor([typeof(int)])!, [length]));
             var calls = builder.DefineField(Calls, typeof(StructEntry[]), FieldAttributes.Public | FieldAttributes.Static);
@@ -91,7 +91,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             }
             var made = Finish(type, builder.CreateType());
             made.GetField(Calls)!.SetValue(null, entries.Select(e =>
-                new StructEntry(type, () => e.Interface == null ? domain.Root.Of(e.Method.Name) : Declared(e.Interface, e.Method))).ToArray());
+                new StructEntry(type, () => e.Interface == null ? domain.Root.Of(e.Method.Name) : Declared(e.Interface, e.Method)) { IsContinuation = IsContinuation(e.Method) }).ToArray());
             return made;
         }
         finally
@@ -105,7 +105,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         var parent = type.Base is { IsScriptClass: true } script ? script.Storage : typeof(ScriptObject);
         var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, parent);
         DefineNoConstructor(builder);
-        DefineFields(builder, type.Fields.Where(f => !f.IsStatic));
+        DefineFields(builder, type.VariablesOf(false));
         var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
         var sites = new List<CallSite>();
         foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i) && !i.Clr.IsAssignableFrom(parent)))
@@ -116,7 +116,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
                 var declared = Declared(named, open);
                 var method = (MethodInfo)declared.Native!;
                 DefineMethod(builder, calls, null, named + "." + open.Name, method, method.GetParameters().Select(p => p.ParameterType).ToArray(), method.ReturnType, sites.Count, nameof(Interpreter.RunObject));
-                sites.Add(new CallSite(declared, CallMode.Virtual));
+                sites.Add(new CallSite(declared, CallMode.Virtual) { IsContinuation = IsContinuation(method) });
             }
         }
         var made = builder.CreateType();
@@ -164,7 +164,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     public Type DefineStatics(ScriptType type)
     {
         var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed);
-        DefineFields(builder, type.Fields.Where(f => f.IsStatic && !f.IsConstant));
+        DefineFields(builder, type.VariablesOf(true));
         return builder.CreateType();
     }
 
@@ -176,6 +176,9 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         }
         return false;
     }
+
+    private static bool IsContinuation(MethodInfo method) =>
+        method.Name is nameof(INotifyCompletion.OnCompleted) or nameof(ICriticalNotifyCompletion.UnsafeOnCompleted) || method.DeclaringType == typeof(IAsyncStateMachine);
 
     // Interfaces with generic methods of their own, or of internal types, are left to the interpreter.
     private static bool IsOpenInterface(ScriptType type)
@@ -282,6 +285,8 @@ internal interface IBoundHalf : ScriptAdaptorInstance
 internal sealed class StructEntry(ScriptType type, Func<ScriptMethod> declared)
 {
     private MethodCode? _code;
+
+    public bool IsContinuation { get; init; }
 
     public MethodCode Code => _code ??= (type.Resolve(declared()) ?? throw new MissingMethodException(type.FullName, declared().Name)).Prepare();
 }

@@ -1,0 +1,48 @@
+using System;
+using System.Threading;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>
+/// A timer may run what a script registers here, on a thread where nobody catches what it throws.
+/// </summary>
+internal static class CancellationCallbacks
+{
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action callback) => token.Register(() => Try(callback));
+
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action callback, bool useSynchronizationContext) =>
+        token.Register(() => Try(callback), useSynchronizationContext);
+
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback, object? state) =>
+        token.Register(s => Try(() => callback(s)), state);
+
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback, object? state, bool useSynchronizationContext) =>
+        token.Register(s => Try(() => callback(s)), state, useSynchronizationContext);
+
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?, CancellationToken> callback, object? state) =>
+        token.Register((s, t) => Try(() => callback(s, t)), state);
+
+    public static CancellationTokenRegistration UnsafeRegister(this ref CancellationToken token, Action<object?> callback, object? state) =>
+        token.UnsafeRegister(s => Try(() => callback(s)), state);
+
+    public static CancellationTokenRegistration UnsafeRegister(this ref CancellationToken token, Action<object?, CancellationToken> callback, object? state) =>
+        token.UnsafeRegister((s, t) => Try(() => callback(s, t)), state);
+
+    private static void Try(Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception e)
+        {
+            ScriptDomain.Report(e);
+        }
+    }
+}
+
+/// <summary>What scripts read of an exception: their own calls, not the interpreter's.</summary>
+internal static class ExceptionTexts
+{
+    public static string? get_StackTrace(this Exception exception) => ScriptDomain.StackTraceOf(exception) is { Length: > 0 } trace ? trace : exception.StackTrace;
+}
