@@ -191,6 +191,13 @@ internal static unsafe partial class Interpreter
                     ip += chosen < ip->B ? 1 + chosen : 1 + ip->B; // a table of branches follows
                     continue;
 
+                case Op.AnyBitImm: ip = (*(int*)(fp + ip->A) & (int)ip->B) != 0 ? (Instruction*)((byte*)ip + (int)ip->C) : ip + 1; continue;
+                case Op.NoBitImm: ip = (*(int*)(fp + ip->A) & (int)ip->B) == 0 ? (Instruction*)((byte*)ip + (int)ip->C) : ip + 1; continue;
+                case Op.IncBltI: ip = ++*(int*)(fp + ip->A) < *(int*)(fp + ip->B) ? (Instruction*)((byte*)ip + (int)ip->C) : ip + 2; continue;
+                case Op.IncBltImmI: ip = ++*(int*)(fp + ip->A) < (int)ip->B ? (Instruction*)((byte*)ip + (int)ip->C) : ip + 2; continue;
+                case Op.AddToField: fr->Ip = ip; Unsafe.As<byte, int>(ref Memory.At(R(fp + ip->A)!, (nint)ip->C)) += *(int*)(fp + ip->B); ip++; continue;
+                case Op.AddImmToField: fr->Ip = ip; Unsafe.As<byte, int>(ref Memory.At(R(fp + ip->A)!, (nint)ip->C)) += (int)ip->B; ip++; continue;
+
                 // Fields.
                 case Op.LdI1: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, sbyte>(ref Memory.At(R(fp + ip->B)!, (nint)ip->C)); ip++; continue;
                 case Op.LdU1: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, byte>(ref Memory.At(R(fp + ip->B)!, (nint)ip->C)); ip++; continue;

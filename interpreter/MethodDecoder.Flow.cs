@@ -89,7 +89,7 @@ internal sealed partial class MethodDecoder
             if (_isReachable || label.Stack != null) throw new BadImageFormatException("a way leads into a handler");
             _stack.Clear();
             label.Stack = [];
-            label.Instruction = _code.Count;
+            label.Instruction = _lastLabel = _code.Count;
             _instructionAt[_current.Offset] = _code.Count;
             if (handler.Kind is HandlerKind.Catch or HandlerKind.Filter)
                 Emit(Op.MoveR, Result(handler.CatchType ?? Types.Native(typeof(object))), handler.Slot);
@@ -105,7 +105,7 @@ internal sealed partial class MethodDecoder
         label.Stack ??= [];
         _stack.Clear();
         foreach (var value in label.Stack) Push(value);
-        label.Instruction = _code.Count;
+        label.Instruction = _lastLabel = _code.Count;
         _instructionAt[_current.Offset] = _code.Count;
         _isReachable = true;
         _lastResult = -1;
@@ -157,6 +157,7 @@ internal sealed partial class MethodDecoder
         SettleAll();
         Meet(label);
         _branches.Add(((int)Emit(op, a, b), label));
+        FuseLoopEnd(label);
     }
 
     private void Branch()
@@ -175,6 +176,7 @@ internal sealed partial class MethodDecoder
             ValueKind.Object => wanted ? Op.TrueR : Op.FalseR,
             _ => throw Unexpected(value, "something to test"),
         };
+        if (value.Kind == ValueKind.Int && FuseBitTest(value, wanted)) return;
         BranchTo(_current.Operand, op, Read(value));
     }
 

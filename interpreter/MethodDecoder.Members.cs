@@ -112,8 +112,8 @@ internal sealed partial class MethodDecoder
         {
             case ValueKind.Object:
             {
-                uint from = Read(value);
-                EmitStore(Op.St1, type, Owner(target, owner), from, offset);
+                uint from = Read(value), holder = Owner(target, owner);
+                if (!FuseAddition(value, type, holder, offset)) EmitStore(Op.St1, type, holder, from, offset);
                 break;
             }
             case ValueKind.Address when target.Place == Place.VariableReference && target.Variable!.Kind == ValueKind.Struct && type.Kind != ValueKind.Struct:

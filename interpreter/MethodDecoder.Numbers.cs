@@ -143,8 +143,29 @@ internal sealed partial class MethodDecoder
             ILOpCode.Conv_r8 or ILOpCode.Conv_r_un => typeof(double),
             _ => typeof(int),
         });
+        if (IsSameBits(value.Kind, code))
+        {
+            Push(value.Place == Place.Number ? value with { Kind = target.Kind, Type = target } : Reinterpreted(value, target));
+            return;
+        }
         uint source = Read(value);
         EmitConversion(code, value.Kind, Result(target), source);
+    }
+
+    // An int is the lower half of a long, and lies in the same place.
+    private static bool IsSameBits(ValueKind from, ILOpCode code) => (from, code) switch
+    {
+        (ValueKind.Int or ValueKind.Long, ILOpCode.Conv_i4 or ILOpCode.Conv_u4) => true,
+        (ValueKind.Long, ILOpCode.Conv_i8 or ILOpCode.Conv_u8 or ILOpCode.Conv_i or ILOpCode.Conv_u) => true,
+        (ValueKind.Float, ILOpCode.Conv_r4) or (ValueKind.Double, ILOpCode.Conv_r8) => true,
+        _ => false,
+    };
+
+    private Value Reinterpreted(Value value, ScriptType type)
+    {
+        // Its slot may be the one that it gets again, or a variable's.
+        uint home = HomeAt(_stack.Count);
+        return value with { Kind = type.Kind, Type = type, Home = home, Slot = value.Slot == value.Home ? home : value.Slot };
     }
 
     private void EmitConversion(ILOpCode code, ValueKind from, uint to, uint source)
@@ -155,10 +176,8 @@ internal sealed partial class MethodDecoder
             (ValueKind.Int, ILOpCode.Conv_u1) => Op.IntToU1,
             (ValueKind.Int, ILOpCode.Conv_i2) => Op.IntToI2,
             (ValueKind.Int, ILOpCode.Conv_u2) => Op.IntToU2,
-            (ValueKind.Int or ValueKind.Long, ILOpCode.Conv_i4 or ILOpCode.Conv_u4) => Op.Move,
             (ValueKind.Int, ILOpCode.Conv_i8 or ILOpCode.Conv_i) => Op.IntToLong,
             (ValueKind.Int, ILOpCode.Conv_u8 or ILOpCode.Conv_u) => Op.UIntToLong,
-            (ValueKind.Long, ILOpCode.Conv_i8 or ILOpCode.Conv_u8 or ILOpCode.Conv_i or ILOpCode.Conv_u) => Op.Move,
             (ValueKind.Int, ILOpCode.Conv_r4) => Op.IntToFloat,
             (ValueKind.Int, ILOpCode.Conv_r8) => Op.IntToDouble,
             (ValueKind.Long, ILOpCode.Conv_r4) => Op.LongToFloat,
@@ -167,7 +186,6 @@ internal sealed partial class MethodDecoder
             (ValueKind.Double, ILOpCode.Conv_r4) => Op.DoubleToFloat,
             (ValueKind.Float, ILOpCode.Conv_i4) => Op.FloatToInt,
             (ValueKind.Double, ILOpCode.Conv_i4) => Op.DoubleToInt,
-            (ValueKind.Float, ILOpCode.Conv_r4) or (ValueKind.Double, ILOpCode.Conv_r8) => Op.Move,
             _ => null,
         };
         if (direct is { } op)

@@ -41,6 +41,9 @@ internal enum Op : uint
     BeqR, BneR,
     Switch,
 
+    // What several instructions come down to: "if ((a & b) != 0)", "i++ < n" at the end of a loop, "field += a".
+    AnyBitImm, NoBitImm, IncBltI, IncBltImmI, AddToField, AddImmToField,
+
     // Fields: of the object at B (or A, when storing), C bytes into it.
     LdI1, LdU1, LdI2, LdU2, LdI4, LdI8, LdR, LdS, LdH,
     St1, St2, St4, St8, StR, StS, StH,

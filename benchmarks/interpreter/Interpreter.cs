@@ -49,16 +49,16 @@ public sealed class Interpreter : Bench
         var works = new (string Name, Action Ours, Action Jint, Action Native)[]
         {
             ("fib(27)", Script("Fib", 27), () => jint.Invoke("fib", 27), () => Speed.Fib(27)),
-            ("10,000,000 additions", Script("Additions", 10_000_000), () => jint.Invoke("additions", 10_000_000), () => Speed.Additions(10_000_000)),
-            ("1,000,000 field accesses", Script("Fields", 1_000_000), () => jint.Invoke("fields", 1_000_000), () => Speed.Fields(1_000_000)),
-            ("200,000 list adds", Script("ListAdds", 200_000), () => jint.Invoke("listAdds", 200_000), () => Speed.ListAdds(200_000)),
-            ("1,000,000 native calls", Script("NativeCalls", 1_000_000, target), () => jint.Invoke("nativeCalls", 1_000_000), () => Speed.NativeCalls(1_000_000, target)),
+            ("10M additions", Script("Additions", 10_000_000), () => jint.Invoke("additions", 10_000_000), () => Speed.Additions(10_000_000)),
+            ("1M field accesses", Script("Fields", 1_000_000), () => jint.Invoke("fields", 1_000_000), () => Speed.Fields(1_000_000)),
+            ("200k list adds", Script("ListAdds", 200_000), () => jint.Invoke("listAdds", 200_000), () => Speed.ListAdds(200_000)),
+            ("1M native calls", Script("NativeCalls", 1_000_000, target), () => jint.Invoke("nativeCalls", 1_000_000), () => Speed.NativeCalls(1_000_000, target)),
         };
         var figures = works.Select(w => (w.Name, Faster: 1 / Ratio(w.Ours, w.Jint, 3), Slower: Ratio(w.Ours, w.Native, 9))).ToList();
-        foreach (var (name, faster, _) in figures) AtLeast($"{name}, times as fast as Jint", faster, 1);
-        AtLeast("all five, geometric mean", Mean(figures.Select(f => f.Faster)), 3);
-        foreach (var (name, _, slower) in figures) AtMost($"{name}, time of native C#", slower, 15);
-        AtMost("all five, geometric mean", Mean(figures.Select(f => f.Slower)), 15);
+        foreach (var (name, faster, _) in figures) AtLeast($"{name}: speed by Jint's", faster, 1);
+        AtLeast("mean speed by Jint's", Mean(figures.Select(f => f.Faster)), 3);
+        foreach (var (name, _, slower) in figures) AtMost($"{name}: time by native C#'s", slower, 15);
+        AtMost("mean time by native C#'s", Mean(figures.Select(f => f.Slower)), 15);
     }
 
     private static double Mean(IEnumerable<double> values) => Math.Exp(values.Average(Math.Log));
