@@ -2,7 +2,6 @@ using System;
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
-using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
@@ -19,9 +18,8 @@ internal static unsafe partial class Interpreter
         // Scripts that call each other through native code use the thread's own stack up.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;
-        bool isOutermost = stack.Nesting == 0, hasContext = SynchronizationContext.Current != null;
+        bool isOutermost = stack.Nesting == 0;
         if (isOutermost) domain.Enter();
-        if (!hasContext) SynchronizationContext.SetSynchronizationContext(ScriptContext.Instance);
         stack.Nesting++;
         var caller = stack.Top;
         try
@@ -39,7 +37,6 @@ internal static unsafe partial class Interpreter
         {
             stack.Top = caller;
             stack.Nesting--;
-            if (!hasContext) SynchronizationContext.SetSynchronizationContext(null);
             if (isOutermost) stack.Sweep(code.FrameSize);
         }
     }

@@ -350,7 +350,7 @@ internal sealed partial class MethodDecoder
         }
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "InitializeArray")
         {
-            Value field = Pop(), array = PopArray();
+            Value field = Pop(), array = PopObject();
             if (field.Token is not FieldDefinitionHandle data || array.Type?.Element is not { IsValueType: true } element || !element.Clr.IsPrimitive && !element.IsEnum)
                 throw new BadImageFormatException("no data to fill an array with");
             Emit(Op.InitArray, Read(array), 0, Pool(_module.DataOf(data)));

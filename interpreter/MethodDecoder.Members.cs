@@ -485,5 +485,5 @@ internal sealed partial class MethodDecoder
 
     // A box never holds a nullable value, only the value itself.
     private ScriptType Underlying(ScriptType type) =>
-        type.Definition?.Clr == typeof(Nullable<>) ? type.Arguments[0] : type;
+        type.Module == null && type.Definition?.Clr == typeof(Nullable<>) ? type.Arguments[0] : type;
 }

@@ -26,8 +26,8 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Tells of what a script threw where no caller could catch it: in an "async void" method, or going on after an
-    /// "await" on a thread without a synchronization context. With nobody listening it goes to the error output.
+    /// Tells of what a script threw where no caller could catch it, as in an "async void" method on a worker thread.
+    /// With nobody listening it goes to the error output.
     /// </summary>
     public static event Action<Exception>? Failed;
 

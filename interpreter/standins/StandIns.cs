@@ -27,6 +27,7 @@ internal static class StandIns
         [typeof(MemoryExtensions)] = typeof(SpanExtensions),
         [typeof(CancellationToken)] = typeof(CancellationCallbacks),
         [typeof(Exception)] = typeof(ExceptionTexts),
+        [typeof(AsyncVoidMethodBuilder)] = typeof(VoidResults),
     };
 
     public static IEnumerable<Type> Types => [typeof(SpanStandIn<>), typeof(ReadOnlySpanStandIn<>), typeof(TextHandler)];

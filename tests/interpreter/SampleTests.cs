@@ -32,8 +32,10 @@ public sealed class SampleTests : IClassFixture<SampleTests.Domain>
     [MemberData(nameof(Methods))]
     public async Task A_script_says_what_native_code_says(string type, string method)
     {
-        object? native = Sample.Native.GetType("Cinderhold.Sample." + type)!.GetMethod(method)!.Invoke(null, null);
-        Assert.Equal(await Text(native), await Text(_domain.Run(type, method)));
+        // On workers, since the test's own context would have async methods go on in another order.
+        string? native = await Task.Run(() => Text(Sample.Native.GetType("Cinderhold.Sample." + type)!.GetMethod(method)!.Invoke(null, null)));
+        string? script = await Task.Run(() => Text(_domain.Run(type, method)));
+        Assert.Equal(native, script);
     }
 
     private static async Task<string?> Text(object? result) => result is Task<string> task ? await task : (string?)result;
