@@ -16,6 +16,9 @@ public partial class CommonUtils
     /// <summary>Ends the program on the spot; nothing is put away. The shell has a way to quit that does.</summary>
     public static void QuitGame() => Process.GetCurrentProcess().Kill();
 
+    /// <summary>The list that a bundle brings of what is in it.</summary>
+    public static EngineObject? LoadManifest(AssetBundle bundle) => bundle.LoadAsset("manifest");
+
     public static Sprite CreateSprite(Texture2D texture, float pivotX, float pivotY) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(pivotX, pivotY));
 
