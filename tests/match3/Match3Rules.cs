@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
@@ -23,6 +24,7 @@ public sealed class Match3Rules : IDisposable
         var patterns = JsonSerializer.Deserialize<ZPatternUtil.PatternSetJson>(
             File.ReadAllText(Path.Combine(Content, "patterns.json")), _byField)!;
         ZPatternUtil.SetPatternSet(patterns.Patterns, patterns.EasyPatterns, patterns.ExtensionPatterns);
+        ZEraseConfig.UseDefaults();
         ZEraseRandom.Init(seed);
     }
 
@@ -34,6 +36,7 @@ public sealed class Match3Rules : IDisposable
         ZEraseElement.ResetStatic();
         ZEraseFlow.ResetStatic();
         ZErasePool.ResetStatic();
+        ZEraseConfig.ResetStatic();
         ZEraseRandom.ResetStatic();
     }
 

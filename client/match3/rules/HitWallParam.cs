@@ -1,8 +1,10 @@
 using System.Numerics;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
 /// <summary>One step of the bump of a piece that was pushed against a wall.</summary>
+[Authored]
 public sealed class HitWallParam
 {
     public Vector2 HIT_WALL_OFFSET;

@@ -1,3 +1,4 @@
+using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
@@ -8,10 +9,19 @@ public sealed class ZEraseConfig : ZSingleton.Singleton<ZEraseConfig>
 {
     private static ZSegmentConfig? _config;
 
-    /// <summary>Made on first use, and again when it has gone with the battle that held it.</summary>
-    public static ZSegmentConfig segConfig => _config is { IsDestroyed: false } ? _config : _config = Make();
+    /// <summary>Made of its template on first use, and again when it has gone with the battle that held it.</summary>
+    public static ZSegmentConfig segConfig => _config is { IsDestroyed: false } ? _config : _config = Load();
+
+    /// <summary>For battles outside the game, which must replay alike however the template is tuned.</summary>
+    public static void UseDefaults() => _config = new SceneObject("SegmentConsts").AddComponent<ZSegmentConfig>();
 
     public static void ResetStatic() => _config = null;
 
-    private static ZSegmentConfig Make() => new SceneObject("SegmentConsts").AddComponent<ZSegmentConfig>();
+    private static ZSegmentConfig Load()
+    {
+        var config = ZResourceManager.Instance.CreateSync<ZSegmentConfig>("Match/SegmentConsts", true) ??
+            throw new InvalidOperationException("there is no template 'Match/SegmentConsts'");
+        if (MatchManager.Instance != null) config.Transform.SetParent(MatchManager.Instance.Transform);
+        return config;
+    }
 }

@@ -33,13 +33,14 @@ public sealed class BareContent(string folder)
     public IEnumerable<string> LevelFiles =>
         Directory.EnumerateFiles(Path.Combine(Folder, "levels"), "*.json").Order(StringComparer.Ordinal);
 
-    /// <summary>Puts the tables and the shapes of matches to use.</summary>
+    /// <summary>Puts the tables and the shapes of matches to use, and the timing that the code was written with.</summary>
     public BareContent Use()
     {
         foreach (string table in TableNames) ZTableManager.Instance.LoadOneTable(table, File.ReadAllText(TableFile(table)));
         var shapes = new ZPatternUtil.PatternSetJson();
         JsonFields.Overwrite(shapes, File.ReadAllText(PatternFile));
         ZPatternUtil.SetPatternSet(shapes.Patterns, shapes.EasyPatterns, shapes.ExtensionPatterns);
+        ZEraseConfig.UseDefaults();
         return this;
     }
 

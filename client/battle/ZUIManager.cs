@@ -1,0 +1,163 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+using ZUIEvents;
+
+namespace Cinderhold;
+
+/// <summary>The screens and dialogs of a battle, one upon another. Only the last one pushed has the player's attention.</summary>
+public class ZUIManager : ZSingleton.Singleton<ZUIManager>
+{
+    public enum UIResolutionType
+    {
+        DEFAULT = 0,
+        SQUARE = 1,
+    }
+
+    public enum DialogParentType
+    {
+        ROOT = 0,
+        CONTENT = 1,
+        TOP = 2,
+    }
+
+    /// <summary>Templates of their own for windows of a certain shape, width by height.</summary>
+    [Authored]
+    public class UIResolution
+    {
+        public string name = "";
+        public UIResolutionType type;
+        public float minAspectRatio;
+        public float maxAspectRatio;
+
+        /// <summary>What such a template's name ends with.</summary>
+        public string suffix = "";
+    }
+
+    public Transform? contentTrans;
+    public Transform? topUITrans;
+    public SceneObject? introMaskLayer;
+    [Authored] private UIResolution[] _uiResoutions = [];
+    private readonly List<ZGameDialogBase> _dialogs = [];
+    private UIResolution? _currentUIResolution;
+
+    protected void OnCreated()
+    {
+        // Without the game's UI around it, as in a developer's scene, the stack holds its dialogs itself.
+        if (UIManager.instance?.matchLayer is { } layer) contentTrans = layer.Transform;
+        float ratio = (float)Screen.Width / Screen.Height;
+        _currentUIResolution = Array.Find(_uiResoutions, variant => variant.minAspectRatio <= ratio && ratio <= variant.maxAspectRatio);
+        if (_currentUIResolution != null) Log.Info($"[UIManager] use resolution {_currentUIResolution.type}");
+    }
+
+    /// <summary>Opens a dialog on top of the others, and calls back when it is open.</summary>
+    /// <exception cref="ArgumentException">There is no such dialog.</exception>
+    public ZGameDialogBase PushDialog(string templateName, Action? callback = null, bool isTop = false)
+    {
+        var dialog = LoadDialog(templateName, isTop) ?? throw new ArgumentException("can't find the ui template:" + templateName);
+        GetTop()?.OnLoseTop();
+        _dialogs.Add(dialog);
+        dialog.OnBecomeTop(fromPush: true);
+        if (dialog.sendPushEvent) GetEventComp().Send(DialogPush.Create(templateName, dialog));
+        dialog.OnPush(() =>
+        {
+            if (dialog.sendPushEvent) GetEventComp().Send(DialogPushFinish.Create(templateName));
+            callback?.Invoke();
+            OptimizeFullScreenDialog();
+        });
+        ResetOrder();
+        return dialog;
+    }
+
+    /// <summary>Closes a dialog, and calls back when it is gone: at once, and false, when it is not there to be closed.</summary>
+    public bool PopDialog(ZGameDialogBase? dialog, Action? callback = null)
+    {
+        if (dialog == null || dialog.isClosing || !_dialogs.Contains(dialog))
+        {
+            callback?.Invoke();
+            return false;
+        }
+
+        if (dialog == GetTop()) dialog.OnLoseTop();
+        _dialogs.Remove(dialog);
+        if (dialog.isFullScreen) OptimizeFullScreenDialog();
+        GetEventComp().Send(DialogPop.Create(dialog.dialogName, dialog));
+        dialog.OnPop(() =>
+        {
+            GetTop()?.OnBecomeTop(fromPush: false);
+            ResetOrder();
+            callback?.Invoke();
+            if (this != null) GetEventComp().Send(DialogPopFinish.Create(dialog.dialogName));
+        });
+        return true;
+    }
+
+    public ZGameDialogBase? GetTop() => _dialogs.Count > 0 ? _dialogs[^1] : null;
+
+    public int FindDialogIndex(ZGameDialogBase dialog) => _dialogs.IndexOf(dialog);
+
+    public void ClearDialogs() => ClearDialogsTillLevel(0);
+
+    /// <summary>Closes dialogs from the top until that many are left.</summary>
+    public void ClearDialogsTillLevel(int level)
+    {
+        while (_dialogs.Count > level)
+        {
+            var dialog = _dialogs[^1];
+            _dialogs.RemoveAt(_dialogs.Count - 1);
+            if (dialog != null && !dialog.isClosing) dialog.OnPop(null);
+        }
+        GetTop()?.OnBecomeTop(fromPush: false);
+        ResetOrder();
+        OptimizeFullScreenDialog();
+    }
+
+    /// <summary>Draws the dialogs in their order, with room for the mask below the topmost one that has it.</summary>
+    public void ResetOrder()
+    {
+        if (_dialogs.Count < 2) return;
+        int masked = Math.Max(0, _dialogs.FindLastIndex(dialog => !dialog.isIgnoreMask));
+        for (int i = 0; i < _dialogs.Count; i++) _dialogs[i].Transform.SiblingIndex = i < masked ? i : i + 1;
+    }
+
+    /// <summary>What lies under a dialog that fills the screen need not be drawn.</summary>
+    private void OptimizeFullScreenDialog()
+    {
+        int first = _dialogs.FindLastIndex(dialog => dialog.isFullScreen);
+        for (int i = _dialogs.Count - 1; i >= 0; i--) _dialogs[i].SceneObject.SetActive(i >= first);
+    }
+
+    private ZGameDialogBase? LoadDialog(string templateName, bool isTop)
+    {
+        var dialog = LoadTemplate<ZGameDialogBase>("Dialogs/" + templateName, DialogParentType.CONTENT, isTop, out var type);
+        if (dialog == null)
+        {
+            D.warn($"Dialog load {templateName} failed");
+            return null;
+        }
+        dialog.dialogManager = this;
+        dialog.dialogName = templateName;
+        dialog.resolutionType = type;
+        return dialog;
+    }
+
+    private T? LoadTemplate<T>(string templateName, DialogParentType ptype, bool isTop, out UIResolutionType rtype) where T : Component
+    {
+        rtype = UIResolutionType.DEFAULT;
+        string path = "Match/" + templateName;
+        T? made = null;
+        if (_currentUIResolution != null && Make<T>(path + _currentUIResolution.suffix) is { } variant) (made, rtype) = (variant, _currentUIResolution.type);
+        made ??= Make<T>(path);
+        if (made == null) return null;
+
+        if (isTop || made.GetComponent<ZGameDialogBase>() is { isTopUI: true }) ptype = DialogParentType.TOP;
+        MatchManager.InitObj((ptype == DialogParentType.CONTENT ? contentTrans : topUITrans) ?? Transform, made.Transform);
+        return made;
+    }
+
+    private static T? Make<T>(string path) where T : Component
+    {
+        var template = ZResourceManager.Instance.CreateSync<SceneObject>(path, false);
+        return template?.GetComponent<T>() == null ? null : EngineObject.Copy(template).GetComponent<T>();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Linq;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ZMatch3;
+
+// The tutorial shows the player cells, and lets only those be touched.
+public partial class ZEraseManager
+{
+    private ZCoordinate[]? _currentGuideElements;
+    private SceneObject? _highLightFx;
+
+    /// <param name="elements">Null lifts the restriction.</param>
+    public void SetGuideElement(ZCoordinate[]? elements)
+    {
+        _currentGuideElements = elements;
+        eraseController?.SetMapGridMask();
+    }
+
+    public bool IsGuideElement() => _currentGuideElements != null;
+
+    public bool IsGuidElement(ZCoordinate co) =>
+        !SmallPuzzleStoryControl.isMask && (_currentGuideElements is not { Length: > 0 } guide || guide.Contains(co));
+
+    public bool GuideCanTap(ZCoordinate co) => !SmallPuzzleStoryControl.isMask && _currentGuideElements switch
+    {
+        null or [] => true,
+        [var only] => only == co,
+        _ => false,
+    };
+
+    /// <summary>With guide cells, only these two may change places.</summary>
+    public bool GuideCanSwap(ZCoordinate a, ZCoordinate b)
+    {
+        if (SmallPuzzleStoryControl.isMask) return false;
+        if (_currentGuideElements is not { } guide) return true;
+        return guide.Length == 2 && guide.Sum(co => (co == a ? 1 : 0) + (co == b ? 1 : 0)) == 2;
+    }
+
+    /// <summary>Shows an effect at a cell, in place of the one before, or takes it away.</summary>
+    public void SetGuideElementHighLight(bool show, string fxName, int x, int y, float rotateZValue, float scale)
+    {
+        if (show && string.IsNullOrEmpty(fxName)) return;
+        if (_highLightFx != null)
+        {
+            _highLightFx.SetActive(false);
+            _highLightFx.Destroy();
+            _highLightFx = null;
+        }
+        if (!show || eraseController == null) return;
+        const float seconds = 2;
+        eraseController.predefinedAnim.FxWithDuration(fxName, new ZCoordinate(x, y), seconds, 0, fx => _highLightFx = fx, null, null, false, false, scale, rotateZValue);
+    }
+
+    public void SetGuideElementOrder(int x, int y, int order) => TopViewAt(x, y)?.SetSortingOrder(order);
+
+    public int GetGuideElementOrder(int x, int y) => TopViewAt(x, y)?.GetSortingOrder() ?? 0;
+
+    /// <summary>Only the cell that a large thing belongs to has its view.</summary>
+    private ZEraseElementView? TopViewAt(int x, int y)
+    {
+        var co = new ZCoordinate(x, y);
+        var top = eraseController?.eraseMap?.GetTopElement(co);
+        return top != null && top.coordinate == co && top.view != null ? top.view : null;
+    }
+}

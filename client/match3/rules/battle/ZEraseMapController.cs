@@ -1,0 +1,156 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Runs one battle from its first page to its end: builds the pages and their view, takes the player's moves, and decides
+/// what follows when a page is won or lost.
+/// </summary>
+public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlowHost
+{
+    public enum State
+    {
+        /// <summary>The page is shown, and nobody has moved yet.</summary>
+        INIT = 0,
+        RUNNING = 1,
+        PAUSED = 2,
+
+        /// <summary>Won; what is left of the moves is paid out.</summary>
+        BONUS_TIME = 3,
+        ENDED = 4,
+    }
+
+    /// <summary>Scripts are told of the moves that were made.</summary>
+    public Action<ZCoordinate, ZCoordinate>? SwapSucceed;
+    public Action<ZCoordinate>? SingleTapSucceed;
+
+    private readonly ZEraseRuntimeData _eraseRuntime;
+    private readonly ZEraseBaseBattleView _gameUI;
+    private readonly bool _isEditor;
+    private ZEraseMap[] _eraseMaps = [];
+    private ZEraseMapBoard _eraseMapBoard = null!;
+    private ZAnimationPlayer _animPlayer = null!;
+    private ZPredefinedAnim _predefinedAnim = null!;
+    private ZEraseFlow _eraseFlow = null!;
+    private int _currentPage;
+    private State _state, _stateBeforePause;
+    private PuzzleMiniBattleType _battleType;
+    private bool _showBg, _hideUI;
+
+    public ZEraseMapController(ZEraseRuntimeData eraseRuntime, ZEraseBaseBattleView gameUI, bool isEditor, bool showOpeningAnimation, bool showMatchBg)
+    {
+        _eraseRuntime = eraseRuntime;
+        _gameUI = gameUI;
+        _isEditor = isEditor;
+        ShowOpeningAnimation = showOpeningAnimation;
+        ShowMatchBg = showMatchBg;
+    }
+
+    public bool ShowOpeningAnimation { get; }
+    public bool ShowMatchBg { get; }
+    public PuzzleMiniLevelDifficulty Difficulty { get; private set; }
+
+    /// <summary>The page on show.</summary>
+    public ZEraseMap? eraseMap => _currentPage < _eraseMaps.Length ? _eraseMaps[_currentPage] : null;
+    public ZEraseRuntimeData eraseRuntime => _eraseRuntime;
+    public ZEraseFlow eraseFlow => _eraseFlow;
+    public ZEraseMapBoard eraseMapBoard => _eraseMapBoard;
+    public ZPredefinedAnim predefinedAnim => _predefinedAnim;
+    public ZMapLevelType mapLevelType => (ZMapLevelType)_eraseRuntime.mapData.levelProperty.levelType;
+    public bool isWaitingForInput => _eraseFlow.isWaitingForInput;
+    public bool IsInBonusTime => _state == State.BONUS_TIME;
+    public Vector3 FestivalCurrencyPosition => _gameUI.GetFestivalCurrencyPosition();
+
+    public void Start(bool showBg, bool hideUI, int orderLayer, PuzzleMiniBattleType battleType, PuzzleMiniLevelDifficulty difficulty)
+    {
+        (_showBg, _hideUI, _battleType, Difficulty) = (showBg, hideUI, battleType, difficulty);
+        TellScripts("RemoveFrameUpdatorsWhenBattle");
+        if (ZEraseManager.Instance.OnMoveChangedAction is { } moveChanged) _eraseRuntime.MoveChangeEvent += moveChanged;
+
+        var pages = _eraseRuntime.mapDatas;
+        _eraseMaps = new ZEraseMap[pages.Length];
+        for (int i = 0; i < pages.Length; i++) _eraseMaps[i] = new ZEraseMap(pages[i], isMainPage: i == pages.Length - 1);
+        BuildBoard(orderLayer);
+        _eraseFlow = new ZEraseFlow(_eraseRuntime, _predefinedAnim, _animPlayer, this) { isEditor = _isEditor };
+        SetMapGridMask();
+        _gameUI.Init(this);
+        _gameUI.SetHide(true);
+        StartGame();
+    }
+
+    /// <summary>Goes on after a lost page, which has been given moves or time.</summary>
+    public void Restart(string[]? boosters, bool boosterBeside)
+    {
+        _state = State.INIT;
+        _eraseRuntime.Restart();
+        _eraseFlow.Start(eraseMap!, _eraseRuntime.IsInMainPage);
+        _eraseFlow.CheckReplaceBoosterItems(boosters, false, boosterBeside, out var points, out var names);
+        _eraseFlow.ReplaceBoosterItems(points, names, false);
+    }
+
+    public void Release()
+    {
+        TellScripts("AddFrameUpdatorsWhenLeaveBattle");
+        // The frame in which a battle is left may still come by.
+        _state = State.ENDED;
+        _isSkipEnded = true;
+        _hintMoveList = null;
+        _hintMoveIndex = 0;
+        _predefinedAnim?.Dispose();
+        _eraseFlow?.Release();
+        if (_eraseMapBoard == null) return;
+        foreach (var view in _eraseMapBoard.currentMapGrid.elementRoot.GetComponentsInChildren<ZEraseElementView>(includeInactive: true)) view.Release(true);
+        _eraseMapBoard.SceneObject.DestroyNow();
+    }
+
+    public void OnFrame()
+    {
+        if (_state == State.ENDED || isSkipping || !eraseMap!.IsUsePrompt) return;
+        if (_eraseRuntime.mode == ZMapMode.TIME && _state == State.RUNNING) _eraseFlow.DecreaseTime(Time.DeltaTime);
+        WaitForHint(Time.DeltaTime);
+    }
+
+    public void OnFixedStep()
+    {
+        if (_state != State.ENDED && !isSkipping) _eraseFlow.Tick();
+    }
+
+    /// <summary>Shows which cells the tutorial lets the player touch.</summary>
+    public void SetMapGridMask()
+    {
+        foreach (var cell in eraseMap!.GetAllCell())
+            cell?.Object?.SetMask(ZEraseManager.Instance.IsGuidElement(cell.coordinate));
+    }
+
+    private void BuildBoard(int orderLayer)
+    {
+        var page = _eraseRuntime.mapData;
+        _eraseMapBoard = ZEraseManager.Instance.LoadMapBoard<ZEraseMapBoard>();
+        _eraseMapBoard.GetComponent<Checkerboard>()?.RefreshCheckerboard(page.levelProperty.levelBgType,
+            mapLevelType == ZMapLevelType.Massif ? 1 : page.levelProperty.RealLevelBgType);
+        _eraseMapBoard.InitMap(_eraseRuntime.mapDatas, orderLayer);
+        _eraseMapBoard.FullFillMap(_eraseMaps);
+        if (_gameUI.GetMapArea() is { } area) _eraseMapBoard.FixBoardIntoRect(area.Transform.Position, area.width, area.height);
+        _eraseMapBoard.input?.RegisterGesture(ZEraseActionType.TAP, ZEraseActionType.DOUBLE_TAP, ZEraseActionType.DRAG);
+        _animPlayer = _eraseMapBoard.animPlayer;
+        _predefinedAnim = _eraseMapBoard.prefinedAnim;
+        _predefinedAnim.Init(_gameUI, _eraseRuntime);
+        _eraseMapBoard.dropDriver.Init(eraseMap!, _eraseMapBoard, mapLevelType, ShowMatchBg);
+    }
+
+    /// <summary>The scripts rest while a battle runs. They may be missing, or have other things to do.</summary>
+    private static void TellScripts(string method)
+    {
+        try
+        {
+            HotFixUtilHelper.InvokeMethod("UpdateFacade", method, []);
+        }
+        catch (Exception)
+        {
+            // A battle does not depend on what they answer.
+        }
+    }
+}
