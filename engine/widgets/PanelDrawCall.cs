@@ -15,6 +15,7 @@ public sealed class PanelDrawCall
     private readonly Mesh _mesh = new() { Name = "widgets" };
     private readonly List<Widget> _widgets = [];
     private Material? _ownMaterial;
+    private MeshRenderer? _renderer;
     private int _vertices, _trianglesFor;
 
     internal PanelDrawCall(Panel panel) => this.panel = panel;
@@ -35,6 +36,24 @@ public sealed class PanelDrawCall
     public bool isMask { get; private set; }
 
     public int vertexCount => _vertices;
+
+    /// <summary>For effects that draw these widgets once more, with a material of their own.</summary>
+    public Renderer renderer
+    {
+        get
+        {
+            if (_renderer is null)
+            {
+                // It stands in no scene: the panel draws the widgets itself.
+                var holder = new SceneObject("widgets", true, isTemplate: true, typeof(Transform));
+                _renderer = (MeshRenderer)holder.Attach(typeof(MeshRenderer));
+                _renderer.Mesh = _mesh;
+                PlaceRenderer();
+            }
+            _renderer.SharedMaterial = material;
+            return _renderer;
+        }
+    }
 
     /// <summary>Its vertices have to be put together anew.</summary>
     internal bool IsStale { get; set; } = true;
@@ -96,6 +115,7 @@ public sealed class PanelDrawCall
     internal void Draw(MaterialPropertyBlock clip, bool masked, in Matrix4x4 place)
     {
         if (_vertices == 0 || material == null) return;
+        if (_renderer is not null) PlaceRenderer();
         var drawnWith = material!;
         if (_widgets[0].HasRenderListener)
         {
@@ -117,8 +137,16 @@ public sealed class PanelDrawCall
     internal void Free()
     {
         Clear();
+        if (_renderer is not null) _renderer.SceneObject.DestroyNow();
         _mesh.DestroyNow();
         if (_ownMaterial != null) _ownMaterial.DestroyNow();
+    }
+
+    private void PlaceRenderer()
+    {
+        var (own, of) = (_renderer!.Transform, panel.Transform);
+        own.SetPositionAndRotation(of.Position, of.Rotation);
+        own.LocalScale = of.LossyScale;
     }
 
     /// <summary>The triangles of so many rectangles: 1-2-3 and 3-4-1.</summary>

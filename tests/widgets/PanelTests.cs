@@ -56,6 +56,26 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void An_effect_can_draw_a_widget_once_more_at_its_place()
+    {
+        var widget = Picture(_one, 0);
+        _interface.Step();
+        var renderer = widget.drawCall!.renderer;
+        _interface.Panel.Transform.LocalPosition = new Vector3(100, 0, 0);
+        _interface.Step();
+        using var buffer = new CommandBuffer();
+        buffer.DrawRenderer(renderer, DefaultMaterials.Copy);
+        var recording = (RecordingGraphics)Graphics.Device;
+        recording.IsRecording = true;
+        recording.Forget();
+        buffer.Run();
+        recording.IsRecording = false;
+        var call = Assert.Single(recording.Calls);
+        Assert.Equal((DefaultMaterials.Copy, 4), (call.Material, call.Mesh!.VertexCount));
+        Assert.Equal(_interface.Panel.Transform.Position.X, call.ObjectToWorld.Translation.X, 5);
+    }
+
+    [Fact]
     public void Deeper_panels_go_on_counting_and_tell_when_they_begin_elsewhere()
     {
         var popup = Interface.Add(_interface.Panel.Transform).AddComponent<Panel>();
