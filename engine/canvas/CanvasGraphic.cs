@@ -36,8 +36,7 @@ public abstract class CanvasGraphic : Component
     internal virtual void Draw(DrawList list, MaskInteraction mask, Material? instead = null)
     {
         if (_isStale || _version != Transform.Version) Refill();
-        var material = instead ?? (Material == null ? DefaultMaterial : Material);
-        list.AddQuads(material, instead is null ? Texture : null, null, mask, _corners.AsSpan(0, _count));
+        list.AddQuads(instead ?? (Material == null ? DefaultMaterial : Material), Texture, null, mask, _corners.AsSpan(0, _count));
     }
 
     private protected void MarkStale() => _isStale = true;

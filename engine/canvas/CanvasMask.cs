@@ -1,25 +1,13 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The elements below its object are seen only within the rectangle of the element on it.</summary>
+/// <summary>The elements below its object are seen only where the element on it is solid.</summary>
 public sealed class CanvasMask : Component
 {
-    private const float Always = 8, Keep = 2, Clear = 1;
-
-    private static Material? _opening, _closing;
+    private static Material? _opening;
 
     /// <summary>The element on the same object is seen itself.</summary>
     [Authored] public bool ShowsGraphic { get; set; } = true;
 
-    internal static Material Opening => _opening ??= Make(Keep);
-    internal static Material Closing => _closing ??= Make(Clear);
-
-    private static Material Make(float change)
-    {
-        var made = new Material("Sprites/Default");
-        made.SetColor("_Color", Color.Clear);
-        made.SetFloat("_Stencil", 1);
-        made.SetFloat("_StencilComp", Always);
-        made.SetFloat("_StencilOp", change);
-        return made;
-    }
+    internal static Material Opening => _opening ??= new Material("Unlit/Transparent Colored_Etc2 Mask");
+    internal static Material Closing => WidgetMaterials.Eraser(Opening);
 }

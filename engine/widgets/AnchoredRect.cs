@@ -52,6 +52,11 @@ public abstract class AnchoredRect : Component
         }
     }
 
+    /// <summary>How far before the eye of its camera it lies.</summary>
+    public float cameraRayDistance => WidgetInput.FindCamera(SceneObject.Layer) is { } camera
+        ? Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward)
+        : 0;
+
     /// <summary>The corners about its own place: lower left, upper left, upper right, lower right. The array is used again.</summary>
     public abstract Vector3[] localCorners { get; }
 

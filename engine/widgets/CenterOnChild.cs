@@ -17,7 +17,7 @@ public sealed class CenterOnChild : Component
     /// <summary>Told when another child was chosen.</summary>
     public event CenterCall? onCenter;
     /// <summary>Called when the chosen child arrived in the middle.</summary>
-    [NotAuthored] public SpringPanel.FinishedCall? onFinished;
+    public SpringPanel.FinishedCall? onFinished;
 
     public SceneObject? centeredObject { get; private set; }
 
@@ -67,7 +67,6 @@ public sealed class CenterOnChild : Component
             if (!view.canMoveHorizontally) way.X = 0;
             if (!view.canMoveVertically) way.Y = 0;
             way.Z = 0;
-            view.StopMoving();
             SpringPanel.Begin(panel.SceneObject, panel.LocalPosition - way, springStrength).onFinished = onFinished;
         }
         if (notify) onCenter?.Invoke(centeredObject);

@@ -36,7 +36,7 @@ public class Grid : WidgetContainer
     /// <summary>Told after the children were laid out.</summary>
     public event RepositionCall? onReposition;
     /// <summary>The order for <see cref="ChildSorting.Custom"/>.</summary>
-    [NotAuthored] public Comparison<Transform>? onCustomSort;
+    public Comparison<Transform>? onCustomSort;
 
     /// <summary>Set to true, it lays the children out in the next frame.</summary>
     public bool repositionNow

@@ -374,7 +374,10 @@ public sealed class Panel : AnchoredRect
             call.sortingLayerName = sortingLayerName;
             call.Draw(clip, hasMask, place);
         }
-        return queue;
+        if (!hasMask) return queue;
+        foreach (var call in _drawCalls)
+            if (call.isMask) call.Unmask(clip, place, queue);
+        return queue + 1;
     }
 
     /// <summary>Its place in the world, moved to the nearest whole pixel of the screen: text stays sharp while it scrolls.</summary>

@@ -123,16 +123,18 @@ public sealed class PanelDrawCall
             drawnWith = _ownMaterial;
             _widgets[0].TellRender(drawnWith);
         }
-        Painter.Add(new DrawCall
-        {
-            Mesh = _mesh,
-            Material = drawnWith,
-            Texture = mainTexture,
-            Block = clip,
-            Mask = masked && !isMask ? MaskInteraction.VisibleInside : MaskInteraction.None,
-            ObjectToWorld = place,
-        }, panel.SceneObject.Layer, SortingLayers.Order(sortingLayerName), renderQueue);
+        Add(drawnWith, clip, masked && !isMask ? MaskInteraction.VisibleInside : MaskInteraction.None, place, renderQueue);
     }
+
+    /// <summary>Draws a mask once more to take it away, after all that it hides something of.</summary>
+    internal void Unmask(MaterialPropertyBlock clip, in Matrix4x4 place, int queue)
+    {
+        if (_vertices > 0 && material != null) Add(WidgetMaterials.Eraser(material), clip, MaskInteraction.None, place, queue);
+    }
+
+    private void Add(Material drawnWith, MaterialPropertyBlock clip, MaskInteraction mask, in Matrix4x4 place, int queue) => Painter.Add(
+        new DrawCall { Mesh = _mesh, Material = drawnWith, Texture = mainTexture, Block = clip, Mask = mask, ObjectToWorld = place },
+        panel.SceneObject.Layer, SortingLayers.Order(sortingLayerName), queue);
 
     internal void Free()
     {

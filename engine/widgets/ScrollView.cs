@@ -49,17 +49,17 @@ public sealed class ScrollView : Component
     public ScrollBarCondition showScrollBars = ScrollBarCondition.OnlyIfNeeded;
     public ProgressBar? horizontalScrollBar, verticalScrollBar;
 
-    public event DragCall? onDragStarted, onDragFinished, onMomentumMove, onStoppedMoving;
+    public DragCall? onDragStarted, onDragFinished, onMomentumMove, onStoppedMoving;
     /// <summary>A drag showed the last of the content.</summary>
-    public event DragToEndCall? onDragToEnd;
+    public DragToEndCall? onDragToEnd;
     /// <summary>Content that was pulled over its edge goes back this way.</summary>
-    public event SpringOverCall? onSpringOver;
+    public SpringOverCall? onSpringOver;
     /// <summary>The content was pulled over its edge for the first time in this drag.</summary>
-    public event FirstSpringOverCall? onFirstSpringOver;
+    public FirstSpringOverCall? onFirstSpringOver;
     /// <summary>Told before the content is held within the panel: the last chance to make it whole.</summary>
-    public event Action? beforeRestrictWithinBounds;
+    public Action? beforeRestrictWithinBounds;
     /// <summary>Told of every step of the content.</summary>
-    public event Action<Vector3>? movingHandler;
+    public Action<Vector3>? movingHandler;
 
     /// <summary>The next step of a drag only notes where the finger is: another list took this one.</summary>
     public bool DragEventMasked { get; set; }
@@ -71,8 +71,12 @@ public sealed class ScrollView : Component
 
     public bool isDragging { get; private set; }
 
-    /// <summary>The speed of a fling, in units a second.</summary>
-    public Vector3 currentMomentum { get => _motion.Speed; set => _motion.Speed = value; }
+    /// <summary>The speed of a fling: its way in the world in a second.</summary>
+    public Vector3 currentMomentum
+    {
+        get => Transform.Parent == null ? _motion.Speed : Transform.Parent.TransformVector(_motion.Speed);
+        set => _motion.Speed = Transform.Parent == null ? value : Transform.Parent.InverseTransformVector(value);
+    }
 
     /// <summary>Where the panel's object was when the content lay as it was made; what code may come back to.</summary>
     public Vector3 initialPosition { get; set; }
@@ -249,9 +253,11 @@ public sealed class ScrollView : Component
     /// <summary>Ends fling and spring where the content is.</summary>
     public void StopMoving()
     {
-        _motion.Stop();
+        StopFling();
         SpringPanel.Stop(SceneObject);
     }
+
+    internal void StopFling() => _motion.Stop();
 
     /// <summary>Lets the scroll bars show where the content is.</summary>
     public void UpdateScrollbars(bool recalculateBounds)

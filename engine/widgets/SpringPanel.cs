@@ -17,10 +17,11 @@ public sealed class SpringPanel : Component
     public float strength = 10;
 
     /// <summary>Called once when it arrives. Another <see cref="Begin"/> forgets it.</summary>
-    [NotAuthored] public FinishedCall? onFinished;
+    public FinishedCall? onFinished;
 
     public static SpringPanel Begin(SceneObject panel, Vector3 target, float strength)
     {
+        if (panel.GetComponent<ScrollView>() is { } scrollView) scrollView.StopFling();
         var spring = panel.GetComponent<SpringPanel>() ?? panel.AddComponent<SpringPanel>();
         (spring.target, spring.strength, spring.onFinished) = (target, strength, null);
         spring.Enabled = true;

@@ -26,7 +26,7 @@ public class Table : WidgetContainer
     public Vector2 padding;
 
     public event RepositionCall? onReposition;
-    [NotAuthored] public Comparison<Transform>? onCustomSort;
+    public Comparison<Transform>? onCustomSort;
 
     protected bool IsDue { get; set; } = true;
     protected bool IsInitialized { get; set; }

@@ -6,6 +6,7 @@ namespace Cinderhold.Engine;
 internal static class WidgetMaterials
 {
     private static readonly ConditionalWeakTable<Material, Material?[]> _looks = [];
+    private static readonly ConditionalWeakTable<Material, Material> _erasers = [];
     private static Material? _default;
 
     public static Material Default => _default ??= new Material("Unlit/Transparent Colored");
@@ -20,4 +21,12 @@ internal static class WidgetMaterials
         look.EnableKeyword(effect == SpriteEffect.Gray ? "GRAY" : "HIGHLIGHT");
         return looks[(int)effect] = look;
     }
+
+    /// <summary>Takes back the mark that a mask's material leaves, so that what comes later is seen everywhere again.</summary>
+    public static Material Eraser(Material mask) => _erasers.GetValue(mask, static of =>
+    {
+        var eraser = new Material(of);
+        eraser.SetFloat("_StencilOp", 1);
+        return eraser;
+    });
 }

@@ -28,7 +28,7 @@ public class WrapContent : WidgetContainer
     public bool hideInactive;
 
     /// <summary>Fills a child in for another item.</summary>
-    [NotAuthored] public ItemCall? onInitializeItem;
+    public ItemCall? onInitializeItem;
 
     /// <summary>Takes the children in the order in which they lie along the way of scrolling.</summary>
     public void SortByScrollMovement()

@@ -131,11 +131,14 @@ public sealed class PictureTests : IDisposable
 
     private sealed class MaskWidget : TextureWidget
     {
+        private readonly Material _mask = new("Unlit/Transparent Colored_Etc2 Mask");
+
         public override bool isMask => true;
+        public override Material? material { get => _mask; set { } }
     }
 
     [Fact]
-    public void A_mask_hides_what_its_panel_draws_elsewhere()
+    public void A_mask_hides_what_its_panel_draws_elsewhere_and_nothing_after_it()
     {
         var (mask, widget) = (_interface.Widget<MaskWidget>(0, 0, 10, 10), _interface.Widget<TextureWidget>(0, 0, 10, 10, depth: 1));
         mask.mainTexture = widget.mainTexture = _sheet;
@@ -144,7 +147,9 @@ public sealed class PictureTests : IDisposable
         recording.Forget();
         _interface.Step();
         recording.IsRecording = false;
-        Assert.Equal([MaskInteraction.None, MaskInteraction.VisibleInside], recording.Calls.Select(call => call.Mask));
+        Assert.Equal([MaskInteraction.None, MaskInteraction.VisibleInside, MaskInteraction.None], recording.Calls.Select(call => call.Mask));
+        const int Mark = 2, Erase = 1;
+        Assert.Equal((Mark, Erase), (recording.Calls[0].Material.GetFloat("_StencilOp"), recording.Calls[2].Material.GetFloat("_StencilOp")));
     }
 
     [Fact]

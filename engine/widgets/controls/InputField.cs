@@ -37,7 +37,7 @@ public sealed partial class InputField : Component
     public List<EventDelegate> onChange = [], onSubmit = [], onSelect = [], onDeselect = [];
 
     /// <summary>Decides on each character in place of <see cref="validation"/>: the text so far, its length, the character; 0 drops it.</summary>
-    [NotAuthored] public Func<string, int, char, char>? onValidate;
+    public Func<string, int, char, char>? onValidate;
 
     /// <summary>What was typed. A text that is set goes through the same filter; only a change is told.</summary>
     [Authored]

@@ -71,7 +71,7 @@ public abstract partial class TextWidget : Widget
     /// <summary>0 for no limit.</summary>
     [Authored] public int maxLineCount { get; set => Change(ref field, Math.Max(0, value)); }
     [Authored] public TextModifier modifier { get; set => Change(ref field, value); }
-    [NotAuthored] public Func<string, string>? customModifier;
+    public Func<string, string>? customModifier;
 
     /// <summary>Room added between characters and between lines.</summary>
     [Authored] public int spacingX { get; set => Change(ref field, value); }
