@@ -7,5 +7,5 @@ namespace Cinderhold.Packer;
 public sealed record Source(string File, string Path, string Packed, IAssetKind Kind)
 {
     /// <summary>The game asks for some textures as assets of no particular kind, so their bundles are there twice.</summary>
-    public string? SecondPacked => Kind is DrawingKind && Packed.StartsWith("Bundles/") ? System.IO.Path.ChangeExtension(Packed, ".asset") : null;
+    public string? SecondPacked => Packed.StartsWith("Bundles/") && Packed.EndsWith(".tex") ? System.IO.Path.ChangeExtension(Packed, ".asset") : null;
 }

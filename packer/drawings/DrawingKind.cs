@@ -24,9 +24,13 @@ public sealed class DrawingKind : IAssetKind
     public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
     {
         var pictures = DrawingReader.Read(source.File, content.Bytes(source.File));
-        var whole = pictures[0];
-        AtlasWriter.WriteTexture(to.Add(nameof(Texture2D), whole.Name), whole.Width, whole.Height, whole.Pixels);
-        AtlasWriter.WriteSprite(to.Add(nameof(Sprite), whole.Name), whole.Name, whole, 0, 0);
-        if (pictures.Count > 1) AtlasWriter.Write(to, $"{whole.Name} parts", pictures.Skip(1).Select(picture => (picture.Name, picture)).ToList());
+        Write(pictures[0], to);
+        if (pictures.Count > 1) AtlasWriter.Write(to, $"{pictures[0].Name} parts", pictures.Skip(1).Select(picture => (picture.Name, picture)).ToList());
+    }
+
+    public static void Write(Picture picture, PackedFileBuilder to)
+    {
+        AtlasWriter.WriteTexture(to.Add(nameof(Texture2D), picture.Name), picture.Width, picture.Height, picture.Pixels);
+        AtlasWriter.WriteSprite(to.Add(nameof(Sprite), picture.Name), picture.Name, picture, 0, 0);
     }
 }

@@ -27,6 +27,7 @@ public sealed class FaultTests
     [InlineData("resources/T.json", "{ \"Button\": { \"onClick\": [{ \"target\": \".\", \"methodName\": \"OnNothing\" }] } }", "resources/T.json:1: Button has no method 'OnNothing' to call")]
     [InlineData("resources/M.material.json", "{ \"shader\": \"Sprites/Nothing\" }", "resources/M.material.json:1: there is no shader \"Sprites/Nothing\"")]
     [InlineData("resources/A.atlas.json", "{ \"art\": [\"art/pieces/*\"] }", "resources/A.atlas.json:1: there is no drawing \"art/pieces/*\"")]
+    [InlineData("resources/P.art.json", "{ \"art\": \"art/pieces/x\" }", "resources/P.art.json:1: there is no drawing \"art/pieces/x\"")]
     [InlineData("resources/D.data.json", "{ \"type\": \"Tent\" }", "resources/D.data.json:1: no asset class is named Tent")]
     [InlineData("resources/S.wav", "RIFF", "resources/S.wav: resources/S.wav, byte 0: expected a WAV file")]
     [InlineData("resources/Shaders/Lake.glsl", "#pragma shader Sea", "resources/Shaders/Lake.glsl:1: it calls itself 'Sea', but lies at 'Shaders/Lake'")]
