@@ -57,6 +57,13 @@ public sealed partial class ZTimelineExecutor
 
     public int AllSegmentCount() => _segments.Count + _currentRunningSegments.Count;
 
+    /// <summary>Calls back for those that run, then for those that wait.</summary>
+    public void Traverse(Action<ZTimelineSegmentBase> callback)
+    {
+        _currentRunningSegments.Traverse(callback);
+        _segments.Traverse(callback);
+    }
+
     public void Tick()
     {
         if (!_started) return;

@@ -65,10 +65,13 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
     public bool MoveByBot(ZBotAI bot)
     {
         if (bot.GetMove() is not { } move) return false;
-        bool isMade = move.MoveType == AIMoveType.Tap ? Flow.DoubleTap(move.CoFrom) : Flow.Swap(move.CoFrom, move.CoTo);
-        _hasMoved |= isMade;
-        return isMade;
+        return move.MoveType == AIMoveType.Tap ? Count(Flow.DoubleTap(move.CoFrom)) : Swap(move.CoFrom, move.CoTo);
     }
+
+    public bool Swap(ZCoordinate from, ZCoordinate to) => Count(Flow.Swap(from, to));
+
+    /// <summary>Sets a special piece off, or chooses the cell that is swapped with the next one.</summary>
+    public bool Tap(ZCoordinate co) => Count(Flow.SingleTap(co));
 
     public void EraseEnd(EraseEndType type, bool abnormalEnd)
     {
@@ -94,6 +97,12 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
     public void SetInputSate(bool open) { }
 
     public void CheckCollectInfo() { }
+
+    private bool Count(bool isMade)
+    {
+        _hasMoved |= isMade;
+        return isMade;
+    }
 
     private void StartPage()
     {
