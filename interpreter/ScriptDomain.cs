@@ -78,7 +78,7 @@ public sealed class ScriptDomain : IDisposable
                 new AssemblyCheck(module).Run();
             }
         }
-        catch (Exception e) when (e is BadImageFormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException or InvalidCastException or OverflowException or KeyNotFoundException)
+        catch (Exception e) when (e is BadImageFormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException or InvalidCastException or OverflowException or KeyNotFoundException or OutOfMemoryException)
         {
             throw new ScriptException($"the assembly is damaged: {e.Message}", e);
         }

@@ -26,7 +26,7 @@ public sealed partial class ScriptType
                 var handles = Module.Reader.GetTypeDefinition(Handle).GetMethods().AsEnumerable();
                 // Delegates also have BeginInvoke and EndInvoke, which nothing runs any more.
                 if (IsDelegate) handles = handles.Where(h => Module.Reader.GetString(Module.Reader.GetMethodDefinition(h).Name) is ".ctor" or "Invoke");
-                return _methods = handles.Select(h => new ScriptMethod(this, h)).ToArray();
+                return _methods = Module.Guard(() => handles.Select(h => new ScriptMethod(this, h)).ToArray());
             }
         }
     }
@@ -104,9 +104,9 @@ public sealed partial class ScriptType
             if (_explicit != null) return _explicit;
             lock (Domain.Sync)
             {
-                return _explicit ??= Module!.Reader.GetTypeDefinition(Handle).GetMethodImplementations()
+                return _explicit ??= Module!.Guard(() => Module.Reader.GetTypeDefinition(Handle).GetMethodImplementations()
                     .Select(h => Module.Reader.GetMethodImplementation(h))
-                    .Select(i => (Module.ResolveMethod(i.MethodDeclaration, Context), Own(Module.ResolveMethod(i.MethodBody, Context)))).ToArray();
+                    .Select(i => (Module.ResolveMethod(i.MethodDeclaration, Context), Own(Module.ResolveMethod(i.MethodBody, Context)))).ToArray());
             }
         }
     }

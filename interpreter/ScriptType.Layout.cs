@@ -246,7 +246,7 @@ public sealed partial class ScriptType
             {
                 if (_fields != null) return _fields;
                 if (Module == null) return _fields = [];
-                return _fields = Module.Reader.GetTypeDefinition(Handle).GetFields().Select(h => new ScriptField(this, h)).ToArray();
+                return _fields = Module.Guard(() => Module.Reader.GetTypeDefinition(Handle).GetFields().Select(h => new ScriptField(this, h)).ToArray());
             }
         }
     }
