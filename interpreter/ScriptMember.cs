@@ -25,7 +25,9 @@ public sealed class ScriptField
 
     internal FieldDefinitionHandle Handle { get; }
 
-    internal bool IsStatic => (_definition.Attributes & FieldAttributes.Static) != 0;
+    public ScriptType FieldType => Type;
+
+    public bool IsStatic => (_definition.Attributes & FieldAttributes.Static) != 0;
 
     internal bool IsConstant => (_definition.Attributes & FieldAttributes.Literal) != 0;
 
@@ -70,6 +72,12 @@ public sealed class ScriptProperty
     internal ScriptProperty(string name, ScriptMethod? getter, ScriptMethod? setter) => (Name, _getter, _setter) = (name, getter, setter);
 
     public string Name { get; }
+
+    public ScriptType PropertyType => _getter?.Result ?? _setter!.Parameters[^1];
+
+    public bool CanRead => _getter != null;
+
+    public bool CanWrite => _setter != null;
 
     public object? GetValue(ScriptObject? instance) => Call(_getter, instance);
 

@@ -42,6 +42,9 @@ internal sealed class ScriptModule
 
     public string FullNameOf(TypeDefinitionHandle type) => SignatureText.NameOf(Reader, type, "/");
 
+    public IEnumerable<string> PropertiesOf(TypeDefinitionHandle type) =>
+        Guard(() => Reader.GetTypeDefinition(type).GetProperties().Select(p => Reader.GetString(Reader.GetPropertyDefinition(p).Name)).ToArray());
+
     public MethodBodyBlock BodyOf(MethodDefinitionHandle method) => _image.GetMethodBody(Reader.GetMethodDefinition(method).RelativeVirtualAddress);
 
     /// <summary>The bytes that an array is set up from.</summary>

@@ -21,7 +21,7 @@ public abstract class ScriptObject
     public override string? ToString()
     {
         var method = _type.Resolve(_type.Domain.Root.ToStringMethod);
-        return method == null ? _type.FullName : (string?)_type.Domain.Invoke(method, this);
+        return method == null ? _type.NameInTexts : (string?)_type.Domain.Invoke(method, this);
     }
 
     public override bool Equals(object? other)

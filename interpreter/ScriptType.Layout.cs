@@ -251,6 +251,10 @@ public sealed partial class ScriptType
         }
     }
 
+    /// <summary>What an object of the class is called when it has no text of its own: as the run time would say it.</summary>
+    internal string NameInTexts => (Definition?.FullName ?? FullName).Replace('/', '+') +
+        (Arguments.Length > 0 ? $"[{string.Join(",", Arguments.Select(a => a.NameInTexts))}]" : "");
+
     /// <summary>A class of native objects that no script object can stand in for.</summary>
     internal bool IsClosedToScripts => Module == null && (Element != null || NativeCalls.IsClosed(Clr));
 

@@ -27,6 +27,19 @@ public sealed partial class ScriptType
     /// <summary>The native interfaces that a script class implements, in the order it names them.</summary>
     public IReadOnlyList<Type> NativeInterfaces => AllInterfaces.Where(i => i.Module == null).Select(i => i.Clr).ToArray();
 
+    /// <summary>The type that native code sees in its place: what native collections of it hold.</summary>
+    public Type NativeType => Clr;
+
+    /// <summary>What a generic type is made for; the element of an array.</summary>
+    public IReadOnlyList<ScriptType> GenericArguments => IsArray ? [Element!] : Arguments;
+
+    /// <summary>The fields that the type itself declares, constants excepted.</summary>
+    public IReadOnlyList<ScriptField> DeclaredFields => Array.FindAll(Fields, f => !f.IsConstant);
+
+    /// <summary>The properties that the type itself declares.</summary>
+    public IReadOnlyList<ScriptProperty> DeclaredProperties =>
+        Module == null ? [] : Module.PropertiesOf(Handle).Select(GetProperty).OfType<ScriptProperty>().ToArray();
+
     /// <summary>What <c>typeof</c> gives scripts for this type.</summary>
     public Type ReflectionType => IsScriptClass ? Storage : Clr;
 

@@ -46,6 +46,8 @@ public sealed class DomainTests
         Assert.Equal("Summer", named.GetField("Season")!.GetValue(null)!.ToString());
         Assert.Throws<InvalidCastException>(() => named.GetProperty("Title")!.SetValue(null, 3));
         Assert.Null(named.GetField("count"));
+        Assert.Equal(["Title", "Own"], named.DeclaredProperties.Select(p => p.Name));
+        Assert.Equal(typeof(int), named.DeclaredFields.First(f => f.Name == "Count").FieldType.NativeType);
     }
 
     [Fact]

@@ -10,9 +10,9 @@ namespace Cinderhold.Tests.Interpreter;
 /// <summary>Ordinary C# says the same whether the run time or the interpreter runs it.</summary>
 public sealed class SampleTests : IClassFixture<SampleTests.Domain>
 {
-    private readonly ScriptDomain _domain;
+    private readonly ScriptDomain _domain, _adapted;
 
-    public SampleTests(Domain domain) => _domain = domain.Scripts;
+    public SampleTests(Domain domain) => (_domain, _adapted) = (domain.Scripts, domain.Adapted);
 
     /// <summary>Every static method of the sample that takes nothing and gives a text.</summary>
     public static TheoryData<string, string> Methods()
@@ -34,8 +34,9 @@ public sealed class SampleTests : IClassFixture<SampleTests.Domain>
     {
         // On workers, since the test's own context would have async methods go on in another order.
         string? native = await Task.Run(() => Text(Sample.Native.GetType("Cinderhold.Sample." + type)!.GetMethod(method)!.Invoke(null, null)));
-        string? script = await Task.Run(() => Text(_domain.Run(type, method)));
-        Assert.Equal(native, script);
+        Assert.Equal(native, await Task.Run(() => Text(_domain.Run(type, method))));
+        // A host's adaptors for interfaces and collections stand between scripts and native code, unseen.
+        Assert.Equal(native, await Task.Run(() => Text(_adapted.Run(type, method))));
     }
 
     private static async Task<string?> Text(object? result) => result is Task<string> task ? await task : (string?)result;
@@ -44,6 +45,12 @@ public sealed class SampleTests : IClassFixture<SampleTests.Domain>
     {
         public ScriptDomain Scripts { get; } = Sample.Load();
 
-        public void Dispose() => Scripts.Dispose();
+        public ScriptDomain Adapted { get; } = Sample.Load(d => Array.ForEach(InterfaceAdaptors.All, d.RegisterAdaptor));
+
+        public void Dispose()
+        {
+            Scripts.Dispose();
+            Adapted.Dispose();
+        }
     }
 }

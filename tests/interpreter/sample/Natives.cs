@@ -66,6 +66,16 @@ public class Lexicon : List<string>
     }
 }
 
+public class Pack : List<Stone>
+{
+    public int Weight => this.Sum(p => p.Weight);
+}
+
+public sealed class Stone(int weight)
+{
+    public int Weight => weight;
+}
+
 public sealed class ByLength : IComparer<string>
 {
     public int Compare(string? a, string? b) => a!.Length - b!.Length;
@@ -131,7 +141,10 @@ public static class Natives
         bool knows = words.Knows("ash") & !words.Knows("ice");
         words.Sort(new ByLength());
         var sorted = new SortedSet<string>(new ByLength()) { "three", "a", "of" };
-        return $"{knows} {words.Asked} {words.Count} {words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
+        var pack = new Pack { new(3), new(4) };
+        pack.RemoveAll(p => p.Weight > 3);
+        pack.Add(new Stone(5));
+        return $"{pack.Weight}{pack.Count}{pack[1].Weight}{Town.Describe(pack.Last().Weight)} {knows} {words.Asked} {words.Count} {words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
     }
 
     public static string Values()
