@@ -83,7 +83,7 @@ public sealed class Tables : Bench
     private static double ReadContainer(byte[] container)
     {
         double sum = 0;
-        var sheet = ConfigFormatter.DeserializeMeta(container).GetMetaItemSet("Building", false)!;
+        using var sheet = ConfigFormatter.DeserializeMeta(container).GetMetaItemSet("Building", false)!;
         while (sheet.MoveNext())
         {
             var row = sheet.Current;

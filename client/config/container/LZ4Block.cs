@@ -1,4 +1,5 @@
 using System;
+using System.Buffers;
 using System.IO;
 using K4os.Compression.LZ4;
 
@@ -16,14 +17,32 @@ internal static class LZ4Block
 
     public static byte[] Unpack(byte[] bytes, int offset, int length, int plainLength)
     {
+        CheckLength(bytes, offset, length, plainLength);
+        var plain = new byte[plainLength];
+        Unpack(bytes.AsSpan(offset, length), plain);
+        return plain;
+    }
+
+    /// <summary>As the other, into memory from the shared pool, which may be longer.</summary>
+    public static byte[] UnpackBorrowed(byte[] bytes, int offset, int length, int plainLength)
+    {
+        CheckLength(bytes, offset, length, plainLength);
+        byte[] plain = ArrayPool<byte>.Shared.Rent(plainLength);
+        Unpack(bytes.AsSpan(offset, length), plain.AsSpan(0, plainLength));
+        return plain;
+    }
+
+    private static void CheckLength(byte[] bytes, int offset, int length, int plainLength)
+    {
         if (offset < 0 || length < 0 || offset > bytes.Length - length)
             throw new ArgumentException("inputOffset and inputLength are invalid for given input");
 
         // One packed byte stands for 255 plain ones at most, so a longer claim is no reason to ask for memory.
         if (plainLength < 0 || plainLength > length * 255L) throw new InvalidDataException("outputLength is not valid");
-        var plain = GC.AllocateUninitializedArray<byte>(plainLength);
-        if (plainLength > 0 && LZ4Codec.Decode(bytes.AsSpan(offset, length), plain) != plainLength)
-            throw new InvalidDataException("outputLength is not valid");
-        return plain;
+    }
+
+    private static void Unpack(ReadOnlySpan<byte> packed, Span<byte> plain)
+    {
+        if (plain.Length > 0 && LZ4Codec.Decode(packed, plain) != plain.Length) throw new InvalidDataException("outputLength is not valid");
     }
 }

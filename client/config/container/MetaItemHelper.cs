@@ -1,4 +1,5 @@
 using System;
+using System.Buffers;
 using System.IO;
 using System.Runtime.InteropServices;
 
@@ -10,6 +11,8 @@ public sealed class MetaItemHelper : IDisposable
     public const int FIXED_START_OFFSET = 8;
 
     private byte[] _buffer;
+    private readonly int _end;
+    private readonly bool _isBorrowed;
     private readonly int _totalNum;
     private readonly int _propNameNum;
     private readonly int _propNameOffset;
@@ -19,17 +22,25 @@ public sealed class MetaItemHelper : IDisposable
     private int _valRowStartPos;
 
     public MetaItemHelper(byte[] bytes, int offset)
+        : this(bytes, offset, bytes.Length - offset, isBorrowed: false)
+    {
+    }
+
+    /// <param name="isBorrowed">Whether the bytes go back to the shared pool in the end.</param>
+    internal MetaItemHelper(byte[] bytes, int offset, int length, bool isBorrowed)
     {
         _buffer = bytes;
+        _end = offset + length;
+        _isBorrowed = isBorrowed;
+        if (length < FIXED_START_OFFSET) throw new InvalidDataException($"sheet at byte {offset}: expected at least {FIXED_START_OFFSET} bytes, got {length}");
         _totalNum = ConfigFormatUtil.ReadInt32(bytes, offset) - 1;
         _propNameNum = ConfigFormatUtil.ReadInt32(bytes, offset + 4);
         _propNameOffset = offset + FIXED_START_OFFSET;
 
         // Whoever reads the sheet makes lists of these sizes, so they must fit into the bytes: 4 a row and 4 a name.
-        int room = (bytes.Length - _propNameOffset) / 4;
+        int room = (_end - _propNameOffset) / 4;
         if (_propNameNum < 0 || _propNameNum > room || _totalNum < 0 || _totalNum > room - _propNameNum)
-            throw new InvalidDataException(
-                $"sheet at byte {offset}: expected at most {room} columns and rows, got {_propNameNum} and {_totalNum}");
+            throw new InvalidDataException($"sheet at byte {offset}: expected at most {room} columns and rows, got {_propNameNum} and {_totalNum}");
 
         _propValOffset = _propNameOffset + 4 * _propNameNum;
         ResetToFirstValRow();
@@ -50,7 +61,7 @@ public sealed class MetaItemHelper : IDisposable
         _valPos = pos + 4;
 
         // Behind the last row there is nothing to read.
-        if (pos < _buffer.Length) _valCount = ConfigFormatUtil.ReadInt32(_buffer, pos);
+        if (_valPos <= _end) _valCount = ConfigFormatUtil.ReadInt32(_buffer, pos);
     }
 
     public void MoveToNextRow() => ResetToValRowByPos(_valRowStartPos + 4 + 4 * _valCount);
@@ -59,6 +70,7 @@ public sealed class MetaItemHelper : IDisposable
     {
         val = 0;
         if (_valPos >= _valRowStartPos + 4 + 4 * _valCount) return false;
+        if (_valPos > _end - 4) throw Truncated();
         val = ConfigFormatUtil.ReadInt32(_buffer, ref _valPos);
         return true;
     }
@@ -67,8 +79,15 @@ public sealed class MetaItemHelper : IDisposable
     {
         if (_valCount > vals.Length)
             throw new IndexOutOfRangeException($"row at byte {_valRowStartPos}: expected at most {vals.Length} values, got {_valCount}");
+        if (_valPos > _end - 4 * _valCount) throw Truncated();
         MemoryMarshal.Cast<byte, int>(_buffer.AsSpan(_valPos, 4 * _valCount)).CopyTo(vals);
     }
 
-    public void Dispose() => _buffer = [];
+    public void Dispose()
+    {
+        if (_isBorrowed && _buffer.Length > 0) ArrayPool<byte>.Shared.Return(_buffer);
+        _buffer = [];
+    }
+
+    private InvalidDataException Truncated() => new($"row at byte {_valRowStartPos}: expected {_valCount} values, got the end of the sheet");
 }

@@ -23,7 +23,9 @@ public sealed class MetaRawContext(
     private byte[] _buffer = buffer;
 
     // Sheets that CheckSheet had to unpack, until they are built.
-    private readonly Dictionary<string, byte[]> _unpacked = [];
+    private readonly Dictionary<string, SheetBytes> _unpacked = [];
+
+    private readonly record struct SheetBytes(byte[] Bytes, int Offset, int Length, bool IsBorrowed);
 
     /// <summary>The sheet of that name, or null. The first request decides whether its rows can be found by id.</summary>
     public IMetaItemSet? GetMetaItemSet(string name, bool delayMode)
@@ -31,11 +33,11 @@ public sealed class MetaRawContext(
         if (_cache.TryGetValue(name, out var known)) return known;
         if (!_metaSetPosMap.TryGetValue(name, out int position)) return null;
 
-        var (bytes, offset, length) = Open(name, position);
-        if (delayMode && ReferenceEquals(bytes, _buffer)) (bytes, offset) = (bytes.AsSpan(offset, length).ToArray(), 0);
+        var bytes = Open(name, position);
+        if (delayMode && !bytes.IsBorrowed) bytes = bytes with { Bytes = bytes.Bytes.AsSpan(bytes.Offset, bytes.Length).ToArray(), Offset = 0 };
         var sheet = new MetaItemSet(name);
-        sheet.Initialize(
-            new MetaItemHelper(bytes, offset), _uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles, delayMode);
+        var helper = new MetaItemHelper(bytes.Bytes, bytes.Offset, bytes.Length, bytes.IsBorrowed);
+        sheet.Initialize(helper, _uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles, delayMode);
         _unpacked.Remove(name);
         _cache.Add(name, sheet);
         return sheet;
@@ -58,10 +60,10 @@ public sealed class MetaRawContext(
     internal void CheckSheet(string name)
     {
         if (_cache.ContainsKey(name) || !_metaSetPosMap.TryGetValue(name, out int position)) return;
-        var (bytes, offset, length) = Open(name, position);
-        if (!ReferenceEquals(bytes, _buffer)) _unpacked[name] = bytes;
+        var bytes = Open(name, position);
+        if (bytes.IsBorrowed) _unpacked[name] = bytes;
 
-        var sheet = bytes.AsSpan(offset, length);
+        var sheet = bytes.Bytes.AsSpan(bytes.Offset, bytes.Length);
         int at = 0, rows = ReadInt(sheet, ref at, name), columns = ReadInt(sheet, ref at, name);
         at = 4; // The column names are a row like any other: their count, then their references.
         for (int row = 0; row < rows; row++)
@@ -79,15 +81,16 @@ public sealed class MetaRawContext(
         if (rows < 1 || at != sheet.Length) throw Fault(name, at, $"expected {rows} rows in {sheet.Length} bytes");
     }
 
-    private (byte[] Bytes, int Offset, int Length) Open(string name, int position)
+    private SheetBytes Open(string name, int position)
     {
-        if (_unpacked.TryGetValue(name, out var ready)) return (ready, 0, ready.Length);
+        if (_unpacked.TryGetValue(name, out var ready)) return ready;
         bool packed = _buffer[position] == 1;
         int storedLength = ConfigFormatUtil.ReadInt32(_buffer, position + 1);
-        if (!packed) return (_buffer, position + 5, storedLength);
+        if (!packed) return new SheetBytes(_buffer, position + 5, storedLength, false);
 
+        // A sheet of 100,000 rows takes some megabytes unpacked, and is read once: its memory is borrowed.
         int rawLength = ConfigFormatUtil.ReadInt32(_buffer, position + 5);
-        return (LZ4Block.Unpack(_buffer, position + 9, storedLength, rawLength), 0, rawLength);
+        return new SheetBytes(LZ4Block.UnpackBorrowed(_buffer, position + 9, storedLength, rawLength), 0, rawLength, true);
     }
 
     private int PoolLength(uint type) => type switch

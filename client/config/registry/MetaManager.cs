@@ -152,8 +152,13 @@ public class MetaManager
             try
             {
                 var itemSet = metaRawContext!.GetMetaItemSet(name, table.DelayMode);
-                if (itemSet != null) table.Generate(itemSet, table.DelayMode);
-                else Report(failed, analytics);
+                if (itemSet == null)
+                {
+                    Report(failed, analytics);
+                    return;
+                }
+                table.Generate(itemSet, table.DelayMode);
+                itemSet.Dispose();
             }
             catch (Exception fault)
             {
