@@ -1,4 +1,5 @@
 using System.Globalization;
+using Cinderhold.Engine;
 
 namespace Cinderhold.Desktop;
 
@@ -9,6 +10,7 @@ internal static class Program
         // "--frames 3" ends the game after three frames: the tests start it so.
         int frames = args is ["--frames", var count] ? int.Parse(count, CultureInfo.InvariantCulture) : -1;
 
+        BuiltInAssets.WarmUp(); // while the window opens
         using var window = new GameWindow("Cinderhold");
         window.Run(frames);
         return 0;

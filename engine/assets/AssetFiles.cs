@@ -65,20 +65,18 @@ internal static class AssetFiles
 
     private static void Index()
     {
-        _indexed = Folders.Packaged;
-        _byPath = new(StringComparer.OrdinalIgnoreCase);
-        string root = Path.Combine(Folders.Packaged, BuiltIn);
-        if (!Directory.Exists(root))
-        {
-            Log.Error($"{root}: the packed content is missing");
-            return;
-        }
-        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
-        {
-            string path = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/');
-            if (!_byPath.TryGetValue(path, out var files)) _byPath[path] = files = [];
-            files.Add(file);
-        }
-        foreach (var files in _byPath.Values) files.Sort(StringComparer.Ordinal);
+        string packaged = Folders.Packaged, root = Path.Combine(packaged, BuiltIn);
+        var byPath = new Dictionary<string, List<string>>(StringComparer.OrdinalIgnoreCase);
+        if (!Directory.Exists(root)) Log.Error($"{root}: the packed content is missing");
+        else
+            foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+            {
+                string path = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/');
+                if (!byPath.TryGetValue(path, out var files)) byPath[path] = files = [];
+                files.Add(file);
+            }
+        foreach (var files in byPath.Values) files.Sort(StringComparer.Ordinal);
+        // Last: another thread may look things up in the meantime.
+        (_byPath, _indexed) = (byPath, packaged);
     }
 }

@@ -53,6 +53,9 @@ public sealed class AuthoredType
 
     internal object Make() => Activator.CreateInstance(_type, nonPublic: true)!;
 
+    /// <summary>Makes the code that copies it, which its first copy would wait for.</summary>
+    internal void Prepare() => _ = _copy.Value;
+
     /// <summary>Gives one object the authored values of another of the same class.</summary>
     internal void Copy(object from, object to) => _copy.Value(from, to);
 

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Threading.Tasks;
 
 namespace Cinderhold.Engine;
 
@@ -9,6 +10,13 @@ namespace Cinderhold.Engine;
 /// </summary>
 public static class BuiltInAssets
 {
+    /// <summary>Does in the background what the first template and its first copy would wait for. For the program's first moment.</summary>
+    public static void WarmUp() => Task.Run(() =>
+    {
+        AssetFiles.FilesAt("");
+        AuthoredType.Of(typeof(AnimationCurve)).Prepare();
+    });
+
     /// <summary>Null when there is none of this type. For a component's type: that component of the template.</summary>
     public static T? Load<T>(string path) where T : EngineObject => Load(path, typeof(T)) as T;
 

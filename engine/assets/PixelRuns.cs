@@ -1,4 +1,5 @@
 using System;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
@@ -33,21 +34,35 @@ public static class PixelRuns
         }
     }
 
+    /// <summary>Reads all that is left.</summary>
+    // Millions of pixels are read while a player waits, before the runtime has had time to make quick code by itself:
+    // hence one plain loop that asks for it.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static byte[] Read(PackedReader data, int count)
     {
-        var pixels = new byte[count * 4];
+        var source = data.ReadBytes(data.Left).Span;
+        var pixels = GC.AllocateUninitializedArray<byte>(count * 4);
         var colors = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
-        for (int at = 0; at < count;)
+        int at = 0;
+        for (int from = 0; from < source.Length;)
         {
-            ulong head = data.ReadUnsigned();
-            ulong length = head >> 1;
-            if (length == 0 || length > (ulong)(count - at)) throw data.Fault($"expected a run of 1 to {count - at} pixels, got {length}");
-            var run = colors.Slice(at, (int)length);
-            if ((head & 1) != 0) run.Fill(MemoryMarshal.Read<uint>(data.ReadBytes(4).Span));
-            else data.ReadBytes(run.Length * 4).Span.CopyTo(MemoryMarshal.AsBytes(run));
-            at += run.Length;
+            int head = 0, shift = 0, part;
+            do
+            {
+                if (from >= source.Length || shift > 21) throw data.Fault("expected the length of a run of pixels");
+                part = source[from++];
+                head |= (part & 127) << shift;
+                shift += 7;
+            } while (part > 127);
+
+            int length = head >> 1, bytes = (head & 1) != 0 ? 4 : length * 4;
+            if (length > count - at || bytes > source.Length - from) throw data.Fault($"expected a run of at most {count - at} pixels, got {length}");
+            if ((head & 1) != 0) colors.Slice(at, length).Fill(MemoryMarshal.Read<uint>(source[from..]));
+            else source.Slice(from, bytes).CopyTo(pixels.AsSpan(at * 4));
+            from += bytes;
+            at += length;
         }
-        return pixels;
+        return at == count ? pixels : throw data.Fault($"expected {count} pixels, got {at}");
     }
 
     private static int RunAt(ReadOnlySpan<uint> colors)

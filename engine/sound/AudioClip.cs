@@ -1,6 +1,8 @@
 using System;
 using System.Buffers.Binary;
 using System.IO;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Cinderhold.Engine;
@@ -49,12 +51,20 @@ public sealed class AudioClip : EngineObject
             {
                 if (bits != 16 || channels is < 1 or > 2 || rate < 1)
                     throw new InvalidDataException($"{name}, byte {at}: expected 16-bit sound in 1 or 2 channels, got {bits} bits in {channels} at {rate} a second");
-                var samples = new float[part.Length / 2 / channels * channels];
-                for (int i = 0; i < samples.Length; i++) samples[i] = BinaryPrimitives.ReadInt16LittleEndian(part[(i * 2)..]) / 32768f;
-                return new AudioClip(name, samples, channels, rate);
+                return new AudioClip(name, ToSamples(part, part.Length / 2 / channels * channels), channels, rate);
             }
             at += (int)length + (int)(length & 1);
         }
         throw new InvalidDataException($"{name}: the WAV file has no sound in it");
+    }
+
+    // A piece of music has millions of them, and the runtime has not had time to make quick code by itself.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static float[] ToSamples(ReadOnlySpan<byte> sound, int count)
+    {
+        var from = MemoryMarshal.Cast<byte, short>(sound);
+        var samples = GC.AllocateUninitializedArray<float>(count);
+        for (int i = 0; i < samples.Length; i++) samples[i] = from[i] * (1 / 32768f);
+        return samples;
     }
 }
