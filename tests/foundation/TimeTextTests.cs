@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Linq;
 using Cinderhold.Engine;
 using Cinderhold.Tests.Config;
+using Cinderhold.Tests.Engine;
 using Xunit;
 using static Cinderhold.TimeUtil.TimeStyle;
 
@@ -174,6 +175,13 @@ public sealed class TimeTextTests : IDisposable
     {
         Assert.Equal(strength, CommonUtil.FormatFightCapacity(number));
         if (roman != null) Assert.Equal(roman, CommonUtil.GetRomanNumber(number));
+    }
+
+    [Fact]
+    public void Numbers_are_written_as_the_language_of_the_battles_does()
+    {
+        using var world = new World();
+        Assert.Equal("1,234.0", ZGame.GameUtils.ToLocalizedString(1234, "N1"));
     }
 
     [Theory]

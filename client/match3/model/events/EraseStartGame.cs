@@ -17,8 +17,8 @@ public sealed class EraseStartGame : ZGameEventBase<EraseStartGame>
     public int ConstantWinId;
     public bool ShowOpeningAnimation;
     public bool ShowMatchBg;
-    public bool ShowCloseBtn;
-    public bool ShowEndPanel;
+    public bool ShowCloseBtn = true;
+    public bool ShowEndPanel = true;
     public int MonsterId;
     public bool HideUI;
     public int OrderLayer;
