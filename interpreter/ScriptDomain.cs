@@ -86,12 +86,14 @@ public sealed class ScriptDomain : IDisposable
 
     /// <summary>
     /// Calls a script method. What it returns comes as native code sees it: values boxed, script objects as their
-    /// native halves where they have one. Out and ref arguments are written back into the array.
+    /// native halves where they have one. Out and ref arguments are written back into the array. Arguments that are
+    /// missing at the end are the default values of their types.
     /// </summary>
     public object? Invoke(ScriptMethod? method, ScriptObject? instance, params object?[]? args)
     {
         if (method == null) throw new MissingMethodException("there is no such script method");
-        if ((args?.Length ?? 0) != method.ParameterCount) throw new TargetParameterCountException($"{method} takes {method.ParameterCount} arguments, not {args?.Length ?? 0}");
+        args ??= [];
+        if (args.Length > method.ParameterCount) throw new TargetParameterCountException($"{method} takes {method.ParameterCount} arguments, not {args.Length}");
         if (method.Native != null) return method.Native.Invoke(instance?.NativeInstance ?? instance, args);
         if (!method.IsStatic && instance == null) throw new NullReferenceException($"{method} needs an instance");
         if (!method.IsStatic && !instance!.Type.IsDerivedFrom(method.DeclaringType)) throw new InvalidCastException($"{instance.Type} has no {method}");
@@ -106,14 +108,16 @@ public sealed class ScriptDomain : IDisposable
         for (int i = 0; i < method.Parameters.Length; i++, next += SlotAccess.SlotSize)
         {
             var type = method.Parameters[i];
-            if (type.IsAddress) SlotAccess.WriteAddress(next, SlotAccess.HoldObject(type.Element!, args![i]));
-            else SlotAccess.WriteObject(type, args![i], next);
+            object? value = i < args.Length ? args[i] : null;
+            if (type.IsAddress) SlotAccess.WriteAddress(next, SlotAccess.HoldObject(type.Element!, value));
+            else if (i < args.Length) SlotAccess.WriteObject(type, value, next);
+            else SlotAccess.WriteDefault(next);
         }
         var references = method.HasReferences ? SlotAccess.HoldersFrom(method, slots) : null;
         Interpreter.Run(method.Code ?? method.Prepare(), slots);
-        for (int i = 0; i < references?.Length; i++)
+        for (int i = 0; references != null && i < args.Length; i++)
         {
-            if (references[i] is { } holder) args![i] = SlotAccess.Load(method.Parameters[i].Element!, ref Memory.DataOf(holder));
+            if (references[i] is { } holder) args[i] = SlotAccess.Load(method.Parameters[i].Element!, ref Memory.DataOf(holder));
         }
         return SlotAccess.ReadObject(method.Result, slots);
     }

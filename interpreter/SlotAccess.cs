@@ -152,6 +152,12 @@ internal static unsafe class SlotAccess
         return holders;
     }
 
+    public static void WriteDefault(nint slot)
+    {
+        Object(slot) = null;
+        *(SlotBits*)(slot + Bits) = default;
+    }
+
     private static object? Fitting(ScriptType type, object? value)
     {
         value = ToScript(value);
