@@ -1,4 +1,5 @@
 using System;
+using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
@@ -8,7 +9,7 @@ internal sealed class CallSite
     private readonly ScriptMethod? _declared;
     private readonly CallMode _mode;
     private readonly Type? _constrained;
-    private Seen? _seen;
+    private Target? _seen;
     private NativeCall? _call;
 
     public CallSite(ScriptMethod declared, CallMode mode, Type? constrained = null) => (_declared, _mode, _constrained) = (declared, mode, constrained);
@@ -23,9 +24,16 @@ internal sealed class CallSite
     /// <summary>The native method itself.</summary>
     public NativeCall Call => _call ??= NativeCalls.Of(Declared, _mode, _constrained);
 
-    public MethodCode Find(ScriptType type) => TryFind(type) ?? throw new MissingMethodException(type.FullName, Declared.Name);
+    /// <summary>What an object of this type runs.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public MethodCode Find(ScriptType type)
+    {
+        var seen = _seen;
+        return seen != null && seen.Type == type ? seen.Code! : Search(type) ?? Missing(type);
+    }
 
-    /// <summary>What an object of this type runs; null if that is the native body.</summary>
+    /// <summary>The same; null if an object of this type runs the native body.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public MethodCode? TryFind(ScriptType type)
     {
         var seen = _seen;
@@ -34,14 +42,17 @@ internal sealed class CallSite
 
     private MethodCode? Search(ScriptType type)
     {
-        var target = type.Resolve(Declared);
-        var code = target?.Prepare();
-        _seen = new Seen(type, code);
-        return code;
+        var found = type.Dispatch(Declared);
+        if (found.Code == null && Declared.Native == null) return null;
+        _seen = found;
+        return found.Code;
     }
 
-    private sealed record Seen(ScriptType Type, MethodCode? Code);
+    private MethodCode Missing(ScriptType type) => throw new MissingMethodException(type.FullName, Declared.Name);
 }
+
+/// <summary>What an object of one type runs for a virtual method; no code if that is the native body.</summary>
+internal sealed record Target(ScriptType Type, ScriptMethod Declared, MethodCode? Code);
 
 /// <summary>Makes the delegates of one place in a script.</summary>
 internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type type)

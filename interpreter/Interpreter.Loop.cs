@@ -242,6 +242,8 @@ internal static unsafe partial class Interpreter
 
                 // Arrays. The type of the array was seen to when the method was decoded; the bounds are checked here.
                 case Op.Length: fr->Ip = ip; *(long*)(fp + ip->A) = Unsafe.As<byte[]>(R(fp + ip->B)!).Length; ip++; continue;
+                case Op.TextLength: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<string>(R(fp + ip->B)!).Length; ip++; continue;
+                case Op.CharAt: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<string>(R(fp + ip->B)!)[*(int*)(fp + ip->C)]; ip++; continue;
                 case Op.ElemI1: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<sbyte[]>(R(fp + ip->B)!)[*(int*)(fp + ip->C)]; ip++; continue;
                 case Op.ElemU1: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte[]>(R(fp + ip->B)!)[*(int*)(fp + ip->C)]; ip++; continue;
                 case Op.ElemI2: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<short[]>(R(fp + ip->B)!)[*(int*)(fp + ip->C)]; ip++; continue;
@@ -253,6 +255,34 @@ internal static unsafe partial class Interpreter
                 case Op.StElem2: fr->Ip = ip; Unsafe.As<short[]>(R(fp + ip->A)!)[*(int*)(fp + ip->B)] = *(short*)(fp + ip->C); ip++; continue;
                 case Op.StElem4: fr->Ip = ip; Unsafe.As<int[]>(R(fp + ip->A)!)[*(int*)(fp + ip->B)] = *(int*)(fp + ip->C); ip++; continue;
                 case Op.StElem8: fr->Ip = ip; Unsafe.As<long[]>(R(fp + ip->A)!)[*(int*)(fp + ip->B)] = *(long*)(fp + ip->C); ip++; continue;
+
+                // References to the frame's own variables; the stack never moves.
+                case Op.FrameRef:
+                    R(fp + ip->A) = stack.Slots;
+                    *(long*)(fp + ip->A + 8) = fp + ip->B - stack.Data;
+                    ip++;
+                    continue;
+
+                case Op.HeldRef:
+                    if (R(fp + ip->B) is not { } held) goto default;
+                    R(fp + ip->A) = held;
+                    *(long*)(fp + ip->A + 8) = 0;
+                    ip++;
+                    continue;
+
+                case Op.FieldRef:
+                    fr->Ip = ip;
+                    if (R(fp + ip->B) is not { } holder) goto default;
+                    R(fp + ip->A) = holder;
+                    *(long*)(fp + ip->A + 8) = ip->C;
+                    ip++;
+                    continue;
+
+                case Op.RefFieldRef:
+                    *(long*)(fp + ip->A + 8) = *(long*)(fp + ip->B + 8) + ip->C;
+                    R(fp + ip->A) = R(fp + ip->B);
+                    ip++;
+                    continue;
 
                 // Calls.
                 case Op.Call:
@@ -308,6 +338,13 @@ internal static unsafe partial class Interpreter
                     if (ScriptClosure.Of(Unsafe.As<Delegate>(R(fp + ip->A)!)) is { } closure)
                     {
                         fp += ip->A;
+                        if (closure.Direct is { } direct)
+                        {
+                            code = direct;
+                            R(fp) = closure.Target;
+                            *(long*)(fp + 8) = 0;
+                            break;
+                        }
                         code = closure.Enter(fp);
                         break;
                     }
@@ -320,6 +357,12 @@ internal static unsafe partial class Interpreter
                 case Op.Check:
                     if (R(fp + ip->A) is ScriptObject seen && seen.Type == R(pool + ip->C)) ip++;
                     else goto default;
+                    continue;
+
+                case Op.IsInstance:
+                    if (R(fp + ip->B) is not ScriptObject asked || asked.Type != R(pool + ip->C)) goto default;
+                    R(fp + ip->A) = asked;
+                    ip++;
                     continue;
 
                 case Op.NewObject:

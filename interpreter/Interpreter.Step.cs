@@ -41,10 +41,8 @@ internal static unsafe partial class Interpreter
             case Op.PoolStS: Shape(pool, ip[1].C).Copy(ref *b, ref Memory.At(R(pool + ip->A)!, (nint)ip->C)); break;
             case Op.PoolStH: Store(R(b), Shape(pool, ip[1].C), ref Memory.At(R(pool + ip->A)!, (nint)ip->C)); break;
 
-            case Op.FrameRef: SetReference(a, stack.Slots, Memory.OffsetOf(stack.Slots, ref *b)); break;
             case Op.HeldRef: SetReference(a, R(b) ??= Shape(pool, ip->C).NewHolder(), 0); break;
             case Op.FieldRef: SetReference(a, R(b) ?? throw new NullReferenceException(), (nint)ip->C); break;
-            case Op.RefFieldRef: SetReference(a, R(b), *(nint*)(b + 8) + (nint)ip->C); break;
             case Op.PoolRef: SetReference(a, R(pool + ip->B), (nint)ip->C); break;
             case Op.HoldRef: SetReference(a, Shape(pool, ip->C).Hold(ref *b), 0); break;
             case Op.CopyRef: SetReference(a, new Holder<object?> { Value = R(b) }, 0); break;
@@ -210,10 +208,9 @@ internal static unsafe partial class Interpreter
     private static void ElementRef(byte* place, Array array, int index, ScriptType element)
     {
         if ((uint)index >= (uint)array.Length) throw new IndexOutOfRangeException();
-        if (array.GetType().GetElementType() != element.Clr) throw new ArrayTypeMismatchException();
-        int size = element.IsValueType ? element.Shape.Size : sizeof(nint);
-        nint first = Memory.OffsetOf(array, ref MemoryMarshal.GetArrayDataReference(array));
-        SetReference(place, array, first + (nint)index * size);
+        if (array.GetType() != element.ArrayClr) throw new ArrayTypeMismatchException();
+        // The elements begin behind the length.
+        SetReference(place, array, sizeof(long) + (nint)index * element.SizeInArray);
     }
 
     // An element of an array of several dimensions; the indices follow the array.
@@ -227,8 +224,7 @@ internal static unsafe partial class Interpreter
             flat = flat * length + index;
         }
         if (array.GetType().GetElementType() != element.Clr) throw new ArrayTypeMismatchException();
-        int size = element.IsValueType ? element.Shape.Size : sizeof(nint);
-        SetReference(place, array, Memory.OffsetOf(array, ref MemoryMarshal.GetArrayDataReference(array)) + (nint)flat * size);
+        SetReference(place, array, Memory.OffsetOf(array, ref MemoryMarshal.GetArrayDataReference(array)) + (nint)flat * element.SizeInArray);
     }
 
     private static void Checked(ILOpCode op, ValueKind kind, byte* a, byte* b, byte* c)

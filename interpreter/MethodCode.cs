@@ -51,6 +51,8 @@ internal sealed unsafe class MethodCode
 
     public HandlerRegion[] Handlers { get; }
 
+    public bool HasArgumentChecks => _classes.Length > 0;
+
     /// <summary>
     /// Sees to it that the arguments are of the classes that the method trusts them to be. Native code knows one type
     /// for all script objects, and a delegate or comparer of one class passes for that of another.

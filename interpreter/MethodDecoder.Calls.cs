@@ -13,6 +13,7 @@ internal sealed partial class MethodDecoder
         if (CallIntrinsic(method)) return;
         int count = method.SlotCount;
         if (_stack.Count < count) throw new BadImageFormatException($"{method} takes {count} values, the stack has {_stack.Count}");
+        if (_constrained == null && AccessProperty(method, isVirtual)) return;
         var constrained = _constrained;
         if (constrained != null && !method.IsStatic)
         {
@@ -40,6 +41,17 @@ internal sealed partial class MethodDecoder
         else if (method.DeclaringType.IsDelegate) CallDelegate(method, slots);
         else CallScript(method, isVirtual, slots);
         PushResult(method, slots);
+    }
+
+    /// <summary>A property that only stands before its field is that field: no call is made.</summary>
+    private bool AccessProperty(ScriptMethod method, bool isVirtual)
+    {
+        if (method.Native != null || method.IsStatic || method.IsAbstract || method.ParameterCount > 1 || method.DeclaringType.IsDelegate) return false;
+        if (isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0) return false;
+        if (method.Accessed is not { } field || field.DeclaringType != method.DeclaringType) return false;
+        if (method.ParameterCount == 0) LoadField(field.DeclaringType, field.Type, (uint)field.Offset, false);
+        else StoreField(field.DeclaringType, field.Type, (uint)field.Offset, false);
+        return true;
     }
 
     private void CallScript(ScriptMethod method, bool isVirtual, uint slots)
@@ -333,6 +345,19 @@ internal sealed partial class MethodDecoder
                     return true;
                 }
             }
+        }
+        else if (owner == typeof(string) && method.Name is "get_Length")
+        {
+            uint from = Read(Fit(PopObject(), method.DeclaringType));
+            Emit(Op.TextLength, Result(IntType), from);
+            return true;
+        }
+        else if (owner == typeof(string) && method.Name is "get_Chars")
+        {
+            Value index = PopInt(), text = Fit(PopObject(), method.DeclaringType);
+            uint from = Read(text), at = Read(index);
+            Emit(Op.CharAt, Result(method.Result), from, at);
+            return true;
         }
         else if (owner == typeof(Type) && method.Name == nameof(System.Type.GetTypeFromHandle))
         {

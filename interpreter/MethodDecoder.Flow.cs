@@ -33,9 +33,6 @@ internal sealed partial class MethodDecoder
             {
                 Add(instruction.Operand);
             }
-            // Only a variable whose reference goes further than a field of its own can change unseen.
-            else if (instruction.Code is ILOpCode.Ldarga or ILOpCode.Ldarga_s) Argument(instruction.Operand).IsShared = true;
-            else if (instruction.Code is ILOpCode.Ldloca or ILOpCode.Ldloca_s) Local(instruction.Operand).IsShared = true;
         }
         foreach (var (source, region) in _regions)
         {

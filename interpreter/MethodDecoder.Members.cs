@@ -63,6 +63,11 @@ internal sealed partial class MethodDecoder
     private void LoadField()
     {
         var (owner, type, offset, isNative) = Field();
+        LoadField(owner, type, offset, isNative);
+    }
+
+    private void LoadField(ScriptType owner, ScriptType type, uint offset, bool isNative)
+    {
         var target = Pop();
         switch (target.Kind)
         {
@@ -106,6 +111,11 @@ internal sealed partial class MethodDecoder
     private void StoreField()
     {
         var (owner, type, offset, isNative) = Field();
+        StoreField(owner, type, offset, isNative);
+    }
+
+    private void StoreField(ScriptType owner, ScriptType type, uint offset, bool isNative)
+    {
         Value value = Fit(Pop(), type), target = Pop();
         if (isNative && type.Kind == ValueKind.Object) value = ToNative(value, type);
         switch (target.Kind)
@@ -161,6 +171,7 @@ internal sealed partial class MethodDecoder
                 break;
             case ValueKind.Address when target.Place == Place.VariableReference && target.Variable!.Kind == ValueKind.Struct:
                 RequireSame(target.Variable.Type, owner);
+                Share(target.Variable);
                 from = Data(target.Variable.Slot, ValueKind.Struct) + offset;
                 op = Op.FrameRef;
                 break;

@@ -148,6 +148,11 @@ internal sealed partial class MethodDecoder
             Push(value.Place == Place.Number ? value with { Kind = target.Kind, Type = target } : Reinterpreted(value, target));
             return;
         }
+        if (value is { Place: Place.Number, Kind: ValueKind.Int } && (code is ILOpCode.Conv_i8 or ILOpCode.Conv_u8))
+        {
+            PushNumber(ValueKind.Long, code == ILOpCode.Conv_i8 ? (int)value.Number : (uint)(int)value.Number);
+            return;
+        }
         uint source = Read(value);
         EmitConversion(code, value.Kind, Result(target), source);
     }

@@ -48,6 +48,7 @@ internal sealed partial class MethodDecoder
 
     private readonly List<Value> _stack = [];
     private int _deepest;
+    private bool _foundShared;
     private int _lastResult = -1;
 
     private ScriptType IntType => Types.Native(typeof(int));
@@ -151,8 +152,15 @@ internal sealed partial class MethodDecoder
 
     private void EmitReference(uint place, Variable variable)
     {
+        Share(variable);
         if (variable.Kind == ValueKind.HeldStruct) Emit(Op.HeldRef, place, variable.Slot, Pool(variable.Type.Shape));
         else Emit(Op.FrameRef, place, Data(variable.Slot, variable.Kind));
+    }
+
+    private void Share(Variable variable)
+    {
+        if (variable.IsShared) return;
+        variable.IsShared = _foundShared = true;
     }
 
     private void Move(uint to, uint from, ValueKind kind, ScriptType? type)
@@ -192,6 +200,11 @@ internal sealed partial class MethodDecoder
 
     private void Load(Variable variable)
     {
+        if (variable.Kind is ValueKind.Struct or ValueKind.HeldStruct && IsNext(ILOpCode.Ldfld))
+        {
+            LoadReference(variable); // one field is wanted, not a copy of them all
+            return;
+        }
         var value = new Value { Type = variable.Type, Kind = variable.Kind, Slot = variable.Slot, Variable = variable, RefersToFrame = variable.RefersToFrame };
         if (variable.IsShared)
         {
@@ -202,6 +215,12 @@ internal sealed partial class MethodDecoder
             return;
         }
         Push(value);
+    }
+
+    private bool IsNext(ILOpCode code)
+    {
+        int next = _il.BinarySearch(_current with { Offset = _current.End }, Comparer<IlInstruction>.Create((a, b) => a.Offset - b.Offset));
+        return next >= 0 && _il[next].Code == code && !_labels.ContainsKey(_il[next].Offset);
     }
 
     private void LoadReference(Variable variable)

@@ -31,7 +31,7 @@ internal sealed partial class MethodDecoder
     private ScriptType? _constrained;
     private bool _isReadOnly, _isReachable = true;
 
-    private MethodDecoder(ScriptMethod method)
+    private MethodDecoder(ScriptMethod method, MethodDecoder? before)
     {
         _method = method;
         _module = method.Module!;
@@ -45,6 +45,12 @@ internal sealed partial class MethodDecoder
         _arguments = arguments.Select((t, i) => new Variable(t, i)).ToArray();
         var locals = body.LocalSignature.IsNil ? [] : _module.Reader.GetStandaloneSignature(body.LocalSignature).DecodeLocalSignature(_module.Types, _context);
         _locals = locals.Select((t, i) => new Variable(t, _arguments.Length + i)).ToArray();
+
+        if (before != null)
+        {
+            for (int i = 0; i < _arguments.Length; i++) _arguments[i].IsShared = before._arguments[i].IsShared;
+            for (int i = 0; i < _locals.Length; i++) _locals[i].IsShared = before._locals[i].IsShared;
+        }
 
         _scratch = _arguments.Length + _locals.Length;
         foreach (var source in body.ExceptionRegions) AddRegion(source);
@@ -62,8 +68,14 @@ internal sealed partial class MethodDecoder
         MethodDecoder? decoder = null;
         try
         {
-            decoder = new MethodDecoder(method);
-            return decoder.Decode();
+            // A variable that somebody has a reference to must be read anew each time. Which ones those are shows in
+            // the course of decoding; then it begins again, knowing them.
+            while (true)
+            {
+                decoder = new MethodDecoder(method, decoder);
+                var code = decoder.Decode();
+                if (!decoder._foundShared) return code;
+            }
         }
         catch (Exception e) when (e is BadImageFormatException or ArgumentException or IndexOutOfRangeException or InvalidCastException or KeyNotFoundException or OverflowException or ScriptException { InnerException: null })
         {

@@ -149,6 +149,19 @@ internal static class NativeCalls
             il.Emit(OpCodes.Ldind_Ref);
             il.Emit(OpCodes.Castclass, type);
         }
+        else if (type.IsClass && type != typeof(object) && !type.IsAssignableFrom(typeof(ScriptObject)))
+        {
+            // Nearly always the object is what it should be; only a script object needs a closer look.
+            var fits = il.DefineLabel();
+            il.Emit(OpCodes.Ldind_Ref);
+            il.Emit(OpCodes.Isinst, type);
+            il.Emit(OpCodes.Dup);
+            il.Emit(OpCodes.Brtrue_S, fits);
+            il.Emit(OpCodes.Pop);
+            LoadSlot(il, slot);
+            il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.Read))!.MakeGenericMethod(type));
+            il.MarkLabel(fits);
+        }
         else
         {
             il.Emit(OpCodes.Call, typeof(SlotAccess).GetMethod(nameof(SlotAccess.Read))!.MakeGenericMethod(type));

@@ -60,7 +60,7 @@ internal enum Op : uint
     FrameRef, HeldRef, FieldRef, RefFieldRef, PoolRef, HoldRef, CopyRef, ElementRef, ArrayRef, InlineRef, InlineSpan, RefClear,
 
     // Arrays: the array at B, the index at C (storing: A and B).
-    Length,
+    Length, TextLength, CharAt,
     ElemI1, ElemU1, ElemI2, ElemU2, ElemI4, ElemI8, ElemR,
     StElem1, StElem2, StElem4, StElem8, StElemR,
 

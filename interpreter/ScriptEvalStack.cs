@@ -21,11 +21,14 @@ public sealed unsafe class ScriptEvalStack
     private readonly ScriptSlot[] _slots = GC.AllocateArray<ScriptSlot>(SlotCount, pinned: true);
     private readonly Frame[] _frames = GC.AllocateArray<Frame>(FrameCount, pinned: true);
 
+    private int _sweeps;
+
     private ScriptEvalStack()
     {
         Start = (byte*)Unsafe.AsPointer(ref _slots[0]);
         // Some room is kept, so that what runs when the stack is full can still report it.
         End = Start + (SlotCount - 1000) * SlotAccess.SlotSize;
+        Data = (byte*)Unsafe.AsPointer(ref Memory.DataOf(_slots));
         Top = (Frame*)Unsafe.AsPointer(ref _frames[0]);
         LastFrame = Top + FrameCount - 100;
         Top->Slots = Start;
@@ -36,6 +39,9 @@ public sealed unsafe class ScriptEvalStack
     internal static ScriptEvalStack Current => _current ??= new ScriptEvalStack();
 
     internal byte* Start { get; }
+
+    /// <summary>Where the array's own data begins, from which references into it are measured.</summary>
+    internal byte* Data { get; }
 
     internal byte* End { get; }
 
@@ -98,8 +104,9 @@ public sealed unsafe class ScriptEvalStack
     /// <summary>Forgets the objects that finished methods left behind. The first slot has the result.</summary>
     internal void Sweep(int frameSize)
     {
-        // What lies deeper is soon written over by the next call.
-        int count = Math.Min(frameSize / SlotAccess.SlotSize + 32, SlotCount);
+        // What lies deeper is soon written over by the next call; now and then more is cleared.
+        int count = frameSize / SlotAccess.SlotSize + (++_sweeps % 64 == 0 ? 1000 : 0);
+        if (count < 2) return;
         new Span<ScriptSlot>(_slots, 1, count - 1).Clear();
     }
 }

@@ -11,8 +11,12 @@ namespace Cinderhold.Interpreter;
 /// <summary>A method that scripts call: one of theirs, or a native one bound for them.</summary>
 public sealed class ScriptMethod
 {
+    private static int _count;
+
     private readonly Dictionary<string, ScriptMethod>? _instances;
     private MethodCode? _code;
+    private ScriptField? _accessed;
+    private bool _accessedKnown;
     private ConcurrentDictionary<Type, Delegate>? _delegates;
 
     /// <summary>A method of the scripts.</summary>
@@ -91,11 +95,26 @@ public sealed class ScriptMethod
     /// <summary>The delegates made of a static method, by type.</summary>
     internal ConcurrentDictionary<Type, Delegate> Delegates => _delegates ?? Interlocked.CompareExchange(ref _delegates, new(), null) ?? _delegates!;
 
+    /// <summary>Tells methods apart in small tables.</summary>
+    internal int Number { get; } = Interlocked.Increment(ref _count) & int.MaxValue;
+
     /// <summary>How many slots the arguments take, the target of an instance method among them.</summary>
     internal int SlotCount => Parameters.Length + (IsStatic ? 0 : 1);
 
     /// <summary>The decoded body, once the method has been called.</summary>
     internal MethodCode? Code => _code;
+
+    /// <summary>The field that a property's getter or setter gives or sets, if it does nothing else.</summary>
+    internal ScriptField? Accessed
+    {
+        get
+        {
+            if (_accessedKnown) return _accessed;
+            _accessed = Module!.FieldAccessedBy(this);
+            _accessedKnown = true;
+            return _accessed;
+        }
+    }
 
     internal MethodCode Prepare()
     {

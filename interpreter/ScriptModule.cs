@@ -69,6 +69,24 @@ internal sealed class ScriptModule
         return data.GetReader(0, size).ReadBytes(size);
     }
 
+    /// <summary>Recognizes "ldarg.0, ldfld, ret" and "ldarg.0, ldarg.1, stfld, ret".</summary>
+    public ScriptField? FieldAccessedBy(ScriptMethod method)
+    {
+        if (Reader.GetMethodDefinition(method.Handle).RelativeVirtualAddress == 0) return null;
+        return Guard(() =>
+        {
+            var body = BodyOf(method.Handle);
+            var code = body.GetILReader();
+            bool isSetter = method.ParameterCount == 1;
+            if (code.Length != (isSetter ? 8 : 7) || body.ExceptionRegions.Length > 0 || code.ReadByte() != (byte)ILOpCode.Ldarg_0) return null;
+            if (isSetter && code.ReadByte() != (byte)ILOpCode.Ldarg_1) return null;
+            if (code.ReadByte() != (byte)(isSetter ? ILOpCode.Stfld : ILOpCode.Ldfld)) return null;
+            var field = ResolveField(MetadataTokens.EntityHandle(code.ReadInt32()), new GenericContext(method.DeclaringType.Arguments, method.Arguments)).Own;
+            if (code.ReadByte() != (byte)ILOpCode.Ret || field is null or { IsStatic: true } or { IsConstant: true }) return null;
+            return field.Type == (isSetter ? method.Parameters[0] : method.Result) && (method.Result.Kind == ValueKind.None) == isSetter ? field : null;
+        });
+    }
+
     /// <summary>Reads metadata; what is damaged in it is told as a script's fault.</summary>
     public T Guard<T>(Func<T> read)
     {

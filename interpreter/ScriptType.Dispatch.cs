@@ -8,6 +8,7 @@ namespace Cinderhold.Interpreter;
 // Which method a call runs, and the type's statics.
 public sealed partial class ScriptType
 {
+    private Target?[]? _dispatched;
     private (ScriptMethod Declaration, ScriptMethod Body)[]? _explicit;
     private object? _statics;
     private Exception? _initializationFailure;
@@ -43,6 +44,18 @@ public sealed partial class ScriptType
         if (target != null && target != declared && !MethodDecoder.CanStandIn(declared.Parameters, declared.Result, target))
             throw new InvalidCastException($"{target} cannot stand for {declared}");
         return _targets[declared] = target;
+    }
+
+    /// <summary>
+    /// As <see cref="Resolve"/>, ready to run. Calls that meet one class after the other ask this every time, so most
+    /// answers are one look away.
+    /// </summary>
+    internal Target Dispatch(ScriptMethod declared)
+    {
+        var table = _dispatched ??= new Target?[16];
+        ref var entry = ref table[declared.Number % table.Length];
+        var known = entry;
+        return known != null && known.Declared == declared ? known : entry = new Target(this, declared, Resolve(declared)?.Prepare());
     }
 
     private ScriptMethod? FindTarget(ScriptMethod declared)

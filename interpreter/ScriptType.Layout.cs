@@ -29,7 +29,7 @@ internal enum ValueKind : byte
 // What a type is made of, worked out when it is first asked for.
 public sealed partial class ScriptType
 {
-    private Type? _clr, _storage;
+    private Type? _clr, _storage, _arrayClr;
     private ValueKind? _kind;
     private StructShape? _shape;
     private ScriptType? _base;
@@ -47,6 +47,7 @@ public sealed partial class ScriptType
         _clr = clr;
         FullName = clr.FullName ?? clr.Name;
         ArgumentCount = clr.IsGenericTypeDefinition ? clr.GetGenericArguments().Length : 0;
+        (IsInterface, IsEnum, IsValueType, IsDelegate) = (clr.IsInterface, clr.IsEnum, clr.IsValueType, clr.IsSubclassOf(typeof(Delegate)));
     }
 
     /// <summary>A type that the scripts define; where it is generic, its definition.</summary>
@@ -56,7 +57,15 @@ public sealed partial class ScriptType
         Module = module;
         Handle = handle;
         FullName = module.FullNameOf(handle);
-        ArgumentCount = module.Reader.GetTypeDefinition(handle).GetGenericParameters().Count;
+        var definition = module.Reader.GetTypeDefinition(handle);
+        ArgumentCount = definition.GetGenericParameters().Count;
+        // Told by the name of the base, since the base itself may not be known yet.
+        var native = module.NativeBaseNamed(handle);
+        IsInterface = (definition.Attributes & TypeAttributes.Interface) != 0;
+        IsEnum = native == typeof(Enum);
+        IsValueType = IsEnum || native == typeof(ValueType);
+        IsDelegate = native == typeof(MulticastDelegate);
+        IsScriptClass = !IsInterface && !IsValueType && !IsDelegate;
     }
 
     /// <summary>A generic type with its arguments.</summary>
@@ -68,6 +77,7 @@ public sealed partial class ScriptType
         Definition = definition;
         Arguments = arguments;
         GenericDepth = depth;
+        (IsInterface, IsEnum, IsValueType, IsDelegate, IsScriptClass) = (definition.IsInterface, definition.IsEnum, definition.IsValueType, definition.IsDelegate, definition.IsScriptClass);
         FullName = $"{definition.FullName}<{string.Join(",", arguments.Select(a => a.FullName))}>";
     }
 
@@ -111,16 +121,16 @@ public sealed partial class ScriptType
 
     internal bool IsArray => Element != null && Rank > 0;
 
-    internal bool IsInterface => Module != null ? (Module.Reader.GetTypeDefinition(Handle).Attributes & TypeAttributes.Interface) != 0 : Clr.IsInterface;
+    internal bool IsInterface { get; private init; }
 
-    internal bool IsEnum => Module != null ? BaseNative == typeof(Enum) : Clr.IsEnum;
+    internal bool IsEnum { get; private init; }
 
-    internal bool IsValueType => Module != null ? BaseNative == typeof(ValueType) || BaseNative == typeof(Enum) : !IsAddress && !IsParameter && Clr.IsValueType;
+    internal bool IsValueType { get; private init; }
 
-    internal bool IsDelegate => Module != null ? BaseNative == typeof(MulticastDelegate) : Element == null && Clr.IsSubclassOf(typeof(Delegate));
+    internal bool IsDelegate { get; private init; }
 
     /// <summary>A class of the scripts, whose instances are script objects.</summary>
-    internal bool IsScriptClass => Module != null && !IsInterface && !IsValueType && !IsDelegate;
+    internal bool IsScriptClass { get; private init; }
 
     internal bool IsObject => _clr == typeof(object);
 
@@ -231,6 +241,11 @@ public sealed partial class ScriptType
             lock (Domain.Sync) return _storage ??= Domain.Emitter.DefineClass(this);
         }
     }
+
+    /// <summary>An array of such elements, and how far apart they lie in it.</summary>
+    internal Type ArrayClr => _arrayClr ??= Clr.MakeArrayType();
+
+    internal int SizeInArray => IsValueType ? Shape.Size : IntPtr.Size;
 
     internal StructShape Shape => _shape ??= StructShape.Of(Clr);
 
@@ -405,9 +420,6 @@ public sealed partial class ScriptType
             _ => Shape.FitsSlot ? ValueKind.Struct : ValueKind.HeldStruct,
         };
     }
-
-    // The native type named as base, without resolving a script base: tells enums, structs and delegates apart.
-    private Type? BaseNative => Module!.NativeBaseNamed(Handle);
 
     private void CheckBase(ScriptType named)
     {

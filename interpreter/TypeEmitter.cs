@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
@@ -19,6 +20,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
 
     private readonly List<(ModuleBuilder Module, HashSet<string> Names)> _modules = [];
     private readonly HashSet<ScriptType> _inProgress = [];
+    private readonly ConcurrentDictionary<Type, Func<ScriptMethod, object?, Delegate>> _delegates = new();
 
     /// <summary>The fields of a type made here, in the order of the script's.</summary>
     public static FieldInfo[] FieldsOf(Type made) =>
@@ -161,6 +163,34 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         return made;
     }
 
+    /// <summary>Makes a delegate that runs a script method.</summary>
+    public Delegate NewDelegate(Type type, ScriptMethod method, object? target) => _delegates.GetOrAdd(type, DefineClosure)(method, target);
+
+    private Func<ScriptMethod, object?, Delegate> DefineClosure(Type type)
+    {
+        lock (domain.Sync)
+        {
+            var invoke = type.GetMethod("Invoke")!;
+            var parameters = invoke.GetParameters().Select(p => p.ParameterType).ToArray();
+            var builder = NewModule("Closure").DefineType("Closure", TypeAttributes.Public | TypeAttributes.Sealed, typeof(ScriptClosure));
+            var constructor = builder.DefineDefaultConstructor(MethodAttributes.Public);
+            var run = builder.DefineMethod("Invoke", MethodAttributes.Public | MethodAttributes.HideBySig, invoke.ReturnType, parameters);
+            ScriptEntry.Emit(run.GetILGenerator(), null, parameters, invoke.ReturnType, il => il.Emit(OpCodes.Ldarg_0), typeof(Interpreter).GetMethod(nameof(Interpreter.RunClosure))!);
+
+            var make = builder.DefineMethod("Make", MethodAttributes.Public | MethodAttributes.Static, typeof(Delegate), [typeof(ScriptMethod), typeof(object)]);
+            var il = make.GetILGenerator();
+            il.Emit(OpCodes.Newobj, constructor);
+            il.Emit(OpCodes.Dup);
+            il.Emit(OpCodes.Ldarg_0);
+            il.Emit(OpCodes.Ldarg_1);
+            il.Emit(OpCodes.Call, typeof(ScriptClosure).GetMethod(nameof(ScriptClosure.Bind), BindingFlags.Instance | BindingFlags.NonPublic)!);
+            il.Emit(OpCodes.Ldftn, run);
+            il.Emit(OpCodes.Newobj, type.GetConstructors()[0]);
+            il.Emit(OpCodes.Ret);
+            return builder.CreateType().GetMethod("Make")!.CreateDelegate<Func<ScriptMethod, object?, Delegate>>();
+        }
+    }
+
     public Type DefineStatics(ScriptType type)
     {
         var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed);
@@ -261,9 +291,10 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     }
 
     // A name can be used once in an assembly. Nested types and the instances of generic ones repeat theirs.
-    private ModuleBuilder NewModule(ScriptType type)
+    private ModuleBuilder NewModule(ScriptType type) => NewModule(NameOf(type));
+
+    private ModuleBuilder NewModule(string name)
     {
-        string name = NameOf(type);
         foreach (var (module, names) in _modules)
         {
             if (names.Add(name)) return module;
