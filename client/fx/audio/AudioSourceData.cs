@@ -1,0 +1,152 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A sound being played, and the source that plays it. It is its own timer: paused, its end waits too.</summary>
+public class AudioSourceData : TimerHandle
+{
+    public static int index;
+
+    public float lastVolume;
+    public string path = "";
+    public int audioId;
+    public GameAudioType audioType;
+    public AudioSource source;
+    public float volume = 1;
+    public bool loop;
+    public float delay;
+    public bool isCanInterrupt;
+    public bool userPaused;
+    public bool bufferedPaused;
+    public Action? complete;
+    public bool isAuto = true;
+    public LongAudioStatus longAudioStatus;
+    public float nextStatusTime;
+    public float createTime;
+
+    // A clip may come when its sound was stopped long ago, and the source plays another one.
+    internal int turn { get; private set; }
+
+    public AudioSourceData(Transform parent)
+    {
+        sourceObject = new SceneObject("AudioSource" + index++);
+        sourceObject.Transform.SetParent(parent, false);
+        source = sourceObject.AddComponent<AudioSource>();
+        source.PlayOnAwake = false;
+        source.MinDistance = 0;
+        source.MaxDistance = 0.5f;
+    }
+
+    public SceneObject sourceObject { get; set; }
+
+    public bool isAudioPaused => userPaused || bufferedPaused;
+
+    /// <summary>In seconds.</summary>
+    public float length => source.Clip is { } clip && clip != null ? clip.Length : 0;
+
+    public static void ResetStatic() => index = 0;
+
+    public void PlaySound(string path, float volume = 1, bool loop = false, float delay = 0)
+    {
+        SetData(path, volume, loop, delay);
+        source.SpatialBlend = 0;
+        LoadClipAsync(path);
+    }
+
+    public void PlaySound3D(string path, Vector3 position, float volume = 1, bool loop = false, float delay = 0)
+    {
+        SetData(path, volume, loop, delay);
+        sourceObject.Transform.Position = position;
+        source.SpatialBlend = 1;
+        source.MaxDistance = 0.5f;
+        LoadClipAsync(path);
+    }
+
+    public void PlayMusic(string path, float volume = 1, bool loop = false, float delay = 0) => PlaySound(path, volume, loop, delay);
+
+    public void SetData(string path, float volume = 1, bool loop = false, float delay = 0) =>
+        (this.path, this.volume, this.loop, this.delay) = (path, volume, loop, delay);
+
+    public void Play()
+    {
+        if (source == null) return;
+        if (source.Clip == null) LoadClipAsync(path);
+        else StartSource();
+    }
+
+    /// <summary>Plays the clip that was loaded. Without one it is silent for a while, and then over.</summary>
+    public void Play(AudioClip? clip)
+    {
+        if (source == null) return;
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Loop = loop;
+        StartSource();
+        if (!loop) AudioFacade.SetRecyleTimer(this);
+        if (isAudioPaused) PauseNow();
+    }
+
+    public AudioClip? LoadClip(string path) => AudioClips.Load(path);
+
+    public void LoadClipAsync(string path)
+    {
+        int started = turn;
+        AudioClips.LoadAsync(path, clip =>
+        {
+            if (started == turn) Play(clip);
+            else AudioClips.Release(clip);
+        });
+    }
+
+    public void SetMaxDistance(float distance)
+    {
+        if (source != null) source.MaxDistance = distance;
+    }
+
+    public void Pause()
+    {
+        if (!isAudioPaused) PauseNow();
+    }
+
+    public void UnPause()
+    {
+        if (isAudioPaused) return;
+        IsPaused = false;
+        source.Unpause();
+    }
+
+    public void SetEnabled(bool value)
+    {
+        if (!isAudioPaused) source.Mute = value;
+    }
+
+    public void ResetPause() => userPaused = bufferedPaused = false;
+
+    /// <summary>Ends what it plays and leaves the source free for another sound.</summary>
+    internal void Clear()
+    {
+        turn++;
+        Cancel();
+        complete = null;
+        createTime = 0;
+        if (source == null) return;
+        source.Stop();
+        AudioClips.Release(source.Clip);
+        source.Clip = null;
+        source.Loop = false;
+    }
+
+    private void StartSource()
+    {
+        source.Enabled = true;
+        source.PlayDelayed(delay);
+    }
+
+    private void PauseNow()
+    {
+        IsPaused = true;
+        source.Pause();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+public enum GameAudioType
+{
+    Music = 0,
+    Sound = 1,
+}
