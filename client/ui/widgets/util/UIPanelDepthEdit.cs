@@ -1,0 +1,11 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>How scripts shall treat the depth of the panel on the same object.</summary>
+public class UIPanelDepthEdit : Component
+{
+    public bool ignoreAutoDepth;
+    public bool resetDepth = true;
+    public int addDepth = 1;
+}

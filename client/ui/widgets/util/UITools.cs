@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Switches, adds and clears scene objects, and other small things that screens need.</summary>
+public static partial class UITools
+{
+    /// <summary>Hours, minutes and seconds as on a clock; whole days do not show.</summary>
+    public static string SecondsToHMS(float seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+    }
+
+    public static void SetActiveVirtual(SceneObject sceneObject, bool show)
+    {
+        if (sceneObject.ActiveSelf != show) sceneObject.SetActive(show);
+    }
+
+    public static void SetActiveVirtual(Transform transform, bool show) => SetActiveVirtual(transform.SceneObject, show);
+
+    public static void SetGameActive(SceneObject? sceneObject, bool active)
+    {
+        if (sceneObject != null) SetActiveVirtual(sceneObject, active);
+    }
+
+    public static void SetAllChildInActive(Transform parent, string? exceptName = null)
+    {
+        foreach (var child in GetAllChild(parent))
+            if (child.Name != exceptName) SetGameActive(child.SceneObject, false);
+    }
+
+    /// <summary>Destroys them at the end of the frame.</summary>
+    public static void ClearAllChild(Transform parent, string? exceptName = null)
+    {
+        foreach (var child in GetAllChild(parent))
+            if (child.Name != exceptName) child.SceneObject.Destroy();
+    }
+
+    public static Transform[] GetAllChild(Transform transform) => [.. transform.Children];
+
+    /// <summary>Puts a template's copy, or the object itself, under a parent and switches it on.</summary>
+    public static SceneObject? AddChild(Transform? parent, EngineObject template, bool isNeedClone)
+    {
+        if ((isNeedClone ? EngineObject.Copy(template) : template) is not SceneObject child) return null;
+        if (parent != null)
+        {
+            child.Transform.SetParent(parent);
+            child.Transform.Reset();
+            child.Layer = parent.SceneObject.Layer;
+        }
+        SetActiveVirtual(child, true);
+        return child;
+    }
+
+    /// <summary>The names from the topmost parent down.</summary>
+    public static string GetHierarchy(SceneObject? sceneObject)
+    {
+        var names = new List<string>();
+        for (var at = sceneObject == null ? null : sceneObject.Transform; at != null; at = at.Parent) names.Add(at.Name);
+        return string.Join('\\', names.AsEnumerable().Reverse());
+    }
+
+    public static Vector2 roundVec2(Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
+
+    /// <summary>Both ends may come.</summary>
+    public static int RandomRange(int min, int max) => min == max ? min : EngineRandom.Range(min, max + 1);
+
+    /// <summary>Lets a canvas element fill the room between its anchors.</summary>
+    public static void ReSetCanvasRect(RectTransform rect) =>
+        rect.AnchoredPosition = rect.OffsetMin = rect.OffsetMax = Vector2.Zero;
+
+    public static void ResetRectTransSize(RectTransform? rect, float width, float height)
+    {
+        if (rect == null) return;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
+        rect.SizeDelta = new Vector2(width, height);
+    }
+
+    public static void ResetRectTransScale(RectTransform? rect, float scale)
+    {
+        if (rect == null) return;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
+        rect.SizeDelta *= scale;
+    }
+}

@@ -1,0 +1,84 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Brings things into the part of a scroll view that is seen.
+public static partial class UIUtil
+{
+    private const float Strength = 13;
+
+    /// <summary>Moves the content at once, as far as it may go.</summary>
+    public static void SpringInView(ScrollView scrollView, Vector3 localOffset)
+    {
+        scrollView.MoveRelative(localOffset);
+        if (scrollView.restrictWithinPanel) scrollView.RestrictWithinBounds(true);
+    }
+
+    /// <summary>Lets the content glide until a part of it is seen.</summary>
+    public static void SpringInView(ScrollView scrollView, Transform target)
+    {
+        var bounds = WidgetMath.CalculateRelativeWidgetBounds(scrollView.panel.Transform, target);
+        SpringPosInView(scrollView, scrollView.Transform.LocalPosition + scrollView.panel.CalculateConstrainOffset(bounds.Min.XY(), bounds.Max.XY()));
+    }
+
+    public static void SpringPosInView(ScrollView scrollView, Vector3 position) => SpringPanel.Begin(scrollView.SceneObject, position, Strength);
+
+    /// <summary>Brings a part of the content to one side of what is seen.</summary>
+    /// <param name="withinPanel">Goes no further than the content reaches.</param>
+    /// <param name="onFinished">Told when it has arrived, if it glides there.</param>
+    public static void SpringInView(ScrollView scrollView, Transform target, WidgetPivot pivot, bool withinPanel, Action? onFinished, bool animationMode)
+    {
+        var targetBounds = GetTargetBounds(scrollView.panel.Transform, target);
+        var view = GetScrollViewBounds(scrollView);
+        var side = pivot.Offset() - new Vector2(0.5f);
+        Vector3 center = targetBounds.Center, size = targetBounds.Size;
+        if (scrollView.movement == ScrollMovement.Horizontal)
+        {
+            size.X = view.Size.X;
+            center.X += side.X * 2 * (view.Extents.X - targetBounds.Extents.X);
+        }
+        if (scrollView.movement == ScrollMovement.Vertical)
+        {
+            size.Y = view.Size.Y;
+            center.Y += side.Y * -2 * (view.Extents.Y - targetBounds.Extents.Y);
+        }
+        var wanted = new Bounds(center, size);
+        var place = scrollView.Transform.LocalPosition;
+        var to = place + new Vector3(WidgetMath.ConstrainRect(wanted.Min.XY(), wanted.Max.XY(), view.Min.XY(), view.Max.XY()), 0);
+        if (withinPanel) to = Limit(scrollView, view, to);
+
+        if (!animationMode) scrollView.MoveRelative(to - place);
+        else SpringPanel.Begin(scrollView.SceneObject, to, Strength).onFinished = onFinished == null ? null : () => onFinished();
+    }
+
+    /// <summary>The box around all widgets of a target: its size as another object sees it, its place but for that object's own.</summary>
+    public static Bounds GetTargetBounds(Transform relativeTo, Transform target)
+    {
+        var bounds = WidgetMath.CalculateAbsoluteWidgetBounds(target);
+        return BoundsFrom(relativeTo, bounds.Center, bounds.Min);
+    }
+
+    /// <summary>What is seen of a scroll view, in the same terms.</summary>
+    public static Bounds GetScrollViewBounds(ScrollView scrollView)
+    {
+        var corners = scrollView.panel.worldCorners;
+        return BoundsFrom(scrollView.Transform, (corners[0] + corners[2]) / 2, corners[0]);
+    }
+
+    private static Bounds BoundsFrom(Transform relativeTo, Vector3 worldCenter, Vector3 worldMin)
+    {
+        Vector3 center = relativeTo.InverseTransformVector(worldCenter), min = relativeTo.InverseTransformVector(worldMin);
+        return new Bounds(center, new Vector3(MathF.Abs(min.X - center.X) * 2, MathF.Abs(min.Y - center.Y) * 2, 0));
+    }
+
+    private static Vector3 Limit(ScrollView scrollView, Bounds view, Vector3 to)
+    {
+        var content = scrollView.bounds;
+        var inside = view.Extents.XY() - scrollView.panel.clipSoftness;
+        if (content.Extents.X > view.Extents.X) to.X = Math.Clamp(to.X, -(content.Max.X - inside.X), -(content.Min.X + inside.X));
+        if (content.Extents.Y > view.Extents.Y) to.Y = Math.Clamp(to.Y, content.Min.Y + inside.Y, content.Max.Y - inside.Y);
+        return to;
+    }
+}
