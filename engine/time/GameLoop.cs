@@ -18,7 +18,7 @@ public static class GameLoop
 
     /// <summary>Raised after the window's events of a frame were taken in, before any game code runs.</summary>
     public static event Action? InputRead;
-    /// <summary>Raised where routines have run: for what moves by itself, such as tweens and particles.</summary>
+    /// <summary>Raised where routines have run: for what moves by itself, such as particles.</summary>
     public static event Action? Moving;
     /// <summary>Raised when all game code of the frame has run, before the cameras draw: for layout.</summary>
     public static event Action? Drawing;
@@ -64,6 +64,7 @@ public static class GameLoop
         DelayedCalls.Run();
         Timers.Run();
         MessageDispatcher.Run();
+        Tweens.Run();
         Raise(Moving);
         _lateFrames.Run();
         Raise(Drawing);
@@ -112,6 +113,7 @@ public static class GameLoop
         DelayedCalls.Clear();
         Timers.CancelAll();
         MessageDispatcher.Clear();
+        Tweens.Clear();
         MainThread.Clear();
         Destruction.Clear();
         Painter.Reset();

@@ -14,4 +14,7 @@ public enum Ease
     InElastic, OutElastic, InOutElastic,
     InBack, OutBack, InOutBack,
     InBounce, OutBounce, InOutBounce,
+    /// <summary>There and back as often as the overshoot says: an even number ends where it began.</summary>
+    Flash,
+    InFlash, OutFlash, InOutFlash,
 }

@@ -1,0 +1,78 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A curve through space for an object to run along at an even speed.</summary>
+public sealed class TweenPath
+{
+    private readonly Vector3[] _points;
+    private readonly bool _isBezier;
+    private readonly int _resolution;
+    private readonly float[] _lengths; // up to each of the small steps that the curve is measured in
+    private Vector3 _start;
+    private bool _isMeasured;
+
+    private TweenPath(Vector3[] points, bool isBezier, int resolution)
+    {
+        if (points.Length == 0 || isBezier && points.Length % 3 != 0)
+            throw new ArgumentException(isBezier ? "each part of the path needs two control points and an end" : "a path needs at least one point", nameof(points));
+        (_points, _isBezier, _resolution) = (points, isBezier, Math.Max(1, resolution));
+        _lengths = new float[PartCount * _resolution + 1];
+    }
+
+    /// <summary>Runs smoothly through all points.</summary>
+    /// <param name="resolution">Into how many steps each part is cut to measure it.</param>
+    public static TweenPath Through(Vector3[] points, int resolution = 10) => new(points, isBezier: false, resolution);
+
+    /// <summary>For each part of the way two control points, which draw the curve toward them, and its end.</summary>
+    public static TweenPath Bezier(Vector3[] points, int resolution = 10) => new(points, isBezier: true, resolution);
+
+    public Vector3 End => _points[^1];
+
+    private int PartCount => _isBezier ? _points.Length / 3 : _points.Length;
+
+    /// <summary>The place after a part of the whole length, from a start on.</summary>
+    public Vector3 Place(Vector3 from, Vector3 to, float part)
+    {
+        if (!_isMeasured || _start != from) Measure(from);
+        float length = Math.Clamp(part, 0f, 1f) * _lengths[^1];
+        int step = Array.BinarySearch(_lengths, length);
+        if (step < 0) step = ~step - 1;
+        if (step >= _lengths.Length - 1) return _points[^1];
+        float within = _lengths[step + 1] - _lengths[step];
+        return At((step + (within > 0 ? (length - _lengths[step]) / within : 0)) / _resolution);
+    }
+
+    private void Measure(Vector3 start)
+    {
+        (_start, _isMeasured) = (start, true);
+        var last = start;
+        for (int i = 1; i < _lengths.Length; i++)
+        {
+            var next = At((float)i / _resolution);
+            _lengths[i] = _lengths[i - 1] + Vector3.Distance(last, next);
+            last = next;
+        }
+    }
+
+    // 0 to 1 is the first part of the way, 1 to 2 the next.
+    private Vector3 At(float place)
+    {
+        int part = Math.Min((int)place, PartCount - 1);
+        float t = place - part, rest = 1 - t;
+        if (_isBezier)
+            return rest * rest * rest * Point(part * 3) + 3 * rest * rest * t * Point(part * 3 + 1)
+                + 3 * rest * t * t * Point(part * 3 + 2) + t * t * t * Point(part * 3 + 3);
+        Vector3 before = Point(part - 1), from = Point(part), to = Point(part + 1), after = Point(part + 2);
+        return 0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t);
+    }
+
+    // The start is point 0. Beyond the ends the curve is thought to go straight on.
+    private Vector3 Point(int index)
+    {
+        if (index == 0) return _start;
+        if (index < 0) return 2 * _start - _points[0];
+        return index <= _points.Length ? _points[index - 1] : 2 * _points[^1] - Point(_points.Length - 1);
+    }
+}
