@@ -20,7 +20,12 @@ public sealed class Tables : Bench
         Building[] rows = [.. MakeRows()];
         byte[] json = JsonSerializer.SerializeToUtf8Bytes(rows), container = Pack(rows);
         if (ReadContainer(container) != ReadJson(json)) throw new InvalidDataException("the two readers disagree about the cells");
-        AtLeast("rows read, times as fast as JSON", 1 / Ratio(() => ReadContainer(container), () => ReadJson(json)), 8);
+        AtLeast("rows read, times as fast as JSON", BestSeconds(() => ReadJson(json), 15) / BestSeconds(() => ReadContainer(container), 15), 8);
+
+        ZombieMeta.Init();
+        ZombieMeta.GenerateMeta(ConfigFormatter.DeserializeMeta(container).GetMetaItemSet("Building", false)!, false);
+        AtMost("memory of 1,000 look-ups by number", Bytes(static () => { for (int id = 10000; id < 11000; id++) ZombieMeta.Get(id); }), 0, " B");
+        ZombieMeta.Init();
     }
 
     // Plain properties: what the JSON reader fills fastest.

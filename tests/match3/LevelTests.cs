@@ -41,6 +41,8 @@ public class LevelTests : IDisposable
     [InlineData("short", "test: layers[0]: expected 4 elements, got 3")]
     [InlineData("name", "test: layers[0], cell (1, 0): 'bomb' is not an element")]
     [InlineData("param", "test: layers[0], cell (0, 1): ZOMBIE: expected a whole number as its parameter, got ''")]
+    [InlineData("color", "test: layers[0], cell (0, 1): COLOR_BOX1: expected a whole number as its parameter, got ''")]
+    [InlineData("direction", "test: layers[0], cell (0, 1): ROCKET_RED: expected a direction from 0 to 3 first as its parameter, got '7:2'")]
     [InlineData("object", "test: there is no layer 'OBJECT'")]
     [InlineData("spawner", "test: spawn cell (0, 1): there is no spawner 3")]
     [InlineData("twice", "test: spawn cell (0, 1) is listed twice")]
@@ -58,6 +60,8 @@ public class LevelTests : IDisposable
             case "short": level.layers[0].elements = elements[..3]; break;
             case "name": elements[1] = "bomb"; break;
             case "param": elements[2] = "ZOMBIE"; level.layers[0].eleParams = ["", "", "", ""]; break;
+            case "color": elements[2] = "COLOR_BOX1"; break;
+            case "direction": elements[2] = "ROCKET_RED"; level.layers[0].eleParams = ["", "", "7:2", ""]; break;
             case "object": level.layers[0].layer = "SAND"; break;
             case "spawner": level.genPositions[0] = new(0, 1, 3); break;
             case "twice": level.genPositions[1] = new(0, 1, 0); break;

@@ -16,6 +16,7 @@ public abstract class ZErasePitchedElement : ZEraseElement
     {
         var parts = ElementParam.Ints(this, eleParam, directionAt + 2);
         direction = parts[directionAt];
+        if (direction is < 0 or > 3) throw ElementParam.Wrong(this, $"a direction from 0 to 3 as number {directionAt + 1}", eleParam);
         Pitches = parts[directionAt + 1];
         SetCommonValue(CommonIntKey.SQUARE, Pitches);
 

@@ -23,6 +23,7 @@ public sealed class ZEraseRocketElement : ZEraseElement
     {
         var parts = ElementParam.Ints(this, eleParam, 2);
         Direction = GetDirection(parts[0]);
+        if (Direction == ZDirection.NONE) throw ElementParam.Wrong(this, "a direction from 0 to 3 first", eleParam);
         RocketNum = parts[1];
         CollectWeight = parts.Length > 2 ? parts[2] : 1;
         CollectKey = name.ToString() + color;

@@ -33,7 +33,8 @@ public sealed class EraseSetActionAllowed : ZGameEventBase<EraseSetActionAllowed
 
     public static EraseSetActionAllowed Create(params ZEraseActionType[] actions)
     {
-        var gameEvent = Create();
+        // Without its class named this would be the method itself.
+        var gameEvent = ZGameEventBase<EraseSetActionAllowed>.Create();
         gameEvent.mask = 0;
         foreach (var action in actions) gameEvent.mask |= (uint)action;
         return gameEvent;

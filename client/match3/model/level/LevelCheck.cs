@@ -50,7 +50,9 @@ public static class LevelCheck
         if (!ZEraseDefine.IsFixedElement(name)) return null;
         try
         {
-            ZEraseElementFactory.Create(name, param, ZCellShape.CENTER);
+            var element = ZEraseElementFactory.Create(name, param, ZCellShape.CENTER);
+            // Its color is only read when it is hit.
+            if (element.group == ZElementGroup.COLOR_BOX) ElementParam.Int(element, param);
             return null;
         }
         catch (Exception error) when (error is FormatException or InvalidOperationException)

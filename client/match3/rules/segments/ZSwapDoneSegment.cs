@@ -9,6 +9,9 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
     private const int RoundsUntilFlapTurns = 2;
 
     private readonly List<ZEraseFlapElement> _flapNeedTouch = [];
+
+    // Where they stood: a swap that goes back may carry a flap off before it turns.
+    private readonly List<ZEraseCell> _flapCells = [];
     private readonly List<ZEraseMouseHoleElement> _mouseNeedTouch = [];
     private readonly ZEraseMsgResponse resp = new();
     private ZEraseFlow _eraseFlow = null!;
@@ -18,6 +21,7 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
         _segCount = Duration;
         _eraseFlow = flow;
         _flapNeedTouch.Clear();
+        _flapCells.Clear();
         _mouseNeedTouch.Clear();
     }
 
@@ -31,6 +35,7 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
                     _eraseFlow.operationRound - flap.currentRound > RoundsUntilFlapTurns)
                 {
                     _flapNeedTouch.Add(flap);
+                    _flapCells.Add(cell);
                     cell.BlockCount++;
                     resp.Animate(_eraseFlow.prefinedAnim.FlapActive(flap, !flap.IsActive));
                 }
@@ -58,10 +63,9 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
         {
             flap.IsActive = !flap.IsActive;
             flap.currentRound = _eraseFlow.operationRound;
-            if (_eraseFlow.eraseMap.GetCell(flap.coordinate) is not { } cell) continue;
-            cell.BlockCount--;
-            cell.UpdateState();
+            flap.currentCell?.UpdateState();
         }
+        foreach (var cell in _flapCells) cell.BlockCount--;
         _eraseFlow.eraseMap.DirtyMapDrop();
     }
 

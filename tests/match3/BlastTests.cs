@@ -1,0 +1,64 @@
+using System;
+using System.Linq;
+using Xunit;
+
+namespace Cinderhold.Tests.Match3;
+
+/// <summary>What special pieces clear, alone and swapped with one another, on a board whose pieces stay where they are.</summary>
+public sealed class BlastTests : IDisposable
+{
+    private readonly Match3Rules _rules = new();
+
+    public void Dispose() => _rules.Dispose();
+
+    /// <summary>Seven by seven without a match; the pieces given stand in its middle row, beginning with the middle cell.</summary>
+    private static BareBattle Board(string middle)
+    {
+        char[][] rows = [.. Enumerable.Range(0, 7).Select(y => Enumerable.Range(0, 7).Select(x => "abcd"[(x + y % 2 * 2) % 4]).ToArray())];
+        middle.CopyTo(0, rows[3], 3, middle.Length);
+        var level = Boards.Level(string.Join("/", rows.Select(row => new string(row))));
+        level.limit = 9;
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 500 });
+        level.levelProperty.isGenNewUnit = level.levelProperty.isAutoShuffle = false;
+        var battle = new BareBattle([level], 1);
+        Assert.True(battle.Settle());
+        battle.Flow.SetDropState(false);
+        return battle;
+    }
+
+    [Theory]
+    [InlineData("-", "abcdabc/cdabcda/abcdabc/......./abcdabc/cdabcda/abcdabc")]
+    [InlineData("|", "abc.abc/cda.cda/abc.abc/cda.cda/abc.abc/cda.cda/abc.abc")]
+    [InlineData("*", "abcdabc/c.....a/a.....c/c.....a/a.....c/c.....a/abcdabc")]
+    [InlineData(">", "abcdabc/cdabcda/abc..bc/cd...da/abc.abc/cdabcda/abcdabc")]
+    [InlineData("@", "ab.dab./.dab.da/ab.dab./.da..da/ab.dab./.dab.da/ab.dab.")]
+    public void A_special_piece_goes_off_where_it_is_tapped(string piece, string expected)
+    {
+        var battle = Board(piece);
+        Assert.True(battle.Tap(new ZCoordinate(3, 3)));
+        battle.Wait(300);
+        Assert.Equal(expected, Boards.Text(battle.Map));
+    }
+
+    [Theory]
+    [InlineData("--", "abcd.bc/cdab.da/abcd.bc/......./abcd.bc/cdab.da/abcd.bc")] // a cross
+    [InlineData("-|", "abcd.bc/cdab.da/abcd.bc/......./abcd.bc/cdab.da/abcd.bc")]
+    [InlineData("-*", "abc...c/cda...a/......./......./......./cda...a/abc...c")] // three rows and three columns
+    [InlineData("->", "abcdabc/cdabcda/abcd.bc/cda...a/abcd.bc/cdabcda/.......")] // the plane takes the row to its target
+    [InlineData("|>", ".bcdabc/.dabcda/.bcd.bc/.da...a/.bcd.bc/.dabcda/.bcdabc")] // or the column
+    [InlineData("**", "......./......./......./......./......./......./.......")]
+    [InlineData("*>", "abcdabc/cdabcda/.....bc/......a/.....bc/.....da/.....bc")] // or the bomb
+    [InlineData(">>", "abcdabc/cdabcd./.bcd.bc/cda...a/abcd.bc/cdabcda/abcdabc")] // three planes
+    [InlineData("@b", "a.cda.c/cda.cda/a.cda.c/cda..da/a.cda.c/cda.cda/a.cda.c")] // the color goes
+    [InlineData("@-", ".b.d.b./......./......./......./.b.d.b./......./.......")] // it turns into lines
+    [InlineData("@*", "......./......./......./......./......./......./.......")] // into bombs
+    [InlineData("@>", ".bcd.bc/cd.bcd./.bcd.bc/cd...d./.bcd.bc/cd.bcd./.bcd.bc")] // into planes
+    [InlineData("@@", "......./......./......./......./......./......./.......")] // everything
+    public void Two_special_pieces_go_off_together(string pair, string expected)
+    {
+        var battle = Board(pair);
+        Assert.True(battle.Swap(new ZCoordinate(3, 3), new ZCoordinate(4, 3)));
+        battle.Wait(600);
+        Assert.Equal(expected, Boards.Text(battle.Map));
+    }
+}
