@@ -114,10 +114,10 @@ internal sealed unsafe class GlGraphics : IGraphics
     public void Draw(in DrawCall call)
     {
         // A picture that was destroyed while something still shows it.
-        if (call.Texture is { IsDestroyed: true }) return;
-        var shader = call.Material.Shader;
+        if (call.Look.Texture is { IsDestroyed: true }) return;
+        var shader = call.Look.Material.Shader;
         bool instanced = call.Instances.Length > 0;
-        var program = GlShader.Of(this, shader).Program(shader, call.Pass, call.Material.Switches, instanced);
+        var program = GlShader.Of(this, shader).Program(shader, call.Pass, call.Look.Material.Switches, instanced);
         if (program == null)
         {
             shader = Shader.StandIn;

@@ -98,7 +98,7 @@ internal sealed unsafe class GlProgram
     }
 
     private static Texture? TextureOf(ShaderProperty property, in DrawCall call) =>
-        call.Texture is not null && property == ShaderProperty.MainTexture ? call.Texture : call.Find(property).Reference as Texture;
+        call.Look.Texture is not null && property == ShaderProperty.MainTexture ? call.Look.Texture : call.Find(property).Reference as Texture;
 
     private void FindUniforms()
     {

@@ -98,11 +98,11 @@ internal sealed class GlState
 
     private static Stencil StencilOf(in DrawCall call)
     {
-        if (call.Mask != MaskInteraction.None) return new(call.Mask == MaskInteraction.VisibleInside ? GL_EQUAL : GL_NOTEQUAL, 1, GL_KEEP);
+        if (call.Look.Mask != MaskInteraction.None) return new(call.Look.Mask == MaskInteraction.VisibleInside ? GL_EQUAL : GL_NOTEQUAL, 1, GL_KEEP);
         int test = Number(call, _stencilTest);
         return test <= 0 || test >= _tests.Length ? default : new(_tests[test], Number(call, _stencil), _changes[Number(call, _stencilChange) & 7]);
     }
 
     // Only what the material or its shader says counts, never a global.
-    private static int Number(in DrawCall call, ShaderProperty property) => (int)call.Material.GetFloat(property);
+    private static int Number(in DrawCall call, ShaderProperty property) => (int)call.Look.Material.GetFloat(property);
 }

@@ -36,7 +36,8 @@ public abstract class CanvasGraphic : Component
     internal virtual void Draw(DrawList list, MaskInteraction mask, Material? instead = null)
     {
         if (_isStale || _version != Transform.Version) Refill();
-        list.AddQuads(instead ?? (Material == null ? DefaultMaterial : Material), Texture, null, mask, _corners.AsSpan(0, _count));
+        var look = new DrawLook { Material = instead ?? (Material == null ? DefaultMaterial : Material), Texture = Texture, Mask = mask };
+        list.AddQuads(look, _corners.AsSpan(0, _count));
     }
 
     private protected void MarkStale() => _isStale = true;

@@ -47,7 +47,7 @@ public sealed class SceneObject : EngineObject
         set
         {
             field = value;
-            Transform?.TellWatchers();
+            Transform?.TellWatchers(Stale.Look);
         }
     }
 

@@ -73,8 +73,12 @@ public class Transform : Component
     internal Matrix4x4 RelativeTo(Transform? above)
     {
         if (ReferenceEquals(this, above)) return Matrix4x4.Identity;
-        var matrix = LocalMatrix();
-        for (var at = Parent; at is not null && !ReferenceEquals(at, above); at = at.Parent) matrix *= at.LocalMatrix();
+        WriteLocal(out var matrix);
+        for (var at = Parent; at is not null && !ReferenceEquals(at, above); at = at.Parent)
+        {
+            at.WriteLocal(out var around);
+            matrix *= around;
+        }
         return matrix;
     }
 
@@ -197,6 +201,7 @@ public class Transform : Component
     {
         (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
         (_watcher, other._watcher) = (other._watcher, null);
+        TellWatchers(Stale.All);
         foreach (var child in other._children) child.Parent = this;
         _children.AddRange(other._children);
         Parent = other.Parent;
@@ -229,7 +234,7 @@ public class Transform : Component
     {
         if (_toWorldStale) return; // then everything below is, too
         _toWorldStale = true;
-        TellWatchers();
+        TellWatchers(Stale.Place);
         foreach (var child in _children) child.MarkStale();
     }
 
@@ -244,9 +249,9 @@ public class Transform : Component
         renderer.NextOnObject = null;
     }
 
-    internal void TellWatchers()
+    internal void TellWatchers(Stale what)
     {
-        for (var at = _watcher; at is not null; at = at.NextOnObject) at.MarkStale();
+        for (var at = _watcher; at is not null; at = at.NextOnObject) Renderers.Mark(at.Slot, what);
     }
 
     private void Refresh()
@@ -255,19 +260,29 @@ public class Transform : Component
         _toWorldStale = false;
         _toLocalStale = true;
         _version++;
-        var matrix = LocalMatrix();
-        _toWorld = Parent is null ? matrix : matrix * Parent.LocalToWorld;
+        WriteLocal(out _toWorld);
+        if (Parent is not null) _toWorld *= Parent.LocalToWorld;
     }
 
-    // Scale, turn and shift written out: maps and boards move thousands of these in a frame.
-    private Matrix4x4 LocalMatrix()
+    // Scale, turn and shift written out, number by number: maps and boards move thousands of these in a frame, and
+    // building matrices to multiply takes three times as long.
+    private void WriteLocal(out Matrix4x4 matrix)
     {
-        var matrix = Matrix4x4.CreateFromQuaternion(_rotation);
-        matrix.M11 *= _scale.X; matrix.M12 *= _scale.X; matrix.M13 *= _scale.X;
-        matrix.M21 *= _scale.Y; matrix.M22 *= _scale.Y; matrix.M23 *= _scale.Y;
-        matrix.M31 *= _scale.Z; matrix.M32 *= _scale.Z; matrix.M33 *= _scale.Z;
-        matrix.Translation = _position;
-        return matrix;
+        var (x, y, z, w) = (_rotation.X, _rotation.Y, _rotation.Z, _rotation.W);
+        matrix.M11 = _scale.X * (1 - 2 * (y * y + z * z));
+        matrix.M12 = _scale.X * 2 * (x * y + w * z);
+        matrix.M13 = _scale.X * 2 * (x * z - w * y);
+        matrix.M21 = _scale.Y * 2 * (x * y - w * z);
+        matrix.M22 = _scale.Y * (1 - 2 * (x * x + z * z));
+        matrix.M23 = _scale.Y * 2 * (y * z + w * x);
+        matrix.M31 = _scale.Z * 2 * (x * z + w * y);
+        matrix.M32 = _scale.Z * 2 * (y * z - w * x);
+        matrix.M33 = _scale.Z * (1 - 2 * (x * x + y * y));
+        matrix.M41 = _position.X;
+        matrix.M42 = _position.Y;
+        matrix.M43 = _position.Z;
+        matrix.M14 = matrix.M24 = matrix.M34 = 0;
+        matrix.M44 = 1;
     }
 
     private List<Transform> Siblings() => Parent is null ? Scenes.RootTransforms() : Parent._children;

@@ -6,12 +6,8 @@ namespace Cinderhold.Engine;
 /// <summary>One thing that the device is asked to draw: a submesh, or a run of the quads it was sent.</summary>
 public struct DrawCall
 {
-    public Material Material;
+    public DrawLook Look;
     public int Pass;
-    public MaterialPropertyBlock? Block;
-    /// <summary>Holds as the main texture over that of the material: a sprite brings its own.</summary>
-    public Texture? Texture;
-    public MaskInteraction Mask;
 
     /// <summary>Null for quads.</summary>
     public Mesh? Mesh;
@@ -28,8 +24,8 @@ public struct DrawCall
     /// </summary>
     public readonly ShaderValue Find(ShaderProperty property)
     {
-        if (Block is { } block && block.TryGet(property, out var value)) return value;
-        if (Material.Values.TryGet(property, out value) || Material.Shader.Defaults.TryGet(property, out value)) return value;
+        if (Look.Block is { } block && block.TryGet(property, out var value)) return value;
+        if (Look.Material.Values.TryGet(property, out value) || Look.Material.Shader.Defaults.TryGet(property, out value)) return value;
         Shader.Globals.TryGet(property, out value);
         return value;
     }

@@ -1,7 +1,9 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics.X86;
 
 namespace Cinderhold.Engine;
 
@@ -11,10 +13,11 @@ namespace Cinderhold.Engine;
 /// </summary>
 internal sealed class DrawList
 {
-    private const int QuadCorners = 4;
+    private const int QuadCorners = 4, Ahead = 24;
 
-    // What an item in the order stands for: a renderer's place in the list, or one of these with a number.
-    private const int Extra = 1 << 30, Group = 1 << 29, Number = Group - 1;
+    // What an item in the order stands for: a renderer by its slot, one that is a ready quad, a sorting group, or a call
+    // without a renderer.
+    private const int Quad = 1 << 28, Group = 2 << 28, Extra = 3 << 28, Number = Quad - 1;
 
     private readonly SortedKeys _order = new();
     private readonly List<DrawCall> _calls = [];
@@ -47,7 +50,7 @@ internal sealed class DrawList
         renderer.Draw(this);
         SendAgain();
         var calls = CollectionsMarshal.AsSpan(_calls);
-        foreach (ref var call in calls) (call.Material, call.Pass) = (material, pass);
+        foreach (ref var call in calls) (call.Look.Material, call.Pass) = (material, pass);
         for (int i = 0; i < calls.Length; i++)
             if (calls[i].SubMesh == subMesh) Draw(i, i + 1);
         _only = null;
@@ -62,32 +65,42 @@ internal sealed class DrawList
     }
 
     /// <summary>Adds quads, four corners each.</summary>
-    public void AddQuads(Material material, Texture? texture, MaterialPropertyBlock? block, MaskInteraction mask, ReadOnlySpan<QuadVertex> corners)
+    public void AddQuads(in DrawLook look, ReadOnlySpan<QuadVertex> corners)
     {
         if (corners.Length == 0) return;
-        if (_cornerCount + corners.Length > _corners.Length) Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _cornerCount + corners.Length));
+        Reserve(corners.Length);
         corners.CopyTo(_corners.AsSpan(_cornerCount));
-        int first = _cornerCount / QuadCorners, count = corners.Length / QuadCorners;
-        _cornerCount += corners.Length;
+        AddRun(look, corners.Length / QuadCorners);
+    }
 
+    public void AddMesh(Mesh mesh, int subMesh, in DrawLook look, in Matrix4x4 place) =>
+        AddCall(new DrawCall { Look = look, Mesh = mesh, SubMesh = subMesh, ObjectToWorld = place });
+
+    private void Reserve(int corners)
+    {
+        if (_cornerCount + corners > _corners.Length) Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _cornerCount + corners));
+    }
+
+    /// <summary>Draws the quads that were just copied, with the last call if they look like its.</summary>
+    private void AddRun(in DrawLook look, int quads)
+    {
+        int first = _cornerCount / QuadCorners;
+        _cornerCount += quads * QuadCorners;
         if (_calls.Count > 0)
         {
             ref var last = ref CollectionsMarshal.AsSpan(_calls)[^1];
-            if (last.QuadCount > 0 && ReferenceEquals(last.Material, material) && ReferenceEquals(last.Texture, texture) && ReferenceEquals(last.Block, block) && last.Mask == mask)
+            if (last.QuadCount > 0 && look.Equals(last.Look))
             {
-                last.QuadCount += count;
+                last.QuadCount += quads;
                 return;
             }
         }
-        AddCall(new DrawCall { Material = material, Texture = texture, Block = block, Mask = mask, FirstQuad = first, QuadCount = count, ObjectToWorld = Matrix4x4.Identity });
+        AddCall(new DrawCall { Look = look, FirstQuad = first, QuadCount = quads, ObjectToWorld = Matrix4x4.Identity });
     }
-
-    public void AddMesh(Mesh mesh, int subMesh, Material material, MaterialPropertyBlock? block, MaskInteraction mask, in Matrix4x4 place) =>
-        AddCall(new DrawCall { Mesh = mesh, SubMesh = subMesh, Material = material, Block = block, Mask = mask, ObjectToWorld = place });
 
     private void AddCall(in DrawCall call)
     {
-        if (_solidCalls < 0 && call.Material.RenderQueue > DrawOrder.LastSolidQueue) _solidCalls = _calls.Count;
+        if (_solidCalls < 0 && call.Look.Material.RenderQueue > DrawOrder.LastSolidQueue) _solidCalls = _calls.Count;
         _calls.Add(call);
     }
 
@@ -100,14 +113,21 @@ internal sealed class DrawList
         float start = view.M43 - camera.NearClip;
         int mask = camera.CullingMask, picture = Painter.Picture;
         var entries = Renderers.Entries;
+        var quads = Renderers.Quads;
+        var rects = Renderers.QuadRects;
+        var seenIn = Renderers.SeenIn;
         for (int i = 0; i < entries.Length; i++)
         {
             ref var entry = ref entries[i];
-            if (entry.IsStale) entry.Renderer!.Refresh(ref entry);
+            if (entry.Stale != Stale.Nothing)
+            {
+                if (entry is { Stale: Stale.Place, IsQuad: true }) quads[i].Follow(ref entry, rects[i]);
+                else entry.Renderer!.Refresh(ref entry);
+            }
             if ((entry.LayerBit & mask) == 0 || !frustum.Sees(entry.Center, entry.Radius)) continue;
-            entry.SeenIn = picture;
+            seenIn[i] = picture;
             ulong key = entry.Order | DrawOrder.ByDistance(Vector3.Dot(ahead, entry.Stand) + start);
-            (entry.IsGrouped ? OrderWithin(entry.Renderer!.Group!, ahead, start) : _order).Add(key, i);
+            (entry.IsGrouped ? OrderWithin(entry.Renderer!.Group!, ahead, start) : _order).Add(key, entry.IsQuad ? Quad | i : i);
         }
 
         var extra = Painter.Extra;
@@ -118,6 +138,7 @@ internal sealed class DrawList
             _order.Add(extra[i].Order | DrawOrder.ByDistance(Vector3.Dot(ahead, call.ObjectToWorld.Translation) + start), Extra | i);
         }
     }
+
     /// <summary>The order of a group's members. The group itself is one item in that of the group around it, or of all.</summary>
     private SortedKeys OrderWithin(SortingGroup group, Vector3 ahead, float start)
     {
@@ -135,13 +156,38 @@ internal sealed class DrawList
     private void Emit(SortedKeys order)
     {
         order.Sort();
-        var entries = Renderers.Entries;
-        foreach (int item in order.Items)
+        var items = order.Items;
+        for (int i = 0; i < items.Length;)
         {
-            if (item < Group) entries[item].Renderer!.Draw(this);
-            else if (item < Extra) Emit(_groupOrders[item & Number]);
-            else AddCall(Painter.Extra[item & Number].Call);
+            int number = items[i] & Number;
+            switch (items[i] & ~Number)
+            {
+                case Quad: i += AddReadyQuads(items[i..]); continue;
+                case Group: Emit(_groupOrders[number]); break;
+                case Extra: AddCall(Painter.Extra[number].Call); break;
+                default: Renderers.Entries[number].Renderer!.Draw(this); break;
+            }
+            i++;
         }
+    }
+
+    /// <summary>Writes all ready quads that follow one another and look alike, and tells how many.</summary>
+    private unsafe int AddReadyQuads(ReadOnlySpan<int> items)
+    {
+        var quads = Renderers.Quads;
+        int look = quads[items[0] & Number].Look, count = 0;
+        Reserve(items.Length * QuadCorners);
+        var corners = _corners.AsSpan(_cornerCount);
+        for (; count < items.Length && (items[count] & ~Number) == Quad; count++)
+        {
+            // The order leads to and fro through the memory: ask for what comes soon.
+            if (Sse.IsSupported && count + Ahead < items.Length) Sse.Prefetch0(Unsafe.AsPointer(ref quads[items[count + Ahead] & Number]));
+            ref var quad = ref quads[items[count] & Number];
+            if (quad.Look != look) break;
+            quad.Write(corners.Slice(count * QuadCorners, QuadCorners));
+        }
+        AddRun(DrawLooks.Get(look), count);
+        return count;
     }
 
     private void Draw(int from, int to)
@@ -150,7 +196,7 @@ internal sealed class DrawList
         for (int i = from; i < to; i++)
         {
             ref var call = ref calls[i];
-            int passes = _only == null ? call.Material.PassCount : 1;
+            int passes = _only == null ? call.Look.Material.PassCount : 1;
             for (int pass = 0; pass < passes; pass++)
             {
                 if (_only == null) call.Pass = pass;

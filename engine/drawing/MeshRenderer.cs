@@ -20,17 +20,17 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    internal override void Refresh(ref DrawEntry entry)
+    internal override void Place(ref DrawEntry entry)
     {
-        base.Refresh(ref entry);
+        base.Place(ref entry);
         // Meshes change without a word to their renderers, so their boxes are read for every picture.
-        entry.IsStale = true;
+        entry.Stale = Stale.Place;
     }
 
     internal override void Draw(DrawList list)
     {
         if (Drawn is not { VertexCount: > 0 } mesh) return;
         for (int i = 0; i < mesh.SubMeshCount; i++)
-            if (mesh.GetTriangles(i).Length > 0) list.AddMesh(mesh, i, MaterialOf(i), Block, MaskInteraction, Transform.LocalToWorld);
+            if (mesh.GetTriangles(i).Length > 0) list.AddMesh(mesh, i, Look(i), Transform.LocalToWorld);
     }
 }

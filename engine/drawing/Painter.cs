@@ -32,8 +32,9 @@ internal static class Painter
         SetLight();
         for (int i = 0; i < CullingSpheres.Count; i++) CullingSpheres[i].Update();
 
-        if (_queueChanges != Material.QueueChanges) Renderers.MarkAllStale();
+        if (_queueChanges != Material.QueueChanges) Renderers.MarkAll(Stale.Look);
         _queueChanges = Material.QueueChanges;
+        DrawLooks.ForgetOld();
 
         PictureBeforeFrame = Picture;
         // By index: a camera may switch others on or off while it draws.
@@ -80,7 +81,7 @@ internal static class Painter
     }
 
     public static void Add(in DrawCall call, int layer, Camera? camera) =>
-        _extra.Add((call, DrawOrder.Of(0, 0, call.Material.RenderQueue), 1 << layer, camera));
+        _extra.Add((call, DrawOrder.Of(0, 0, call.Look.Material.RenderQueue), 1 << layer, camera));
 
     /// <summary>Adds a call with a place of its own among the renderers: the panels' widgets.</summary>
     public static void Add(in DrawCall call, int layer, int sortingLayer, int order) =>

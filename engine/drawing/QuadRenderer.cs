@@ -10,7 +10,9 @@ public abstract class QuadRenderer : Renderer
 {
     private QuadVertex[] _corners = [];
     private int _count;
-    private bool _isStale = true;
+
+    /// <summary>Its corners must be filled in anew.</summary>
+    private protected bool AreCornersStale { get; set; } = true;
 
     /// <summary>The texture that its quads show; null leaves it to the material.</summary>
     private protected abstract Texture? Texture { get; }
@@ -28,17 +30,17 @@ public abstract class QuadRenderer : Renderer
 
     internal override void Draw(DrawList list)
     {
-        if (_isStale)
+        if (AreCornersStale || Slot < 0)
         {
-            _isStale = false;
+            AreCornersStale = false;
             Fill();
         }
-        list.AddQuads(MaterialOf(0), Texture, Block, MaskInteraction, _corners.AsSpan(0, _count));
+        list.AddQuads(Look(Texture), _corners.AsSpan(0, _count));
     }
 
-    internal override void MarkStale()
+    internal override void Place(ref DrawEntry entry)
     {
-        _isStale = true;
-        base.MarkStale();
+        AreCornersStale = true;
+        base.Place(ref entry);
     }
 }

@@ -3,11 +3,23 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One of the four corners of a quad as the device reads it: 24 bytes, already in the world.</summary>
+/// <summary>One of the four corners of a quad as the device reads it: position, u, v and color in 24 bytes.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
-public struct QuadVertex(Vector3 position, Vector2 uv, Color32 color)
+public struct QuadVertex
 {
-    public Vector3 Position = position;
-    public Vector2 Uv = uv;
-    public Color32 Color = color;
+    // Position and u lie in one vector: both change evenly along an edge, so one step finds them together.
+    private Vector4 _positionAndU;
+    private float _v;
+    public Color32 Color;
+
+    public QuadVertex(Vector3 position, Vector2 uv, Color32 color) : this(new Vector4(position, uv.X), uv.Y, color)
+    {
+    }
+
+    private QuadVertex(Vector4 positionAndU, float v, Color32 color) => (_positionAndU, _v, Color) = (positionAndU, v, color);
+
+    internal static QuadVertex Of(Vector4 positionAndU, float v, Color32 color) => new(positionAndU, v, color);
+
+    public Vector3 Position { readonly get => new(_positionAndU.X, _positionAndU.Y, _positionAndU.Z); set => _positionAndU = new(value, _positionAndU.W); }
+    public Vector2 Uv { readonly get => new(_positionAndU.W, _v); set => (_positionAndU.W, _v) = (value.X, value.Y); }
 }

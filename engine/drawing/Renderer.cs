@@ -74,7 +74,7 @@ public abstract class Renderer : Component
     [Authored]
     public int SortingOrder { get; set => Change(ref field, value); }
 
-    [Authored] public MaskInteraction MaskInteraction { get; set; }
+    [Authored] public MaskInteraction MaskInteraction { get; set => Change(ref field, value); }
 
     [Authored] public bool CastsShadows { get; set; }
     [Authored] public bool ReceivesShadows { get; set; }
@@ -101,6 +101,7 @@ public abstract class Renderer : Component
             _block.Clear();
             _block.CopyFrom(block);
         }
+        MarkStale();
     }
 
     /// <summary>Fills the caller's block with what is set here.</summary>
@@ -114,7 +115,7 @@ public abstract class Renderer : Component
     internal int Slot { get; set; } = -1;
 
     /// <summary>The number of the last picture that it was in.</summary>
-    internal int SeenIn => Slot < 0 ? 0 : Renderers.Entries[Slot].SeenIn;
+    internal int SeenIn => Slot < 0 ? 0 : Renderers.SeenIn[Slot];
 
     /// <summary>The next renderer on the same object.</summary>
     internal Renderer? NextOnObject { get; set; }
@@ -135,24 +136,32 @@ public abstract class Renderer : Component
     /// <summary>What it is drawn with while it has no material.</summary>
     private protected virtual Material DefaultMaterial => DefaultMaterials.Sprite;
 
+    /// <summary>How a part of it is drawn.</summary>
+    private protected DrawLook Look(int subMesh) => new() { Material = MaterialOf(subMesh), Block = _block, Mask = MaskInteraction };
+    private protected DrawLook Look(Texture? texture) => new() { Material = MaterialOf(0), Texture = texture, Block = _block, Mask = MaskInteraction };
+
     /// <summary>Adds what it looks like now.</summary>
     internal abstract void Draw(DrawList list);
 
-    /// <summary>Tells the painter anew where it is.</summary>
-    internal virtual void Refresh(ref DrawEntry entry)
+    /// <summary>Writes anew where it is.</summary>
+    internal virtual void Place(ref DrawEntry entry)
     {
         var bounds = Bounds;
         (entry.Center, entry.Radius, entry.Stand) = (bounds.Center, bounds.Extents.Length(), bounds.Center);
-        Order(ref entry);
     }
 
-    private protected void Order(ref DrawEntry entry)
+    /// <summary>Brings its entry up to date.</summary>
+    internal void Refresh(ref DrawEntry entry)
     {
+        if ((entry.Stale & Stale.Look) != 0)
+        {
+            entry.LayerBit = 1 << SceneObject.Layer;
+            entry.Order = DrawOrder.Of(SortingLayer, SortingOrder, MaterialOf(0).RenderQueue);
+            entry.IsGrouped = Group is not null;
+        }
+        entry.Stale = Stale.Nothing;
         _ = Transform.LocalToWorld; // a transform tells of its next move only after its place was read
-        entry.LayerBit = 1 << SceneObject.Layer;
-        entry.Order = DrawOrder.Of(SortingLayer, SortingOrder, MaterialOf(0).RenderQueue);
-        entry.IsGrouped = Group is not null;
-        entry.IsStale = false;
+        Place(ref entry);
     }
 
     private protected Material MaterialOf(int subMesh)
@@ -161,10 +170,10 @@ public abstract class Renderer : Component
         return material == null ? DefaultMaterial : material;
     }
 
-    /// <summary>Something about it changed that the painter knows of.</summary>
-    internal virtual void MarkStale()
+    /// <summary>Something about it changed that its entry tells.</summary>
+    private protected void MarkStale()
     {
-        if (Slot >= 0) Renderers.Entries[Slot].IsStale = true;
+        if (Slot >= 0) Renderers.Mark(Slot, Stale.All);
     }
 
     internal void MarkGroupStale()

@@ -6,19 +6,36 @@ namespace Cinderhold.Engine;
 internal static class Renderers
 {
     private static DrawEntry[] _entries = new DrawEntry[64];
+    private static ReadyQuad[] _quads = new ReadyQuad[64];
+    private static Rect[] _quadRects = new Rect[64];
+    private static int[] _seenIn = new int[64];
     private static int _count, _holes;
 
     public static Span<DrawEntry> Entries => _entries.AsSpan(0, _count);
+
+    /// <summary>For those entries that are quads; their places from their objects' own lie apart, since only moving ones need them.</summary>
+    public static Span<ReadyQuad> Quads => _quads.AsSpan(0, _count);
+    public static Span<Rect> QuadRects => _quadRects.AsSpan(0, _count);
+
+    /// <summary>The number of the last picture that each was in. It is written for all that are seen, so it lies apart.</summary>
+    public static Span<int> SeenIn => _seenIn.AsSpan(0, _count);
 
     public static void Add(Renderer renderer)
     {
         if (_count == _entries.Length)
         {
             if (_holes > _count / 2) CloseHoles();
-            else Array.Resize(ref _entries, _count * 2);
+            else
+            {
+                Array.Resize(ref _entries, _count * 2);
+                Array.Resize(ref _quads, _count * 2);
+                Array.Resize(ref _quadRects, _count * 2);
+                Array.Resize(ref _seenIn, _count * 2);
+            }
         }
         renderer.Slot = _count;
-        _entries[_count++] = new DrawEntry { Renderer = renderer, IsStale = true };
+        _seenIn[_count] = 0;
+        _entries[_count++] = new DrawEntry { Renderer = renderer, Stale = Stale.All };
     }
 
     /// <summary>Leaves a hole, so that the others keep their order.</summary>
@@ -29,9 +46,12 @@ internal static class Renderers
         _holes++;
     }
 
-    public static void MarkAllStale()
+    public static void Mark(int slot, Stale what) => _entries[slot].Stale |= what;
+
+    public static void MarkAll(Stale what)
     {
-        foreach (ref var entry in Entries) entry.IsStale = entry.Renderer is not null;
+        foreach (ref var entry in Entries)
+            if (entry.Renderer is not null) entry.Stale |= what;
     }
 
     private static void CloseHoles()
@@ -41,6 +61,9 @@ internal static class Renderers
         {
             if (_entries[i].Renderer is not { } renderer) continue;
             renderer.Slot = kept;
+            _quads[kept] = _quads[i];
+            _quadRects[kept] = _quadRects[i];
+            _seenIn[kept] = _seenIn[i];
             _entries[kept++] = _entries[i];
         }
         Array.Clear(_entries, kept, _count - kept);

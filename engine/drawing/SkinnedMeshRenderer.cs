@@ -59,17 +59,17 @@ public sealed class SkinnedMeshRenderer : Renderer
         into.RecalculateBounds();
     }
 
-    internal override void Refresh(ref DrawEntry entry)
+    internal override void Place(ref DrawEntry entry)
     {
-        base.Refresh(ref entry);
-        entry.IsStale = true; // bones move by themselves
+        base.Place(ref entry);
+        entry.Stale = Stale.Place; // bones move by themselves
     }
 
     internal override void Draw(DrawList list)
     {
         if (SharedMesh == null) return;
         Bake(_posed);
-        for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, MaterialOf(i), Block, MaskInteraction, Transform.LocalToWorld);
+        for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, Look(i), Transform.LocalToWorld);
     }
 
     private void FindMoves(Mesh mesh)

@@ -11,21 +11,12 @@ internal static class SpriteQuads
 
     private const int MostPieces = 64;
 
-    // Every sprite that moves is written here in every frame, so the corners are found by adding, not by transforming.
-    public static void Write(Span<QuadVertex> corners, Rect rect, Rect uv, bool flipX, bool flipY, Color32 color, in Matrix4x4 place)
+    public static void Write(Span<QuadVertex> corners, Rect rect, Rect uv, Color32 color, in Matrix4x4 place)
     {
-        var right = new Vector3(place.M11, place.M12, place.M13);
-        var up = new Vector3(place.M21, place.M22, place.M23);
-        Vector3 corner = place.Translation + right * rect.X + up * rect.Y;
-        right *= rect.Width;
-        up *= rect.Height;
-        float left = uv.X, bottom = uv.Y, end = uv.XMax, top = uv.YMax;
-        if (flipX) (left, end) = (end, left);
-        if (flipY) (bottom, top) = (top, bottom);
-        corners[3] = new QuadVertex(corner + right, new Vector2(end, bottom), color);
-        corners[2] = new QuadVertex(corner + right + up, new Vector2(end, top), color);
-        corners[1] = new QuadVertex(corner + up, new Vector2(left, top), color);
-        corners[0] = new QuadVertex(corner, new Vector2(left, bottom), color);
+        var quad = new ReadyQuad();
+        quad.Paint(uv, color);
+        quad.Place(rect, place);
+        quad.Write(corners);
     }
 
     /// <summary>Cuts an axis of a sprite at its borders. The middle is stretched or, when tiled, repeated.</summary>

@@ -50,12 +50,31 @@ public sealed class SpriteRenderer : QuadRenderer
         }
     }
 
-    internal override void Refresh(ref DrawEntry entry)
+    private Rect FlippedUv
     {
-        base.Refresh(ref entry);
-        // What stands on the ground is ordered by its foot.
-        entry.Stand = Transform.Position;
+        get
+        {
+            var uv = Sprite!.UvRect;
+            return new Rect(FlipX ? uv.XMax : uv.X, FlipY ? uv.YMax : uv.Y, FlipX ? -uv.Width : uv.Width, FlipY ? -uv.Height : uv.Height);
+        }
+    }
+
+    internal override void Place(ref DrawEntry entry)
+    {
+        AreCornersStale = true;
+        entry.IsQuad = Sprite != null && DrawMode == SpriteDrawMode.Simple;
+        if (entry.IsQuad)
+        {
+            ref var quad = ref Renderers.Quads[Slot];
+            quad.Look = DrawLooks.NumberOf(Look(Sprite!.Texture));
+            quad.Paint(FlippedUv, Color);
+            entry.Transform = Transform;
+            quad.Follow(ref entry, Renderers.QuadRects[Slot] = LocalRect);
+            return;
+        }
         if (Sprite == null) entry.LayerBit = 0;
+        base.Place(ref entry);
+        entry.Stand = Transform.Position;
     }
 
     private protected override void Fill()
@@ -69,7 +88,7 @@ public sealed class SpriteRenderer : QuadRenderer
         ref readonly var place = ref Transform.LocalToWorld;
         if (DrawMode == SpriteDrawMode.Simple)
         {
-            SpriteQuads.Write(Begin(1), rect, Sprite.UvRect, FlipX, FlipY, Color, place);
+            SpriteQuads.Write(Begin(1), rect, FlippedUv, Color, place);
             return;
         }
         bool tiled = DrawMode == SpriteDrawMode.Tiled;
@@ -81,7 +100,7 @@ public sealed class SpriteRenderer : QuadRenderer
             {
                 var part = Rect.FromSides(rect.X + column.From, rect.Y + row.From, rect.X + column.To, rect.Y + row.To);
                 var uv = Rect.FromSides(column.UvFrom, row.UvFrom, column.UvTo, row.UvTo);
-                SpriteQuads.Write(corners, part, uv, false, false, Color, place);
+                SpriteQuads.Write(corners, part, uv, Color, place);
                 corners = corners[4..];
             }
     }

@@ -52,7 +52,7 @@ internal static class GuiPainter
         Graphics.ViewPixels();
         Graphics.Device.SendQuads(CollectionsMarshal.AsSpan(_corners));
         foreach (var run in _runs)
-            Graphics.Device.Draw(new DrawCall { Material = DefaultMaterials.Sprite, Texture = run.Texture, FirstQuad = run.FirstQuad, QuadCount = run.QuadCount, ObjectToWorld = Matrix4x4.Identity });
+            Graphics.Device.Draw(new DrawCall { Look = new DrawLook { Material = DefaultMaterials.Sprite, Texture = run.Texture }, FirstQuad = run.FirstQuad, QuadCount = run.QuadCount, ObjectToWorld = Matrix4x4.Identity });
         _corners.Clear();
         _runs.Clear();
     }

@@ -103,7 +103,7 @@ public sealed class TextRenderer : QuadRenderer
                 if (glyph.Place.Width > 0)
                 {
                     var place = new Rect(x + glyph.Place.X * unit, y + glyph.Place.Y * unit, glyph.Place.Width * unit, glyph.Place.Height * unit);
-                    SpriteQuads.Write(corners[(used++ * 4)..], place, glyph.Uv, false, false, Color, Transform.LocalToWorld);
+                    SpriteQuads.Write(corners[(used++ * 4)..], place, glyph.Uv, Color, Transform.LocalToWorld);
                 }
                 x += font.Advance(rune.Value, Size, Style);
             }

@@ -133,7 +133,7 @@ public sealed class PanelDrawCall
     }
 
     private void Add(Material drawnWith, MaterialPropertyBlock clip, MaskInteraction mask, in Matrix4x4 place, int queue) => Painter.Add(
-        new DrawCall { Mesh = _mesh, Material = drawnWith, Texture = mainTexture, Block = clip, Mask = mask, ObjectToWorld = place },
+        new DrawCall { Mesh = _mesh, Look = new DrawLook { Material = drawnWith, Texture = mainTexture, Block = clip, Mask = mask }, ObjectToWorld = place },
         panel.SceneObject.Layer, SortingLayers.Order(sortingLayerName), queue);
 
     internal void Free()

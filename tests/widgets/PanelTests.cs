@@ -71,7 +71,7 @@ public sealed class PanelTests : IDisposable
         buffer.Run();
         recording.IsRecording = false;
         var call = Assert.Single(recording.Calls);
-        Assert.Equal((DefaultMaterials.Copy, 4), (call.Material, call.Mesh!.VertexCount));
+        Assert.Equal((DefaultMaterials.Copy, 4), (call.Look.Material, call.Mesh!.VertexCount));
         Assert.Equal(_interface.Panel.Transform.Position.X, call.ObjectToWorld.Translation.X, 5);
     }
 

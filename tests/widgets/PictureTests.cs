@@ -147,9 +147,9 @@ public sealed class PictureTests : IDisposable
         recording.Forget();
         _interface.Step();
         recording.IsRecording = false;
-        Assert.Equal([MaskInteraction.None, MaskInteraction.VisibleInside, MaskInteraction.None], recording.Calls.Select(call => call.Mask));
+        Assert.Equal([MaskInteraction.None, MaskInteraction.VisibleInside, MaskInteraction.None], recording.Calls.Select(call => call.Look.Mask));
         const int Mark = 2, Erase = 1;
-        Assert.Equal((Mark, Erase), (recording.Calls[0].Material.GetFloat("_StencilOp"), recording.Calls[2].Material.GetFloat("_StencilOp")));
+        Assert.Equal((Mark, Erase), (recording.Calls[0].Look.Material.GetFloat("_StencilOp"), recording.Calls[2].Look.Material.GetFloat("_StencilOp")));
     }
 
     [Fact]
