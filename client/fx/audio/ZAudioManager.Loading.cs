@@ -1,0 +1,134 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Making the sources of a row before they are needed.
+public partial class ZAudioManager
+{
+    private const string kDefaultSuffix = "en";
+
+    public string GetAudioPath(string resource) => "Sound/" + resource;
+
+    /// <summary>The language of a row's clip.</summary>
+    public string GetSuffix(int id) => GetAudioIsLocalization(id) ? ZLocalizationManager.Instance.CurrentLang.ToLowerInvariant() : kDefaultSuffix;
+
+    public void PreloadAllAudio()
+    {
+        PreloadAudio(WhereAudioPlay.Commom);
+        PreloadAudio(WhereAudioPlay.Lobby);
+        PreloadAudio(WhereAudioPlay.Game);
+    }
+
+    /// <summary>The sounds of a place and those that are heard everywhere; no music.</summary>
+    public void PreloadAudio(WhereAudioPlay scene)
+    {
+        foreach (var row in ZTableManager.Instance.GetAudio.entries)
+            if ((row.Scenes == 0 || row.Scenes == (int)scene) && TypeOf(row) == AudioType.Sound)
+                PreloadAudio(row.Id);
+    }
+
+    public void PreloadAudio(int id)
+    {
+        if (PreloadAudioData(id)) return;
+        for (int i = audioDatas[id].MaxCount; i > 0; i--) MakeSource(id, null);
+    }
+
+    public void PreloadDefaultMusic(WhereAudioPlay scene)
+    {
+        if (ZTableManager.Instance.GetAudio.entries.FirstOrDefault(row => row.Scenes == (int)scene && TypeOf(row) == AudioType.Music) is { } music)
+            PreloadAudio(music.Id);
+    }
+
+    public void PreloadHomeMusic(int id, Action? callback)
+    {
+        if (PreloadAudioData(id)) callback?.Invoke();
+        else MakeSource(id, callback);
+    }
+
+    /// <summary>Makes a row known. False when its sources are still to be made.</summary>
+    public virtual bool PreloadAudioData(int id)
+    {
+        if (audioDatas.ContainsKey(id)) return true;
+        if (ZTableManager.Instance.GetAudioByID(id) is not { } row)
+        {
+            D.warn("Preload audio error! Sound data not find. id==" + id);
+            return true;
+        }
+        audioDatas[id] = row;
+        return false;
+    }
+
+    public void PreloadAudioWhenLanguageChange()
+    {
+        foreach (int id in audioDatas.Keys.Where(GetAudioIsLocalization))
+            foreach (var sources in (Queue<AudioSource>?[])[cacheAudios.GetValueOrDefault(id), playingAudios.GetValueOrDefault(id)])
+                if (sources != null && LoadAudio(id) is { } clip)
+                    foreach (var source in sources)
+                        source.Clip = clip;
+    }
+
+    public void UnLoadAudio(WhereAudioPlay scene)
+    {
+        foreach (int id in audioDatas.Keys.Where(id => audioDatas[id].Scenes == (int)scene).ToList())
+        {
+            foreach (var sources in (Queue<AudioSource>?[])[cacheAudios.GetValueOrDefault(id), playingAudios.GetValueOrDefault(id)])
+                while (sources != null && sources.TryDequeue(out var source))
+                    source.SceneObject.Destroy();
+            audioDatas.Remove(id);
+        }
+    }
+
+    public void RelaseAllAudios()
+    {
+        StopAudios();
+        audioDatas.Clear();
+        cacheAudios.Clear();
+        playingAudios.Clear();
+        for (int i = Transform.ChildCount - 1; i >= 0; i--) Transform.GetChild(i).SceneObject.Destroy();
+    }
+
+    private void MakeSource(int id, Action? then)
+    {
+        string name = audioDatas[id].Resource;
+        ZResourceManager.Instance.CreateAsync<SceneObject>("Prefabs/Audio/BaseAudio", true, made =>
+        {
+            if (made?.GetComponent<AudioSource>() is not { } source) return;
+            made.Transform.SetParent(Transform, keepWorldPlacement: false);
+            if (LoadAudio(id) is { } clip)
+            {
+                SetAudioClip(id, source, clip, name);
+                then?.Invoke();
+                return;
+            }
+            made.Destroy();
+            D.error("can't find audioClip: " + GetAudioPath(name));
+            D.error("can't find audioClip: " + name + " in lang: " + ZLocalizationManager.Instance.CurrentLang);
+        });
+    }
+
+    /// <summary>All sources of a row share its clip.</summary>
+    private AudioClip? LoadAudio(int id) => ZResourceManager.Instance.CreateSync<AudioClip>(GetAudioPath(audioDatas[id].Resource), false);
+
+    private void SetAudioClip(int id, AudioSource source, AudioClip clip, string name)
+    {
+        if (!cacheAudios.TryGetValue(id, out var idle)) cacheAudios[id] = idle = [];
+        idle.Enqueue(source);
+        source.Clip = clip;
+        source.PlayOnAwake = false;
+        source.Name = name;
+        source.Loop = IsAudioLoop(id);
+        checkPlayLoadMusic(id);
+    }
+
+    /// <summary>Music that could not play before it was there plays now, unless other music does.</summary>
+    private void checkPlayLoadMusic(int id)
+    {
+        if (id != loadingMusicId) return;
+        Log.Info("Audio checkPlayLoadMusic audioId:" + id);
+        bool isHeard = playingAudios.Any(row => GetAudioType(row.Key) == AudioType.Music && row.Value.Any(source => source.IsPlaying));
+        if (!isHeard) PlayAudio(loadingMusicId);
+    }
+}
