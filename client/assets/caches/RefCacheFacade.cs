@@ -1,0 +1,121 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Something disposable that ends by itself after a while.</summary>
+public class DisposableCacheObject(string name, IDisposable obj, float life, Action<IDisposable>? onDestroy)
+{
+    public readonly string objName = name;
+    public readonly IDisposable obj = obj;
+    public readonly double startTime = RealTimer.elapsedSeconds;
+    public readonly float remainingLife = life;
+    public readonly Action<IDisposable>? onDestroy = onDestroy;
+
+    internal void Destroy()
+    {
+        if (onDestroy != null) onDestroy(obj);
+        else obj.Dispose();
+    }
+}
+
+/// <summary>Keeps loaded things for a while after their last user let go: what is wanted again soon is still there.</summary>
+public class RefCacheFacade : IDisposable
+{
+    /// <summary>Seconds between two ticks. Each ages what waits by so much.</summary>
+    public const float TICK_INTERVAL = 5;
+
+    private static RefCacheFacade? _instance;
+
+    private readonly Dictionary<EngineObjectType, EngineRefObjectCachePool> _engineCachePoolDic = [];
+    private readonly List<EngineRefObjectCachePool> _engineCachePoolList = [];
+    private readonly Dictionary<string, DisposableCacheObject> _autoDisposableObjectPool = [];
+    private readonly Queue<DisposableCacheObject> recyleObjQueue = new(100);
+
+    public static RefCacheFacade instance => _instance ??= new RefCacheFacade();
+
+    public static void ResetStatic() => _instance = null;
+
+    /// <param name="remainLife">Seconds that it is kept without a user; 0 keeps it for good.</param>
+    public void SaveCache(EngineObject? obj, string cacheName, float remainLife, EngineRefCacheObject.DestroyDelegate? destroyCallback)
+    {
+        if (obj == null) return;
+        var kind = getEngineAssetType(obj);
+        if (kind == EngineObjectType.None)
+        {
+            OutputLogger.Error("Unknown cache type: " + obj);
+            return;
+        }
+        if (!_engineCachePoolDic.TryGetValue(kind, out var pool))
+        {
+            _engineCachePoolDic[kind] = pool = new EngineRefObjectCachePool();
+            _engineCachePoolList.Add(pool);
+        }
+        pool.Cache(obj!, cacheName, remainLife, destroyCallback);
+    }
+
+    public EngineObject? RetrieveCache(EngineObjectType type, string cacheName) => _engineCachePoolDic.GetValueOrDefault(type)?.Retrieve(cacheName);
+
+    public void ReleaseCache(EngineObject? obj)
+    {
+        var kind = getEngineAssetType(obj);
+        if (obj == null) OutputLogger.Error("Object you want to release is null!");
+        else if (kind == EngineObjectType.None) OutputLogger.Error("Unknown cache type: " + obj);
+        else if (!_engineCachePoolDic.TryGetValue(kind, out var pool)) OutputLogger.Error("Cache pool doesn't exist: " + kind);
+        else pool.Release(obj!);
+    }
+
+    /// <summary>Every <see cref="TICK_INTERVAL"/>.</summary>
+    public void Tick()
+    {
+        foreach (var pool in _engineCachePoolList) pool.Tick(TICK_INTERVAL);
+
+        recyleObjQueue.Clear();
+        foreach (var entry in _autoDisposableObjectPool.Values)
+            if (RealTimer.elapsedSeconds - entry.startTime >= entry.remainingLife) recyleObjQueue.Enqueue(entry);
+        EndQueued();
+    }
+
+    public void AddObjectToAutoDisposePool(IDisposable? obj, string cacheName, float remainLife, Action<IDisposable>? destroyCallback)
+    {
+        if (obj == null || !(remainLife > 0)) OutputLogger.Error("Argument is error: " + cacheName + " " + remainLife);
+        else _autoDisposableObjectPool.TryAdd(cacheName, new(cacheName, obj, remainLife, destroyCallback));
+    }
+
+    /// <summary>Takes it out; it is the caller's again.</summary>
+    public IDisposable? RetrieveObjectFromDiposePool(string cacheName) => _autoDisposableObjectPool.Remove(cacheName, out var entry) ? entry.obj : null;
+
+    public void ReleaseObjectInPool(string cacheName) => _autoDisposableObjectPool.Remove(cacheName);
+
+    public void Dispose()
+    {
+        foreach (var pool in _engineCachePoolList) pool.Dispose();
+        _engineCachePoolDic.Clear();
+        _engineCachePoolList.Clear();
+        foreach (var entry in _autoDisposableObjectPool.Values) recyleObjQueue.Enqueue(entry);
+        EndQueued();
+        GC.SuppressFinalize(this);
+    }
+
+    private void EndQueued()
+    {
+        while (recyleObjQueue.TryDequeue(out var entry))
+        {
+            _autoDisposableObjectPool.Remove(entry.objName);
+            entry.Destroy();
+        }
+    }
+
+    private static EngineObjectType getEngineAssetType(EngineObject? obj) => obj switch
+    {
+        null => EngineObjectType.None,
+        Material => EngineObjectType.Materal,
+        Texture => EngineObjectType.Texture,
+        Mesh => EngineObjectType.Mesh,
+        TextAsset => EngineObjectType.Config,
+        AudioClip => EngineObjectType.Aduio,
+        DataAsset or Component or SceneObject => EngineObjectType.Other,
+        _ => EngineObjectType.None,
+    };
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Gives the renderer beside it the two textures of a picture that is stored in two parts.</summary>
+public class ETC1InfoSetter : Component
+{
+    // One for all: a renderer copies what it is given.
+    private static MaterialPropertyBlock? mpb;
+
+    public Vector4 tilingOffset = new(1, 1, 0, 0);
+    public ETC1TextureInfo? etc;
+    public string mainTexName = "";
+    public string mainTexTilingOffsetName = "";
+    public string alphaTexName = "";
+
+    public static void ResetStatic() => mpb = null;
+
+    private void OnFirstFrame()
+    {
+        mpb ??= new MaterialPropertyBlock();
+        mpb.Clear();
+        var material = etc == null ? null : etc!.etcMat;
+        if (material == null) return;
+        mpb.SetTexture(mainTexName, material.MainTexture);
+        mpb.SetVector(mainTexTilingOffsetName, tilingOffset);
+        mpb.SetTexture(alphaTexName, material.GetTexture("_AlphaTex"));
+        GetComponent<Renderer>()?.SetPropertyBlock(mpb);
+    }
+}

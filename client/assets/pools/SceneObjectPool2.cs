@@ -1,0 +1,176 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace Drowsel.Util;
+
+/// <summary>
+/// Keeps scene objects that were made from templates, by name, so that effects and pieces of the interface are taken and
+/// given back instead of made and destroyed. Names that nobody needed for ten minutes are forgotten.
+/// </summary>
+public partial class SceneObjectPool2
+{
+    private const float CHECK_INTERNAL = 10;
+    private const float DEATH_TIME = 600;
+    private const int QueueCapacity = 10;
+    private const string FollowName = "UIFollowParent";
+
+    private static SceneObjectPool2? _instance;
+    private static readonly List<int> _cachedKeyList = new(100);
+
+    private readonly ObjectPool2<GPoolNode> _nodePool = new(100, static () => new GPoolNode());
+    private readonly GQueuePool _queuePool = new();
+    private readonly Dictionary<string, GQueue> _availableNodesMap = new(20);
+    private readonly Dictionary<int, GPoolNode> _allNodeMap = new(100);
+    private double _lastCheckTime = RealTimer.elapsedSeconds;
+
+    public static SceneObjectPool2 instance => _instance ??= new SceneObjectPool2();
+
+    /// <summary>How many are out.</summary>
+    public int SpawnCount { get; set; }
+
+    public static void ResetStatic()
+    {
+        _instance = null;
+        _cachedKeyList.Clear();
+    }
+
+    // Taking and giving back allocate nothing once a name has its objects: battles do both hundreds of times a frame.
+
+    /// <summary>An object made from the template, an idle one if there is one.</summary>
+    /// <param name="preAllocateCount">How many to make when there is none.</param>
+    /// <param name="cacheName">The name it is kept under; without one, the template's.</param>
+    public SceneObject? Spawn(SceneObject template, int preAllocateCount = 0, bool autoActive = true, string? cacheName = null, Transform? newParent = null)
+    {
+        string name = string.IsNullOrEmpty(cacheName) ? template.Name : cacheName;
+        var queue = SafelyGetAvailableQueue(name);
+        int making = preAllocateCount >= 2 ? preAllocateCount : 1;
+        if (queue.Count == 0 || queue.totalAllocNum == 0) Allocate(template, making, name);
+        if (!queue.TryDequeue(out var node))
+        {
+            OutputLogger.Error("SceneObjectPool2 Spawn cacheName:" + name);
+            Allocate(template, 1, name);
+            node = queue.Dequeue();
+        }
+        if (node.go == null)
+        {
+            OutputLogger.Error("SceneObjectPool has disposed SceneObject with key:" + name + " templateName:" + template.Name);
+            for (int tries = 0; tries < 50 && node.go == null; tries++)
+            {
+                if (queue.Count == 0 || queue.totalAllocNum == 0) Allocate(template, making, name);
+                node = queue.Dequeue();
+            }
+        }
+        queue.lastIdleTime = -1;
+        var spawned = node.go;
+        if (spawned == null) return null;
+
+        if (newParent != null) spawned!.Transform.SetParent(newParent, keepWorldPlacement: false);
+        if (autoActive && !spawned!.ActiveSelf) spawned.SetActive(true);
+        SpawnCount++;
+        return spawned;
+    }
+
+    public SceneObject? SpawnEmptyGO(int preAllocateCount, string? cacheName, Transform? newParent) => Spawn(emptyGOTemplate, preAllocateCount, true, cacheName, newParent);
+
+    /// <summary>An object that keeps its place over something in the world; set its target.</summary>
+    public UIFollowTarget? SpawnUIFollowTarget(int preAllocateCount)
+    {
+        var follower = Spawn(uiFollowTemplate.SceneObject, preAllocateCount, true, FollowName)?.GetComponent<UIFollowTarget>();
+        if (follower is not null) (follower.target, follower.gameCamera, follower.uiCamera) = (null, UIContainer.mainCamera, UIContainer.uiCamera);
+        return follower;
+    }
+
+    /// <summary>Takes an object back. One that the pool did not make is destroyed.</summary>
+    /// <param name="moveToPoolParent">False leaves it where it hangs.</param>
+    public void Recycle(SceneObject recycled, bool moveToPoolParent = true)
+    {
+        if (!_allNodeMap.TryGetValue(recycled.Id, out var node))
+        {
+            recycled.Destroy();
+            return;
+        }
+        SpawnCount--;
+        var queue = SafelyGetAvailableQueue(node.name!);
+        if (moveToPoolParent) recycled.Transform.SetParent(GetPoolParent(recycled), keepWorldPlacement: false);
+        recycled.SetActive(false);
+        queue.Enqueue(node);
+        if (queue.Count == queue.totalAllocNum) queue.lastIdleTime = RealTimer.elapsedSeconds;
+    }
+
+    /// <summary>Makes so many in advance.</summary>
+    public void Allocate(SceneObject template, int count, string? cacheName = null)
+    {
+        string name = string.IsNullOrEmpty(cacheName) ? template.Name : cacheName;
+        var queue = SafelyGetAvailableQueue(name);
+        queue.totalAllocNum += count;
+        for (; count > 0; count--)
+        {
+            if (ResourceFacade.Instantiate(template) is not SceneObject made) continue;
+            made.SetActive(false);
+            made.Layer = template.Layer;
+            made.Transform.SetParent(GetPoolParent(made), keepWorldPlacement: false);
+            var node = _nodePool.Allocate();
+            (node.go, node.name) = (made, name);
+            queue.Enqueue(node);
+            _allNodeMap[made.Id] = node;
+        }
+    }
+
+    public GQueue SafelyGetAvailableQueue(string name)
+    {
+        if (_availableNodesMap.TryGetValue(name, out var queue)) return queue;
+        return _availableNodesMap[name] = _queuePool.Allocate(QueueCapacity, name);
+    }
+
+    /// <summary>Forgets names whose objects were all idle for long. Scripts call it now and then.</summary>
+    public void Tick()
+    {
+        double now = RealTimer.elapsedSeconds;
+        if (now - _lastCheckTime <= CHECK_INTERNAL) return;
+        _lastCheckTime = now;
+        for (int i = 0; i < _queuePool.liveCount;)
+        {
+            var queue = _queuePool.GetLiveQueueAt(i)!;
+            // Clearing one puts another into its place.
+            if (queue.lastIdleTime > 0 && now - queue.lastIdleTime > DEATH_TIME) DoClearQueue(queue);
+            else i++;
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var node in _allNodeMap.Values)
+        {
+            if (node.go == null) OutputLogger.Error(node.name + " recycle error");
+            else ResourceFacade.Destroy(node.go);
+            _nodePool.Recycle(node);
+        }
+        _allNodeMap.Clear();
+        foreach (var queue in _availableNodesMap.Values) _queuePool.Recycle(queue);
+        _availableNodesMap.Clear();
+    }
+
+    /// <summary>Destroys all objects of a name, also those that are out.</summary>
+    public void Clear(string cacheName)
+    {
+        if (_availableNodesMap.TryGetValue(cacheName, out var queue)) DoClearQueue(queue);
+    }
+
+    private void DoClearQueue(GQueue queue)
+    {
+        _cachedKeyList.Clear();
+        foreach (var (id, node) in _allNodeMap)
+        {
+            if (node.name != queue.name) continue;
+            if (node.go == null) OutputLogger.Error(id + " recycle error");
+            else ResourceFacade.Destroy(node.go);
+            _nodePool.Recycle(node);
+            _cachedKeyList.Add(id);
+        }
+        foreach (int id in _cachedKeyList) _allNodeMap.Remove(id);
+        _availableNodesMap.Remove(queue.name);
+        _queuePool.Recycle(queue);
+    }
+}

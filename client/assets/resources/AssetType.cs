@@ -1,0 +1,30 @@
+using System;
+
+namespace Cinderhold;
+
+/// <summary>Tells where a group of assets lies: a path with a place for the name, and the ending.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class AssetTypeInfoAttribute(string assetPath, string extension) : Attribute
+{
+    public string AssetPath { get; set; } = assetPath;
+    public string Extension { get; set; } = extension;
+}
+
+/// <summary>The groups of the game's assets.</summary>
+public enum AssetType
+{
+    [AssetTypeInfo("GameAssets/FirstLoad/{0}", "")] FirstLoad = 0,
+    [AssetTypeInfo("GameAssets/ExcelData/{0}", ".bytes")] ExcelDataBytesFile = 1,
+    [AssetTypeInfo("GameAssets/IconObjectDictionary/{0}", ".prefab")] IconObjectDictionary = 2,
+    [AssetTypeInfo("GameAssets/HeroPic/{0}", ".png")] HeroPic = 3,
+    [AssetTypeInfo("GameAssets/MonsterPic/{0}", ".png")] MonsterPic = 4,
+    [AssetTypeInfo("GameAssets/SummonAddPic/{0}", ".png")] SummonAddPic = 5,
+    [AssetTypeInfo("GameAssets/ArtifactSkeleton/{0}", ".png")] ArtifactSkeleton = 6,
+    [AssetTypeInfo("GameAssets/GameUIPrefab/{0}", ".prefab")] GameUI = 7,
+    [AssetTypeInfo("GameAssets/BattleScreen/{0}", ".png")] BattleScreen = 8,
+    [AssetTypeInfo("GameAssets/EffectForBattle/{0}", ".prefab")] ParticleForBattle = 9,
+    [AssetTypeInfo("GameAssets/EffectForUI/{0}", ".prefab")] ParticleForUI = 10,
+    [AssetTypeInfo("GameAssets/Skeleton/{0}", ".prefab")] Skeleton = 11,
+    [AssetTypeInfo("GameAssets/Music/{0}", ".ogg")] Music = 12,
+    [AssetTypeInfo("GameAssets/Sound/{0}", ".ogg")] Sound = 13,
+}
