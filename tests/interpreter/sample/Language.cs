@@ -379,7 +379,9 @@ public static class Language
     {
         var text = new StringBuilder();
         using var source = new CancellationTokenSource();
-        using var registration = source.Token.Register(() => text.Append("told "));
+        // Which of the two hears first depends on the threads.
+        bool told = false;
+        using var registration = source.Token.Register(() => told = true);
         var waiting = Wait(source.Token, text);
         source.Cancel();
         try
@@ -388,7 +390,7 @@ public static class Language
         }
         catch (OperationCanceledException)
         {
-            text.Append("cancelled ");
+            text.Append(told ? "told, cancelled " : "cancelled ");
         }
         var completion = new TaskCompletionSource<int>();
         var sum = Add(completion.Task, ValueTask.FromResult(4));
