@@ -1,0 +1,20 @@
+namespace Cinderhold.Engine;
+
+/// <summary>Changes how much of its picture is seen.</summary>
+public sealed class TweenFill : WidgetTween<TweenFill, float>
+{
+    private PictureWidget? _picture;
+
+    public TweenFill() => from = to = 1;
+
+    public override float value
+    {
+        get => Target?.fillAmount ?? 0;
+        set
+        {
+            if (Target is { } picture) picture.fillAmount = value;
+        }
+    }
+
+    private PictureWidget? Target => _picture != null ? _picture : _picture = GetComponent<PictureWidget>();
+}
