@@ -97,7 +97,7 @@ internal sealed class AssemblyCheck
         if (!_module.Domain.Bindings.Allows(type, name)) return $"{type}.{name} is not bound for scripts";
         if (member.GetKind() == MemberReferenceKind.Field) return null;
         string text = SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
-        return text.Contains('*') || !NativeMembers.Exists(type, text) ? $"{type}.{text} is not bound for scripts" : null;
+        return text.Contains('*') || _module.Domain.Bindings.IsDenied(type, text) || !NativeMembers.Exists(type, text) ? $"{type}.{text} is not bound for scripts" : null;
     }
 
     private string? FaultOfType(string name) =>

@@ -17,7 +17,7 @@ internal static class NativeMembers
     public static ScriptMethod Find(ScriptType type, string name, string text, MethodSignature<ScriptType> signature, ScriptType[] arguments)
     {
         var found = Find(type.Clr, text);
-        if (found == null || !IsOpen(found) || !type.Domain.Bindings.Allows(type.Clr, name))
+        if (found == null || !IsOpen(found) || !type.Domain.Bindings.Allows(type.Clr, name) || type.Domain.Bindings.IsDenied(type.Clr, text))
             throw new ScriptException($"{type}.{name} is not bound for scripts");
         if (signature.GenericParameterCount != arguments.Length) throw new ScriptException($"{type}.{name} takes {signature.GenericParameterCount} type arguments");
         if (arguments.Length > 0) found = MakeGeneric((MethodInfo)found, arguments);

@@ -65,6 +65,13 @@ public sealed class ScriptBindings
         return this;
     }
 
+    /// <summary>Denies these methods and constructors, and leaves others of the same name.</summary>
+    public ScriptBindings Deny(params MethodBase[] methods)
+    {
+        foreach (var method in methods) Deny(method.DeclaringType!, SignatureText.Of(method));
+        return this;
+    }
+
     /// <summary>The type that scripts know by this name, "Outer+Inner" for a nested one; null if it is not theirs to use.</summary>
     internal Type? Find(string name)
     {
@@ -79,12 +86,17 @@ public sealed class ScriptBindings
     internal bool Allows(Type type, string member)
     {
         if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
-        if (_onlyMembers.TryGetValue(type, out var only) && !only.Contains(member)) return false;
+        return (!_onlyMembers.TryGetValue(type, out var only) || only.Contains(member)) && !IsDenied(type, member);
+    }
+
+    /// <summary>By name alone, or by the text of the whole signature.</summary>
+    internal bool IsDenied(Type type, string member)
+    {
         for (var t = type; t != null; t = t.BaseType)
         {
             var definition = t.IsConstructedGenericType ? t.GetGenericTypeDefinition() : t;
-            if (_deniedMembers.TryGetValue(definition, out var denied) && denied.Contains(member) && (t == type || member != ".ctor")) return false;
+            if (_deniedMembers.TryGetValue(definition, out var denied) && denied.Contains(member) && (t == type || !member.StartsWith(".ctor", StringComparison.Ordinal))) return true;
         }
-        return true;
+        return false;
     }
 }

@@ -15,6 +15,7 @@ public sealed class ScriptDomain : IDisposable
     private readonly Dictionary<Type, ScriptAdaptorFactory> _adaptorOf = [];
     private readonly List<ScriptValueBinder> _valueBinders = [];
     private readonly Dictionary<MethodBase, ScriptRedirection> _redirections = [];
+    private readonly Dictionary<MethodBase, ScriptRedirection> _scriptTypeRedirections = [];
     private readonly Dictionary<string, ScriptType> _loadedTypes = [];
     private volatile bool _isDisposed;
 
@@ -152,6 +153,15 @@ public sealed class ScriptDomain : IDisposable
         if (method != null) _redirections.TryAdd(method, redirection);
     }
 
+    /// <summary>
+    /// As <see cref="RegisterRedirection"/>, for a generic method's definition: runs where it is called for a type of the
+    /// scripts, which the native method knows nothing of. Called for native types it stays as it is.
+    /// </summary>
+    public void RegisterRedirectionForScriptTypes(MethodInfo? definition, ScriptRedirection redirection)
+    {
+        if (definition != null) _scriptTypeRedirections.TryAdd(definition, redirection);
+    }
+
     /// <summary>Ends the domain. Methods that still run come to their end; no further one begins.</summary>
     public void Dispose() => _isDisposed = true;
 
@@ -192,8 +202,10 @@ public sealed class ScriptDomain : IDisposable
 
     internal ScriptRedirection? FindRedirection(ScriptMethod method)
     {
-        if (_redirections.Count == 0) return null;
         if (_redirections.TryGetValue(method.Native!, out var redirection)) return redirection;
-        return method.Native is MethodInfo { IsGenericMethod: true } generic ? _redirections.GetValueOrDefault(generic.GetGenericMethodDefinition()) : null;
+        if (method.Native is not MethodInfo { IsGenericMethod: true } generic) return null;
+        var definition = generic.GetGenericMethodDefinition();
+        if (_redirections.TryGetValue(definition, out redirection)) return redirection;
+        return Array.Exists(method.Arguments, a => a.IsOfScripts) ? _scriptTypeRedirections.GetValueOrDefault(definition) : null;
     }
 }

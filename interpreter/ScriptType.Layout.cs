@@ -283,7 +283,7 @@ public sealed partial class ScriptType
     }
 
     /// <summary>Whether an object may be used as this type.</summary>
-    internal bool IsInstance(object value)
+    public bool IsInstance(object value)
     {
         if (value is ScriptObject script)
         {

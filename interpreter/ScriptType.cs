@@ -43,6 +43,9 @@ public sealed partial class ScriptType
     /// <summary>What <c>typeof</c> gives scripts for this type.</summary>
     public Type ReflectionType => IsScriptClass ? Storage : Clr;
 
+    /// <summary>One of the scripts' own, or a native one made for such a type.</summary>
+    public bool IsOfScripts => Module != null || Element is { IsOfScripts: true } || Array.Exists(Arguments, a => a.IsOfScripts);
+
     /// <summary>The first method of this name and number of parameters, here or in a script base class; never a native one.</summary>
     public ScriptMethod? GetMethod(string name, int parameterCount) =>
         FindMethod(m => m.Name == name && m.ParameterCount == parameterCount);

@@ -1,0 +1,124 @@
+using System;
+using System.Runtime.CompilerServices;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>
+/// A virtual member of a script object's native half. Each call runs the script's own method of that name, if the class
+/// has one; otherwise it says no, and the native body runs. It says no as well while the script's method runs, so a
+/// script that calls its base reaches the native body.
+/// </summary>
+/// <example>
+/// <code>
+/// private ForwardedMember mExecute = new("Execute");
+/// public override void Execute(INotification notification)
+/// {
+///     if (!mExecute.Call(instance, notification)) base.Execute(notification);
+/// }
+/// </code>
+/// </example>
+/// <param name="name">The script method's name; it also has as many parameters as are given in the call.</param>
+/// <param name="otherName">Looked for when there is none of the first name.</param>
+public struct ForwardedMember(string name, string? otherName = null)
+{
+    private ScriptMethod? _method;
+    private bool _isFound, _isRunning;
+
+    /// <summary>Found by its name alone, and only where the script's class itself declares it, not a base class.</summary>
+    public bool IsOwn { get; init; }
+
+    /// <summary>Calls that come while the script's method runs reach the script too.</summary>
+    public bool IsOpen { get; init; }
+
+    /// <summary>It was called, and the script's class has no such method.</summary>
+    public readonly bool IsMissing => _isFound && _method == null;
+
+    public bool Call(ScriptObject? script)
+    {
+        if (!Enter(script, 0)) return false;
+        try { ScriptCall.To(_method!, script!).Run(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    public bool Call<T>(ScriptObject? script, T value)
+    {
+        if (!Enter(script, 1)) return false;
+        try { ScriptCall.To(_method!, script!).With(value).Run(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    public bool Call<T1, T2>(ScriptObject? script, T1 first, T2 second)
+    {
+        if (!Enter(script, 2)) return false;
+        try { ScriptCall.To(_method!, script!).With(first).With(second).Run(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    public bool Call<T1, T2, T3>(ScriptObject? script, T1 first, T2 second, T3 third)
+    {
+        if (!Enter(script, 3)) return false;
+        try { ScriptCall.To(_method!, script!).With(first).With(second).With(third).Run(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    /// <summary>The script's result, which must be of this type.</summary>
+    public bool Ask<TResult>(ScriptObject? script, out TResult result)
+    {
+        Unsafe.SkipInit(out result);
+        if (!Enter(script, 0)) return false;
+        try { result = ScriptCall.To(_method!, script!).Run<TResult>(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    public bool Ask<T, TResult>(ScriptObject? script, T value, out TResult result)
+    {
+        Unsafe.SkipInit(out result);
+        if (!Enter(script, 1)) return false;
+        try { result = ScriptCall.To(_method!, script!).With(value).Run<TResult>(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    public bool Ask<T1, T2, TResult>(ScriptObject? script, T1 first, T2 second, out TResult result)
+    {
+        Unsafe.SkipInit(out result);
+        if (!Enter(script, 2)) return false;
+        try { result = ScriptCall.To(_method!, script!).With(first).With(second).Run<TResult>(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    public bool Ask<T1, T2, T3, TResult>(ScriptObject? script, T1 first, T2 second, T3 third, out TResult result)
+    {
+        Unsafe.SkipInit(out result);
+        if (!Enter(script, 3)) return false;
+        try { result = ScriptCall.To(_method!, script!).With(first).With(second).With(third).Run<TResult>(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
+    private bool Enter(ScriptObject? script, int parameterCount)
+    {
+        // A native constructor may call its own members before the script object is bound to it.
+        if (script == null) return false;
+        if (!_isFound) Find(script.Type, parameterCount);
+        if (_method == null || _isRunning) return false;
+        _isRunning = !IsOpen;
+        return true;
+    }
+
+    private void Find(ScriptType type, int parameterCount)
+    {
+        _method = Find(type, name, parameterCount) ?? (otherName == null ? null : Find(type, otherName, parameterCount));
+        _isFound = true;
+    }
+
+    private readonly ScriptMethod? Find(ScriptType type, string wanted, int parameterCount) =>
+        IsOwn ? type.GetMethod(wanted) : type.GetMethod(wanted, parameterCount);
+}

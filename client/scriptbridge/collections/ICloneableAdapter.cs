@@ -1,0 +1,15 @@
+using System;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script classes whose objects copy themselves.</summary>
+public class ICloneableAdapter() : AdaptorFactory<ICloneable, ICloneableAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICloneable
+    {
+        private ForwardedMember mClone = new("Clone") { IsOpen = true };
+
+        public object Clone() => mClone.Ask(instance, out object copy) ? copy : null!;
+    }
+}

@@ -1,0 +1,14 @@
+using System.Collections.Generic;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script iterators over script objects.</summary>
+public class IEnumeratorAdapter() : AdaptorFactory<IEnumerator<ScriptObject>, IEnumeratorAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<ScriptObject>(instance)
+    {
+        protected override ScriptObject? WithoutCurrent => null;
+        protected override object? WithoutCurrentObject => 0;
+    }
+}

@@ -1,0 +1,14 @@
+using System.Collections.Generic;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script iterators over numbers.</summary>
+public class IEnumeratorIntAdapter() : AdaptorFactory<IEnumerator<int>, IEnumeratorIntAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<int>(instance)
+    {
+        protected override int WithoutCurrent => 0;
+        protected override object? WithoutCurrentObject => 0;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Collections.Generic;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script classes that derive from a list of script objects. Native code sees a plain one.</summary>
+public class ListAdapter() : AdaptorFactory<List<ScriptObject>, ListAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : List<ScriptObject>, ScriptAdaptorInstance
+    {
+        public ScriptObject? ScriptObject { get; set; } = instance;
+    }
+}

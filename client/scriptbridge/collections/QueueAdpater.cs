@@ -1,0 +1,13 @@
+using System.Collections.Generic;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script classes that derive from a queue of script objects. Native code sees a plain one.</summary>
+public class QueueAdpater() : AdaptorFactory<Queue<ScriptObject>, QueueAdpater.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : Queue<ScriptObject>, ScriptAdaptorInstance
+    {
+        public ScriptObject? ScriptObject { get; set; } = instance;
+    }
+}

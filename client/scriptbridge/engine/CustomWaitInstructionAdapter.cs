@@ -1,0 +1,19 @@
+using Cinderhold.Engine;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>What script routines wait for.</summary>
+public class CustomWaitInstructionAdapter() : AdaptorFactory<Wait, CustomWaitInstructionAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor : Wait, ScriptAdaptorInstance
+    {
+        private ForwardedMember mKeepsWaitingGet = new("get_KeepsWaiting") { IsOwn = true, IsOpen = true };
+
+        public Adaptor(ScriptObject? instance = null) => ScriptObject = instance;
+
+        public ScriptObject? ScriptObject { get; }
+
+        public override bool KeepsWaiting => mKeepsWaitingGet.Ask(ScriptObject, out bool keepsWaiting) && keepsWaiting;
+    }
+}

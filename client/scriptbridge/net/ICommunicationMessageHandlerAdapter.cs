@@ -1,0 +1,15 @@
+using Cinderhold.Interpreter;
+using Communication;
+
+namespace Cinderhold;
+
+/// <summary>Script classes that take messages of the game server.</summary>
+public class ICommunicationMessageHandlerAdapter() : AdaptorFactory<ICommunicationMessageHandler, ICommunicationMessageHandlerAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICommunicationMessageHandler
+    {
+        private ForwardedMember mHandleMessage = new("HandleMessage") { IsOpen = true };
+
+        public void HandleMessage(object message, long responseTime) => mHandleMessage.Call(instance, message, responseTime);
+    }
+}

@@ -1,0 +1,134 @@
+using System;
+using System.Linq;
+using Cinderhold.Engine;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>
+/// What scripts may reach of the engine and the client, besides the safe part of the class library that every domain
+/// allows. A script assembly that wants more is refused with the name of the member: add its type here if it reaches
+/// neither files, processes, the network nor code by name. Nested types come with the type around them.
+/// </summary>
+internal static class CLRBindings
+{
+    private static readonly Type[] _engine =
+    [
+        // Objects
+        typeof(EngineObject), typeof(SceneObject), typeof(Component), typeof(Transform), typeof(Scenes), typeof(Layers), typeof(SortingLayers),
+        typeof(Routine), typeof(Wait), typeof(WaitSeconds), typeof(WaitRealSeconds), typeof(WaitEndOfFrame), typeof(WaitFixedStep),
+        typeof(WaitUntil), typeof(WaitWhile), typeof(Timers), typeof(TimerHandle), typeof(Time), typeof(Message), typeof(MessageDispatcher),
+        typeof(Log), typeof(LogKind), typeof(StoredSettings), typeof(Screen), typeof(SystemInfo), typeof(EngineRandom),
+
+        // Values
+        typeof(Color), typeof(Color32), typeof(Vector2Int), typeof(Vector3Int), typeof(VectorExtensions), typeof(Rect), typeof(RectInt),
+        typeof(Bounds), typeof(Plane), typeof(Ray), typeof(Rotation), typeof(HtmlColor),
+
+        // Touch and physics
+        typeof(Input), typeof(Touch), typeof(TouchPhase), typeof(Key), typeof(Collider), typeof(BoxCollider), typeof(Physics), typeof(RayHit),
+
+        // Pictures
+        typeof(Camera), typeof(CameraClear), typeof(Renderer), typeof(SpriteRenderer), typeof(SpriteDrawMode), typeof(Sprite), typeof(SpriteAtlas),
+        typeof(SpriteCenter), typeof(SortingGroup), typeof(Texture), typeof(Texture2D), typeof(RenderTexture), typeof(TextureFilter), typeof(TextureWrap),
+        typeof(Material), typeof(MaterialPropertyBlock), typeof(Shader), typeof(Mesh), typeof(MeshFilter), typeof(MeshRenderer), typeof(Font), typeof(FontStyle),
+        typeof(BuiltInAssets), typeof(TextAsset),
+
+        // Movement
+        typeof(AnimationCurve), typeof(AnimationClip), typeof(ClipPlayer), typeof(Ease),
+
+        // Sound
+        typeof(AudioClip), typeof(AudioSource), typeof(AudioListener),
+
+        // Widgets
+        typeof(WidgetRoot), typeof(WidgetContainer), typeof(Panel), typeof(PanelClipping), typeof(Widget), typeof(WidgetPivot), typeof(WidgetPivotExtensions),
+        typeof(WidgetMath), typeof(WidgetAtlas), typeof(WidgetTouch), typeof(AnchorPoint), typeof(AnchorUpdate), typeof(AnchoredRect), typeof(AspectRatioLock),
+        typeof(SpriteWidget), typeof(PictureWidget), typeof(TextureWidget), typeof(TextWidget), typeof(AtlasSprite), typeof(SpriteType), typeof(SpriteFlip), typeof(FillDirection),
+        typeof(Label), typeof(LabelAlignment), typeof(LabelEffect), typeof(LabelOverflow), typeof(BitmapFont), typeof(SymbolStyle), typeof(TextAlignment),
+        typeof(Button), typeof(ButtonState), typeof(Toggle), typeof(Slider), typeof(ProgressBar), typeof(BarDirection), typeof(ScrollBar), typeof(ScrollBarCondition),
+        typeof(InputField), typeof(InputType), typeof(InputValidation), typeof(InputFilter), typeof(ReturnKey),
+        typeof(ScrollView), typeof(ScrollMovement), typeof(DragEffect), typeof(DragScrollView), typeof(CenterOnChild), typeof(SpringPanel), typeof(SpringPosition),
+        typeof(WrapContent), typeof(Grid), typeof(GridArrangement), typeof(Table), typeof(TableDirection), typeof(ChildOrder), typeof(ChildSorting),
+        typeof(EventListener), typeof(EventDelegate), typeof(ClickNotification),
+
+        // Canvas
+        typeof(Canvas), typeof(RectTransform), typeof(CanvasGraphic), typeof(CanvasImage), typeof(CanvasText), typeof(CanvasButton), typeof(CanvasInputField),
+        typeof(CanvasMask), typeof(HorizontalLayout), typeof(EngineEvent), typeof(EngineEvent<>), typeof(EventTrigger), typeof(PointerEvent), typeof(PointerMoment),
+    ];
+
+    private static readonly Type[] _client =
+    [
+        // The shell
+        typeof(AppLaunch), typeof(GameMain), typeof(PreLoadView), typeof(LoadingComponent),
+        typeof(ScriptPerf), typeof(PerfItem), typeof(ObjectPool2Hotfix<>), typeof(ObjectPool2<>),
+
+        // Logs, events and messages between the parts of the game
+        typeof(D), typeof(Debugger), typeof(OutputLogger), typeof(EventUtils.Events), typeof(EventUtils.EventsExtension),
+        typeof(EventUtils.SafeAction), typeof(EventUtils.SafeAction<>), typeof(EventUtils.SafeAction<,>), typeof(EventUtils.SafeFunc<,>), typeof(EventUtils.SafeFunc<,,>),
+        typeof(EventUtils.SafeFunc<,,,>), typeof(ZEventManager), typeof(ApplicationFacade), typeof(BaseProxy),
+        typeof(Ketch.Interfaces.ICommand), typeof(Ketch.Interfaces.CreateCommandDelegate), typeof(Ketch.Interfaces.IFacade), typeof(Ketch.Interfaces.IMediator),
+        typeof(Ketch.Interfaces.INotification), typeof(Ketch.Interfaces.INotifier), typeof(Ketch.Interfaces.IObserver), typeof(Ketch.Interfaces.IProxy),
+        typeof(Ketch.Interfaces.NotificationDelegate), typeof(Ketch.Patterns.BaseCommand), typeof(Ketch.Patterns.Facade), typeof(Ketch.Patterns.MacroCommand),
+        typeof(Ketch.Patterns.Mediator), typeof(Ketch.Patterns.Notification), typeof(Ketch.Patterns.Notifier), typeof(Ketch.Patterns.Observer), typeof(Ketch.Patterns.Proxy),
+
+        // Time and collections
+        typeof(RealTimer), typeof(RunTimer), typeof(Tessary.CM.TimerManager), typeof(Tessary.CM.Timer), typeof(RoutineProvider), typeof(RoutineHelper),
+        typeof(ILDictionary<,>), typeof(CommonUtil), typeof(MathUtil), typeof(TimeUtil), typeof(LiangBarsky),
+
+        // Tables and texts
+        typeof(MetaBase<>), typeof(IMeta), typeof(MetaManager), typeof(MetaCache), typeof(Settings), typeof(Language), typeof(LanguageText),
+        typeof(Selvane.Config.IMetaItemSet), typeof(LocalDataManager), typeof(PlayerPrefIdConst),
+
+        // Screens, badges and sounds
+        typeof(UIManager), typeof(UIContainer), typeof(UIConst), typeof(UIUtil), typeof(GameButton), typeof(ButtonSound), typeof(RedPointSystem), typeof(RedPointNode),
+        typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(GameAudioType), typeof(CommonAudioConst),
+
+        // Battles
+        typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(SmallPuzzleStoryControl),
+
+        // The game connection
+        typeof(NetFacade), typeof(IGameProtocol), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
+        typeof(Communication.ICommunicationMessageBroadcaster), typeof(Communication.ICommunicationMessageHandlerRegistry),
+        typeof(Google.Protobuf.CodedInputStream), typeof(Google.Protobuf.CodedOutputStream),
+
+        // The platform's store and account
+        typeof(PlatformFacade), typeof(IPlatformPayProduct), typeof(PlatformType),
+    ];
+
+    // Of the client's settings the scripts need these; the addresses of the services stay out of their reach.
+    private static readonly string[] _clientConfig =
+    [
+        "serverTime", "addMetaError", "GetPhoneBaseInfo", "appVersion", "GetStorageHost", "GetFullGetIpsUrl", "GetLoginIP", "updateBindPlatforms",
+        "GetVersionInfo", "geoIpcCountry", "ConfigStorage", "systemCountry", "biIsReloading", "userId", "sign", "timestamp", "roleId", "loginToken",
+        "serverId", "platformType", "platformId", "shortId", "gateSign", "isFirstEnterGame", "Release_CDN", "mapBlockIndex", "mapGroupIndex",
+        "serverNextZeroClockTime", "metaParseFinished", "attackedMonster", "totalPay", "sessionId", "lastSyncOffset", "IsEvaluation", "appURL",
+        "serverBaseTime", "serverOpenTime", "uniqueDeviceId", "IsSelectedGMSettingServer", "appVersionNum", "TaskScheduleUpdateLimit",
+        "biMainBuildingLevel", "playerBaseLv", "supportLanguages", "isInGuide", "biAccountBindSrc", "existRoleServerIds", "state", "subState", "step",
+        "state_time", "billboardContent", "billboardTitle", "privacyPolicyState", "otherInfo", "roleback", "Asset_Version", "Cache_AssetVersion",
+        "Local_AssetVersion", "supportGPUInstance", "inGaming", "payServerId", "payServerCallbackAddr", "UPDATA_DIR", "sendCgLoginTime",
+        "mapAssetUsedResources",
+    ];
+
+    /// <summary>Set up before an assembly is loaded: what is not here is refused at load.</summary>
+    public static void AllowIn(ScriptBindings bindings)
+    {
+        foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
+        foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
+
+        // These call any method of a component by its name.
+        bindings.Deny(typeof(Component), nameof(Component.CallLater));
+        bindings.Deny(typeof(SceneObject), nameof(SceneObject.Send));
+        bindings.Deny(
+            typeof(Component).GetMethod(nameof(Component.StartRoutine), [typeof(string), typeof(object)])!,
+            typeof(EventDelegate).GetConstructor([typeof(Component), typeof(string)])!);
+        bindings.Deny(typeof(EventDelegate), nameof(EventDelegate.methodName));
+    }
+
+    /// <summary>Replaces the native methods that make or find components by type, so that they know script classes.</summary>
+    public static void Initialize(ScriptDomain domain) => ComponentRedirections.Register(domain);
+
+    private static void AllowWhole(ScriptBindings bindings, Type type)
+    {
+        bindings.Allow(type);
+        foreach (var nested in type.GetNestedTypes()) AllowWhole(bindings, nested);
+    }
+}

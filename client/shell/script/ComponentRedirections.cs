@@ -1,0 +1,82 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using Cinderhold.Engine;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Scene objects carry script components by their native halves, all of one class. These look for the script's class
+/// behind them.
+/// </summary>
+internal static class ComponentRedirections
+{
+    public static void Register(ScriptDomain domain)
+    {
+        foreach (var owner in new[] { typeof(SceneObject), typeof(Component) })
+        {
+            Register(domain, owner, nameof(SceneObject.AddComponent), (owner, type, _) => Add(owner!, type));
+            Register(domain, owner, nameof(SceneObject.GetComponent), (owner, type, _) => First(Own(owner!), type));
+            Register(domain, owner, nameof(SceneObject.GetComponents), (owner, type, _) => All(Own(owner!), type));
+            Register(domain, owner, nameof(SceneObject.GetComponentInParent), (owner, type, inactive) => First(InParents(owner!, inactive), type));
+            Register(domain, owner, nameof(SceneObject.GetComponentInChildren), (owner, type, inactive) => First(InChildren(owner!, inactive), type));
+            Register(domain, owner, nameof(SceneObject.GetComponentsInChildren), (owner, type, inactive) => All(InChildren(owner!, inactive), type));
+        }
+        Register(domain, typeof(Scenes), nameof(Scenes.FindFirst), (_, type, inactive) => First(Scenes.FindAll<ScriptAdaptorInstance>(inactive), type));
+        Register(domain, typeof(Scenes), nameof(Scenes.FindAll), (_, type, inactive) => All(Scenes.FindAll<ScriptAdaptorInstance>(inactive), type));
+    }
+
+    private delegate object? Call(SceneObject? owner, ScriptType type, bool includeInactive);
+
+    // All of them take a type and nothing more, or whether inactive objects count.
+    private static void Register(ScriptDomain domain, Type owner, string name, Call call)
+    {
+        var native = owner.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static)
+            .Cast<MethodInfo>().FirstOrDefault(m => m.IsGenericMethod && m.GetParameters().All(p => p.ParameterType == typeof(bool)));
+        domain.RegisterRedirectionForScriptTypes(native, (stack, top, method, _) =>
+        {
+            bool includeInactive = method.ParameterCount > 0 && stack.Read<bool>(top - 1);
+            int first = top - method.ParameterCount - (method.IsStatic ? 0 : 1);
+            var target = method.IsStatic ? null : stack.Read<object>(first) ?? throw new NullReferenceException();
+            for (int i = first; i < top; i++) stack.Release(i);
+            stack.Write(first, call(target as SceneObject ?? (target as Component)?.SceneObject, method.GenericArguments[0], includeInactive));
+            return first + 1;
+        });
+    }
+
+    private static object Add(SceneObject owner, ScriptType type)
+    {
+        if (owner.AddComponent(type.NativeType) is not MyBehaviourAdapter.Adaptor component)
+            throw new InvalidOperationException($"{type} is no component that can be added to an object");
+        component.Bind(type);
+        return component;
+    }
+
+    private static List<ScriptAdaptorInstance> Own(SceneObject owner) => owner.GetComponents<ScriptAdaptorInstance>();
+
+    private static List<ScriptAdaptorInstance> InChildren(SceneObject owner, bool includeInactive) => owner.GetComponentsInChildren<ScriptAdaptorInstance>(includeInactive);
+
+    private static IEnumerable<ScriptAdaptorInstance> InParents(SceneObject owner, bool includeInactive)
+    {
+        for (var at = owner.Transform; at != null; at = at.Parent)
+        {
+            if (!includeInactive && !at.SceneObject.ActiveInHierarchy) continue;
+            foreach (var component in Own(at.SceneObject)) yield return component;
+        }
+    }
+
+    private static object? First(IEnumerable<ScriptAdaptorInstance> components, ScriptType type) => components.FirstOrDefault(c => IsOf(c, type));
+
+    private static IList All(IEnumerable<ScriptAdaptorInstance> components, ScriptType type)
+    {
+        var found = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(type.NativeType))!;
+        foreach (var component in components)
+            if (IsOf(component, type)) found.Add(component);
+        return found;
+    }
+
+    private static bool IsOf(ScriptAdaptorInstance component, ScriptType type) => component.ScriptObject is { } script && type.IsInstance(script);
+}

@@ -1,0 +1,10 @@
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+internal static class JsonRedirections
+{
+    public static void Register(ScriptDomain domain)
+    {
+    }
+}

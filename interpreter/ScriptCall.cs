@@ -1,0 +1,60 @@
+using System;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>
+/// A call from native code to a script method, made without boxes and arrays: the native halves of script objects pass
+/// thousands of them on in a frame. The arguments must be at hand: a script that runs between them writes over them.
+/// </summary>
+/// <example><code>int left = ScriptCall.To(method, creature).With(damage).With("fire").Run&lt;int&gt;();</code></example>
+public readonly ref struct ScriptCall
+{
+    private readonly ScriptMethod _method;
+    private readonly nint _slots;
+    private readonly int _count;
+
+    private ScriptCall(ScriptMethod method, nint slots, int count) => (_method, _slots, _count) = (method, slots, count);
+
+    public static ScriptCall To(ScriptMethod method, ScriptObject instance)
+    {
+        if (!instance.Type.IsDerivedFrom(method.DeclaringType)) throw new InvalidCastException($"{instance.Type} has no {method}");
+        nint slots = ScriptEvalStack.Free();
+        if (!method.IsStatic) SlotAccess.Object(slots) = instance;
+        return new ScriptCall(method, slots, 0);
+    }
+
+    public ScriptCall With<T>(T value)
+    {
+        if (_count == _method.ParameterCount) throw new System.Reflection.TargetParameterCountException($"{_method} takes {_count} arguments");
+        nint place = Place(_count);
+        var type = _method.Parameters[_count];
+        if (typeof(T).IsValueType && type.Clr == typeof(T)) SlotAccess.Write(place, value);
+        else if (type.IsAddress) SlotAccess.WriteAddress(place, SlotAccess.HoldObject(type.Element!, value));
+        else SlotAccess.WriteObject(type, value, place);
+        return new ScriptCall(_method, _slots, _count + 1);
+    }
+
+    public void Run()
+    {
+        // Arguments that are missing at the end are the default values of their types.
+        for (int i = _count; i < _method.ParameterCount; i++)
+        {
+            var type = _method.Parameters[i];
+            if (type.IsAddress) SlotAccess.WriteAddress(Place(i), SlotAccess.HoldObject(type.Element!, null));
+            else SlotAccess.WriteDefault(Place(i));
+        }
+        _method.DeclaringType.RunStaticConstructor();
+        Interpreter.Run(_method.Code ?? _method.Prepare(), _slots);
+    }
+
+    /// <summary>Runs the method for a result of exactly this type; a script object comes as its native half.</summary>
+    public T Run<T>()
+    {
+        Run();
+        if (typeof(T).IsValueType && _method.Result.Clr == typeof(T)) return SlotAccess.Read<T>(_slots);
+        object? result = SlotAccess.ReadObject(_method.Result, _slots);
+        return result == null && typeof(T).IsValueType ? throw new NullReferenceException($"{_method} gave nothing") : (T)result!;
+    }
+
+    private nint Place(int argument) => _slots + (argument + (_method.IsStatic ? 0 : 1)) * SlotAccess.SlotSize;
+}

@@ -1,0 +1,34 @@
+using System;
+using System.IO;
+using Cinderhold.Interpreter;
+using Cinderhold.Tests.Engine;
+
+namespace Cinderhold.Tests.ScriptBridge;
+
+/// <summary>A running engine and the sample scripts, loaded as the game loads its own.</summary>
+public sealed class ScriptHost : IDisposable
+{
+    public ScriptHost()
+    {
+        HotFixFacade.ResetStatic();
+        HotFixBinding.ResetStatic();
+        string path = typeof(Walker).Assembly.Location;
+        using var assembly = File.OpenRead(path);
+        using var symbols = File.OpenRead(Path.ChangeExtension(path, ".pdb"));
+        Domain.LoadAssembly(assembly, symbols);
+        HotFixBinding.instance.Init();
+        HotFixUtilHelper.Init();
+    }
+
+    public static ScriptDomain Domain => HotFixFacade.Instance.appdomain;
+
+    public World World { get; } = new();
+
+    public object? Run(string type, string method, params object?[] args) => HotFixUtilHelper.InvokeMethod(type, method, args);
+
+    public void Dispose()
+    {
+        HotFixFacade.ResetStatic();
+        World.Dispose();
+    }
+}
