@@ -7,21 +7,31 @@ namespace Cinderhold;
 /// <summary>Plays what the rules hand over, each at its time. Its clock runs in fixed steps, as theirs does.</summary>
 public class ZAnimationPlayer : Component, IEraseAnimPlayer
 {
-    private sealed class AnimUnit : IEraseReusableItem
+    /// <summary>An animation that waits, runs or has just ended.</summary>
+    public sealed class AnimUnit : IEraseReusableItem
     {
-        public float PlayTime, EndTime;
-        public bool IsRunning;
-        public IEraseAnim? Animation;
+        public float startTime { get; private set; }
+        public bool isRunning;
+        public IEraseAnim? animation { get; private set; }
 
-        public void Reuse() => (PlayTime, EndTime, IsRunning, Animation) = (0, 0, false, null);
+        public float playTime => startTime + animation!.delayTime;
+        public float endTime => startTime + animation!.delayTime + animation.animTime;
+
+        public void Init(float startTime, IEraseAnim animation, bool isRunning) =>
+            (this.startTime, this.animation, this.isRunning) = (startTime, animation, isRunning);
+
+        public void Reuse() => (animation, startTime, isRunning) = (null, 0, false);
     }
 
-    private sealed class DelayCallUnit : IEraseReusableItem
+    /// <summary>Something to be done at a time.</summary>
+    public sealed class DelayCallUnit : IEraseReusableItem
     {
-        public float EndTime;
-        public Action? Callback;
+        public float endTime { get; private set; }
+        public Action? callback { get; private set; }
 
-        public void Reuse() => (EndTime, Callback) = (0, null);
+        public void Init(float startTime, float duration, Action callback) => (this.callback, endTime) = (callback, startTime + duration);
+
+        public void Reuse() => (callback, endTime) = (null, 0);
     }
 
     private readonly List<AnimUnit> _animUnits = [];
@@ -32,40 +42,43 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
     /// <summary>Whether any animation waits, runs or has just ended. Delayed calls do not count.</summary>
     public bool isRunning => _animUnits.Count > 0;
 
-    public void AddAnim(IEraseAnim? anim)
+    public ZAnimationPlayer AddAnim(IEraseAnim? anim)
     {
-        if (anim == null) return;
+        if (anim == null) return this;
         var unit = ZErasePool.Instance.Get<AnimUnit>();
-        unit.PlayTime = _elpasedTime + anim.delayTime;
-        unit.EndTime = unit.PlayTime + anim.animTime;
-        unit.Animation = anim;
+        unit.Init(_elpasedTime, anim, false);
         _animUnits.Add(unit);
+        return this;
     }
 
-    public void AddAnim(IEraseAnim[]? anims)
+    public ZAnimationPlayer AddAnim(IEraseAnim[]? anims)
     {
-        if (anims == null) return;
+        if (anims == null) return this;
         foreach (var anim in anims) AddAnim(anim);
+        return this;
     }
 
-    public void DelayCall(float delay, Action? action)
+    /// <summary>Without a delay it is done before this returns.</summary>
+    public ZAnimationPlayer DelayCall(float delay, Action? action)
     {
         if (delay == 0)
         {
             action?.Invoke();
-            return;
+            return this;
         }
-        if (action == null) return;
+        if (action == null) return this;
         var unit = ZErasePool.Instance.Get<DelayCallUnit>();
-        (unit.EndTime, unit.Callback) = (_elpasedTime + delay, action);
+        unit.Init(_elpasedTime, delay, action);
         _delayCallUnits.Add(unit);
+        return this;
     }
 
     /// <summary>Calls back once no animation is left; at once when there is none. A later call takes the place of this one.</summary>
-    public void OnAnimationFinish(Action action)
+    public ZAnimationPlayer OnAnimationFinish(Action action)
     {
         if (isRunning) _onFinish = action;
         else action();
+        return this;
     }
 
     /// <summary>Forgets everything that waits.</summary>
@@ -76,6 +89,10 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         _animUnits.Clear();
         _delayCallUnits.Clear();
     }
+
+    void IEraseAnimPlayer.AddAnim(IEraseAnim? anim) => AddAnim(anim);
+    void IEraseAnimPlayer.AddAnim(IEraseAnim[]? anims) => AddAnim(anims);
+    void IEraseAnimPlayer.DelayCall(float delay, Action? action) => DelayCall(delay, action);
 
     protected void OnFixedStep()
     {
@@ -92,15 +109,15 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         {
             if (i >= _animUnits.Count) continue;
             var unit = _animUnits[i];
-            if (unit.IsRunning && _elpasedTime >= unit.EndTime)
+            if (unit.isRunning && _elpasedTime >= unit.endTime)
             {
                 _animUnits.RemoveAt(i);
                 ZErasePool.Instance.Put(unit);
             }
-            else if (!unit.IsRunning && _elpasedTime >= unit.PlayTime)
+            else if (!unit.isRunning && _elpasedTime >= unit.playTime)
             {
-                unit.IsRunning = true;
-                unit.Animation!.Play();
+                unit.isRunning = true;
+                unit.animation!.Play();
             }
         }
         if (_animUnits.Count > 0 || _onFinish is not { } finished) return;
@@ -112,10 +129,10 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
     {
         for (int i = _delayCallUnits.Count - 1; i >= 0; i--)
         {
-            if (i >= _delayCallUnits.Count || _delayCallUnits[i].EndTime > _elpasedTime) continue;
+            if (i >= _delayCallUnits.Count || _delayCallUnits[i].endTime > _elpasedTime) continue;
             var unit = _delayCallUnits[i];
             _delayCallUnits.RemoveAt(i);
-            unit.Callback!();
+            unit.callback!();
             ZErasePool.Instance.Put(unit);
         }
     }

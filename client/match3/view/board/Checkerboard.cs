@@ -1,0 +1,31 @@
+using System.IO;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The ground under the pieces and the picture behind the board.</summary>
+public class Checkerboard : Component
+{
+    private const string PictureFolder = "Match3/RawImage/";
+
+    public SceneObject? GroundImage;
+    public Texture2D[] sprites_ground = [];
+    public SpriteRenderer? BgSpriteView;
+    public string[] LevelBgSpritePath = [];
+
+    public void RefreshCheckerboard(int index, int bgIndex)
+    {
+        if (index >= 0 && index < sprites_ground.Length) ChangeBackground(sprites_ground[index]);
+        if (BgSpriteView != null) BgSpriteView.Sprite = LoadLevelBgSprite(bgIndex);
+    }
+
+    public void ChangeBackground(Texture2D t)
+    {
+        if (GroundImage?.GetComponent<MeshRenderer>() is { } ground) ground.Material.MainTexture = t;
+    }
+
+    public Sprite? LoadLevelBgSprite(int index) => index >= 0 && index < LevelBgSpritePath.Length
+        ? ZResourceManagerEx.Instance.LoadImageOrRaw(PictureFolder + Path.GetFileNameWithoutExtension(LevelBgSpritePath[index]), Vector4.Zero)
+        : null;
+}

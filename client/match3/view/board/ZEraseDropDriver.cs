@@ -1,0 +1,176 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Shows falling pieces. The rules move them in ticks, so that a battle does not depend on how often it is drawn; here
+/// they glide from tick to tick, fade in and out at the edges, and land.
+/// </summary>
+public class ZEraseDropDriver : Component, IFallWatcher
+{
+    private struct Fall
+    {
+        public ZEraseElement Element;
+
+        /// <summary>Where it was at the last tick but one, and at the last.</summary>
+        public Vector2 From, To;
+
+        /// <summary>Pixels a second, once it is down.</summary>
+        public float LandingSpeed;
+
+        /// <summary>It is seen to be down after the next tick.</summary>
+        public bool IsLanding;
+    }
+
+    /// <summary>Spawners show themselves for these moves, and worm holes are at their entrance.</summary>
+    private const int FirstState = 1;
+
+    public SceneObject? BlackBg, MatchBg;
+    public ClipPlayer? MatchMaskAnim;
+
+    private readonly List<Fall> _falls = [];
+    private float _initSpeed, _maxSpeed, _accelerate;
+    private float _sinceTick;
+    private ZEraseMap? _map;
+    private ZEraseMapBoard _mapBoard = null!;
+
+    /// <summary>Turns to a page.</summary>
+    public void Init(ZEraseMap map, ZEraseMapBoard mapBoard, ZMapLevelType battleType, bool showBg)
+    {
+        (_map, _mapBoard) = (map, mapBoard);
+        _falls.Clear();
+        var config = ZEraseConfig.segConfig;
+        float perSecond = 50f / config.FALL_INTERVAL * 0.97f;
+        (_initSpeed, _maxSpeed, _accelerate) = (perSecond * config.FALL_INIT_SPEED, perSecond * config.FALL_MAX_SPEED, perSecond * config.FALL_ACCELERATION);
+        if (MatchBg != null) MatchBg.SetActive(showBg);
+        if (BlackBg != null) BlackBg.SetActive(battleType is ZMapLevelType.Boss or ZMapLevelType.Zombie);
+    }
+
+    /// <summary>Whatever still falls is down at once.</summary>
+    public void ClearAllDrop()
+    {
+        if (_map == null) return;
+        foreach (var cell in _map.GetAllCell())
+            if (cell?.Object is { dropInfo.hasMove: true } element)
+                element.dropInfo.Clear();
+        _falls.Clear();
+    }
+
+    public ZEraseElement? GetDropControlElement(ZEraseCell cell) => cell.Object;
+
+    /// <summary>Puts the piece of a cell somewhere on its way.</summary>
+    public void MoveToPositionWithOtherLayers(ZEraseElement element, Vector2 position)
+    {
+        if (_map?.GetCell(element.coordinate)?.Object is not { } piece) return;
+        piece.dropInfo.position = position;
+        Place(piece, position);
+    }
+
+    /// <summary>Seconds that a piece takes for some pixels, gaining speed as it falls.</summary>
+    public float CalculateTime(float speed, float s) =>
+        speed >= _maxSpeed ? s / speed : (MathF.Sqrt(speed * speed + 2 * _accelerate * s) - speed) / _accelerate;
+
+    public void DoAlpha(ZEraseCell c, float from, float to, float duration) => Fade(c.Object, from, to, duration);
+
+    public bool IsYDirection() => _map?.dropDirection is ZDirection.TOP or ZDirection.BOTTOM;
+
+    public void DoMaskAnim()
+    {
+        if (MatchMaskAnim != null) MatchMaskAnim.Play();
+    }
+
+    public void OnFallBegins(ZEraseElement element)
+    {
+        if (element.view != null) element.view.PlayFallingAnim();
+    }
+
+    public void OnMoveBegins(ZEraseElement element, ZDropInfo.Move move, float speed)
+    {
+        float seconds = CalculateTime(speed, ZEraseDefine.CELL_SIZE);
+        switch (move.dropType)
+        {
+            case ZEraseDropType.AIR or ZEraseDropType.TRANS:
+                bool isGoing = move.state == FirstState;
+                Fade(element, isGoing ? 1 : 0, isGoing ? 0 : 1, seconds);
+                if (move.dropType == ZEraseDropType.TRANS) _mapBoard.currentMapGrid.groundView.GetWormHoleView(isGoing ? move.from : move.to)?.PlayEffect();
+                break;
+            case ZEraseDropType.GENERATE:
+                Fade(element, 0, 1, seconds);
+                if (move.state == FirstState) _mapBoard.GetSpecialCreator(move.to)?.GetComponent<ClipPlayer>()?.Play("SpecialCreator_anima");
+                break;
+        }
+        Follow(element);
+    }
+
+    public void OnLanded(ZEraseElement element, float speed)
+    {
+        int at = Follow(element);
+        _falls[at] = _falls[at] with { From = _falls[at].To, To = element.dropInfo.position, LandingSpeed = speed };
+    }
+
+    // After the tick of the battle, which was there before the board.
+    protected void OnFixedStep()
+    {
+        _sinceTick -= Time.FixedDeltaTime;
+        for (int i = _falls.Count - 1; i >= 0; i--)
+        {
+            var fall = _falls[i];
+            if (fall.IsLanding) Land(fall);
+            bool isStopped = fall.LandingSpeed == 0 && !fall.Element.dropInfo.hasMove;
+            if (fall.IsLanding || isStopped || fall.Element.currentCell == null) _falls.RemoveAt(i);
+            else if (fall.LandingSpeed > 0) _falls[i] = fall with { IsLanding = true };
+            else _falls[i] = fall with { From = fall.To, To = fall.Element.dropInfo.position };
+        }
+    }
+
+    protected void OnFrame()
+    {
+        _sinceTick += Time.DeltaTime;
+        float part = Math.Clamp(_sinceTick / Time.FixedDeltaTime, 0, 1);
+        foreach (var fall in _falls) Place(fall.Element, Vector2.Lerp(fall.From, fall.To, part));
+    }
+
+    private void Land(Fall fall)
+    {
+        Place(fall.Element, fall.To);
+        if (fall.Element.view is { } view && view != null) view.PlayFallEndAnim(fall.LandingSpeed, _map!.collectPoints.Contains(fall.Element.coordinate));
+    }
+
+    /// <summary>Its place among the falls. One that goes on is followed from where it is seen, unless it comes out elsewhere.</summary>
+    private int Follow(ZEraseElement element)
+    {
+        var start = element.dropInfo.position;
+        int at = IndexOf(element);
+        if (at < 0)
+        {
+            _falls.Add(new Fall { Element = element, From = start, To = start });
+            return _falls.Count - 1;
+        }
+        var fall = _falls[at];
+        if (Vector2.Distance(fall.To, start) > ZEraseDefine.CELL_SIZE / 2) fall.From = fall.To = start;
+        _falls[at] = fall with { LandingSpeed = 0, IsLanding = false };
+        return at;
+    }
+
+    private int IndexOf(ZEraseElement element)
+    {
+        for (int i = 0; i < _falls.Count; i++)
+            if (ReferenceEquals(_falls[i].Element, element)) return i;
+        return -1;
+    }
+
+    private static void Place(ZEraseElement element, Vector2 position)
+    {
+        if (element.view == null) return;
+        element.view.EndBounce();
+        element.view.SetPosition(position);
+    }
+
+    private static void Fade(ZEraseElement? element, float from, float to, float duration)
+    {
+        if (element is { view: { } view } && view != null) view.DoAlpha(from, to, duration);
+    }
+}

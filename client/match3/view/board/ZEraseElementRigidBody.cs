@@ -1,0 +1,72 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Lets a blast throw a piece off its place; a spring pulls it back.</summary>
+public class ZEraseElementRigidBody : Component
+{
+    // Below both it has come to rest: pixels, and pixels a second, squared.
+    private const float RestOffset = 5, RestSpeed = 200;
+    private const float ShortestDelay = 0.001f;
+
+    public Transform? content;
+
+    private readonly float _mass = 1;
+    private int _ELA_RATIO, _FRC_RATIO, _MAX_SPEED;
+    private Vector2 _speed, _offset;
+    private bool _isMoving, _offsetDirty;
+
+    public int ELA_RATIO => _ELA_RATIO;
+    public int FRC_RATIO => _FRC_RATIO;
+    public int MAX_SPEED => _MAX_SPEED;
+
+    /// <summary>Pushes it, after some seconds.</summary>
+    public void AddForce(Vector2 force, float delay)
+    {
+        if (delay > ShortestDelay) this.Delay(delay, () => AddDorce(force));
+        else AddDorce(force);
+    }
+
+    public void Reset()
+    {
+        (_speed, _offset, _isMoving, _offsetDirty) = (Vector2.Zero, Vector2.Zero, false, false);
+        if (content != null) content.LocalPosition = Vector3.Zero;
+    }
+
+    protected void OnCreated()
+    {
+        var config = ZEraseConfig.segConfig;
+        (_ELA_RATIO, _FRC_RATIO, _MAX_SPEED) = (config.PUSH_ELA_RATIO, config.PUSH_FRC_RATIO, config.PUSH_MAX_SPEED);
+    }
+
+    protected void OnFixedStep()
+    {
+        if (!_isMoving) return;
+        if (_offset.LengthSquared() <= RestOffset && _speed.LengthSquared() <= RestSpeed)
+        {
+            _isMoving = _offsetDirty = false;
+            return;
+        }
+        var pull = -_offset / _mass * _ELA_RATIO;
+        var friction = _speed == Vector2.Zero ? Vector2.Zero : -Vector2.Normalize(_speed) / _mass * _FRC_RATIO;
+        // Friction slows it down; it never turns it round.
+        if (Vector2.Dot(pull, friction) > 0 || friction.LengthSquared() < pull.LengthSquared()) _speed += (pull + friction) * Time.FixedDeltaTime;
+        _offset += _speed * Time.FixedDeltaTime;
+        _offsetDirty = true;
+    }
+
+    protected void OnLateFrame()
+    {
+        if (!_offsetDirty) return;
+        _offsetDirty = false;
+        if (content != null) content.LocalPosition = new Vector3(_offset, 0);
+    }
+
+    private void AddDorce(Vector2 force)
+    {
+        _speed += force / _mass;
+        if (_speed.Length() > _MAX_SPEED) _speed = Vector2.Normalize(_speed) * _MAX_SPEED;
+        _isMoving = true;
+    }
+}

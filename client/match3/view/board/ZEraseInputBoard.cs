@@ -1,0 +1,112 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+using GameEvents;
+
+namespace Cinderhold;
+
+/// <summary>Turns touches on the board into gestures on its cells, and tells the battle of them.</summary>
+public class ZEraseInputBoard : ZComponentBase
+{
+    private BoxCollider _collider = null!;
+    private int _width, _height;
+    private ZGestureRecognizer2d[] _gestures = [];
+    private bool _isTouched;
+
+    /// <summary>Whether touches count.</summary>
+    public bool canOperation { get; set; } = true;
+
+    /// <summary>Fits it to a page.</summary>
+    public void Init(int w, int h)
+    {
+        (_width, _height) = (w, h);
+        _collider.Size = new Vector3(w * ZEraseDefine.CELL_SIZE, h * ZEraseDefine.CELL_SIZE, 1);
+        canOperation = true;
+    }
+
+    public void RegisterGesture(params ZGestureRecognizer2d.GestureType[] tps) =>
+        _gestures = Array.ConvertAll(tps, type => ZGestureRecognizer2d.CreateGesture(type, OnGesture, OnStartGesture)!);
+
+    public void SetCanOperation(bool can) => canOperation = can;
+
+    public void Offset(Vector2 offset) => _collider.Center = new Vector3(offset, 0);
+
+    /// <summary>The cell at a point of the screen; it may lie beside the page.</summary>
+    public ZCoordinate GetTouchCoordinate(Vector2 position)
+    {
+        if (ZUICamera.Instance.UICamera is not { } camera || camera == null) return ZCoordinate.Invalid;
+        var ray = camera.ScreenRay(position);
+        if (!_collider.Raycast(ray, out float distance)) return ZCoordinate.Invalid;
+        var local = Transform.InverseTransformPoint(ray.At(distance));
+        return new ZCoordinate(Cell(local.X, _width), Cell(local.Y, _height));
+
+        static int Cell(float at, int count) => (int)MathF.Floor((at + count * ZEraseDefine.CELL_SIZE * 0.5f) / ZEraseDefine.CELL_SIZE);
+    }
+
+    public void BeginTap(Vector2 position)
+    {
+        foreach (var gesture in _gestures) gesture.OnTouchBegin(position);
+    }
+
+    public void Move(Vector2 position)
+    {
+        foreach (var gesture in _gestures) gesture.OnTouchMoved(position);
+    }
+
+    public void EndTap(Vector2 position)
+    {
+        foreach (var gesture in _gestures) gesture.OnTouchEnd(position);
+    }
+
+    protected void OnCreated() => _collider = GetComponent<BoxCollider>()!;
+
+    // Before the steps of the frame, not in one of them: a frame may have none, or two, and each touch must count once.
+    // So what a touch sets off is seen in the picture that follows.
+    protected void OnActivated() => GameLoop.InputRead += ReadTouch;
+
+    protected void OnDeactivated() => GameLoop.InputRead -= ReadTouch;
+
+    private void ReadTouch()
+    {
+        if (!canOperation || Input.TouchCount != 1) return;
+        var touch = Input.Touches[0];
+        if (touch.Phase == TouchPhase.Began) _isTouched = IsOnTop(touch);
+        if (!_isTouched) return;
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began: BeginTap(touch.Position); break;
+            case TouchPhase.Moved: Move(touch.Position); break;
+            case TouchPhase.Ended: EndTap(touch.Position); break;
+        }
+    }
+
+    /// <summary>A dialog over the board takes its touches.</summary>
+    private bool IsOnTop(Touch touch) =>
+        !PointerEvents.IsOverElement(touch.Id) && (WidgetInput.Raycast(touch.Position) is not { } top || ReferenceEquals(top, SceneObject));
+
+    private void OnStartGesture(ZGestureRecognizer2d.GestureType type, Vector2 p1, Vector2 p2)
+    {
+        if (type != ZGestureRecognizer2d.GestureType.TAP) return;
+        var co = GetTouchCoordinate(p1);
+        if (co.IsInBox(_width, _height)) ElementHighLightUtil.Instance.SetElementHighLightState(true, co);
+    }
+
+    private void OnGesture(ZGestureRecognizer2d.GestureType type, Vector2 p1, Vector2 p2)
+    {
+        var co = GetTouchCoordinate(p1);
+        if (!co.IsInBox(_width, _height))
+        {
+            GetEventComp().Send(InvalidAction.Create());
+            return;
+        }
+        var action = type switch
+        {
+            ZGestureRecognizer2d.GestureType.TAP => ZEraseActionType.TAP,
+            ZGestureRecognizer2d.GestureType.DOUBLE_TAP => ZEraseActionType.DOUBLE_TAP,
+            ZGestureRecognizer2d.GestureType.DRAG => ZEraseActionType.DRAG,
+            _ => ZEraseActionType.SLIDE,
+        };
+        var direction = action == ZEraseActionType.DRAG ? ZEraseDefine.MakeDirection(p1, p2) : ZDirection.NONE;
+        GetEventComp().Send(EraseAction.Create(action, co, direction));
+    }
+}

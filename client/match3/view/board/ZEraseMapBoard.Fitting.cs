@@ -1,0 +1,62 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// How large the board is, and where it stands among all that is drawn.
+public partial class ZEraseMapBoard
+{
+    private const float DesignWidth = 1080, DesignHeight = 1920;
+
+    private Transform _content = null!;
+    private SpriteRenderer bgSpriteView = null!;
+    private Panel? topPanel;
+    private float _contentScale = 1;
+    private Vector3 _contentBasePos;
+
+    /// <summary>Units of the world for a pixel of the board.</summary>
+    public float contentScale => _contentScale;
+
+    /// <summary>Puts the board into the place that the battle's screen has for it.</summary>
+    /// <param name="center">In the world.</param>
+    /// <param name="width">In pixels of the design.</param>
+    public void FixBoardIntoRect(Vector3 center, int width, int height)
+    {
+        if (UIManager.instance is not { } ui || ZUICamera.Instance.UICamera is not { } camera || camera == null) return;
+        var screen = camera.WorldToScreen(center);
+        var safe = ui.GetSafeArea();
+        float middle = screen.Y - (UIManager.CalculateSafeAreaTopOffset(safe) - UIManager.CalculateSafeAreaBottomOffset(safe)) * 0.5f;
+        int halfWidth = width / 2, halfHeight = height / 2;
+        var lowerLeft = camera.ScreenToWorld(new Vector3(screen.X - halfWidth, middle - halfHeight, 1));
+        var upperRight = camera.ScreenToWorld(new Vector3(screen.X + halfWidth, middle + halfHeight, 1));
+
+        var size = upperRight - lowerLeft;
+        _contentScale = Math.Min(size.Y / ZEraseDefine.mapHeightInPixel, size.X / ZEraseDefine.mapWidthInPixel);
+        _content.LocalScale = new Vector3(_contentScale * Math.Min(Screen.Width / DesignWidth, Screen.Height / DesignHeight));
+        SetBgSize();
+        _content.Position = new Vector3((lowerLeft + upperRight).XY() / 2, _content.Position.Z);
+        _contentBasePos = _content.LocalPosition;
+    }
+
+    /// <summary>Makes the picture behind the board as wide as the screen.</summary>
+    public void SetBgSize()
+    {
+        if (ZUICamera.Instance.UICamera is not { } camera || camera == null) return;
+        float width = bgSpriteView.Bounds.Size.X;
+        if (width <= 0) return;
+        var place = bgSpriteView.Transform;
+        place.LocalScale *= 2 * camera.OrthographicSize * camera.Aspect / width;
+        if (ZEraseManager.Instance.eraseController is { mapLevelType: ZMapLevelType.NORMAL }) place.LocalScale += new Vector3(0.15f, 0.15f, 0);
+    }
+
+    public void ResetCheckerBoardScale(float scaleSize) => _content.LocalScale = new Vector3(_contentScale * scaleSize);
+
+    /// <summary>Draws the whole board at one place among the panels, just above the top one.</summary>
+    public void SetOrderLayer(int orderLayer)
+    {
+        if (orderLayer < 1) return;
+        var group = GetComponent<SortingGroup>() ?? AddComponent<SortingGroup>();
+        group.SortingOrder = orderLayer;
+    }
+}

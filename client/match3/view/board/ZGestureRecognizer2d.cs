@@ -1,0 +1,62 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Recognizes one kind of movement of a finger. Positions are pixels of the screen.</summary>
+public abstract class ZGestureRecognizer2d
+{
+    public enum GestureType
+    {
+        TAP = 0,
+        DOUBLE_TAP = 1,
+        DRAG = 2,
+        SLIDE = 3,
+    }
+
+    public delegate void GestureRecognized(GestureType type, Vector2 param1, Vector2 param2);
+
+    /// <summary>How far a finger may stray and still tap; from there on it drags.</summary>
+    public static float MoveThreshold = 30;
+
+    /// <summary>The seconds that the two taps of a double tap may lie apart.</summary>
+    public static float DoubleTapThreshold = 0.5f;
+
+    private readonly GestureType _type;
+    private readonly GestureRecognized? _onRecognized;
+    private readonly GestureRecognized? _onGestureStart;
+
+    protected ZGestureRecognizer2d(GestureType type, GestureRecognized? onRecognized, GestureRecognized? onGestureStart)
+    {
+        (_type, _onRecognized, _onGestureStart) = (type, onRecognized, onGestureStart);
+        FitScreen();
+    }
+
+    public static ZGestureRecognizer2d? CreateGesture(GestureType type, GestureRecognized? onRecognized, GestureRecognized? onGestureStart) => type switch
+    {
+        GestureType.TAP => new ZGestureTap(type, onRecognized, onGestureStart),
+        GestureType.DOUBLE_TAP => new ZGestureDoubleTap(type, onRecognized, onGestureStart),
+        GestureType.DRAG => new ZGestureDrag(type, onRecognized, onGestureStart),
+        GestureType.SLIDE => new ZGestureSlide(type, onRecognized, onGestureStart),
+        _ => null,
+    };
+
+    // In a wide window the board has only the column that the interface is drawn in.
+    public static void FitScreen()
+    {
+        int width = ZUICamera.Instance.UICamera is { } camera && camera != null ? camera.PixelWidth : Screen.Width;
+        MoveThreshold = (float)width / ZEraseConfig.segConfig.DragScreenSlicing;
+    }
+
+    public abstract void OnTouchBegin(Vector2 position);
+    public abstract void OnTouchMoved(Vector2 position);
+    public abstract void OnTouchEnd(Vector2 position);
+
+    /// <summary>Whether the battle takes gestures now.</summary>
+    protected static bool IsAllowed => MatchManager.Instance is { } match && match != null && match.CanCtrl;
+
+    protected void DoRecognized(Vector2 param1, Vector2 param2) => _onRecognized?.Invoke(_type, param1, param2);
+
+    protected void DoStartRecognized(Vector2 param1, Vector2 param2) => _onGestureStart?.Invoke(_type, param1, param2);
+}
