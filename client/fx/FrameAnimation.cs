@@ -23,7 +23,7 @@ public abstract class FrameAnimation : Component
     {
         Reset();
         Enabled = true;
-        if (duration > 0) ZTimerManager.Schedule(duration, WaitFinish);
+        if (duration > 0) ZTimerManager.Instance.Schedule(duration, WaitFinish);
         Do();
     }
 

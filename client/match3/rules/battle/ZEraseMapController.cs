@@ -74,7 +74,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         _eraseMaps = new ZEraseMap[pages.Length];
         for (int i = 0; i < pages.Length; i++) _eraseMaps[i] = new ZEraseMap(pages[i], isMainPage: i == pages.Length - 1);
         BuildBoard(orderLayer);
-        _eraseFlow = new ZEraseFlow(_eraseRuntime, _predefinedAnim, _animPlayer, this) { isEditor = _isEditor };
+        _eraseFlow = new ZEraseFlow(_eraseRuntime, _predefinedAnim, _animPlayer, this) { isEditor = _isEditor, FallWatcher = _eraseMapBoard.dropDriver };
         SetMapGridMask();
         _gameUI.Init(this);
         _gameUI.SetHide(true);
@@ -134,7 +134,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         _eraseMapBoard.InitMap(_eraseRuntime.mapDatas, orderLayer);
         _eraseMapBoard.FullFillMap(_eraseMaps);
         if (_gameUI.GetMapArea() is { } area) _eraseMapBoard.FixBoardIntoRect(area.Transform.Position, area.width, area.height);
-        _eraseMapBoard.input?.RegisterGesture(ZEraseActionType.TAP, ZEraseActionType.DOUBLE_TAP, ZEraseActionType.DRAG);
+        _eraseMapBoard.input?.RegisterGesture(ZGestureRecognizer2d.GestureType.TAP, ZGestureRecognizer2d.GestureType.DOUBLE_TAP, ZGestureRecognizer2d.GestureType.DRAG);
         _animPlayer = _eraseMapBoard.animPlayer;
         _predefinedAnim = _eraseMapBoard.prefinedAnim;
         _predefinedAnim.Init(_gameUI, _eraseRuntime);

@@ -10,4 +10,6 @@ public sealed class ElementHighLightUtil
     public static void ResetStatic() => _instance = null;
 
     public void SetElementHighLightState(bool isHighLight, ZCoordinate co) { }
+
+    public void SetElementHighLightState(bool isHighLight, ZEraseElement? e) { }
 }

@@ -79,7 +79,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
 
     public void DoMaskAnim()
     {
-        if (MatchMaskAnim != null) MatchMaskAnim.Play();
+        if (MatchMaskAnim != null && MatchMaskAnim.Current is { } clip) MatchMaskAnim.Play(clip.Name);
     }
 
     public void OnFallBegins(ZEraseElement element)

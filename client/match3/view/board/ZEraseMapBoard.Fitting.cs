@@ -11,7 +11,6 @@ public partial class ZEraseMapBoard
 
     private Transform _content = null!;
     private SpriteRenderer bgSpriteView = null!;
-    private Panel? topPanel;
     private float _contentScale = 1;
     private Vector3 _contentBasePos;
 
