@@ -8,7 +8,8 @@ namespace Cinderhold.Packer;
 
 /// <summary>
 /// Drawings in one texture: <c>{ "art": ["art/pieces/*"], "sprites": { "Ui_common_button_XQB_002": "art/ui/button-normal" } }</c>.
-/// Those of "art" keep their names, those of "sprites" get others; a star stands for all of a folder.
+/// Those of "art" keep their names, those of "sprites" get others; a star stands for all of a folder. "pixelsPerUnit" is 100,
+/// unless it is for a world that is measured in pixels, such as the board.
 /// </summary>
 public sealed class AtlasKind : IAssetKind
 {
@@ -36,7 +37,8 @@ public sealed class AtlasKind : IAssetKind
         }
         var pictures = sprites.Select(sprite => sprite.Drawing).Distinct().AsParallel().ToDictionary(drawing => drawing, drawing => DrawingReader.Read(drawing.File, content.Bytes(drawing.File))[0]);
         to.Add(nameof(SpriteAtlas), name);
-        AtlasWriter.Write(to, name, sprites.Select(sprite => (sprite.Name, pictures[sprite.Drawing])).ToList());
+        float pixelsPerUnit = (float)(content.Read(source)["pixelsPerUnit"]?.Number ?? 100);
+        AtlasWriter.Write(to, name, sprites.Select(sprite => (sprite.Name, pictures[sprite.Drawing])).ToList(), pixelsPerUnit);
     }
 
     public static IEnumerable<string> NamesIn(Source atlas, Content content) => SpritesOf(atlas, content, []).Select(sprite => sprite.Name);
@@ -46,7 +48,7 @@ public sealed class AtlasKind : IAssetKind
         var sprites = new List<(string Name, Source Drawing)>();
         var node = content.Read(source);
         foreach (var (key, value) in node.Members)
-            if (key is not ("art" or "sprites")) faults.Add(value.Fault($"an atlas has no '{key}', but 'art' and 'sprites'"));
+            if (key is not ("art" or "sprites" or "pixelsPerUnit")) faults.Add(value.Fault($"an atlas has no '{key}', but 'art', 'sprites' and 'pixelsPerUnit'"));
         foreach (var pattern in node["art"]?.Items ?? [])
         {
             var drawings = DrawingsAt(pattern.Text, content);

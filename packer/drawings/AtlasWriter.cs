@@ -13,14 +13,14 @@ public static class AtlasWriter
     private const int Widest = 8192;
 
     /// <summary>The texture, and a sprite for each name; names of one picture share its place.</summary>
-    public static void Write(PackedFileBuilder to, string texture, IReadOnlyList<(string Name, Picture Picture)> sprites)
+    public static void Write(PackedFileBuilder to, string texture, IReadOnlyList<(string Name, Picture Picture)> sprites, float pixelsPerUnit = 100)
     {
         var pictures = sprites.Select(sprite => sprite.Picture).Distinct().OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal).ToList();
         var (width, height, places) = Arrange(pictures);
         var pixels = new byte[width * height * 4];
         foreach (var picture in pictures) Draw(picture, pixels, width, places[picture]);
         WriteTexture(to.Add(nameof(Texture2D), texture), width, height, pixels);
-        foreach (var (name, picture) in sprites) WriteSprite(to.Add(nameof(Sprite), name), texture, picture, places[picture].X, places[picture].Y);
+        foreach (var (name, picture) in sprites) WriteSprite(to.Add(nameof(Sprite), name), texture, picture, places[picture].X, places[picture].Y, pixelsPerUnit);
     }
 
     public static void WriteTexture(PackedWriter data, int width, int height, byte[] pixels)
@@ -31,12 +31,12 @@ public static class AtlasWriter
         PixelRuns.Write(data, pixels);
     }
 
-    public static void WriteSprite(PackedWriter data, string texture, Picture picture, int x, int y)
+    public static void WriteSprite(PackedWriter data, string texture, Picture picture, int x, int y, float pixelsPerUnit = 100)
     {
         data.WriteString("");
         data.WriteString(texture);
         foreach (float number in (ReadOnlySpan<float>)[x, y, picture.Width, picture.Height, picture.Pivot.X / picture.Width, picture.Pivot.Y / picture.Height,
-            100 * picture.Scale, picture.Border.X, picture.Border.Y, picture.Border.Z, picture.Border.W]) data.WriteFloat(number);
+            pixelsPerUnit * picture.Scale, picture.Border.X, picture.Border.Y, picture.Border.Z, picture.Border.W]) data.WriteFloat(number);
     }
 
     /// <summary>In rows, the highest first, in a texture about as wide as high.</summary>

@@ -149,7 +149,6 @@ public partial class ZEraseElementView : ZEraseBaseView
 
     public void ResetAllClipAnim()
     {
-        // TODO-CLIP
     }
 
     // The picture is flat: its depth is 0, not 1.

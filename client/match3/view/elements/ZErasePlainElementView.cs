@@ -1,7 +1,60 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
 namespace Cinderhold;
 
-/// <summary>Shows a plain piece.</summary>
+/// <summary>Shows a piece by its picture alone.</summary>
 public class ZErasePlainElementView : ZEraseElementView
 {
-    public void ChangeRootIconLayer(ZElementLayer layer, int offset) { }
+    public SpriteRenderer? icon;
+
+    private string _highLightFxName = "";
+    private ZGameFx? _highLightFx;
+
+    public override void InitElement(ZEraseElement element)
+    {
+        base.InitElement(element);
+        if (icon != null) SetElementImg(element, icon, 0);
+    }
+
+    public override void SetSortingOrder(int order)
+    {
+        if (icon != null) icon.SortingOrder = order;
+    }
+
+    public override int GetSortingOrder() => icon != null ? icon.SortingOrder : 0;
+
+    /// <summary>Lifts it above its neighbors.</summary>
+    public void ChangeRootIconLayer(ZElementLayer layer, int offsetLayer) => SetSortingOrder(ZEraseDefine.GetOrderLayerByOldLayer(layer) + offsetLayer);
+
+    public override void PlaySelectAnim() => PlayAnimation("FX_suofang_2");
+
+    /// <summary>Takes away what effects have left on it.</summary>
+    public override void ResetFxState()
+    {
+        if (root is not { } left) return;
+        for (int i = left.ChildCount - 1; i >= 0; i--) left.GetChild(i).SceneObject.Destroy();
+    }
+
+    /// <summary>Glows in its own color. White has no glow.</summary>
+    public override void PlayHighLightEffect()
+    {
+        StopHighLightEffect();
+        _highLightFxName = _element.name switch
+        {
+            ZElementName.NORMAL_A => "fx_effect_plainItem_glow_b",
+            ZElementName.NORMAL_B => "fx_effect_plainItem_glow_y",
+            ZElementName.NORMAL_D => "fx_effect_plainItem_glow_g",
+            ZElementName.NORMAL_E => "fx_effect_plainItem_glow_r",
+            ZElementName.NORMAL_F => "fx_effect_plainItem_glow_p",
+            _ => "",
+        };
+        if (_highLightFxName != "" && icon != null) _highLightFx = ZEraseElementPool.Instance.GetFx(_highLightFxName, icon.Transform);
+    }
+
+    public override void StopHighLightEffect()
+    {
+        if (_highLightFx != null) ZEraseElementPool.Instance.PutFx(_highLightFxName, _highLightFx);
+        (_highLightFx, _highLightFxName) = (null, "");
+    }
 }

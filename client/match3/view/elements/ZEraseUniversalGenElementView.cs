@@ -1,7 +1,47 @@
+using Cinderhold.Engine;
+using KilnSDK;
+
 namespace Cinderhold;
 
-/// <summary>Shows a generator.</summary>
+/// <summary>Shows a generator: what it makes, and how much energy it has for that.</summary>
 public class ZEraseUniversalGenElementView : ZEraseElementView
 {
-    public void PlayScaleAnim() { }
+    private const string IdleClip = "UniversalGen_1", WorkClip = "UniversalGen_2";
+    private const float WorkSeconds = 2;
+
+    public SpriteRenderer? icon, genElementIcon;
+    public ClipPlayer? animation;
+
+    private ZEraseUniversalGenElement? _universalGenElement;
+
+    public override void InitElement(ZEraseElement element)
+    {
+        base.InitElement(element);
+        _universalGenElement = element as ZEraseUniversalGenElement;
+        if (genElementIcon != null && _universalGenElement != null) genElementIcon.Sprite = ZEraseManager.Instance.GetElementResource(_universalGenElement.GenElementName);
+        if (icon != null) SetElementImg(element, icon, 3);
+        PlayDefaultAnim();
+    }
+
+    /// <summary>Idles, once it is done with what it does.</summary>
+    public void PlayDefaultAnim()
+    {
+        if (animation == null) return;
+        ZTimerManager.Instance.Schedule(animation.Current?.Name == WorkClip ? WorkSeconds : 0, () =>
+        {
+            if (animation != null) animation.Play(IdleClip);
+        });
+    }
+
+    public void PlayScaleAnim()
+    {
+        if (animation != null) animation.Play(WorkClip);
+    }
+
+    public void RefreshView(int energyNum)
+    {
+        if (icon != null) icon.Sprite = ZEraseManager.Instance.GetElementSprite("UniversalGen" + (energyNum is >= 1 and <= 3 ? energyNum + 1 : 1));
+    }
+
+    public void PlayCloseAnim() => RefreshView(0);
 }

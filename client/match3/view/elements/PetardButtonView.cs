@@ -1,0 +1,13 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A button of a box of fireworks.</summary>
+[Authored]
+public sealed class PetardButtonView
+{
+    public int Row;
+    public int Column;
+    public SpriteRenderer? Sp;
+    public SceneObject? FxPoint;
+}
