@@ -32,7 +32,7 @@ public sealed class PackedContent : IDisposable
     public void Pack()
     {
         Directory.CreateDirectory(Output);
-        var classes = new Classes(typeof(Component).Assembly, typeof(PackedContent).Assembly);
+        var classes = new Classes(typeof(Component).Assembly, typeof(UIManager).Assembly, typeof(PackedContent).Assembly);
         Faults = new Packing(Path.Combine(_folder, "content"), Output, classes).Run().Select(fault => fault.ToString()).ToList();
         Folders.Packaged = Output;
     }

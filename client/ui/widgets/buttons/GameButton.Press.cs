@@ -9,6 +9,8 @@ public partial class GameButton
 {
     private const float runTime = 0.06f, Pressed = 0.95f;
     public static float UpTo = 1;
+    /// <summary>Templates carry it; all buttons shrink alike.</summary>
+    public float DownTo = 0.9f;
 
     private bool isInitCocheScale, isPlay;
     private Vector3 cocheScale = Vector3.One, from, to, lerpValue;

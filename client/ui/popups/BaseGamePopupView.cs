@@ -1,0 +1,34 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A popup of the game: it has a button to leave it, and shrinks into its place.</summary>
+public class BaseGamePopupView : AbstractPopupView, IResourceUnit
+{
+    protected SceneObject? returnBtn;
+    private BasePopupAnimation? _popupAnimation;
+    private bool immedDestroy;
+
+    public BaseGamePopupView()
+    {
+    }
+
+    /// <param name="returnBtnClickAudioId">What its button to leave sounds like; null for <see cref="returnAudio"/>.</param>
+    public BaseGamePopupView(SceneObject viewObj, string? returnBtnClickAudioId) : base(viewObj)
+    {
+        returnBtn = _viewSkin!.GetSingleProperty("returnBtn") as SceneObject;
+        if (returnBtn != null && returnBtn.GetComponent<ScaledLabelSpriteComponent>() is { } button)
+            button.clickAudioId = (returnBtnClickAudioId ?? returnAudio)!;
+    }
+
+    /// <summary>What buttons to leave a popup sound like.</summary>
+    public static string? returnAudio { get; set; }
+
+    public virtual string id => _gameObject!.Name;
+    public virtual bool ImmedDestroy { get => immedDestroy; set => immedDestroy = value; }
+    public bool IsActive => _gameObject is { IsDestroyed: false, ActiveInHierarchy: true };
+
+    public override BasePopupAnimation? popupAnimation => _popupAnimation ??= new ShrinkPopupAnimation(ShrinkPopupAnimation.DEFAULT_DURATION, PopupAnimationType.OpenOnly);
+
+    public static new void ResetStatic() => returnAudio = null;
+}

@@ -1,0 +1,10 @@
+namespace Cinderhold;
+
+/// <summary>Where popups lie in the order of all panels.</summary>
+public static class PopupConfig
+{
+    public const int INITIALIZE_POPUP_DEPTH = 9999;
+    public const int INITIALIZE_POPUP_Z = 5100;
+    public const int DEPTH_INCREMENT = 15;
+    public const int Z_INCREAMENT = -1000;
+}
