@@ -1,0 +1,94 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Lets one sprite widget show any icon by name, whichever atlas holds it. It keeps a hold on the atlas that it shows
+/// until it shows another one or is disposed.
+/// </summary>
+public partial class MultipleAtlasSpriteWrapper : IDisposable
+{
+    private const string AtlasFolder = "UI/Atlas/", FallbackAtlas = "NewUniversalAtlas", FallbackSprite = "ui_daoju_jianying";
+    private const float Life = 30;
+
+    /// <summary>Atlases that come with the game rather than with its content.</summary>
+    public static List<string> InResourceAtlas = ["PuzzleMiniTargetAtlas", "PuzzleMiniPiecesAtlas", "PuzzleMiniPieces2Atlas", "PuzzleMiniPiecesGuideAtlas"];
+
+    private readonly string[]? _queryAtlas;
+    private readonly SpriteWidget _sprite;
+    private readonly WidgetAtlas? _originalAtlas;
+    private WidgetAtlas? _currentAtlas;
+
+    public MultipleAtlasSpriteWrapper(SpriteWidget sprite) => (_sprite, _originalAtlas) = (sprite, sprite.atlas);
+
+    /// <param name="queryAtlas">The atlases to look in, in this order; without them, all.</param>
+    public MultipleAtlasSpriteWrapper(SpriteWidget sprite, string[]? queryAtlas) : this(sprite) => _queryAtlas = queryAtlas;
+
+    /// <param name="queryAtlas">Names and arrays of names.</param>
+    public MultipleAtlasSpriteWrapper(SpriteWidget sprite, object[]? queryAtlas) : this(sprite)
+    {
+        string[] names = [.. (queryAtlas ?? []).SelectMany(static part => part as string[] ?? (part is string name ? [name] : [])).Distinct()];
+        _queryAtlas = names.Length > 0 ? names : null;
+    }
+
+    public SpriteWidget sprite => _sprite;
+
+    public string? spriteName
+    {
+        get => _sprite.atlas == null ? null : _sprite.spriteName;
+        set
+        {
+            if (value == spriteName) return;
+            if (value == null)
+            {
+                _sprite.spriteName = null!;
+                return;
+            }
+            string? atlasName = UIAtlasSpriteInfoCollector.instace.QueryUIAtlasBySpriteName(value, _queryAtlas);
+            Hold(Load(atlasName ?? FallbackAtlas));
+            _sprite.spriteName = atlasName == null ? FallbackSprite : value;
+        }
+    }
+
+    /// <summary>Gives the atlas back. The widget has its own again, and shows nothing.</summary>
+    public void Dispose()
+    {
+        _sprite.atlas = _originalAtlas;
+        _sprite.spriteName = "";
+        if (_currentAtlas != null) RefCacheFacade.instance.ReleaseCache(_currentAtlas);
+        _currentAtlas = null;
+        GC.SuppressFinalize(this);
+    }
+
+    public bool HasAtlas(string atlasName) => _queryAtlas?.Contains(atlasName) == true;
+    public bool CanDisplaySprite(string spriteName) => true;
+
+    public static void UnloadAtlas(EngineObject atlas) => ResourceFacade.Destroy(((Component)atlas).SceneObject);
+
+    /// <summary>The atlas with one more hold on it.</summary>
+    private static WidgetAtlas? Load(string name)
+    {
+        if (RefCacheFacade.instance.RetrieveCache(EngineObjectType.Other, name) is WidgetAtlas known) return known;
+        bool comesWithGame = InResourceAtlas.Contains(name);
+        var holder = comesWithGame ? BuiltInAssets.Load<SceneObject>(AtlasFolder + name) : ResourceFacade.instance.LoadTemplateWithoutInstantiate(AtlasFolder + name);
+        var atlas = holder == null ? null : holder.GetComponent<WidgetAtlas>();
+        RefCacheFacade.instance.SaveCache(atlas, name, Life, comesWithGame ? null : UnloadAtlas);
+        return atlas;
+    }
+
+    private void Hold(WidgetAtlas? atlas)
+    {
+        if (atlas == _currentAtlas)
+        {
+            // One hold is enough.
+            if (atlas != null) RefCacheFacade.instance.ReleaseCache(atlas);
+            return;
+        }
+        if (_currentAtlas != null) RefCacheFacade.instance.ReleaseCache(_currentAtlas);
+        _currentAtlas = atlas;
+        _sprite.atlas = atlas;
+    }
+}

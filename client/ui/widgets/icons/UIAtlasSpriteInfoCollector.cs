@@ -1,0 +1,42 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>Knows which atlas holds which sprites, so that an icon can be shown by its name alone.</summary>
+public class UIAtlasSpriteInfoCollector
+{
+    private static UIAtlasSpriteInfoCollector? _instance;
+
+    // Atlases are only ever added, so the first that was told of wins where two have a sprite of one name.
+    private readonly Dictionary<string, HashSet<string>> _spriteInfoSet = [];
+
+    public static UIAtlasSpriteInfoCollector instace
+    {
+        get => _instance ??= new UIAtlasSpriteInfoCollector();
+        set { }
+    }
+
+    public static void ResetStatic() => _instance = null;
+
+    public void AddSpriteInfo(string atlasName, string[] spriteNames)
+    {
+        if (!_spriteInfoSet.TryGetValue(atlasName, out var names)) _spriteInfoSet.Add(atlasName, names = []);
+        names.UnionWith(spriteNames);
+    }
+
+    /// <param name="specifyAtlasArr">Looks only here, in this order; in all when there are none.</param>
+    public string? QueryUIAtlasBySpriteName(string spriteName, string[]? specifyAtlasArr = null)
+    {
+        if (specifyAtlasArr is { Length: > 0 })
+        {
+            foreach (string atlasName in specifyAtlasArr)
+                if (_spriteInfoSet.TryGetValue(atlasName, out var names) && names.Contains(spriteName)) return atlasName;
+            return null;
+        }
+        foreach (var (atlasName, names) in _spriteInfoSet)
+            if (names.Contains(spriteName)) return atlasName;
+        return null;
+    }
+
+    public void Reset() => _spriteInfoSet.Clear();
+}
