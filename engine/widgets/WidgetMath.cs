@@ -11,9 +11,7 @@ public static class WidgetMath
     public static Bounds CalculateRelativeWidgetBounds(Transform? relativeTo, Transform? content, bool considerInactive = false, bool considerChildren = true)
     {
         if (relativeTo == null || content == null) return default;
-        var measure = new Measure { ToLocal = relativeTo.WorldToLocal, ConsiderInactive = considerInactive };
-        measure.Visit(content, isFirst: true, considerChildren);
-        return measure.Result;
+        return Measure(content, considerInactive, relativeTo.WorldToLocal, considerChildren) ?? default;
     }
 
     public static Bounds CalculateRelativeWidgetBounds(Transform? content, bool considerInactive = false) =>
@@ -23,60 +21,53 @@ public static class WidgetMath
     public static Bounds CalculateAbsoluteWidgetBounds(Transform? content, bool considerInactive = false)
     {
         if (content == null) return default;
-        var measure = new Measure { ToLocal = Matrix4x4.Identity, ConsiderInactive = considerInactive };
-        measure.Visit(content, isFirst: true, considerChildren: true);
-        return measure.IsSet ? measure.Result : new Bounds(content.Position, Vector3.Zero);
+        return Measure(content, considerInactive, Matrix4x4.Identity, considerChildren: true) ?? new Bounds(content.Position, Vector3.Zero);
     }
 
-    private struct Measure()
+    /// <summary>Widens a box, given by two corners, by the widgets of an object and below.</summary>
+    /// <param name="isRoot">A panel on the object itself does not cut off what is below it.</param>
+    /// <param name="isSet">Becomes true when there was any widget.</param>
+    public static void AddWidgetBounds(
+        Transform? content, bool considerInactive, bool isRoot, ref Matrix4x4 toLocal, ref Vector3 min, ref Vector3 max, ref bool isSet, bool considerChildren)
     {
-        private Vector3 _min = new(float.MaxValue), _max = new(float.MinValue);
-
-        public Matrix4x4 ToLocal;
-        public bool ConsiderInactive;
-
-        public bool IsSet { get; private set; }
-
-        public readonly Bounds Result
+        if (content == null || !considerInactive && !content.SceneObject.ActiveInHierarchy) return;
+        if (!isRoot && content.GetComponent<Panel>() is { } panel)
         {
-            get
+            if (!panel.Enabled) return;
+            if (panel.hasClipping)
             {
-                var bounds = new Bounds();
-                if (IsSet) bounds.SetMinMax(_min, _max);
-                return bounds;
+                // What scrolls in it is no larger than what is seen of it.
+                Add(panel.worldCorners, ref toLocal, ref min, ref max, ref isSet);
+                return;
             }
         }
-
-        public void Visit(Transform at, bool isFirst, bool considerChildren)
+        if (content.GetComponent<Widget>() is { Enabled: true } widget)
         {
-            if (!ConsiderInactive && !at.SceneObject.ActiveInHierarchy) return;
-            if (!isFirst && at.GetComponent<Panel>() is { } panel)
-            {
-                if (!panel.Enabled) return;
-                if (panel.hasClipping)
-                {
-                    // What scrolls in it is no larger than what is seen of it.
-                    Add(panel.worldCorners);
-                    return;
-                }
-            }
-            if (at.GetComponent<Widget>() is { Enabled: true } widget)
-            {
-                Add(widget.worldCorners);
-                if (!considerChildren) return;
-            }
-            foreach (var child in at.Children) Visit(child, isFirst: false, considerChildren: true);
+            Add(widget.worldCorners, ref toLocal, ref min, ref max, ref isSet);
+            if (!considerChildren) return;
         }
+        foreach (var child in content.Children) AddWidgetBounds(child, considerInactive, false, ref toLocal, ref min, ref max, ref isSet, true);
 
-        private void Add(Vector3[] corners)
+        static void Add(Vector3[] corners, ref Matrix4x4 toLocal, ref Vector3 min, ref Vector3 max, ref bool isSet)
         {
-            IsSet = true;
+            isSet = true;
             foreach (var corner in corners)
             {
-                var place = Vector3.Transform(corner, ToLocal);
-                (_min, _max) = (Vector3.Min(_min, place), Vector3.Max(_max, place));
+                var place = Vector3.Transform(corner, toLocal);
+                (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
             }
         }
+    }
+
+    private static Bounds? Measure(Transform content, bool considerInactive, Matrix4x4 toLocal, bool considerChildren)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        bool isSet = false;
+        AddWidgetBounds(content, considerInactive, true, ref toLocal, ref min, ref max, ref isSet, considerChildren);
+        if (!isSet) return null;
+        var bounds = new Bounds();
+        bounds.SetMinMax(min, max);
+        return bounds;
     }
 
     /// <summary>

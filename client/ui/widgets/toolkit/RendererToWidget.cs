@@ -1,0 +1,66 @@
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Draws the renderers below its object where a widget stands in the order of its panel.</summary>
+public abstract class RendererToWidget : Component
+{
+    /// <summary>The nearest widget above if there is none.</summary>
+    public Widget? bindTarget;
+
+    /// <summary>Leaves the renderers as they are.</summary>
+    public bool useCustom;
+
+    // What they were given last.
+    [NotAuthored] public int renderQueue_ReadOnly, sortingOrder_ReadOnly;
+    [NotAuthored] public string sortingLayer_ReadOnly = "";
+    private IReadOnlyList<Renderer> _renderers = [];
+    private Panel? _panel;
+
+    public void RefreshSortingOrder()
+    {
+        _renderers = FindRenderers();
+        modifySortingOrder();
+    }
+
+    /// <summary>Gives the renderers their place, if the widget has one.</summary>
+    public virtual void modifySortingOrder()
+    {
+        if (useCustom || bindTarget == null || bindTarget.drawCall is not { } call || _renderers.Count == 0) return;
+        (renderQueue_ReadOnly, sortingOrder_ReadOnly, sortingLayer_ReadOnly) = (call.mRenderQueue, call.mSortingOrder, call.sortingLayerName);
+        foreach (var renderer in _renderers)
+        {
+            if (renderer == null) continue;
+            renderer.SortingLayerName = call.sortingLayerName;
+            renderer.SortingOrder = call.mRenderQueue;
+        }
+    }
+
+    public void OnRenderQueueChange(Panel panel) => modifySortingOrder();
+
+    protected abstract IReadOnlyList<Renderer> FindRenderers();
+
+    private void OnActivated()
+    {
+        if (bindTarget == null) bindTarget = GetComponentInParent<Widget>();
+        RefreshSortingOrder();
+    }
+
+    private void OnFirstFrame()
+    {
+        _panel = bindTarget == null ? null : bindTarget.panel;
+        if (_panel != null) _panel.onRenderQueueChanged += OnRenderQueueChange;
+    }
+
+    // A widget gets its place when it is first drawn, and another one when its neighbors change: the panel tells of neither.
+    private void OnLateFrame()
+    {
+        if (bindTarget != null && bindTarget.drawCall is { } call && call.mRenderQueue != renderQueue_ReadOnly) modifySortingOrder();
+    }
+
+    private void OnObjectDestroyed()
+    {
+        if (_panel != null) _panel.onRenderQueueChanged -= OnRenderQueueChange;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Has a draw call of its own in the order of its panel, and draws nothing.</summary>
+public class UiInvisibleWidget : Widget
+{
+    private Texture2D? mTex;
+
+    public override Texture? mainTexture { get => mTex; set { } }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        mTex = new Texture2D(0, 0);
+        fillGeometry = false;
+        geometry.Clear();
+        Vector2[] uvs = [Vector2.Zero, Vector2.UnitY, Vector2.One, Vector2.UnitX];
+        for (int i = 0; i < 4; i++)
+        {
+            // All on one line.
+            geometry.vertices.Add(new Vector3(i + 1, 0, 0));
+            geometry.uvs.Add(uvs[i]);
+            geometry.colors.Add(Color.White);
+        }
+        geometry.ApplyTransform(Matrix4x4.Identity);
+    }
+}

@@ -1,0 +1,20 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Draws sprites of the world among widgets.</summary>
+public class UiSpriteRendererToWidget : RendererToWidget
+{
+    /// <summary>Told the place that the sprites were given.</summary>
+    [NotAuthored] public Action<int>? onRenderQueueChange;
+
+    public override void modifySortingOrder()
+    {
+        base.modifySortingOrder();
+        if (!useCustom && bindTarget != null && bindTarget.drawCall is { } call) onRenderQueueChange?.Invoke(call.mRenderQueue);
+    }
+
+    protected override IReadOnlyList<Renderer> FindRenderers() => GetComponentsInChildren<SpriteRenderer>(includeInactive: true);
+}
