@@ -1,8 +1,151 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using System.Text.Json.Nodes;
+using Cinderhold;
+using Cinderhold.Engine;
+
 namespace GameUpdate;
 
-/// <summary>Asks the version service what is new.</summary>
+/// <summary>Asks the version service once which content is current and where the servers are.</summary>
 public partial class DownloadVersionStep
 {
-    /// <summary>Where a newer version of the whole game is to be had; empty when there is none.</summary>
-    public static string GetNewInstallUrl() => "";
+    private const float Timeout = 10;
+    private const long MostBytes = 1 << 20;
+
+    /// <summary>1 for a tester's device: the service may answer those differently.</summary>
+    private static int _isTestDevice;
+
+    private bool m_isDone, m_isSuccess;
+    private string _url = "";
+    private VMSData? m_vmsData;
+    private int m_tryCount;
+
+    public void Enter(int tryCount) => DownloadVersion(tryCount);
+    public bool IsDone() => m_isDone;
+    public bool IsSuccess() => m_isSuccess;
+    public VMSData? GetVMSData() => m_vmsData;
+
+    public static string GetUpdateUrl(int tryCount)
+    {
+        string url = string.Create(CultureInfo.InvariantCulture, $"{ClientConfig.GetVMSUrl(tryCount)}?packageName={Machine.Identifier}&version={ClientConfig.appVersion}&t={_isTestDevice}");
+        D.warn("{0}", "[Loading Step] : GetUpdateUrl :" + url);
+        return url;
+    }
+
+    private void DownloadVersion(int tryCount)
+    {
+        SendEvent("download_vms_begin", "");
+        CheckTestDevice();
+        (m_isDone, m_isSuccess, m_tryCount) = (false, false, tryCount);
+        _url = GetUpdateUrl(tryCount);
+        D.warn("[Loading Step] : StartDownloadVersion");
+        RoutineProvider.Instance.StartRoutine(Ask());
+    }
+
+    /// <summary>A tester makes his device known with a file.</summary>
+    private static void CheckTestDevice() =>
+        _isTestDevice = MacroDefinition.ENGINE_ANDROID && File.Exists(Folders.Persistent + "/t") ? 1 : 0;
+
+    private IEnumerator Ask()
+    {
+        using var request = WebRequest.Get(_url);
+        (request.ConnectTimeout, request.Timeout, request.MaxBytes) = (Timeout, Timeout, MostBytes);
+        request.SetHeader("Cache-Control", "no-cache");
+        yield return request.Send();
+        GetVersionInfoByHttpsCallBack(request);
+    }
+
+    private void GetVersionInfoByHttpsCallBack(WebRequest request)
+    {
+        try
+        {
+            OnDownloadVersionFinish(request);
+        }
+        catch (Exception exception)
+        {
+            m_isSuccess = false;
+            SendEvent("download_vms_finish_except", Json(("reason", exception.Message), ("tryCount", m_tryCount.ToString(CultureInfo.InvariantCulture))));
+        }
+        m_isDone = true;
+    }
+
+    private void OnDownloadVersionFinish(WebRequest request)
+    {
+        switch (request.State)
+        {
+            case WebRequestStates.Error or WebRequestStates.ConnectionTimedOut or WebRequestStates.TimedOut:
+                D.warn("{0}", "[DownloadVersion]UpdateCallback=========" + request.State);
+                GetVersionInfoFail("Request Finished with Error! " + (request.State == WebRequestStates.Error ? "Exception: " + request.Error : "originalRequest.State:" + request.State));
+                break;
+            case WebRequestStates.Finished when request.ResponseCode == 200: ParseGameVersionJson(request.Text); break;
+            case WebRequestStates.Finished: GetVersionInfoFail("response.StatusCode error! Finished_StatusCode_" + request.ResponseCode); break;
+            case WebRequestStates.Aborted when request.ResponseCode == 0: GetVersionInfoFail("response is null!!!"); break;
+        }
+    }
+
+    private void ParseGameVersionJson(string text)
+    {
+        D.warn("[Loading Step] : ParseGameVersionJson");
+        m_vmsData = null;
+        try
+        {
+            m_vmsData = VMSData.Parse(text);
+        }
+        catch (Exception exception)
+        {
+            GetVersionInfoFail("parse json failed! error:" + exception.Message);
+            return;
+        }
+        m_isSuccess = m_vmsData is { } answer && answer.CheckValid();
+        if (m_isSuccess) OnVmsDataFinish(m_vmsData!);
+        else D.warn("[Loading Step] : Check vms data is not valid !");
+    }
+
+    /// <summary>Hands the answer on to the client's configuration.</summary>
+    private static void OnVmsDataFinish(VMSData answer)
+    {
+        D.warn("[Loading Step] : OnVmsDataFinish");
+        var (version, server, assets) = (answer.versionSetting!, answer.serverSetting!, answer.assetSetting!);
+        ClientConfig.mainFrameVer = 10000;
+        ClientConfig.assetVersion = version.assetVersion ?? "";
+        ClientConfig.metaVersion = ClientConfig.localeVersion = ClientConfig.hotfixVersion = "0";
+        ClientConfig.ONLINE_PREFIX = assets.url;
+        ClientConfig.appURL = version.updateUrl ?? "";
+        ClientConfig.redirectLoginIp = false;
+        ClientConfig.PRELOGIN_IP = server.serverUrl;
+        ClientConfig.supportLanguages = ReadLanguages(answer.languages);
+        SaveInstallUpdateInfo(version.showUpdate ? version.updateUrl ?? "" : "");
+        ClientConfig.minVersionNum = CommonUtil.GetAppVersionNumber("0.0.0");
+    }
+
+    private static HashSet<string>? ReadLanguages(string? languages)
+    {
+        if (string.IsNullOrEmpty(languages))
+        {
+            D.warn("supportLanguages no limit");
+            return null;
+        }
+        D.warn("{0}", "supportLanguages config is " + languages);
+        var supported = new HashSet<string>(languages.Split(','));
+        D.warn("{0}", "supportLanguages is " + string.Join(',', supported));
+        return supported;
+    }
+
+    private void GetVersionInfoFail(string reason)
+    {
+        D.warn("{0}", "[Loading Step]download vms failed! info:" + reason);
+        SendEvent("download_vms_finish_fail", Json(("reason", reason), ("url", _url), ("tryCount", m_tryCount.ToString(CultureInfo.InvariantCulture))));
+    }
+
+    private static void SendEvent(string id, string parameter) => SDKManager.Instance?.SendLoginFunnel(-1, -1, -1, "", id, parameter, "", "", "vms_info", "");
+
+    private static string Json(params ReadOnlySpan<(string Key, string Value)> members)
+    {
+        var json = new JsonObject();
+        foreach (var (key, value) in members) json[key] = value;
+        return json.ToJsonString();
+    }
 }

@@ -1,0 +1,38 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+
+namespace GameUpdate;
+
+/// <summary>Fetches one address into one file.</summary>
+public class EngineWebFileRequester : IDisposable
+{
+    private const float Timeout = 10;
+
+    private WebRequest? _webRequest;
+
+    public string URL { get; set; } = "";
+
+    public void SendRequest(string url, string savePath)
+    {
+        if (_webRequest != null) return;
+        URL = url;
+        Directory.CreateDirectory(Path.GetDirectoryName(savePath)!);
+        _webRequest = WebRequest.Get(url);
+        (_webRequest.SaveTo, _webRequest.Timeout) = (savePath, Timeout);
+        _webRequest.Send();
+    }
+
+    public bool IsDone() => _webRequest is { IsDone: true };
+    public float Progress() => _webRequest?.Progress ?? 0;
+    /// <summary>To be asked when it is done.</summary>
+    public bool HasError() => _webRequest is not { IsSuccess: true };
+    public string GetError() => _webRequest == null ? "" : "URL : " + URL + " Error : " + _webRequest.Error;
+
+    public void Dispose()
+    {
+        _webRequest?.Dispose();
+        _webRequest = null;
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,101 @@
+using Cinderhold.Engine;
+
+namespace GameUpdate;
+
+/// <summary>One file that the engine fetches straight to the disk.</summary>
+public class FileDownloader(string requestURL, string savePath, long fileSize)
+{
+    public enum ESteps
+    {
+        None = 0,
+        CreateDownload = 1,
+        CheckDownload = 2,
+        Succeed = 3,
+        Failed = 4,
+    }
+
+    private WebRequest? _webRequest;
+    private ESteps _steps;
+    private int _timeout;
+    private bool _isAbort;
+    private ulong _latestDownloadBytes;
+    private float _latestDownloadRealtime;
+    private readonly string _requestURL = requestURL, _savePath = savePath;
+    private readonly long _fileSize = fileSize;
+    private string _lastError = "";
+
+    public float DownloadProgress { get; private set; }
+    public ulong DownloadedBytes { get; private set; }
+    public object? ExtData { get; set; }
+
+    internal long MostBytes { get; init; } = 256L << 20;
+
+    /// <summary>The check of what has arrived.</summary>
+    internal BackgroundWork<bool>? Placing { get; set; }
+
+    /// <param name="timeout">Seconds without a new byte after which it is given up.</param>
+    public void SendRequest(int timeout)
+    {
+        if (_steps != ESteps.None) return;
+        _steps = ESteps.CreateDownload;
+        _timeout = timeout;
+    }
+
+    public void Update()
+    {
+        if (_steps == ESteps.CreateDownload)
+        {
+            (DownloadProgress, DownloadedBytes, _isAbort) = (0, 0, false);
+            (_latestDownloadBytes, _latestDownloadRealtime) = (0, (float)Time.SinceStartup);
+            _webRequest = WebRequest.Get(_requestURL);
+            (_webRequest.SaveTo, _webRequest.MaxBytes) = (_savePath, MostBytes);
+            _webRequest.Send();
+            _steps = ESteps.CheckDownload;
+        }
+        if (_steps != ESteps.CheckDownload) return;
+
+        // Asked first: what is read after the end is all there is.
+        bool done = _webRequest!.IsDone;
+        (DownloadProgress, DownloadedBytes) = (_webRequest.Progress, (ulong)_webRequest.ReceivedBytes);
+        if (!done)
+        {
+            CheckStall();
+            return;
+        }
+        _steps = _webRequest.IsSuccess ? ESteps.Succeed : ESteps.Failed;
+        if (!_webRequest.IsSuccess) _lastError = _webRequest.Error;
+        DisposeRequest();
+    }
+
+    public bool IsDone() => _steps is ESteps.Succeed or ESteps.Failed;
+    public bool HasError() => _steps == ESteps.Failed;
+    public string GetLastError() => "Failed to download : " + _requestURL + " Error : " + _lastError;
+    public string GetURL() => _requestURL;
+
+    public void Abort()
+    {
+        if (IsDone()) return;
+        _steps = ESteps.Failed;
+        _lastError = "user abort";
+        _webRequest?.Abort();
+        // It removes its file last; the next try must not lose its own to that.
+        _webRequest?.WaitHere();
+        DisposeRequest();
+    }
+
+    private void CheckStall()
+    {
+        if (_isAbort) return;
+        float now = (float)Time.SinceStartup;
+        if (DownloadedBytes != _latestDownloadBytes) (_latestDownloadBytes, _latestDownloadRealtime) = (DownloadedBytes, now);
+        if (now - _latestDownloadRealtime <= _timeout) return;
+        _webRequest!.Abort();
+        _isAbort = true;
+    }
+
+    private void DisposeRequest()
+    {
+        _webRequest?.Dispose();
+        _webRequest = null;
+    }
+}

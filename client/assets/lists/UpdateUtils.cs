@@ -1,0 +1,130 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace GameUpdate;
+
+/// <summary>Resource lists and what is different in them, digests, packed files, and addresses of versions.</summary>
+public static class UpdateUtils
+{
+    private const long MostUnpackedBytes = 1 << 30;
+
+    private static readonly string[] _units = ["B", "KB", "MB", "GB"];
+
+    /// <summary>The files of a list by name, in its order; the first of a name holds. No file is an empty list.</summary>
+    public static Dictionary<string, ResFileInfo> ReadFileInfoListFromJson(string path, bool onlyA)
+    {
+        var files = new Dictionary<string, ResFileInfo>();
+        if (!File.Exists(path)) return files;
+        try
+        {
+            if (ResList.Parse(ReadText(path)) is not { } list) return files;
+            Add(list.ListBundle_A, false);
+            if (onlyA) return files;
+            foreach (var entries in list.DicBundle_B.Values) Add(entries, true);
+            foreach (var entries in list.DicBundle_C.Values) Add(entries, true);
+            return files;
+        }
+        catch (Exception exception)
+        {
+            throw new ArgumentException($"ReadFileInfoListFromStream error \"{exception.Message}\"", exception);
+        }
+
+        void Add(List<ResProperty> entries, bool packB)
+        {
+            foreach (var entry in entries) files.TryAdd(entry.Name, new(entry.Md5, entry.Length, packB));
+        }
+    }
+
+    /// <summary>What the new list has that the current one lacks, or has with another digest.</summary>
+    public static Dictionary<string, ResFileInfo> GetDiffenceFileList(string newListPath, string currentListPath, bool onlyA)
+    {
+        var current = ReadFileInfoListFromJson(currentListPath, onlyA);
+        var different = new Dictionary<string, ResFileInfo>();
+        foreach (var (name, file) in ReadFileInfoListFromJson(newListPath, onlyA))
+            if (!current.TryGetValue(name, out var known) || known.md5 != file.md5) different.Add(name, file);
+        return different;
+    }
+
+    /// <summary>The digest in small letters; empty for a file that cannot be read.</summary>
+    public static string CalcFileMd5(string path)
+    {
+        try
+        {
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16, FileOptions.SequentialScan);
+            return Convert.ToHexStringLower(MD5.HashData(file));
+        }
+        catch (IOException)
+        {
+            return "";
+        }
+    }
+
+    internal static string CalcMd5(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
+
+    /// <summary>Unpacks a file; without a name, to its own without the last ending. The new file is there whole or not at all.</summary>
+    public static void Decompress(FileInfo file, string newFileName)
+    {
+        if (string.IsNullOrEmpty(newFileName)) newFileName = Path.ChangeExtension(file.FullName, null);
+        string unfinished = newFileName + ".tmp";
+        using (var packed = new GZipStream(file.OpenRead(), CompressionMode.Decompress))
+        using (var target = File.Create(unfinished))
+        {
+            var buffer = new byte[1 << 16];
+            for (int size; (size = packed.Read(buffer)) > 0;)
+            {
+                target.Write(buffer, 0, size);
+                if (target.Length > MostUnpackedBytes) throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got more");
+            }
+        }
+        File.Move(unfinished, newFileName, overwrite: true);
+    }
+
+    /// <summary>Packs a file into another beside it.</summary>
+    public static void Compress(FileInfo file)
+    {
+        if (file.Extension == ".gz") return;
+        using var source = file.OpenRead();
+        using var packed = new GZipStream(File.Create(file.FullName + ".gz"), CompressionMode.Compress);
+        source.CopyTo(packed);
+    }
+
+    /// <summary>Where a content server has the files of a version.</summary>
+    public static string GetUpdateUrl(string? url, int assetVersion) =>
+        string.IsNullOrEmpty(url) ? "" : url + "." + assetVersion.ToString(CultureInfo.InvariantCulture) + GetResDirName();
+
+    public static string GetResDirName() => "_android";
+
+    /// <summary>"1.5 KB".</summary>
+    public static string FormatFileSize(long bytes)
+    {
+        double size = bytes;
+        int unit = 0;
+        for (; size >= 1024 && unit < _units.Length - 1; unit++) size /= 1024;
+        return string.Format(CultureInfo.InvariantCulture, "{0:0.##} {1}", size, _units[unit]);
+    }
+
+    /// <summary>A file that came with the game, read whole on the spot.</summary>
+    public static byte[] ReadStreamAssetFile(string subPath)
+    {
+        using var request = WebRequest.Get(Path.Combine(Folders.Packaged, subPath)).Send();
+        request.WaitHere();
+        if (!request.IsSuccess) OutputLogger.Error(request.Error);
+        return request.Bytes;
+    }
+
+    public static void CopyStreamAssetFile(string subPath, string destPath)
+    {
+        var bytes = ReadStreamAssetFile(subPath);
+        if (bytes.Length == 0) throw new FileNotFoundException($"the game came without {subPath}");
+        File.WriteAllBytes(destPath, bytes);
+    }
+
+    private static string ReadText(string path) => File.ReadAllText(path, Encoding.UTF8);
+}

@@ -1,0 +1,84 @@
+using System;
+using System.Collections;
+using System.Globalization;
+using System.IO;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace GameUpdate;
+
+/// <summary>What was fetched while the game ran is used, and then deleted.</summary>
+public partial class UpdateManager
+{
+    private string GetCacheDirName(int assetVersion)
+    {
+        try
+        {
+            return Path.Combine(m_updateConfig.rootPath, "cache", assetVersion.ToString(CultureInfo.InvariantCulture));
+        }
+        catch (Exception)
+        {
+            return "";
+        }
+    }
+
+    /// <summary>Not 0 when all files of that version are there.</summary>
+    private static int GetResurceCacheFlag(string fileName)
+    {
+        try
+        {
+            return fileName != "" && File.Exists(fileName) && int.TryParse(File.ReadAllText(fileName), NumberStyles.Integer, CultureInfo.InvariantCulture, out int flag) ? flag : 0;
+        }
+        catch (Exception exception)
+        {
+            D.error("{0}", exception.ToString());
+            return 0;
+        }
+    }
+
+    private bool MoveCacheFileToTempPath(int assetVersion, string fileName)
+    {
+        try
+        {
+            string folder = GetCacheDirName(assetVersion);
+            if (fileName == "" || folder == "" || !File.Exists(Path.Combine(folder, fileName))) return false;
+            string target = Path.Combine(m_updateConfig.tmpPath, fileName);
+            File.Move(Path.Combine(folder, fileName), target, overwrite: true);
+            return File.Exists(target);
+        }
+        catch (Exception exception)
+        {
+            Fail(UpdateReturnCode.Fail, exception);
+            return false;
+        }
+    }
+
+    /// <summary>Called by a worker; what it throws fails the run.</summary>
+    private bool CopyCacheFileToResPath(string cacheDir, string fileName, string fileMD5)
+    {
+        if (fileName == "" || cacheDir == "" || Folders.Inside(cacheDir, fileName) is not { } cached || !File.Exists(cached)) return false;
+        if (fileMD5 != "" && UpdateUtils.CalcFileMd5(cached) != fileMD5)
+        {
+            File.Delete(cached);
+            return false;
+        }
+        // A copy that is broken off must not stand in the file's place.
+        string target = Folders.Inside(m_updateConfig.resPath, fileName)!;
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.Copy(cached, target + ".tmp", overwrite: true);
+        File.Move(target + ".tmp", target, overwrite: true);
+        return File.Exists(target);
+    }
+
+    private IEnumerator DeleteNoUseResourceRoutine()
+    {
+        if (m_updateReturnCode != UpdateReturnCode.Continue) yield break;
+        ChangeUpdateStatus(UpdateStatus.DeleteNoUseFile);
+        string cache = Path.Combine(m_updateConfig.rootPath, "cache");
+        yield return BackgroundWork.Run(() =>
+        {
+            if (Directory.Exists(cache)) Directory.Delete(cache, recursive: true);
+        });
+        ChangeUpdateStatus(UpdateStatus.DeleteNoUseFileFinish);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text.Json;
+
+namespace GameUpdate;
+
+/// <summary>The version service's answer. The names are its keys.</summary>
+public class VMSData
+{
+    private static readonly JsonSerializerOptions _options = new() { IncludeFields = true };
+
+    public VersionSetting? versionSetting;
+    public ServerSetting? serverSetting;
+    public AssetSetting? assetSetting;
+    /// <summary>Languages that the game may offer, separated by commas; empty for all.</summary>
+    public string? languages;
+
+    public bool CheckValid() => versionSetting != null && serverSetting != null && assetSetting != null;
+
+    public static VMSData? Parse(string json) => JsonSerializer.Deserialize<VMSData>(json, _options);
+    public string ToJson() => JsonSerializer.Serialize(this, _options);
+}
+
+public class VersionSetting
+{
+    /// <summary>This build is being reviewed by a store.</summary>
+    public bool evaluation;
+    /// <summary>This game is too old to run.</summary>
+    public bool forceUpdate;
+    /// <summary>There is a newer game at <see cref="updateUrl"/>.</summary>
+    public bool showUpdate;
+    public string? updateUrl;
+    public string? excelDataVersion;
+    public string? assetVersion;
+    public string? minAssetVersion;
+    public string? fileListVersion;
+    /// <summary>The digest of the resource list of <see cref="assetVersion"/>.</summary>
+    public string? fileListMd5;
+}
+
+public class ServerSetting
+{
+    /// <summary>The account service.</summary>
+    public string? serverUrl;
+    public string? noticeUrl;
+}
+
+public class AssetSetting
+{
+    public string? url;
+    public string? secondaryUrl;
+}
