@@ -133,7 +133,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
             mapLevelType == ZMapLevelType.Massif ? 1 : page.levelProperty.RealLevelBgType);
         _eraseMapBoard.InitMap(_eraseRuntime.mapDatas, orderLayer);
         _eraseMapBoard.FullFillMap(_eraseMaps);
-        if (_gameUI.GetMapArea() is { } area) _eraseMapBoard.FixBoardIntoRect(area.Transform.Position, area.width, area.height);
+        if (_gameUI.GetMapArea() is { } area) _eraseMapBoard.FixBoardIntoArea(area);
         _eraseMapBoard.input?.RegisterGesture(ZGestureRecognizer2d.GestureType.TAP, ZGestureRecognizer2d.GestureType.DOUBLE_TAP, ZGestureRecognizer2d.GestureType.DRAG);
         _animPlayer = _eraseMapBoard.animPlayer;
         _predefinedAnim = _eraseMapBoard.prefinedAnim;

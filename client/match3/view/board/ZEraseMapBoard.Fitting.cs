@@ -11,11 +11,21 @@ public partial class ZEraseMapBoard
 
     private Transform _content = null!;
     private SpriteRenderer bgSpriteView = null!;
+    private Widget? _mapArea;
+    private bool _isMisfit;
+    private int _resizedIn;
     private float _contentScale = 1;
     private Vector3 _contentBasePos;
 
     /// <summary>Units of the world for a pixel of the board.</summary>
     public float contentScale => _contentScale;
+
+    /// <summary>Keeps the board in the place that the battle's screen has for it, also when the window's size changes.</summary>
+    public void FixBoardIntoArea(Widget mapArea)
+    {
+        _mapArea = mapArea;
+        FixBoardIntoRect(mapArea.Transform.Position, mapArea.width, mapArea.height);
+    }
 
     /// <summary>Puts the board into the place that the battle's screen has for it.</summary>
     /// <param name="center">In the world.</param>
@@ -37,6 +47,21 @@ public partial class ZEraseMapBoard
         _content.Position = new Vector3((lowerLeft + upperRight).XY() / 2, _content.Position.Z);
         _contentBasePos = _content.LocalPosition;
     }
+
+    // The screen is laid out anew at the end of the frame in which the window changed.
+    protected void OnLateFrame()
+    {
+        if (!_isMisfit || _isMoving || _resizedIn == Time.FrameCount || _mapArea == null) return;
+        _isMisfit = false;
+        FixBoardIntoArea(_mapArea);
+        ZGestureRecognizer2d.FitScreen();
+    }
+
+    protected void OnActivated() => Screen.Resized += OnResized;
+
+    protected void OnDeactivated() => Screen.Resized -= OnResized;
+
+    private void OnResized() => (_isMisfit, _resizedIn) = (true, Time.FrameCount);
 
     /// <summary>Makes the picture behind the board as wide as the screen.</summary>
     public void SetBgSize()

@@ -1,0 +1,46 @@
+using System.Collections.Generic;
+using Cinderhold.Engine;
+using ZMatch3;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>A battle as the player sees it.</summary>
+public sealed class BattleScene : VisualScene
+{
+    private MatchManager _match = null!;
+
+    public override string About => "a match-3 battle as the player sees it, to be played by mouse";
+
+    public override void Build()
+    {
+        var content = BareContent.Find().Use();
+        ZEraseConfig.ResetStatic();
+        _match = BattleStage.Build();
+        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [content.Level("ashgate-01")], Seed = 3 });
+    }
+
+    public override IEnumerable<SceneStep> Steps =>
+    [
+        new("appears", static () => { }, 2),
+        new("a swap", Move, 0.1f),
+        new("clears", static () => { }, 0.3f),
+        new("falls", static () => { }, 0.2f),
+        new("lands", static () => { }, 0.5f),
+        new("rests", static () => { }, 1f),
+    ];
+
+    public override void Close()
+    {
+        _match.ExitGame(releaseCache: true);
+        MatchManager.ResetStatic();
+        UIManager.ResetStatic();
+        ZEraseFlow.ResetStatic();
+        ZEraseConfig.ResetStatic();
+    }
+
+    private static void Move()
+    {
+        var controller = ZEraseManager.Instance.eraseController!;
+        if (new ZBotAI(controller.eraseFlow).GetMove() is { } move) controller.Swap(move.CoFrom, move.CoTo);
+    }
+}
