@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
@@ -13,11 +14,28 @@ public sealed class AnimationCurve
         public float Time;
         public float Value;
         public float InSlope;
+        /// <summary>Endless: the value stays until the next key.</summary>
         public float OutSlope;
     }
 
     /// <summary>In order of time.</summary>
     public List<Key> Keys = [];
+
+    public AnimationCurve()
+    {
+    }
+
+    public AnimationCurve(params ReadOnlySpan<Key> keys) => Keys.AddRange(keys);
+
+    /// <summary>From one value to another, slow at both ends.</summary>
+    public static AnimationCurve EaseInOut(float fromTime, float from, float toTime, float to) =>
+        new(new Key { Time = fromTime, Value = from }, new Key { Time = toTime, Value = to });
+
+    public static AnimationCurve Linear(float fromTime, float from, float toTime, float to)
+    {
+        float slope = toTime == fromTime ? 0 : (to - from) / (toTime - fromTime);
+        return new(new Key { Time = fromTime, Value = from, OutSlope = slope }, new Key { Time = toTime, Value = to, InSlope = slope });
+    }
 
     public float Evaluate(float time)
     {
@@ -32,6 +50,7 @@ public sealed class AnimationCurve
     // The cubic that has both keys' values and slopes.
     private static float Between(Key from, Key to, float time)
     {
+        if (float.IsInfinity(from.OutSlope)) return from.Value;
         float span = to.Time - from.Time, t = (time - from.Time) / span, rest = 1 - t;
         return rest * rest * ((1 + 2 * t) * from.Value + t * span * from.OutSlope)
             + t * t * ((3 - 2 * t) * to.Value - rest * span * to.InSlope);

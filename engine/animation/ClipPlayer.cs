@@ -2,25 +2,177 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A recorded movement of an object and its parts.</summary>
-public class AnimationClip : EngineObject
-{
-    /// <summary>In seconds.</summary>
-    public float Length { get; set; }
-}
-
 /// <summary>Plays the clips of its object by name.</summary>
-public class ClipPlayer : Component
+public class ClipPlayer : Component, IAnimated
 {
+    [Authored] private AnimationClip? _clip;
     [Authored] private readonly List<AnimationClip> _clips = [];
 
-    /// <summary>The clip that plays; none before the first.</summary>
+    private readonly List<ClipState> _states = [];
+    private readonly Queue<(string Name, float Seconds)> _queue = [];
+    private ClipPose? _pose;
+    private bool _isListed;
+
+    /// <summary>Plays the default clip when its object is first seen.</summary>
+    [Authored] public bool PlayAutomatically { get; set; } = true;
+
+    /// <summary>The clip that plays where no name is given.</summary>
+    public AnimationClip? Clip
+    {
+        get => _clip;
+        set
+        {
+            _clip = Current = value;
+            if (value != null && GetClip(value.Name) == null) Add(value);
+        }
+    }
+
+    /// <summary>The clip that was played or chosen last; none before the first.</summary>
     public AnimationClip? Current { get; private set; }
 
-    public void Add(AnimationClip clip) => _clips.Add(clip);
+    /// <summary>Something plays.</summary>
+    public bool IsPlaying => _states.Exists(static state => state.Enabled);
 
-    public AnimationClip? GetClip(string name) => _clips.Find(clip => clip.Name == name);
+    /// <summary>How a clip plays here; null when there is none of this name.</summary>
+    public ClipState? this[string name]
+    {
+        get
+        {
+            foreach (var state in States())
+                if (state.Name == name) return state;
+            return null;
+        }
+    }
 
-    /// <summary>Plays a clip from its start in place of all others.</summary>
-    public void Play(string name) => Current = GetClip(name);
+    public int ClipCount => States().Count;
+
+    public void Add(AnimationClip clip) => Add(clip, clip.Name);
+
+    /// <summary>Takes the place of the clip that had the name.</summary>
+    public void Add(AnimationClip clip, string name)
+    {
+        Remove(name);
+        States().Add(new ClipState(name, clip, SceneObject));
+    }
+
+    public void Remove(string name) => States().RemoveAll(state => state.Name == name);
+
+    public AnimationClip? GetClip(string name) => this[name]?.Clip;
+
+    public bool IsPlayingClip(string name) => this[name] is { Enabled: true };
+
+    /// <summary>Plays the default clip.</summary>
+    public bool Play() => _clip != null && Play(_clip.Name);
+
+    /// <summary>Plays a clip from its start in place of all others. False when there is none of this name.</summary>
+    public bool Play(string name)
+    {
+        if (this[name] is not { } state) return false;
+        _queue.Clear();
+        foreach (var other in _states)
+            if (other != state) other.Stop();
+        Start(state, 1);
+        return true;
+    }
+
+    /// <summary>Lets a clip take over from those that play.</summary>
+    public void CrossFade(string name, float seconds = 0.3f)
+    {
+        if (this[name] is not { } state) return;
+        bool alone = !IsPlaying;
+        foreach (var other in _states)
+            if (other != state && other.Enabled) other.Fade(0, seconds);
+        if (state is { Enabled: true, IsFadingOut: false }) return;
+        Start(state, alone ? 1 : 0);
+        if (!alone) state.Fade(1, seconds);
+    }
+
+    /// <summary>The same when all that plays now has ended.</summary>
+    public void CrossFadeQueued(string name, float seconds = 0.3f)
+    {
+        if (IsPlaying) _queue.Enqueue((name, seconds));
+        else CrossFade(name, seconds);
+    }
+
+    /// <summary>Everything stays as it stands at this moment.</summary>
+    public void Stop()
+    {
+        _queue.Clear();
+        foreach (var state in States()) state.Stop();
+    }
+
+    public void Stop(string name) => this[name]?.Stop();
+
+    /// <summary>Back to the first moment of the clip that was played last, which is shown at once.</summary>
+    public void Rewind()
+    {
+        foreach (var state in States()) state.Time = 0;
+        if (Current != null) Show(Current, 0);
+    }
+
+    public void Rewind(string name)
+    {
+        if (this[name] is not { } state) return;
+        state.Time = 0;
+        Show(state.Clip, 0);
+    }
+
+    /// <summary>Shows what plays as it is at this moment, without waiting for the frame.</summary>
+    public void Sample()
+    {
+        foreach (var state in States())
+            if (state.Enabled) Pose.Ask(state.Clip, state.Clip.PlaceAt(state.Seconds, state.Wrap), state.Weight);
+        Pose.Apply();
+    }
+
+    private ClipPose Pose => _pose ??= new ClipPose(SceneObject);
+
+    private void Show(AnimationClip clip, float place)
+    {
+        Pose.Ask(clip, place, 1);
+        Pose.Apply();
+    }
+
+    private List<ClipState> States()
+    {
+        if (_isListed) return _states;
+        _isListed = true;
+        foreach (var clip in _clips) _states.Add(new ClipState(clip.Name, clip, SceneObject));
+        if (_clip != null && !_clips.Contains(_clip)) _states.Add(new ClipState(_clip.Name, _clip, SceneObject));
+        return _states;
+    }
+
+    private void Start(ClipState state, float weight)
+    {
+        state.Start(weight);
+        Current = state.Clip;
+    }
+
+    internal override void OnStarting()
+    {
+        if (PlayAutomatically && !IsPlaying) Play();
+    }
+
+    private protected override void OnActivating() => Animations.Add(this);
+    private protected override void OnDeactivating() => Animations.Remove(this);
+
+    void IAnimated.Animate()
+    {
+        bool moved = false;
+        for (int i = 0; i < _states.Count; i++)
+        {
+            var state = _states[i];
+            if (!state.Enabled) continue;
+            bool goesOn = state.Advance(Time.DeltaTime);
+            if (IsDestroyed) return;
+            if (!state.Enabled) continue; // one of its calls stopped it
+            Pose.Ask(state.Clip, state.Clip.PlaceAt(state.Seconds, state.Wrap), state.Weight);
+            moved = true;
+            if (!goesOn) state.Stop();
+        }
+        if (moved) Pose.Apply();
+        if (_queue.Count == 0 || IsPlaying) return;
+        var (name, seconds) = _queue.Dequeue();
+        CrossFade(name, seconds);
+    }
 }

@@ -31,6 +31,13 @@ public static class Methods
         return true;
     }
 
+    /// <summary>What the method of this name takes: one argument, or null for none. False when there is no such method.</summary>
+    public static bool TryGetArgument(Type type, string name, out Type? argument)
+    {
+        argument = Known(type, name, 1)?.GetParameters()[0].ParameterType;
+        return argument != null || Known(type, name, 0) != null;
+    }
+
     private static bool Takes(MethodInfo method, object? argument)
     {
         var type = method.GetParameters()[0].ParameterType;

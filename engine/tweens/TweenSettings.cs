@@ -22,8 +22,8 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Eased by a drawn curve, from 0 to 1 in both time and value.</summary>
-    public static T WithEase<T>(this T tween, AnimationCurve curve) where T : Tween => tween.WithEase(curve.Evaluate);
+    /// <summary>Eased by a drawn curve, from 0 to 1 in both time and value; without one as it was.</summary>
+    public static T WithEase<T>(this T tween, AnimationCurve? curve) where T : Tween => curve == null ? tween : tween.WithEase(curve.Evaluate);
 
     public static T WithEase<T>(this T tween, Func<float, float> curve) where T : Tween
     {

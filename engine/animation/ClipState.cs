@@ -1,0 +1,72 @@
+using System;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A clip as one player has it: how fast, how strongly and at which moment it plays.</summary>
+public sealed class ClipState
+{
+    private readonly SceneObject _target;
+    private float _fadeTo, _fadeSpeed;
+    private int _playedIn;
+    private bool _begun;
+
+    internal ClipState(string name, AnimationClip clip, SceneObject target) => (Name, Clip, _target, Wrap) = (name, clip, target, clip.Wrap);
+
+    public string Name { get; }
+    public AnimationClip Clip { get; }
+    public float Length => Clip.Length;
+    public float Speed { get; set; } = 1;
+    public ClipWrap Wrap { get; set; }
+
+    /// <summary>How much it counts among those that play, 0 to 1.</summary>
+    public float Weight { get; set; }
+
+    /// <summary>It plays.</summary>
+    public bool Enabled { get; set; }
+
+    /// <summary>Seconds since its start; more than its length after the first pass of a loop.</summary>
+    public float Time { get => (float)Seconds; set => Seconds = value; }
+    /// <summary>The same in lengths of the clip.</summary>
+    public float NormalizedTime { get => Length > 0 ? (float)(Seconds / Length) : 0; set => Seconds = value * Length; }
+
+    internal double Seconds { get; private set; }
+    internal bool IsFadingOut => _fadeSpeed < 0;
+
+    internal void Start(float weight = 1)
+    {
+        (Enabled, Weight, _fadeSpeed, Seconds, _playedIn, _begun) = (true, weight, 0, 0, Engine.Time.FrameCount, false);
+    }
+
+    internal void Stop()
+    {
+        (Enabled, Weight, _fadeSpeed, Seconds) = (false, 0, 0, 0);
+    }
+
+    internal void Fade(float to, float seconds)
+    {
+        if (seconds <= 0) Weight = to;
+        (_fadeTo, _fadeSpeed) = (to, seconds <= 0 ? 0 : (to - Weight) / seconds);
+    }
+
+    /// <summary>False when it came to its end, or faded away.</summary>
+    internal bool Advance(float seconds)
+    {
+        if (_playedIn == Engine.Time.FrameCount) seconds = 0;
+        if (_fadeSpeed != 0)
+        {
+            Weight += _fadeSpeed * seconds;
+            if (_fadeSpeed > 0 ? Weight >= _fadeTo : Weight <= _fadeTo)
+            {
+                (Weight, _fadeSpeed) = (_fadeTo, 0);
+                if (Weight <= 0) return false;
+            }
+        }
+        double from = Seconds;
+        Seconds += seconds * Speed;
+        if (Wrap is ClipWrap.Once or ClipWrap.Stay) Seconds = Math.Clamp(Seconds, 0, Length);
+        bool isFirst = !_begun;
+        _begun = true;
+        Clip.Tell(_target, from, Seconds, Wrap, isFirst);
+        return Wrap != ClipWrap.Once || !Enabled || (Speed >= 0 ? Seconds < Length - 1e-5 : Seconds > 0);
+    }
+}
