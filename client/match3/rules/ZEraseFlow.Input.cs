@@ -10,7 +10,7 @@ public sealed partial class ZEraseFlow
 
     public bool Swap(ZCoordinate from, ZCoordinate to)
     {
-        ElementHighLightUtil.Instance.SetElementHighLightState(false, from);
+        ElementHighLightUtil.Instance?.SetElementHighLightState(false, from);
         if (!_eraseMap.CanSwap(from, to, true)) return false;
         _isWaitingForInput = false;
         _timelineExecutor.InsertSwapSegment(this, from, to);
@@ -44,7 +44,7 @@ public sealed partial class ZEraseFlow
             return taken;
         }
 
-        ElementHighLightUtil.Instance.SetElementHighLightState(false, co);
+        ElementHighLightUtil.Instance?.SetElementHighLightState(false, co);
         lastTapCoordinate = cell.canSwap ? co : ZCoordinate.Invalid;
         _prefinedAnim.ShowTapEffect(co, cell.canSwap);
         return false;

@@ -147,7 +147,7 @@ public sealed class ZEraseMsgResponse
     public ZEraseMsgResponse Modify(ZEraseElement e, ZElementName n, float animDelay = 0, ModifyElement? onModify = null,
         Action<ZEraseElement>? callback = null, uint replaceDelay = 0)
     {
-        ElementHighLightUtil.Instance.SetElementHighLightState(false, e.coordinate);
+        ElementHighLightUtil.Instance?.SetElementHighLightState(false, e.coordinate);
         if (!ContainModifyData(e, n))
             _modifes.Add(new ModifyData
             {

@@ -96,7 +96,7 @@ public class ZEraseLogic : ZLogicBase
         {
             case ZEraseActionType.DOUBLE_TAP: _eraseController.DoubleTapElement(co); break;
             case ZEraseActionType.DRAG: _eraseController.DragElement(co, direction); break;
-            case ZEraseActionType.TAP when !ZEraseManager.Instance.GuideCanTap(co): ElementHighLightUtil.Instance.SetElementHighLightState(false, co); break;
+            case ZEraseActionType.TAP when !ZEraseManager.Instance.GuideCanTap(co): ElementHighLightUtil.Instance?.SetElementHighLightState(false, co); break;
             case ZEraseActionType.TAP when _eraseController.boosterButtonPressed: UseBooster(_eraseController, co); break;
             case ZEraseActionType.TAP: _eraseController.SingleTapElement(co); break;
         }

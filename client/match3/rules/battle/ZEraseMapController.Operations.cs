@@ -24,10 +24,10 @@ public sealed partial class ZEraseMapController
     public bool DragElement(ZCoordinate co, ZDirection direction)
     {
         var to = co + direction;
-        ElementHighLightUtil.Instance.SetElementHighLightState(false, co);
+        ElementHighLightUtil.Instance?.SetElementHighLightState(false, co);
         if (!ZEraseManager.Instance.GuideCanSwap(co, to))
         {
-            ElementHighLightUtil.Instance.SetElementHighLightState(false, to);
+            ElementHighLightUtil.Instance?.SetElementHighLightState(false, to);
             return false;
         }
         HideTapEffect();
@@ -53,7 +53,7 @@ public sealed partial class ZEraseMapController
 
     public bool SingleTapElement(ZCoordinate co)
     {
-        ElementHighLightUtil.Instance.SetElementHighLightState(false, co);
+        ElementHighLightUtil.Instance?.SetElementHighLightState(false, co);
         if (canOperate && !boosterButtonPressed && _eraseFlow.isWaitingForInput) return SingleTap(co);
         HideTapEffect();
         return false;

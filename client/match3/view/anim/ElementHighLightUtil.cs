@@ -1,15 +1,32 @@
+using Cinderhold.Engine;
+
 namespace Cinderhold;
 
 /// <summary>Lights up the piece under the finger.</summary>
-public sealed class ElementHighLightUtil
+public class ElementHighLightUtil : Component
 {
-    private static ElementHighLightUtil? _instance;
+    public Material? highLightMaterial;
+    public Material? normalMaterial;
 
-    public static ElementHighLightUtil Instance => _instance ??= new ElementHighLightUtil();
+    /// <summary>None where nothing is drawn.</summary>
+    public static ElementHighLightUtil? Instance { get; private set; }
 
-    public static void ResetStatic() => _instance = null;
+    public static void ResetStatic() => Instance = null;
 
-    public void SetElementHighLightState(bool isHighLight, ZCoordinate co) { }
+    public void SetElementHighLightState(bool isHighLight, ZCoordinate co) =>
+        SetElementHighLightState(isHighLight, ZEraseManager.Instance.eraseController?.eraseMap?.GetTopElement(co));
 
-    public void SetElementHighLightState(bool isHighLight, ZEraseElement? e) { }
+    public void SetElementHighLightState(bool isHighLight, ZEraseElement? e)
+    {
+        if (e?.view is not { } view || view == null || view.root?.GetComponent<SpriteRenderer>() is not { } picture) return;
+        bool stays = e.group is ZElementGroup.Earth or ZElementGroup.BIRDSNEST;
+        picture.SharedMaterial = isHighLight && !stays ? highLightMaterial : normalMaterial;
+    }
+
+    protected void OnCreated() => Instance = this;
+
+    protected void OnObjectDestroyed()
+    {
+        if (ReferenceEquals(Instance, this)) Instance = null;
+    }
 }

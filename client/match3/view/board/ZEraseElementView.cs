@@ -56,7 +56,7 @@ public partial class ZEraseElementView : ZEraseBaseView
     {
         ResetAllClipAnim();
         ShowInGroundLayer(_element.coordinate, false);
-        ElementHighLightUtil.Instance.SetElementHighLightState(false, _element);
+        ElementHighLightUtil.Instance?.SetElementHighLightState(false, _element);
         if (cache) ZEraseElementPool.Instance.PutElement(this, _element.template);
         else SceneObject.Destroy();
     }

@@ -88,7 +88,7 @@ public class ZEraseInputBoard : ZComponentBase
     {
         if (type != ZGestureRecognizer2d.GestureType.TAP) return;
         var co = GetTouchCoordinate(p1);
-        if (co.IsInBox(_width, _height)) ElementHighLightUtil.Instance.SetElementHighLightState(true, co);
+        if (co.IsInBox(_width, _height)) ElementHighLightUtil.Instance?.SetElementHighLightState(true, co);
     }
 
     private void OnGesture(ZGestureRecognizer2d.GestureType type, Vector2 p1, Vector2 p2)

@@ -1,0 +1,233 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Rockets clear rows and columns: from the special's cell to the end of what is cleared, the ground flashing as they pass.
+public partial class ZPredefinedAnim
+{
+    private const string RocketBurst = "fx_dj_daodan_b";
+    private const float HalfCell = ZEraseDefine.CELL_SIZE / 2f;
+
+    public IEraseAnim RocketLineH(ZCoordinate center, ZCoordinate leftEnd, ZCoordinate rightEnd, float delay, int color) =>
+        RocketPair(center, (ZDirection.LEFT, leftEnd), (ZDirection.RIGHT, rightEnd), delay, color);
+
+    public IEraseAnim RocketLineV(ZCoordinate center, ZCoordinate upEnd, ZCoordinate downEnd, float delay, int color) =>
+        RocketPair(center, (ZDirection.BOTTOM, downEnd), (ZDirection.TOP, upEnd), delay, color);
+
+    /// <summary>The saw of the row booster.</summary>
+    public IEraseAnim RocketLineHProp(ZCoordinate start, ZCoordinate rightEnd, float delay) => StartRockets(delay, () =>
+    {
+        FlashLine(start, ZDirection.RIGHT, rightEnd, delay, withStart: true);
+        float duration = SecondsPerCell * (rightEnd.x - start.x);
+        FxWithPosDuration("fx_dj_electric_saw", start.ToMapPosition() - new Vector2(HalfCell, 0), delay + duration + Config.LINE_ERASE_EFFECT_REMOVE_DELAY,
+            onBegin: saw => FlyRocket(saw, rightEnd.ToMapPosition() - new Vector2(HalfCell, 0), delay, duration));
+    });
+
+    /// <summary>The arrow of the column booster. It starts below the board, where its bow stays.</summary>
+    public IEraseAnim RocketLineVProp(ZCoordinate center, ZCoordinate upEnd, float delay) => StartRockets(delay, () =>
+    {
+        FlashLine(center, ZDirection.TOP, upEnd, delay, withStart: false);
+        float duration = SecondsPerCell * (upEnd.y - center.y), removeDelay = Config.LINE_ERASE_EFFECT_REMOVE_DELAY;
+        FxWithDuration("fx_dj_arrow_b", center, removeDelay + delay + SecondsPerCell * ((_eraseMap?.height ?? 0) + 0.5f));
+        FxWithDuration("fx_dj_arrow", center, delay + duration + removeDelay,
+            onBegin: arrow => FlyRocket(arrow, upEnd.ToMapPosition() - new Vector2(0, HalfCell), delay, duration));
+    });
+
+    public override IEraseAnim[]? LineHErase(
+        ZEraseElement e, ZCoordinate leftEnd, ZCoordinate rightEnd, int color, bool removeView, bool hasBomb, string fxName)
+    {
+        if (isEmptyAnim) return null;
+        return
+        [
+            LineBurst(e, removeView, hasBomb, fxName, turn: 0, () => PushBothWays(e.coordinate, (ZDirection.LEFT, leftEnd), (ZDirection.RIGHT, rightEnd))),
+            RocketLineH(e.coordinate, leftEnd, rightEnd, LineWait, color),
+        ];
+    }
+
+    public override IEraseAnim[]? LineVErase(
+        ZEraseElement e, ZCoordinate upEnd, ZCoordinate downEnd, int color, bool removeView, bool hasBomb, string fxName)
+    {
+        if (isEmptyAnim) return null;
+        return
+        [
+            LineBurst(e, removeView, hasBomb, fxName, turn: 90, () => PushBothWays(e.coordinate, (ZDirection.TOP, upEnd), (ZDirection.BOTTOM, downEnd))),
+            RocketLineV(e.coordinate, upEnd, downEnd, LineWait, color),
+        ];
+    }
+
+    public override IEraseAnim[]? LineHPropErase(ZCoordinate co, ZCoordinate rightEnd) => isEmptyAnim
+        ? null
+        : [PropBurst(co, () => PushLine(co, ZDirection.RIGHT, rightEnd, includeStart: false)), RocketLineHProp(co, rightEnd, LineWait)];
+
+    public override IEraseAnim[]? LineVPropErase(ZCoordinate co, ZCoordinate upEnd) => isEmptyAnim
+        ? null
+        : [PropBurst(co, () => PushLine(co, ZDirection.TOP, upEnd, includeStart: true)), RocketLineVProp(co + ZDirection.BOTTOM, upEnd, LineWait)];
+
+    /// <summary>Two line specials: a row and a column at once.</summary>
+    public override IEraseAnim[]? LineCross(
+        ZEraseElement from, ZEraseElement to, ZCoordinate leftEnd, ZCoordinate rightEnd, ZCoordinate upEnd, ZCoordinate downEnd)
+    {
+        if (isEmptyAnim) return null;
+        var center = from.coordinate;
+        return
+        [
+            Once(() =>
+            {
+                FxWithDuration(RocketBurst, center, 4, onBegin: _ =>
+                {
+                    ReleaseElementView(from, true);
+                    ReleaseElementView(to, true);
+                });
+                PushBothWays(center, (ZDirection.LEFT, leftEnd), (ZDirection.RIGHT, rightEnd));
+                PushBothWays(center, (ZDirection.TOP, upEnd), (ZDirection.BOTTOM, downEnd));
+            }),
+            RocketLineH(center, leftEnd, rightEnd, LineWait, -1),
+            RocketLineV(center, upEnd, downEnd, LineWait, -1),
+        ];
+    }
+
+    /// <summary>A line special and a bomb: they whirl around each other, then three rows and three columns go.</summary>
+    /// <param name="edges">By row: the left and the right ends of the three rows, the lower and the upper ends of the three columns.</param>
+    public override IEraseAnim[]? ThreeLineErase(ZEraseElement center, ZEraseElement other, int[,] edges, string eraseAnimName)
+    {
+        if (isEmptyAnim) return null;
+        var at = center.coordinate;
+        var direction = ZCoordinate.MakeDirection(at, other.coordinate);
+        float sweepDelay = Seconds(Config.LINE_ERASE_THREE_WAIT_SEG), sweepTime = Seconds(Config.LINE_ERASE_THREE_Anim_SEG), sweepDuration = sweepTime + 0.04f;
+        FrameAnimWithDuration(CombineSweep, at, sweepDuration, sweepDelay, sweep =>
+        {
+            ReleaseElementView(center, true);
+            ReleaseElementView(other, true);
+            sweep.PlayAnim(eraseAnimName, center.name, other.name, direction, sweepDuration, () => FxWithDuration("fx_dj_daodan_loop", at, 2), 1);
+        });
+        KilnSDK.ZTimerManager.Instance.Schedule(sweepDelay + sweepTime, () =>
+        {
+            // The timer does not know when the board has gone.
+            if (_mapBoard != null) LaunchVolley(at, edges);
+        });
+        return [new ZTweenAnim(Tweens.Sequence())];
+    }
+
+    private void LaunchVolley(ZCoordinate center, int[,] edges)
+    {
+        const int lines = 3;
+        FxWithDuration("FX_QY_heng_bao", center, 2);
+        for (int k = 0; k < lines; k++)
+        {
+            var start = new ZCoordinate(center.x, center.y - 1 + k);
+            ZCoordinate left = new(edges[0, k], start.y), right = new(edges[1, k], start.y);
+            RocketLineH(start, left, right, LineWait, -1).Play();
+            PushOfThree(start, ZDirection.LEFT, left, k, includeStart: true);
+            PushOfThree(start, ZDirection.RIGHT, right, k, includeStart: false);
+        }
+        for (int k = 0; k < lines; k++)
+        {
+            var start = new ZCoordinate(center.x - 1 + k, center.y);
+            ZCoordinate down = new(start.x, edges[2, k]), up = new(start.x, edges[3, k]);
+            RocketLineV(start, up, down, LineWait, -1).Play();
+            PushOfThree(start, ZDirection.TOP, up, k, includeStart: true);
+            PushOfThree(start, ZDirection.BOTTOM, down, k, includeStart: false);
+        }
+    }
+
+    /// <summary>From the special's burst to the start of its rockets.</summary>
+    private static float LineWait => Seconds(Config.LINE_ERASE_WAIT_SEG);
+    private static float SecondsPerCell => Seconds(Config.LINE_ERASE_GAP_SEG);
+
+    private ZTweenAnim LineBurst(ZEraseElement e, bool removeView, bool hasBomb, string fxName, float turn, Action push)
+    {
+        var sequence = Tweens.Sequence().AppendCallback(() =>
+        {
+            if (hasBomb) FxWithDuration(fxName, e.coordinate, 4, onBegin: burst => Turn(burst, turn));
+            if (removeView) ReleaseElementView(e, true);
+            push();
+        });
+        AppendEraseFx(e, sequence);
+        return new ZTweenAnim(sequence);
+    }
+
+    private ZTweenAnim PropBurst(ZCoordinate co, Action push)
+    {
+        var sequence = Tweens.Sequence().AppendCallback(push);
+        AppendEraseFx(_eraseMap?.GetTopElement(co), sequence);
+        return new ZTweenAnim(sequence);
+    }
+
+    /// <summary>The sound comes with the start of the rockets.</summary>
+    private ZTweenAnim StartRockets(float delay, Action show) =>
+        new(Tweens.Sequence().AppendCallback(show).AppendInterval(delay).AppendCallback(() => PlayAudio("m_line_erase")));
+
+    private ZTweenAnim RocketPair(ZCoordinate center, (ZDirection Direction, ZCoordinate End) back, (ZDirection Direction, ZCoordinate End) ahead, float delay, int color) =>
+        StartRockets(delay, () =>
+        {
+            FlashLine(center, back.Direction, back.End, delay, withStart: true);
+            FlashLine(center, ahead.Direction, ahead.End, delay, withStart: false);
+            ShowRocket(center, back.Direction, back.End, delay, color);
+            ShowRocket(center, ahead.Direction, ahead.End, delay, color);
+        });
+
+    private void ShowRocket(ZCoordinate center, ZDirection direction, ZCoordinate end, float delay, int color)
+    {
+        float duration = SecondsPerCell * Steps(center, direction, end);
+        // It stops at the edge of what stopped it.
+        var arrival = end.ToMapPosition() - ZEraseDefine.DirectionToVec(direction) * HalfCell;
+        FxWithDuration(ZEraseDefine.GetRocketFxByColor(color), center, delay + duration + Config.LINE_ERASE_EFFECT_REMOVE_DELAY, onBegin: rocket =>
+        {
+            Turn(rocket, direction switch { ZDirection.LEFT => 180, ZDirection.TOP => 90, ZDirection.BOTTOM => -90, _ => 0 });
+            FlyRocket(rocket, arrival, delay, duration);
+        });
+        var grid = _mapBoard.currentMapGrid;
+        bool onBoard = direction switch
+        {
+            ZDirection.LEFT => end.x >= 0,
+            ZDirection.RIGHT => end.x < grid.width,
+            ZDirection.TOP => end.y < grid.height,
+            _ => end.y >= 0,
+        };
+        if (onBoard) FxWithPosDuration(RocketBurst, arrival, 1, delay + duration);
+    }
+
+    private static void FlyRocket(SceneObject rocket, Vector2 to, float delay, float duration) =>
+        rocket.Transform.DOLocalMove(to, duration).WithDelay(delay).WithEase(Ease.Linear);
+
+    private static void Turn(SceneObject fx, float degrees) => fx.Transform.LocalEulerAngles = new Vector3(0, 0, degrees);
+
+    /// <summary>An upper end below 1 means the whole line.</summary>
+    private void FlashLine(ZCoordinate start, ZDirection direction, ZCoordinate end, float delay, bool withStart)
+    {
+        if (_eraseMap == null) return;
+        if (direction == ZDirection.RIGHT && end.x < 1) end.x = _eraseMap.width - 1;
+        if (direction == ZDirection.TOP && end.y < 1) end.y = _eraseMap.height - 1;
+        int steps = Steps(start, direction, end);
+        var co = start;
+        for (int i = 0; i <= steps; i++, co += direction)
+        {
+            // Ends may lie far outside, and starts may lie one cell below.
+            if (i > 0 && !co.IsInBox(_eraseMap.width, _eraseMap.height)) break;
+            if ((i > 0 || withStart) && _eraseMap.GetCell(co) != null) FlashCellGround(co, delay + SecondsPerCell * i);
+        }
+    }
+
+    private void PushBothWays(ZCoordinate start, (ZDirection Direction, ZCoordinate End) first, (ZDirection Direction, ZCoordinate End) second)
+    {
+        PushLine(start, first.Direction, first.End, includeStart: true);
+        PushLine(start, second.Direction, second.End, includeStart: false);
+    }
+
+    private void PushLine(ZCoordinate start, ZDirection direction, ZCoordinate end, bool includeStart) => LinePush(start, direction, Steps(start, direction, end),
+        Config.PUSH_LINE_SPEED, Config.PUSH_LINE_AREA, Config.PUSH_LINE_FORCE, Config.PUSH_LINE_DELAY, includeStart);
+
+    /// <summary>The middle one of three lines pushes nothing aside: there is another line on both sides.</summary>
+    private void PushOfThree(ZCoordinate start, ZDirection direction, ZCoordinate end, int line, bool includeStart) => LinePush(start, direction, Steps(start, direction, end),
+        Config.PUSH_LINE_SPEED, line == 1 ? 0 : Config.PUSH_THREE_LINE_AREA, Config.PUSH_LINE_FORCE, Config.PUSH_THREE_LINE_DEALY, includeStart);
+
+    private static int Steps(ZCoordinate from, ZDirection direction, ZCoordinate to) => direction switch
+    {
+        ZDirection.LEFT => from.x - to.x,
+        ZDirection.RIGHT => to.x - from.x,
+        ZDirection.TOP => to.y - from.y,
+        _ => from.y - to.y,
+    };
+}
