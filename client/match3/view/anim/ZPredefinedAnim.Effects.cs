@@ -86,13 +86,19 @@ public partial class ZPredefinedAnim
         int key = ZCoordinateFactory.GetKey(co);
         if (!_cacheFlash.TryGetValue(key, out var flash))
         {
-            flash = ZEraseElementPool.Instance.GetFx(CellFlashFxName, _mapBoard.currentMapGrid.effectRoot)?.GetComponent<ZEraseCellFlash>();
+            flash = TakeCellFlash(co);
             if (flash == null) return;
-            flash.Transform.LocalPosition = new Vector3(co.ToMapPosition(), 0);
             _cacheFlash[key] = flash;
         }
         flash.Flash(_cacheFlash, key);
     });
+
+    private ZEraseCellFlash? TakeCellFlash(ZCoordinate co)
+    {
+        if (ZEraseElementPool.Instance.GetFx(CellFlashFxName, _mapBoard.currentMapGrid.effectRoot) is not { } fx) return null;
+        fx.Transform.LocalPosition = new Vector3(co.ToMapPosition(), 0);
+        return fx.GetComponent<ZEraseCellFlash>();
+    }
 
     // What a callback does wrong must not keep the effect from going back to its pool.
     private static void Tell<T>(Action<T>? callback, T shown)

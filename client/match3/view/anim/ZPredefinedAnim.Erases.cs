@@ -67,7 +67,8 @@ public partial class ZPredefinedAnim
         if (collect) return FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(e.coordinate), true, delay);
 
         var sequence = Tweens.Sequence();
-        AppendCommonErase(e, sequence, isPatternMatch).AppendEraseFx(e, sequence).AppendIncreaseTarget(e, sequence);
+        AppendCommonErase(e, sequence, isPatternMatch).AppendEraseFx(e, sequence);
+        AppendIncreaseTarget(e, sequence);
         return new ZTweenAnim(sequence);
     }
 
@@ -156,6 +157,6 @@ public partial class ZPredefinedAnim
     private void IncreaseWantedTarget(ZEraseElement e)
     {
         var target = ZTargetHelper.GetTarget(e.name);
-        if (_runtimeData.goal.HasTarget(target)) IncreaseTargetDisplay(target);
+        if (_runtimeData?.goal.HasTarget(target) == true) IncreaseTargetDisplay(target);
     }
 }

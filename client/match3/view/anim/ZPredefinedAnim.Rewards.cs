@@ -14,7 +14,7 @@ public partial class ZPredefinedAnim
     public override IEraseAnim[]? BonusModeTurnSpecial(ZEraseElement oldElement, ZEraseElement newElement, float delay)
     {
         if (isEmptyAnim || _gameUI == null) return null;
-        var counter = _runtimeData.mode == ZMapMode.TIME ? _gameUI.GetLimitLabelTimePos() : _gameUI.GetLimitLabelMovePos();
+        var counter = _runtimeData?.mode == ZMapMode.TIME ? _gameUI.GetLimitLabelTimePos() : _gameUI.GetLimitLabelMovePos();
         var from = _mapBoard.World2Local(counter);
         var to = new Vector3(newElement.coordinate.ToMapPosition(), 0);
         var over = new Vector3((from.X + to.X) / 2, from.Y + (to.Y - from.Y) * 0.7f, 0);

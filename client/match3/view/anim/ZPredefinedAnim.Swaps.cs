@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold.Engine;
 
@@ -8,6 +9,8 @@ namespace Cinderhold;
 public partial class ZPredefinedAnim
 {
     private const string PieceLayer = "Element", EffectLayer = "Effect";
+
+    private readonly List<Renderer> renderList = [];
 
     /// <summary>A spark on the border that two pieces cross. The view of the element has not moved yet.</summary>
     public override void SwapEffect(ZEraseElement e, bool horizontal) => FxWithPosDuration("fx_cuowu", Vector2.Zero, 0.6f, onBegin: fx =>
