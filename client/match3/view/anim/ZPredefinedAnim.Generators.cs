@@ -9,7 +9,7 @@ public partial class ZPredefinedAnim
     {
         if (isEmptyAnim || e?.view is not ZErasePetardView view || view == null) return null;
         int left = e.GetUnPressedBtnCount();
-        var place = view.GetPetardChild(button).Position;
+        var place = (view.GetPetardChild(button) ?? view.Transform).Position;
         view.ErasePetardChild(button, left);
 
         var sequence = Tweens.Sequence().AppendCallback(() =>
@@ -31,7 +31,7 @@ public partial class ZPredefinedAnim
             .AppendInterval(Config.PETARD_BTN_ANIMATION_DURATION)
             .AppendCallback(() =>
             {
-                if (view != null && view.pointAnim != null) view.pointAnim.Play();
+                if (view != null && view.pointAnim != null) view.pointAnim.Play(view.pointAnim.Current?.Name ?? "");
             })
             .AppendInterval(Config.PETARD_XULI_DURATION)
             .AppendCallback(() =>
