@@ -1,0 +1,26 @@
+namespace Cinderhold.Engine;
+
+/// <summary>Its target is active inside its clips and inactive between them; after the end it stays as it was last.</summary>
+public sealed class ActivationTrack : TimelineTrack
+{
+    public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount) => Playable.Create(graph, new Mixer());
+
+    public sealed class Mixer : PlayableBehavior
+    {
+        public override void ProcessFrame(Playable playable, PlayableFrame frame, EngineObject? target)
+        {
+            bool active = false;
+            for (int i = 0; i < playable.InputCount; i++) active |= playable.GetInputWeight(i) > 0;
+            var owner = target is Component component ? component.SceneObject : target as SceneObject;
+            if (owner != null) owner.SetActive(active);
+        }
+    }
+}
+
+/// <summary>Shows the target of its track.</summary>
+public sealed class ActivationClip : PlayableAsset
+{
+    public override Playable CreatePlayable(PlayableGraph graph, SceneObject owner) => Playable.Create(graph, new Behavior());
+
+    public sealed class Behavior : PlayableBehavior;
+}

@@ -1,0 +1,19 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>Calls methods of the components of its target at set moments.</summary>
+public sealed class SignalTrack : TimelineTrack
+{
+    /// <summary>In order of time.</summary>
+    public List<ClipEvent> Signals = [];
+
+    internal void Tell(EngineObject? target, double from, double to, bool isFirst)
+    {
+        var owner = target is Component component ? component.SceneObject : target as SceneObject;
+        if (owner == null) return;
+        foreach (var signal in Signals)
+            if (signal.Time > from && signal.Time <= to || isFirst && signal.Time == from)
+                signal.Tell(owner);
+    }
+}
