@@ -43,7 +43,7 @@ public static class Program
         var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString())
             .Concat(_others.SelectMany(pack => pack(contentFolder, outputFolder))).ToList();
         PlainFiles.Copy(contentFolder, outputFolder);
-        PlainFiles.WriteResourceList(outputFolder);
+        new Release(outputFolder).Write();
         stamp.Set(faults);
         return faults;
     }

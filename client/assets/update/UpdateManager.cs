@@ -101,7 +101,7 @@ public partial class UpdateManager
         if (eventId == "") return;
         try
         {
-            SDKManager.Instance!.SendLoginFunnel(-1, -1, -1, "", eventId, new JsonObject { ["param"] = param }.ToJsonString(), "", "", "update_info", "");
+            SDKManager.Instance?.SendLoginFunnel(-1, -1, -1, "", eventId, new JsonObject { ["param"] = param }.ToJsonString(), "", "", "update_info", "");
         }
         catch (Exception exception)
         {

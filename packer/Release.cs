@@ -1,0 +1,65 @@
+using System;
+using System.Globalization;
+using System.IO;
+using System.IO.Compression;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Xml.Linq;
+
+namespace Cinderhold.Packer;
+
+/// <summary>
+/// What makes packed content a version that a game can be installed with, or updated to: the scripts, a list of all files
+/// that an update may replace, and a number that grows whenever one of them changed.
+/// </summary>
+public sealed class Release(string outputFolder)
+{
+    private const string Scripts = "HotFixProjectDll.bytes";
+
+    public void Write()
+    {
+        WriteScripts();
+        string list = Path.Combine(outputFolder, "Config/Common/ResList.json"), files = ListFiles();
+        int version = ReadVersion();
+        if (version > 0 && File.Exists(list) && File.ReadAllText(list) == files) return;
+        File.WriteAllText(list, files);
+        WriteVersion(version + 1);
+    }
+
+    private string VersionFile => Path.Combine(outputFolder, "Config/version.xml");
+
+    private void WriteScripts()
+    {
+        var assembly = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Cinderhold.Scripts.dll"));
+        File.WriteAllBytes(Path.Combine(outputFolder, Scripts), assembly);
+        using var packed = new GZipStream(File.Create(Path.Combine(outputFolder, Scripts + ".gz")), CompressionLevel.SmallestSize);
+        packed.Write(assembly);
+    }
+
+    /// <summary>Each file is known by its bare name.</summary>
+    private string ListFiles()
+    {
+        var files = Directory.EnumerateFiles(Path.Combine(outputFolder, "Bundles")).Concat(Directory.EnumerateFiles(Path.Combine(outputFolder, "Config/Common"), "*.bytes"))
+            .Append(Path.Combine(outputFolder, Scripts + ".gz"));
+        var entries = files.Order(StringComparer.Ordinal).AsParallel().AsOrdered()
+            .Select(file => new ResProperty { Name = Path.GetFileName(file), Md5 = Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file))), Length = new FileInfo(file).Length });
+        return JsonSerializer.Serialize(new ResList { ListBundle_A = entries.ToList() });
+    }
+
+    private int ReadVersion() =>
+        File.Exists(VersionFile) && int.TryParse(XDocument.Load(VersionFile).Root?.Element("version")?.Attribute("value")?.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int version) ? version : 0;
+
+    private void WriteVersion(int version)
+    {
+        new XDocument(new XElement("data",
+            new XElement("version", new XAttribute("value", version)),
+            new XElement("update", new XAttribute("type", 0)),
+            new XElement("mainversion", new XAttribute("value", Engine.Machine.Version)))).Save(VersionFile);
+
+        string text = version.ToString(CultureInfo.InvariantCulture);
+        var record = new JsonObject { ["asset_version"] = text, ["meta_version"] = text, ["locale_version"] = text, ["hotfixDll_version"] = text, ["buildNumber"] = text };
+        File.WriteAllText(Path.Combine(outputFolder, ClientConfig.LOCAL_VERSION_PATH), record.ToJsonString());
+    }
+}

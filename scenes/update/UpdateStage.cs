@@ -1,0 +1,61 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Threading.Tasks;
+using Cinderhold.Engine;
+using Cinderhold.Services;
+using GameUpdate;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>A player's folder of its own and the servers to update from, for whoever wants to see an update run.</summary>
+public sealed class UpdateStage : IDisposable
+{
+    private readonly string _persistent = Folders.Persistent, _packaged = Folders.Packaged;
+    private readonly (string, string, string?) _addresses = (ClientConfig.VMS_EXTRANT_URL, ClientConfig.VMSExtrantUrlBackup1, ClientConfig.UPDATA_DIR);
+
+    /// <param name="package">What the game is installed with; without one, the game's own content.</param>
+    public UpdateStage(string? package = null)
+    {
+        Folders.Persistent = Directory.CreateTempSubdirectory("cinderhold-update-").FullName;
+        if (package != null) Folders.Packaged = package;
+        // Not on this thread: in a frame it would wait for itself.
+        Servers = Task.Run(() => LocalServices.Start(Folders.Packaged, Path.Combine(Folders.Persistent, "services"))).Result;
+        ClientConfig.VMS_EXTRANT_URL = ClientConfig.VMSExtrantUrlBackup1 = Servers.Settings.ForGame["versionService"];
+        ClientConfig.UPDATA_DIR = Root;
+        UpdateManager.ResetStatic();
+        UpdateString.ResetStatic();
+    }
+
+    public LocalServices Servers { get; }
+    public string Root => Path.Combine(Folders.Persistent, "update");
+    public string Resources => Path.Combine(Root, "res");
+    public static UpdateManager Update => UpdateManager.GetInstance();
+
+    /// <summary>Publishes made-up content as a newer version.</summary>
+    public void Publish(int number, IReadOnlyDictionary<string, byte[]> files)
+    {
+        string folder = Path.Combine(Folders.Persistent, "published", number.ToString());
+        MadeVersion.Write(folder, number, files);
+        Servers.Content.Publish(new PublishedVersion(folder));
+    }
+
+    /// <summary>Begins an update as a start of the game does.</summary>
+    public Routine Start(SceneObject? panelParent = null, bool skipUpdate = false)
+    {
+        UpdateManager.ResetStatic();
+        if (panelParent != null) Update.InitLanguage("English");
+        return RoutineProvider.Instance.StartRoutine(Update.UpdateRoutine(Root, Path.Combine(Folders.Persistent, "Bundles/ver"), panelParent, skipUpdate, null));
+    }
+
+    public void Dispose()
+    {
+        Update.appExsit = true;
+        UpdateManager.ResetStatic();
+        UpdateString.ResetStatic();
+        Task.Run(async () => await Servers.DisposeAsync()).Wait();
+        (ClientConfig.VMS_EXTRANT_URL, ClientConfig.VMSExtrantUrlBackup1, ClientConfig.UPDATA_DIR) = _addresses;
+        Directory.Delete(Folders.Persistent, recursive: true);
+        (Folders.Persistent, Folders.Packaged) = (_persistent, _packaged);
+    }
+}
