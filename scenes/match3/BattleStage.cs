@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 namespace Cinderhold.Scenes;
 
 /// <summary>The game's interface without a game around it: its camera, its column, and the layer that battles lie in.</summary>
-internal static class BattleStage
+public static class BattleStage
 {
     public static MatchManager Build()
     {

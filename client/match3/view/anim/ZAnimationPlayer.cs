@@ -34,6 +34,9 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         public void Reuse() => (callback, endTime) = (null, 0);
     }
 
+    /// <summary>Fifty steps make a second, though no float says a fiftieth exactly.</summary>
+    private const float Grace = 0.001f;
+
     private readonly List<AnimUnit> _animUnits = [];
     private readonly List<DelayCallUnit> _delayCallUnits = [];
     private float _elpasedTime;
@@ -105,16 +108,17 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
     private void PlayAnimations()
     {
         if (_animUnits.Count == 0) return;
+        float now = _elpasedTime + Grace;
         for (int i = _animUnits.Count - 1; i >= 0; i--)
         {
             if (i >= _animUnits.Count) continue;
             var unit = _animUnits[i];
-            if (unit.isRunning && _elpasedTime >= unit.endTime)
+            if (unit.isRunning && now >= unit.endTime)
             {
                 _animUnits.RemoveAt(i);
                 ZErasePool.Instance.Put(unit);
             }
-            else if (!unit.isRunning && _elpasedTime >= unit.playTime)
+            else if (!unit.isRunning && now >= unit.playTime)
             {
                 unit.isRunning = true;
                 unit.animation!.Play();
@@ -129,7 +133,7 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
     {
         for (int i = _delayCallUnits.Count - 1; i >= 0; i--)
         {
-            if (i >= _delayCallUnits.Count || _delayCallUnits[i].endTime > _elpasedTime) continue;
+            if (i >= _delayCallUnits.Count || _delayCallUnits[i].endTime > _elpasedTime + Grace) continue;
             var unit = _delayCallUnits[i];
             _delayCallUnits.RemoveAt(i);
             unit.callback!();

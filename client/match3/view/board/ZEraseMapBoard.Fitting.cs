@@ -11,6 +11,7 @@ public partial class ZEraseMapBoard
 
     private Transform _content = null!;
     private SpriteRenderer bgSpriteView = null!;
+    private Panel? topPanel;
     private Widget? _mapArea;
     private bool _isMisfit;
     private int _resizedIn;
@@ -82,5 +83,24 @@ public partial class ZEraseMapBoard
         if (orderLayer < 1) return;
         var group = GetComponent<SortingGroup>() ?? AddComponent<SortingGroup>();
         group.SortingOrder = orderLayer;
+        topPanel = FindTopPanel();
+        if (topPanel != null) topPanel.onRenderQueueChanged += FollowTopPanel;
+    }
+
+    protected void OnObjectDestroyed()
+    {
+        if (topPanel != null) topPanel.onRenderQueueChanged -= FollowTopPanel;
+    }
+
+    private void FollowTopPanel(Panel panel) => GetComponent<SortingGroup>()!.SortingOrder = panel.startingRenderQueue + 1;
+
+    private static Panel? FindTopPanel()
+    {
+        if (PopupFacade.instance?.GetTopView() is not { } view) return null;
+        var top = view.mainPanel;
+        foreach (var panel in view.panels)
+            if (top == null || panel.depth > top.depth && panel.SceneObject.ActiveInHierarchy)
+                top = panel;
+        return top;
     }
 }
