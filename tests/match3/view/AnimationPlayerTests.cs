@@ -12,6 +12,9 @@ public sealed class AnimationPlayerTests : IDisposable
     private readonly ZAnimationPlayer _player = new SceneObject("board").AddComponent<ZAnimationPlayer>();
     private readonly List<string> _told = [];
 
+    // Its clock runs from its first frame on.
+    public AnimationPlayerTests() => _world.Step();
+
     public void Dispose()
     {
         ZErasePool.ResetStatic();

@@ -11,21 +11,24 @@ public static class LoadUtil
     /// <summary>Calls back after the clip's own length, whatever its speed; never when there is no such clip.</summary>
     public static void PlayAnimation(Component behaviour, string clipName, Action? callback, float animSpeed)
     {
-        if (Play(behaviour.SceneObject, clipName) is { } clip) behaviour.Delay(clip.Length, callback);
+        if (Find(behaviour.SceneObject, clipName, out var player) is not { } clip) return;
+        player[clipName]!.Speed = animSpeed;
+        player.Play(clipName);
+        behaviour.Delay(clip.Length, callback);
     }
 
-    public static void PlayAnimation(SceneObject sceneObject, string clipName) => Play(sceneObject, clipName);
-
-    private static AnimationClip? Play(SceneObject sceneObject, string clipName)
+    public static void PlayAnimation(SceneObject sceneObject, string clipName)
     {
-        var player = sceneObject.GetComponent<ClipPlayer>() ?? sceneObject.AddComponent<ClipPlayer>();
-        if (player.GetClip(clipName) is not { } clip)
-        {
-            clip = ZResourceManager.Instance.CreateSync<AnimationClip>(Folder + clipName, false);
-            if (clip == null) return null;
-            player.Add(clip);
-        }
-        player.Play(clipName);
+        if (Find(sceneObject, clipName, out var player) != null) player.Play(clipName);
+    }
+
+    private static AnimationClip? Find(SceneObject sceneObject, string clipName, out ClipPlayer player)
+    {
+        player = sceneObject.GetComponent<ClipPlayer>() ?? sceneObject.AddComponent<ClipPlayer>();
+        player.PlayAutomatically = false;
+        if (player.GetClip(clipName) is { } own) return own;
+        var clip = ZResourceManager.Instance.CreateSync<AnimationClip>(Folder + clipName, false);
+        if (clip != null) player.Add(clip, clipName);
         return clip;
     }
 }

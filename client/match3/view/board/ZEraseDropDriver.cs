@@ -79,7 +79,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
 
     public void DoMaskAnim()
     {
-        if (MatchMaskAnim != null && MatchMaskAnim.Current is { } clip) MatchMaskAnim.Play(clip.Name);
+        if (MatchMaskAnim != null) MatchMaskAnim.Play();
     }
 
     public void OnFallBegins(ZEraseElement element)

@@ -149,6 +149,10 @@ public partial class ZEraseElementView : ZEraseBaseView
 
     public void ResetAllClipAnim()
     {
+        if (GetComponent<ClipPlayer>() is not { } player) return;
+        player.Stop();
+        player.Rewind();
+        player.Clip = null;
     }
 
     // The picture is flat: its depth is 0, not 1.

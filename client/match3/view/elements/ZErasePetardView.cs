@@ -53,7 +53,7 @@ public class ZErasePetardView : ZEraseElementView
 
     public void ErasePetardChild(ZErasePetardElement.PetardButtonData buttonData, int count)
     {
-        if (_petardBtnAnimList[buttonData.Column][buttonData.Row] is { } button && button != null) button.Play(button.Current?.Name ?? "");
+        if (_petardBtnAnimList[buttonData.Column][buttonData.Row] is { } button && button != null) button.Play();
     }
 
     public Transform? GetPetardChild(ZErasePetardElement.PetardButtonData petardBtnData) =>

@@ -27,7 +27,7 @@ public class ZEraseUniversalGenElementView : ZEraseElementView
     public void PlayDefaultAnim()
     {
         if (animation == null) return;
-        ZTimerManager.Instance.Schedule(animation.Current?.Name == WorkClip ? WorkSeconds : 0, () =>
+        ZTimerManager.Instance.Schedule(animation.IsPlayingClip(WorkClip) ? WorkSeconds : 0, () =>
         {
             if (animation != null) animation.Play(IdleClip);
         });
