@@ -112,6 +112,8 @@ internal sealed class PackedFile
     /// <summary>The first asset of this name, if one is given, and type.</summary>
     public EngineObject? Get(string? name, Type type)
     {
+        // A component is found on its template.
+        if (typeof(Component).IsAssignableFrom(type)) return (Get(name, typeof(SceneObject)) as SceneObject)?.GetComponent(type);
         if (IsBroken) return AssetStandIns.Make(type == typeof(EngineObject) ? AssetReaders.TypeByExtension(_path) : type, Name);
         for (int i = 0; i < _entries.Length; i++)
             if ((name == null || name.Equals(_entries[i].Name, StringComparison.OrdinalIgnoreCase)) && type.IsAssignableFrom(AssetReaders.TypeOf(_entries[i].Type)) && Make(i) is { } asset)

@@ -122,19 +122,8 @@ public sealed class TablesScene : VisualScene
     /// <summary>What the game does when its player chooses a language: the texts first, then the tables that hold some.</summary>
     private void Speak(string language)
     {
-        // Chosen in a folder of its own: the scene must not change the player's game.
-        string home = Folders.Persistent;
-        var aside = Directory.CreateTempSubdirectory("cinderhold-");
-        Folders.Persistent = aside.FullName;
-        StoredSettings.Set("Language", language);
-        Language.Init();
-        Folders.Persistent = home;
-        aside.Delete(recursive: true);
-
-        string folder = Path.Combine(Folders.Packaged, "Config", "Common");
-        Language.SetLocale(File.ReadAllBytes(Path.Combine(folder, $"Locale_{language}.bytes")));
-        MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(folder, "meta_Main.bytes")));
-        MessageDispatcher.Send("MSG_LANGUAGE_CHANGE");
+        Speech.Use(language);
+        MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(Speech.Folder, "meta_Main.bytes")));
         _rows.ForEach(row => row());
     }
 }

@@ -1,7 +1,6 @@
 using System;
 using System.IO;
 using System.Linq;
-using System.Text.Json;
 using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Tests.Assets;
@@ -27,7 +26,7 @@ public sealed class GameBundles : IDisposable
         PlatformManager.Init();
         RealTimer.Reset();
         Reset();
-        AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = ReadList(Path.Combine(_content.Output, "Config/Common/Assets.bytes")) });
+        AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), AssetList.Parse) });
     }
 
     public System.Collections.Generic.List<string> Errors => _world.Errors;
@@ -72,7 +71,4 @@ public sealed class GameBundles : IDisposable
         ResourceManager.ResetStatic();
         AssetBundleManager.ResetStatic();
     }
-
-    private static AssetList ReadList(string file) => ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(file),
-        json => JsonSerializer.Deserialize<AssetList>(json, new JsonSerializerOptions { IncludeFields = true, IgnoreReadOnlyProperties = true })!);
 }

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Text.Json;
 
 namespace Cinderhold;
 
@@ -8,6 +9,10 @@ public class AssetList
     public AssetNode[]? nodes;
 
     private Dictionary<string, AssetNode>? _nodeMap;
+
+    private static readonly JsonSerializerOptions _byFields = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+
+    public static AssetList Parse(string json) => JsonSerializer.Deserialize<AssetList>(json, _byFields) ?? new AssetList();
 
     public int nodeCount => nodes?.Length ?? 0;
 

@@ -1,0 +1,37 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>Moves on whatever weather there is, one of a kind.</summary>
+public class WeatherManager : Singleton<WeatherManager>
+{
+    private readonly Dictionary<int, IWeather> _weatherMap = [];
+    private readonly List<IWeather> _weatherList = [];
+
+    public void AddWeather(IWeather weather)
+    {
+        if (_weatherMap.TryAdd(weather.weatherType, weather)) _weatherList.Add(weather);
+    }
+
+    public IWeather? GetWeather(int weatherType) => _weatherMap.GetValueOrDefault(weatherType);
+
+    public void RemoveWeather(int weatherType)
+    {
+        if (!_weatherMap.TryGetValue(weatherType, out var weather)) return;
+        weather.Dispose();
+        _weatherMap.Remove(weatherType);
+        _weatherList.Remove(weather);
+    }
+
+    public void Update()
+    {
+        // An effect may end another one, or itself.
+        for (int i = 0; i < _weatherList.Count; i++) _weatherList[i].Update();
+    }
+
+    public void Dispose()
+    {
+        _weatherMap.Clear();
+        _weatherList.Clear();
+    }
+}

@@ -1,0 +1,101 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>The first screen: the hold at dusk, its fire, and the way in.</summary>
+public class TitleScreen : Component
+{
+    private const int SparkCount = 18;
+    private const float SparkSeconds = 5, FlickerSeconds = 0.12f, PoseSeconds = 0.125f;
+
+    /// <summary>What the player chose.</summary>
+    public Action? Play, Account, ChangeLanguage, MendFiles;
+
+    private readonly List<Spark> _sparks = [];
+    private Transform _keeper = null!, _deadLeft = null!, _deadRight = null!;
+    private Widget _glow = null!;
+    private Vector3 _keeperPlace;
+    private float _time, _nextFlicker, _nextPose;
+    private int _pose;
+
+    public static TitleScreen Open(Transform parent)
+    {
+        var screen = ResourceFacade.instance.LoadTemplate("UI/TitleScreen", false)!;
+        screen.Transform.SetParent(parent, false);
+        return screen.AddComponent<TitleScreen>();
+    }
+
+    private void OnCreated()
+    {
+        _keeper = Transform.Find("bottom/keeper")!;
+        _keeperPlace = _keeper.LocalPosition;
+        _deadLeft = Transform.Find("bottom/dead-left")!;
+        _deadRight = Transform.Find("bottom/dead-right")!;
+        _glow = Transform.Find("fire/glow")!.GetComponent<Widget>()!;
+        Listen("bottom/play", () => Play?.Invoke());
+        Listen("bottom/account", () => Account?.Invoke());
+        Listen("bottom/language", () => ChangeLanguage?.Invoke());
+        Listen("bottom/mend", () => MendFiles?.Invoke());
+
+        var first = Transform.Find("fire/spark")!.SceneObject;
+        for (int i = 0; i < SparkCount; i++)
+        {
+            var widget = (i == 0 ? first : EngineObject.Copy(first, first.Transform.Parent)).GetComponent<Widget>()!;
+            _sparks.Add(new Spark(widget, SparkSeconds * i / SparkCount));
+        }
+    }
+
+    private void OnFrame()
+    {
+        _time += Time.DeltaTime;
+        foreach (var spark in _sparks) spark.Rise(_time);
+
+        // The living breathe, the dead move in jerks.
+        _keeper.LocalScale = new Vector3(1, 1 + 0.012f * MathF.Sin(_time * 2), 1);
+        _keeper.LocalPosition = _keeperPlace + new Vector3(0, 2.7f * MathF.Sin(_time * 2), 0);
+        if (_time >= _nextFlicker)
+        {
+            _nextFlicker = _time + FlickerSeconds;
+            _glow.alpha = EngineRandom.Range(0.4f, 0.62f);
+        }
+        if (_time >= _nextPose)
+        {
+            _nextPose = _time + PoseSeconds;
+            float lean = 2.5f * MathF.Sin(++_pose * 0.4f);
+            _deadLeft.LocalEulerAngles = new Vector3(0, 0, -lean);
+            _deadRight.LocalEulerAngles = new Vector3(0, 0, lean);
+        }
+    }
+
+    private void Listen(string path, Action action) => EventListener.Get(Transform.Find(path)!.SceneObject).onClick = _ => action();
+
+    /// <summary>A spark of the great fire: it rises, sways and goes out, and begins again elsewhere.</summary>
+    private sealed class Spark
+    {
+        private readonly Widget _widget;
+        private readonly float _ahead;
+        private int _life = -1;
+        private float _x, _sway;
+
+        public Spark(Widget widget, float ahead)
+        {
+            _widget = widget;
+            _ahead = ahead;
+        }
+
+        public void Rise(float time)
+        {
+            float lives = (time + _ahead) / SparkSeconds, way = lives - MathF.Floor(lives);
+            if ((int)lives != _life)
+            {
+                _life = (int)lives;
+                _x = EngineRandom.Range(-330f, 330f);
+                _sway = EngineRandom.Range(20f, 60f);
+            }
+            _widget.Transform.LocalPosition = new Vector3(_x + _sway * MathF.Sin(way * 7), -160 + 620 * way, 0);
+            _widget.alpha = 1 - way;
+        }
+    }
+}
