@@ -18,7 +18,7 @@ public sealed class PainterTests : IDisposable
     {
         Graphics.Device = _device;
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.Orthographic, camera.OrthographicSize) = (true, 50);
+        (camera.Orthographic, camera.OrthographicSize) = (true, 100);
         camera.Transform.Position = new Vector3(0, 0, -10);
     }
 
