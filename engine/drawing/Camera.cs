@@ -206,6 +206,9 @@ public sealed class Camera : Component
             if (at == when) yield return buffer;
     }
 
+    /// <summary>What it drew last; null while it draws.</summary>
+    internal DrawList? List { get; set; }
+
     /// <summary>False when it has none for this moment.</summary>
     internal bool RunBuffers(CameraEvent when)
     {

@@ -1,9 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics.X86;
 
 namespace Cinderhold.Engine;
 
@@ -13,18 +11,24 @@ namespace Cinderhold.Engine;
 /// </summary>
 internal sealed class DrawList
 {
-    private const int QuadCorners = 4, Ahead = 24;
+    private const int QuadCorners = 4;
 
-    // What an item in the order stands for: a renderer by its slot, one that is a ready quad, a sorting group, or a call
-    // without a renderer.
-    private const int Quad = 1 << 28, Group = 2 << 28, Extra = 3 << 28, Number = Quad - 1;
+    // What an item in the order stands for: a renderer by its slot, one that is a ready quad (mirrored or not), a sorting
+    // group, or a call without a renderer.
+    public const int Quad = 1 << 28, Back = 1 << 27;
+    private const int Group = 2 << 28, Extra = 3 << 28, Kind = 3 << 28, Number = Back - 1;
 
     private readonly SortedKeys _order = new();
     private readonly List<DrawCall> _calls = [];
     private readonly Dictionary<SortingGroup, int> _groups = [];
     private readonly List<SortedKeys> _groupOrders = [];
     private QuadVertex[] _corners = new QuadVertex[256];
+
+    // The versions of the ready quads whose corners were written there, in this picture or the one before: most of a town
+    // stands still, and need not be written again.
+    private int[] _written = new int[256 / QuadCorners];
     private int _cornerCount, _solidCalls;
+    private bool _looksStraight;
     private Material? _only;
 
     /// <summary>Finds and orders what the camera sees.</summary>
@@ -70,7 +74,8 @@ internal sealed class DrawList
         if (corners.Length == 0) return;
         Reserve(corners.Length);
         corners.CopyTo(_corners.AsSpan(_cornerCount));
-        AddRun(look, corners.Length / QuadCorners);
+        _written.AsSpan(_cornerCount / QuadCorners, corners.Length / QuadCorners).Clear();
+        AddRun(look, corners.Length / QuadCorners, facing: false);
     }
 
     public void AddMesh(Mesh mesh, int subMesh, in DrawLook look, in Matrix4x4 place) =>
@@ -78,11 +83,13 @@ internal sealed class DrawList
 
     private void Reserve(int corners)
     {
-        if (_cornerCount + corners > _corners.Length) Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _cornerCount + corners));
+        if (_cornerCount + corners <= _corners.Length) return;
+        Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _cornerCount + corners));
+        Array.Resize(ref _written, _corners.Length / QuadCorners);
     }
 
     /// <summary>Draws the quads that were just copied, with the last call if they look like its.</summary>
-    private void AddRun(in DrawLook look, int quads)
+    private void AddRun(in DrawLook look, int quads, bool facing)
     {
         int first = _cornerCount / QuadCorners;
         _cornerCount += quads * QuadCorners;
@@ -92,10 +99,11 @@ internal sealed class DrawList
             if (last.QuadCount > 0 && look.Equals(last.Look))
             {
                 last.QuadCount += quads;
+                last.QuadsFaceCamera &= facing;
                 return;
             }
         }
-        AddCall(new DrawCall { Look = look, FirstQuad = first, QuadCount = quads, ObjectToWorld = Matrix4x4.Identity });
+        AddCall(new DrawCall { Look = look, FirstQuad = first, QuadCount = quads, QuadsFaceCamera = facing, ObjectToWorld = Matrix4x4.Identity });
     }
 
     private void AddCall(in DrawCall call)
@@ -111,23 +119,29 @@ internal sealed class DrawList
         var frustum = new Frustum(view * camera.Projection);
         var ahead = new Vector3(view.M13, view.M23, view.M33);
         float start = view.M43 - camera.NearClip;
+        _looksStraight = camera.Orthographic && ahead is { X: 0, Y: 0, Z: > 0 };
         int mask = camera.CullingMask, picture = Painter.Picture;
         var entries = Renderers.Entries;
         var quads = Renderers.Quads;
         var rects = Renderers.QuadRects;
+        var marks = Renderers.QuadMarks;
         var seenIn = Renderers.SeenIn;
         for (int i = 0; i < entries.Length; i++)
         {
             ref var entry = ref entries[i];
             if (entry.Stale != Stale.Nothing)
             {
-                if (entry is { Stale: Stale.Place, IsQuad: true }) quads[i].Follow(ref entry, rects[i]);
+                if (entry is { Stale: Stale.Place, IsQuad: true })
+                {
+                    quads[i].Follow(ref entry, rects[i]);
+                    marks[i].Version = Renderers.NextQuadVersion();
+                }
                 else entry.Renderer!.Refresh(ref entry);
             }
             if ((entry.LayerBit & mask) == 0 || !frustum.Sees(entry.Center, entry.Radius)) continue;
             seenIn[i] = picture;
             ulong key = entry.Order | DrawOrder.ByDistance(Vector3.Dot(ahead, entry.Stand) + start);
-            (entry.IsGrouped ? OrderWithin(entry.Renderer!.Group!, ahead, start) : _order).Add(key, entry.IsQuad ? Quad | i : i);
+            (entry.IsGrouped ? OrderWithin(entry.Renderer!.Group!, ahead, start) : _order).Add(key, entry.Kind | i);
         }
 
         var extra = Painter.Extra;
@@ -160,7 +174,7 @@ internal sealed class DrawList
         for (int i = 0; i < items.Length;)
         {
             int number = items[i] & Number;
-            switch (items[i] & ~Number)
+            switch (items[i] & Kind)
             {
                 case Quad: i += AddReadyQuads(items[i..]); continue;
                 case Group: Emit(_groupOrders[number]); break;
@@ -172,21 +186,25 @@ internal sealed class DrawList
     }
 
     /// <summary>Writes all ready quads that follow one another and look alike, and tells how many.</summary>
-    private unsafe int AddReadyQuads(ReadOnlySpan<int> items)
+    private int AddReadyQuads(ReadOnlySpan<int> items)
     {
+        var marks = Renderers.QuadMarks;
         var quads = Renderers.Quads;
-        int look = quads[items[0] & Number].Look, count = 0;
+        int look = marks[items[0] & Number].Look, count = 0, any = 0;
         Reserve(items.Length * QuadCorners);
         var corners = _corners.AsSpan(_cornerCount);
-        for (; count < items.Length && (items[count] & ~Number) == Quad; count++)
+        var written = _written.AsSpan(_cornerCount / QuadCorners, items.Length);
+        for (; count < items.Length && (items[count] & Kind) == Quad; count++)
         {
-            // The order leads to and fro through the memory: ask for what comes soon.
-            if (Sse.IsSupported && count + Ahead < items.Length) Sse.Prefetch0(Unsafe.AsPointer(ref quads[items[count + Ahead] & Number]));
-            ref var quad = ref quads[items[count] & Number];
-            if (quad.Look != look) break;
-            quad.Write(corners.Slice(count * QuadCorners, QuadCorners));
+            int number = items[count] & Number;
+            ref readonly var mark = ref marks[number];
+            if (mark.Look != look) break;
+            any |= items[count];
+            if (written[count] == mark.Version) continue;
+            written[count] = mark.Version;
+            quads[number].Write(corners.Slice(count * QuadCorners, QuadCorners));
         }
-        AddRun(DrawLooks.Get(look), count);
+        AddRun(DrawLooks.Get(look), count, _looksStraight && (any & Back) == 0);
         return count;
     }
 

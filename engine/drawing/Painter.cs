@@ -49,7 +49,10 @@ internal static class Painter
         var viewport = camera.PixelRect.Rounded;
         if (viewport.Width <= 0 || viewport.Height <= 0) return;
         var (cameraBefore, targetBefore, viewBefore) = (Camera.Current, Graphics.Target, Shader.Globals.GetMatrix(_worldToClip));
-        var list = _spareLists.TryPop(out var spare) ? spare : new DrawList();
+        // Each camera keeps its own list, which knows what it wrote last time; while it draws, a picture within its picture
+        // takes another.
+        var list = camera.List ?? TakeList();
+        camera.List = null;
         Camera.Current = camera;
         Picture++;
         try
@@ -62,7 +65,7 @@ internal static class Painter
         finally
         {
             list.Clear();
-            _spareLists.Push(list);
+            camera.List = list;
             CallOn(camera.SceneObject, Hook.AfterDraw);
             Camera.Current = cameraBefore;
             Graphics.SetTarget(targetBefore);
@@ -74,11 +77,13 @@ internal static class Painter
     public static void DrawNow(Renderer renderer, Material material, int subMesh, int pass)
     {
         if (renderer == null) return;
-        var list = _spareLists.TryPop(out var spare) ? spare : new DrawList();
+        var list = TakeList();
         list.DrawAlone(renderer, material, subMesh, pass);
         list.Clear();
         _spareLists.Push(list);
     }
+
+    private static DrawList TakeList() => _spareLists.TryPop(out var spare) ? spare : new DrawList();
 
     public static void Add(in DrawCall call, int layer, Camera? camera) =>
         _extra.Add((call, DrawOrder.Of(0, 0, call.Look.Material.RenderQueue), 1 << layer, camera));

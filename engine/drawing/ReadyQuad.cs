@@ -16,9 +16,6 @@ internal struct ReadyQuad
     public float Bottom, Top;
     public Color32 Color;
 
-    /// <summary>Its number in <see cref="DrawLooks"/>.</summary>
-    public int Look;
-
     /// <param name="uv">May run backwards, for what is mirrored.</param>
     public void Paint(Rect uv, Color32 color)
     {
@@ -57,6 +54,7 @@ internal struct ReadyQuad
         entry.Radius = MathF.Sqrt(MathF.Max(across.LengthSquared(), other.LengthSquared()));
         // What stands on the ground is ordered by its foot.
         entry.Stand = place.Translation;
+        entry.Kind = Right.X * Up.Y < Right.Y * Up.X ? DrawList.Quad | DrawList.Back : DrawList.Quad;
         entry.Stale = Stale.Nothing;
     }
 }

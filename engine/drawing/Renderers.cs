@@ -7,15 +7,18 @@ internal static class Renderers
 {
     private static DrawEntry[] _entries = new DrawEntry[64];
     private static ReadyQuad[] _quads = new ReadyQuad[64];
+    private static QuadMark[] _quadMarks = new QuadMark[64];
     private static Rect[] _quadRects = new Rect[64];
     private static int[] _seenIn = new int[64];
-    private static int _count, _holes;
+    private static int _count, _holes, _quadVersions;
 
     public static Span<DrawEntry> Entries => _entries.AsSpan(0, _count);
 
     /// <summary>For those entries that are quads; their places from their objects' own lie apart, since only moving ones need them.</summary>
     public static Span<ReadyQuad> Quads => _quads.AsSpan(0, _count);
     public static Span<Rect> QuadRects => _quadRects.AsSpan(0, _count);
+    public static Span<QuadMark> QuadMarks => _quadMarks.AsSpan(0, _count);
+    public static int NextQuadVersion() => ++_quadVersions;
 
     /// <summary>The number of the last picture that each was in. It is written for all that are seen, so it lies apart.</summary>
     public static Span<int> SeenIn => _seenIn.AsSpan(0, _count);
@@ -29,6 +32,7 @@ internal static class Renderers
             {
                 Array.Resize(ref _entries, _count * 2);
                 Array.Resize(ref _quads, _count * 2);
+                Array.Resize(ref _quadMarks, _count * 2);
                 Array.Resize(ref _quadRects, _count * 2);
                 Array.Resize(ref _seenIn, _count * 2);
             }
@@ -62,6 +66,7 @@ internal static class Renderers
             if (_entries[i].Renderer is not { } renderer) continue;
             renderer.Slot = kept;
             _quads[kept] = _quads[i];
+            _quadMarks[kept] = _quadMarks[i];
             _quadRects[kept] = _quadRects[i];
             _seenIn[kept] = _seenIn[i];
             _entries[kept++] = _entries[i];
