@@ -10,6 +10,3 @@ public partial class AppLaunch
     /// <summary>The scripts' own frame stands still, as during a battle.</summary>
     [NotAuthored] public bool isStopILUpdate;
 }
-
-/// <summary>Runs the behavior trees.</summary>
-public class BehaviorTreeContext : Component;

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>One finger from when it comes down until it is lifted.</summary>
+internal sealed class Finger
+{
+    private readonly TouchGesture _gesture = new();
+    private bool _isMoving, _wasLong;
+
+    public Finger(Touch touch, int index)
+    {
+        (Id, Index, Position) = (touch.Id, index, touch.Position);
+        (_gesture.FingerIndex, _gesture.StartPosition, _gesture.Position) = (index, touch.Position, touch.Position);
+    }
+
+    public int Id { get; }
+    public int Index { get; }
+    public Vector2 Position { get; private set; }
+
+    /// <summary>It makes no gesture of its own any more.</summary>
+    public bool IsIgnored { get; private set; }
+
+    private bool IsDrag => _gesture.PickedObject is not null;
+
+    public void Begin(int touchCount)
+    {
+        (_gesture.PickedObject, _gesture.PickedCamera) = Gestures.Pick(Position);
+        _gesture.TouchCount = touchCount;
+        Gestures.Raise(GestureKind.TouchStart, _gesture);
+    }
+
+    public void Follow(Touch touch, int touchCount)
+    {
+        Position = touch.Position;
+        if (IsIgnored) return;
+        (_gesture.Position, _gesture.DeltaPosition, _gesture.TouchCount, _gesture.DeltaTime) = (touch.Position, touch.Delta, touchCount, Time.UnscaledDeltaTime);
+        _gesture.ActionTime += Time.UnscaledDeltaTime;
+        _gesture.IsOverGui = WidgetInput.IsOverWidget(touch.Position);
+        if (touch.Phase == TouchPhase.Canceled) CutShort();
+        else if (touch.Phase == TouchPhase.Ended) Lift();
+        else Hold();
+    }
+
+    public void Ignore() => IsIgnored = true;
+
+    /// <summary>It was lifted without meaning it, or another gesture takes over.</summary>
+    public void CutShort()
+    {
+        if (IsIgnored) return;
+        Ignore();
+        Gestures.Raise(GestureKind.Cancel, _gesture);
+        if (_isMoving) Gestures.Raise(IsDrag ? GestureKind.DragEnd : GestureKind.SwipeEnd, _gesture);
+    }
+
+    private void Hold()
+    {
+        Gestures.Raise(GestureKind.TouchDown, _gesture);
+        if (IsIgnored) return;
+        if (_isMoving)
+        {
+            if (_gesture.DeltaPosition != Vector2.Zero) Gestures.Raise(IsDrag ? GestureKind.Drag : GestureKind.Swipe, _gesture);
+        }
+        else if (Vector2.Distance(_gesture.StartPosition, Position) > Gestures.MoveTolerance)
+        {
+            _isMoving = true;
+            Gestures.Raise(IsDrag ? GestureKind.DragStart : GestureKind.SwipeStart, _gesture);
+        }
+        else if (!_wasLong && _gesture.ActionTime >= Gestures.LongTapTime)
+        {
+            _wasLong = true;
+            Gestures.Raise(GestureKind.LongTapStart, _gesture);
+        }
+    }
+
+    private void Lift()
+    {
+        Ignore();
+        if (_isMoving) Gestures.Raise(IsDrag ? GestureKind.DragEnd : GestureKind.SwipeEnd, _gesture);
+        else if (!_wasLong) Gestures.Raise(GestureKind.SimpleTap, _gesture);
+        Gestures.Raise(GestureKind.TouchUp, _gesture);
+    }
+}

@@ -1,0 +1,71 @@
+using System;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>The gesture of two fingers: they pinch and turn.</summary>
+internal sealed class TwoFingers
+{
+    private readonly TouchGesture _gesture = new() { TouchCount = 2 };
+    private Finger? _first, _second;
+    private Vector2 _between;
+    private bool _pinched;
+
+    public bool IsActive => _first != null;
+
+    public void Begin(Finger first, Finger second)
+    {
+        first.CutShort();
+        second.Ignore();
+        (_first, _second, _between, _pinched) = (first, second, second.Position - first.Position, false);
+        _gesture.StartPosition = _gesture.Position = (first.Position + second.Position) / 2;
+        _gesture.ActionTime = 0;
+    }
+
+    public void Follow()
+    {
+        if (_first == null || _second == null) return;
+        if (!IsDown(_first) || !IsDown(_second))
+        {
+            End();
+            return;
+        }
+        Vector2 between = _second.Position - _first.Position, middle = (_first.Position + _second.Position) / 2;
+        float wider = between.Length() - _between.Length();
+        float turned = MathF.Atan2(_between.X * between.Y - _between.Y * between.X, Vector2.Dot(_between, between)) * 180 / MathF.PI;
+        (_gesture.DeltaPosition, _gesture.Position, _between) = (middle - _gesture.Position, middle, between);
+        (_gesture.DeltaTime, _gesture.DeltaPinch, _gesture.TwistAngle) = (Time.UnscaledDeltaTime, MathF.Abs(wider), turned);
+        _gesture.ActionTime += _gesture.DeltaTime;
+        if (wider != 0 && Gestures.PinchEnabled)
+        {
+            _pinched = true;
+            Gestures.Raise(GestureKind.Pinch, _gesture);
+            Gestures.Raise(wider > 0 ? GestureKind.PinchOut : GestureKind.PinchIn, _gesture);
+        }
+        if (turned != 0 && Gestures.TwistEnabled) Gestures.Raise(GestureKind.Twist, _gesture);
+    }
+
+    /// <summary>A third finger came down.</summary>
+    public void Cancel()
+    {
+        End();
+        Gestures.Raise(GestureKind.CancelTwoFingers, _gesture);
+    }
+
+    public void End()
+    {
+        bool pinched = _pinched;
+        Forget();
+        _gesture.DeltaPinch = 0;
+        if (pinched) Gestures.Raise(GestureKind.PinchEnd, _gesture);
+    }
+
+    public void Forget() => (_first, _second, _pinched) = (null, null, false);
+
+    private static bool IsDown(Finger finger)
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Id == finger.Id) return !touch.IsOver;
+        return false;
+    }
+}
