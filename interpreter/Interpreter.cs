@@ -12,9 +12,10 @@ internal static unsafe partial class Interpreter
     public static MethodCode Idle { get; } = new(null!, [new() { Op = Op.Nop }, new() { Op = Op.Exit }], new object?[1], [0, 0], [], 0, 0);
 
     /// <summary>Runs a script method with the arguments from this slot on; its result takes the first one.</summary>
-    public static void Run(MethodCode code, nint slots)
+    public static void Run(MethodCode code, nint slots) => Run(ScriptEvalStack.Current, code, slots);
+
+    public static void Run(ScriptEvalStack stack, MethodCode code, nint slots)
     {
-        var stack = ScriptEvalStack.Current;
         // Scripts that call each other through native code use the thread's own stack up.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;

@@ -9,18 +9,20 @@ namespace Cinderhold.Interpreter;
 /// <example><code>int left = ScriptCall.To(method, creature).With(damage).With("fire").Run&lt;int&gt;();</code></example>
 public readonly ref struct ScriptCall
 {
+    private readonly ScriptEvalStack _stack;
     private readonly ScriptMethod _method;
     private readonly nint _slots;
     private readonly int _count;
 
-    private ScriptCall(ScriptMethod method, nint slots, int count) => (_method, _slots, _count) = (method, slots, count);
+    private ScriptCall(ScriptEvalStack stack, ScriptMethod method, nint slots, int count) => (_stack, _method, _slots, _count) = (stack, method, slots, count);
 
     public static ScriptCall To(ScriptMethod method, ScriptObject instance)
     {
         if (!instance.Type.IsDerivedFrom(method.DeclaringType)) throw new InvalidCastException($"{instance.Type} has no {method}");
-        nint slots = ScriptEvalStack.Free();
+        var stack = ScriptEvalStack.Current;
+        nint slots = stack.FirstFree;
         if (!method.IsStatic) SlotAccess.Object(slots) = instance;
-        return new ScriptCall(method, slots, 0);
+        return new ScriptCall(stack, method, slots, 0);
     }
 
     public ScriptCall With<T>(T value)
@@ -28,10 +30,11 @@ public readonly ref struct ScriptCall
         if (_count == _method.ParameterCount) throw new System.Reflection.TargetParameterCountException($"{_method} takes {_count} arguments");
         nint place = Place(_count);
         var type = _method.Parameters[_count];
-        if (typeof(T).IsValueType && type.Clr == typeof(T)) SlotAccess.Write(place, value);
+        // What the run time knows to be of the parameter's type needs no further look.
+        if (!type.IsOfScripts && type.Clr == typeof(T)) SlotAccess.Write(place, value);
         else if (type.IsAddress) SlotAccess.WriteAddress(place, SlotAccess.HoldObject(type.Element!, value));
         else SlotAccess.WriteObject(type, value, place);
-        return new ScriptCall(_method, _slots, _count + 1);
+        return new ScriptCall(_stack, _method, _slots, _count + 1);
     }
 
     public void Run()
@@ -44,7 +47,7 @@ public readonly ref struct ScriptCall
             else SlotAccess.WriteDefault(Place(i));
         }
         _method.DeclaringType.RunStaticConstructor();
-        Interpreter.Run(_method.Code ?? _method.Prepare(), _slots);
+        Interpreter.Run(_stack, _method.Code ?? _method.Prepare(), _slots);
     }
 
     /// <summary>Runs the method for a result of exactly this type; a script object comes as its native half.</summary>

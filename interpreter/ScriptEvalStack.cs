@@ -95,17 +95,15 @@ public sealed unsafe class ScriptEvalStack
     internal int PositionOf(byte* place) => (int)((place - Start) / SlotAccess.SlotSize);
 
     /// <summary>The first slot that nothing uses: where native code lays the arguments of the script method it calls.</summary>
-    internal static nint Free()
-    {
-        var top = Current.Top;
-        return (nint)(top->Slots + Unsafe.As<MethodCode>(Unsafe.AsRef<object>(top->Pool)).FrameSize);
-    }
+    internal static nint Free() => Current.FirstFree;
+
+    internal nint FirstFree => (nint)(Top->Slots + Unsafe.As<MethodCode>(Unsafe.AsRef<object>(Top->Pool)).FrameSize);
 
     /// <summary>Forgets the objects that finished methods left behind. The first slot has the result.</summary>
     internal void Sweep(int frameSize)
     {
         // What lies deeper is soon written over by the next call; now and then more is cleared.
-        int count = frameSize / SlotAccess.SlotSize + (++_sweeps % 64 == 0 ? 1000 : 0);
+        int count = frameSize / SlotAccess.SlotSize + (++_sweeps % 1024 == 0 ? 1000 : 0);
         if (count < 2) return;
         new Span<ScriptSlot>(_slots, 1, count - 1).Clear();
     }

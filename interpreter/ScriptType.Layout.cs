@@ -56,6 +56,7 @@ public sealed partial class ScriptType
         Domain = module.Domain;
         Module = module;
         Handle = handle;
+        IsOfScripts = true;
         FullName = module.FullNameOf(handle);
         var definition = module.Reader.GetTypeDefinition(handle);
         ArgumentCount = definition.GetGenericParameters().Count;
@@ -77,6 +78,7 @@ public sealed partial class ScriptType
         Definition = definition;
         Arguments = arguments;
         GenericDepth = depth;
+        IsOfScripts = Module != null || Array.Exists(arguments, a => a.IsOfScripts);
         (IsInterface, IsEnum, IsValueType, IsDelegate, IsScriptClass) = (definition.IsInterface, definition.IsEnum, definition.IsValueType, definition.IsDelegate, definition.IsScriptClass);
         FullName = $"{definition.FullName}<{string.Join(",", arguments.Select(a => a.FullName))}>";
     }
@@ -87,6 +89,7 @@ public sealed partial class ScriptType
         Domain = element.Domain;
         Element = element;
         Rank = rank;
+        IsOfScripts = element.IsOfScripts;
         GenericDepth = element.GenericDepth + 1;
         FullName = element.FullName + (rank == 0 ? "&" : "[" + new string(',', rank - 1) + "]");
     }

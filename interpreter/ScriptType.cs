@@ -44,7 +44,7 @@ public sealed partial class ScriptType
     public Type ReflectionType => IsScriptClass ? Storage : Clr;
 
     /// <summary>One of the scripts' own, or a native one made for such a type.</summary>
-    public bool IsOfScripts => Module != null || Element is { IsOfScripts: true } || Array.Exists(Arguments, a => a.IsOfScripts);
+    public bool IsOfScripts { get; }
 
     /// <summary>The first method of this name and number of parameters, here or in a script base class; never a native one.</summary>
     public ScriptMethod? GetMethod(string name, int parameterCount) =>

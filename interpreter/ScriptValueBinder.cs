@@ -1,4 +1,5 @@
 using System;
+using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
@@ -18,13 +19,13 @@ public abstract class ScriptValueBinder
 /// A value of up to 16 bytes lies in its slot as it lies in native memory, so its fields are the slot's words:
 /// see <see cref="ScriptSlot.Field"/>.
 /// </remarks>
-public abstract class ScriptValueBinder<T> : ScriptValueBinder where T : unmanaged
+public class ScriptValueBinder<T> : ScriptValueBinder where T : unmanaged
 {
     public sealed override Type ValueType => typeof(T);
 
-    public abstract void WriteFieldsToStack(in T value, ref ScriptSlot header);
+    public virtual void WriteFieldsToStack(in T value, ref ScriptSlot header) => Unsafe.As<SlotBits, T>(ref Checked(ref header).Bits) = value;
 
-    public abstract T ReadFieldsFromStack(ref ScriptSlot header);
+    public virtual T ReadFieldsFromStack(ref ScriptSlot header) => Unsafe.As<SlotBits, T>(ref Checked(ref header).Bits);
 
     /// <summary>Takes an argument from its slot: laid out there, boxed, or referred to.</summary>
     public T Parse(ScriptEvalStack stack, int position)
@@ -39,5 +40,11 @@ public abstract class ScriptValueBinder<T> : ScriptValueBinder where T : unmanag
         ref ScriptSlot slot = ref stack[position];
         slot = default;
         WriteFieldsToStack(value, ref slot);
+    }
+
+    private static ref ScriptSlot Checked(ref ScriptSlot header)
+    {
+        if (!SlotAccess.FitsSlot<T>()) throw new NotSupportedException($"{typeof(T)} is too large for a slot");
+        return ref header;
     }
 }

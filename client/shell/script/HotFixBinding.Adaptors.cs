@@ -1,3 +1,4 @@
+using System.Numerics;
 using Cinderhold.Interpreter;
 
 namespace Cinderhold;
@@ -41,5 +42,12 @@ public partial class HotFixBinding
 
     private static void RegisterValueBinders(ScriptDomain domain)
     {
+        domain.RegisterValueBinder(new ColorBinder());
+        domain.RegisterValueBinder(new ScriptValueBinder<Quaternion>());
+        domain.RegisterValueBinder(new ScriptValueBinder<Vector2>());
+        domain.RegisterValueBinder(new Vector2IntBinder());
+        domain.RegisterValueBinder(new ScriptValueBinder<Vector3>());
+        domain.RegisterValueBinder(new Vector3IntBinder());
+        domain.RegisterValueBinder(new LiangBarskyBinder());
     }
 }

@@ -1,0 +1,25 @@
+using Cinderhold.Engine;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Scripts divide by zero without a fault.</summary>
+public class Vector2IntBinder : ScriptValueBinder<Vector2Int>
+{
+    public override void RegisterRedirections(ScriptDomain domain) =>
+        domain.RegisterRedirection(typeof(Vector2Int).GetMethod("op_Division"), (stack, top, _, _) =>
+        {
+            var vector = Parse(stack, top - 2);
+            int divisor = stack.Read<int>(top - 1);
+            Push(stack, top - 2, new Vector2Int(Quotient(vector.X, divisor), Quotient(vector.Y, divisor)));
+            return top - 1;
+        });
+
+    /// <summary>0 for a divisor of 0; the smallest number divided by -1 wraps, as all of the scripts' sums do.</summary>
+    internal static int Quotient(int value, int divisor) => divisor switch
+    {
+        0 => 0,
+        -1 => unchecked(-value),
+        _ => value / divisor,
+    };
+}
