@@ -82,6 +82,13 @@ public sealed unsafe class ScriptEvalStack
         SlotAccess.Write(place, value);
     }
 
+    /// <summary>Writes a boxed value or an object, which must be of this type.</summary>
+    public void WriteObject(int position, ScriptType type, object? value)
+    {
+        _slots[position] = default;
+        SlotAccess.WriteObject(type, value, (nint)(Start + position * SlotAccess.SlotSize));
+    }
+
     /// <summary>Sets the variable that the slot refers to: the value that a constructor is called on.</summary>
     public void WriteTo<T>(int position, T value) where T : struct =>
         Unsafe.As<byte, T>(ref SlotAccess.Address((nint)(Start + position * SlotAccess.SlotSize))) = value;

@@ -75,6 +75,8 @@ public sealed class ScriptProperty
 
     public ScriptType PropertyType => _getter?.Result ?? _setter!.Parameters[^1];
 
+    public bool IsStatic => (_getter ?? _setter)!.IsStatic;
+
     public bool CanRead => _getter != null;
 
     public bool CanWrite => _setter != null;

@@ -1,5 +1,7 @@
 using System;
 using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Cinderhold.Engine;
 using Cinderhold.Interpreter;
 
@@ -74,6 +76,10 @@ internal static class CLRBindings
         typeof(RealTimer), typeof(RunTimer), typeof(Tessary.CM.TimerManager), typeof(Tessary.CM.Timer), typeof(RoutineProvider), typeof(RoutineHelper),
         typeof(ILDictionary<,>), typeof(CommonUtil), typeof(MathUtil), typeof(TimeUtil), typeof(LiangBarsky),
 
+        // JSON; of its serializer only what reads into scripts' own types
+        typeof(JsonNode), typeof(JsonObject), typeof(JsonArray), typeof(JsonValue), typeof(JsonElement), typeof(JsonValueKind), typeof(JsonException),
+        typeof(JsonNodeOptions), typeof(JsonDocumentOptions),
+
         // Tables and texts
         typeof(MetaBase<>), typeof(IMeta), typeof(MetaManager), typeof(MetaCache), typeof(Settings), typeof(Language), typeof(LanguageText),
         typeof(Selvane.Config.IMetaItemSet), typeof(LocalDataManager), typeof(PlayerPrefIdConst),
@@ -113,6 +119,13 @@ internal static class CLRBindings
     {
         foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
         foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
+
+        bindings.Allow(typeof(JsonSerializer), nameof(JsonSerializer.Deserialize));
+        bindings.Deny([.. typeof(JsonSerializer).GetMethods().Where(m => m.Name == nameof(JsonSerializer.Deserialize) && !JsonRedirections.IsReplaced(m))]);
+        bindings.Allow(typeof(JsonSerializerOptions), "none");
+        // These take any object and would write out all that it has.
+        bindings.Deny([.. new[] { typeof(JsonNode), typeof(JsonArray), typeof(JsonValue) }.SelectMany(t => t.GetMethods())
+            .Where(m => m.IsGenericMethod && m.Name is ("Create" or "Add" or "ReplaceWith"))]);
 
         // These call any method of a component by its name.
         bindings.Deny(typeof(Component), nameof(Component.CallLater));
