@@ -26,6 +26,12 @@ internal sealed class AssemblyCheck
 
     public void Run()
     {
+        foreach (var type in Reader.TypeDefinitions)
+        {
+            var definition = Reader.GetTypeDefinition(type);
+            var named = definition.GetInterfaceImplementations().Select(i => Reader.GetInterfaceImplementation(i).Interface).Prepend(definition.BaseType);
+            if (named.Where(n => !n.IsNil).Select(FaultOf).FirstOrDefault(f => f != null) is { } fault) throw new ScriptException($"{_module.FullNameOf(type)}: {fault}");
+        }
         foreach (var handle in Reader.MethodDefinitions)
         {
             var method = Reader.GetMethodDefinition(handle);

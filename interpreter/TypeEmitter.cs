@@ -20,6 +20,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
 
     private readonly List<(ModuleBuilder Module, HashSet<string> Names)> _modules = [];
     private readonly HashSet<ScriptType> _inProgress = [];
+    private int _closureCount;
     private readonly ConcurrentDictionary<Type, Func<ScriptMethod, object?, Delegate>> _delegates = new();
 
     /// <summary>The fields of a type made here, in the order of the script's.</summary>
@@ -172,7 +173,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         {
             var invoke = type.GetMethod("Invoke")!;
             var parameters = invoke.GetParameters().Select(p => p.ParameterType).ToArray();
-            var builder = NewModule("Closure").DefineType("Closure", TypeAttributes.Public | TypeAttributes.Sealed, typeof(ScriptClosure));
+            string name = "Closure" + ++_closureCount;
+            var builder = NewModule(name).DefineType(name, TypeAttributes.Public | TypeAttributes.Sealed, typeof(ScriptClosure));
             var constructor = builder.DefineDefaultConstructor(MethodAttributes.Public);
             var run = builder.DefineMethod("Invoke", MethodAttributes.Public | MethodAttributes.HideBySig, invoke.ReturnType, parameters);
             ScriptEntry.Emit(run.GetILGenerator(), null, parameters, invoke.ReturnType, il => il.Emit(OpCodes.Ldarg_0), typeof(Interpreter).GetMethod(nameof(Interpreter.RunClosure))!);

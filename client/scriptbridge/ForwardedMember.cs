@@ -31,6 +31,9 @@ public struct ForwardedMember(string name, string? otherName = null)
     /// <summary>Calls that come while the script's method runs reach the script too.</summary>
     public bool IsOpen { get; init; }
 
+    /// <summary>Where several methods have the name and number of parameters: their types, and that of the result.</summary>
+    public Type[]? Types { get; init; }
+
     /// <summary>It was called, and the script's class has no such method.</summary>
     public readonly bool IsMissing => _isFound && _method == null;
 
@@ -103,6 +106,21 @@ public struct ForwardedMember(string name, string? otherName = null)
         return true;
     }
 
+    /// <summary>For a method whose second parameter is an out parameter.</summary>
+    public bool Ask<T, TOut, TResult>(ScriptObject? script, T value, ref TOut second, out TResult result)
+    {
+        Unsafe.SkipInit(out result);
+        if (!Enter(script, 2)) return false;
+        try
+        {
+            object?[] values = [value, null];
+            result = (TResult)script!.Type.Domain.Invoke(_method, script, values)!;
+            second = (TOut)values[1]!;
+        }
+        finally { _isRunning = false; }
+        return true;
+    }
+
     private bool Enter(ScriptObject? script, int parameterCount)
     {
         // A native constructor may call its own members before the script object is bound to it.
@@ -120,5 +138,5 @@ public struct ForwardedMember(string name, string? otherName = null)
     }
 
     private readonly ScriptMethod? Find(ScriptType type, string wanted, int parameterCount) =>
-        IsOwn ? type.GetMethod(wanted) : type.GetMethod(wanted, parameterCount);
+        Types != null ? type.GetMethod(wanted, Types[..^1], Types[^1]) : IsOwn ? type.GetMethod(wanted) : type.GetMethod(wanted, parameterCount);
 }

@@ -49,6 +49,13 @@ public sealed class LockInTests
     }
 
     [Fact]
+    public void Base_classes_are_refused_by_name()
+    {
+        var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il => il.Emit(OpCodes.Ret), type => type.SetParent(typeof(HttpClient))));
+        Assert.Equal("Forged: System.Net.Http.HttpClient is not bound for scripts", e.Message);
+    }
+
+    [Fact]
     public void Fields_and_native_memory_are_refused_too()
     {
         Assert.Contains("Vault.Key", Refusal(il => il.Emit(OpCodes.Ldsfld, typeof(Vault).GetField("Key")!)));

@@ -92,7 +92,7 @@ internal static class CLRBindings
         typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(SmallPuzzleStoryControl),
 
         // The game connection
-        typeof(NetFacade), typeof(IGameProtocol), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
+        typeof(NetFacade), typeof(IGameProtocol), typeof(IUpdateFacade), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
         typeof(Communication.ICommunicationMessageBroadcaster), typeof(Communication.ICommunicationMessageHandlerRegistry),
         typeof(Google.Protobuf.CodedInputStream), typeof(Google.Protobuf.CodedOutputStream),
 
@@ -118,6 +118,9 @@ internal static class CLRBindings
     public static void AllowIn(ScriptBindings bindings)
     {
         foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
+        // What scripts may derive from is theirs to name.
+        foreach (var type in HotFixBinding.NewAdaptors().SelectMany(a => a.NativeBaseTypes).Where(t => t.Assembly != typeof(object).Assembly && !t.IsGenericType))
+            AllowWhole(bindings, type);
         foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
 
         bindings.Allow(typeof(JsonSerializer), nameof(JsonSerializer.Deserialize));

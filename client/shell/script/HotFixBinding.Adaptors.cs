@@ -6,38 +6,23 @@ namespace Cinderhold;
 // What script classes may derive from, and the values that scripts compute with unboxed.
 public partial class HotFixBinding
 {
+    internal static ScriptAdaptorFactory[] NewAdaptors() =>
+    [
+        new IEnumerableAdapter(), new IEnumeratorAdapter(), new MyRoutineAdapter(), new BaseProxyAdapter(), new MyBehaviourAdapter(),
+        new TimerHandleAdapter(), new IPlatformPayProductAdapter(), new IResourceUnitAdapter(), new IComparableAdapter(), new IComparerAdapter(),
+        new ICommunicationMessageHandlerAdapter(), new ICloneableAdapter(), new MediatorAdapter(), new CodCommandAdapter(),
+        new IBatchRenderContextAdapter(), new CustomWaitInstructionAdapter(), new ICommunicationMessageBroadcasterAdapter(), new ProxyAdapter(),
+        new AsyncTextureAdapter(), new AsyncEtc1TextureAdapter(), new DictionaryLongAdapter(), new DictionaryIntAdapter(),
+        new DictionaryStringAdapter(), new ListAdapter(), new QueueAdpater(), new StackAdapter(), new StackIntAdapter(), new IProxyListenerAdapter(),
+        new IEnumeratorIntAdapter(), new IEnumeratorInt64Adapter(), new IEnumeratorStringAdapter(), new IEnumeratorKeyValuePairAdapter(),
+        new IEnumeratorKeyValuePairIntAdapter(), new IGameProtocolFactoryAdapter(), new ProtocolAdapter(), new ILimitUpdatorAdapter(),
+        new ICommunicationUpdateFacadeAdapter(), new ICoordinateVOAdapter(), new PriorityQueueNodeAdapter(), new IAsynchronousRequestAdapter(),
+        new MapAsynRequestAdapter(), new IRankRewardsAdapter(), new BaseInputValidatorAdpater(),
+    ];
+
     public void CrossBindingAdapter(ScriptDomain domain)
     {
-        domain.RegisterAdaptor(new IEnumerableAdapter());
-        domain.RegisterAdaptor(new IEnumeratorAdapter());
-        domain.RegisterAdaptor(new MyRoutineAdapter());
-        domain.RegisterAdaptor(new BaseProxyAdapter());
-        domain.RegisterAdaptor(new MyBehaviourAdapter());
-        domain.RegisterAdaptor(new TimerHandleAdapter());
-        domain.RegisterAdaptor(new IPlatformPayProductAdapter());
-        domain.RegisterAdaptor(new IComparableAdapter());
-        domain.RegisterAdaptor(new IComparerAdapter());
-        domain.RegisterAdaptor(new ICommunicationMessageHandlerAdapter());
-        domain.RegisterAdaptor(new ICloneableAdapter());
-        domain.RegisterAdaptor(new MediatorAdapter());
-        domain.RegisterAdaptor(new CodCommandAdapter());
-        domain.RegisterAdaptor(new CustomWaitInstructionAdapter());
-        domain.RegisterAdaptor(new ICommunicationMessageBroadcasterAdapter());
-        domain.RegisterAdaptor(new ProxyAdapter());
-        domain.RegisterAdaptor(new DictionaryLongAdapter());
-        domain.RegisterAdaptor(new DictionaryIntAdapter());
-        domain.RegisterAdaptor(new DictionaryStringAdapter());
-        domain.RegisterAdaptor(new ListAdapter());
-        domain.RegisterAdaptor(new QueueAdpater());
-        domain.RegisterAdaptor(new StackAdapter());
-        domain.RegisterAdaptor(new StackIntAdapter());
-        domain.RegisterAdaptor(new IEnumeratorIntAdapter());
-        domain.RegisterAdaptor(new IEnumeratorInt64Adapter());
-        domain.RegisterAdaptor(new IEnumeratorStringAdapter());
-        domain.RegisterAdaptor(new IEnumeratorKeyValuePairAdapter());
-        domain.RegisterAdaptor(new IEnumeratorKeyValuePairIntAdapter());
-        domain.RegisterAdaptor(new ProtocolAdapter());
-        domain.RegisterAdaptor(new IAsynchronousRequestAdapter());
+        foreach (var adaptor in NewAdaptors()) domain.RegisterAdaptor(adaptor);
     }
 
     private static void RegisterValueBinders(ScriptDomain domain)
@@ -48,6 +33,8 @@ public partial class HotFixBinding
         domain.RegisterValueBinder(new Vector2IntBinder());
         domain.RegisterValueBinder(new ScriptValueBinder<Vector3>());
         domain.RegisterValueBinder(new Vector3IntBinder());
+        domain.RegisterValueBinder(new MaskPopupStyleBinder());
+        domain.RegisterValueBinder(new PopupAnimationDTOBinder());
         domain.RegisterValueBinder(new LiangBarskyBinder());
     }
 }

@@ -1,7 +1,7 @@
 namespace Cinderhold;
 
 /// <summary>What the places from start to end of a leaderboard get.</summary>
-public class LeaderboardReward(int start, int end, string? reward)
+public class LeaderboardReward(int start, int end, string? reward) : IRankRewards
 {
     private readonly int start = start;
     private readonly int end = end;

@@ -1,0 +1,12 @@
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script objects that lie in a priority queue.</summary>
+public class PriorityQueueNodeAdapter() : AdaptorFactory<PriorityQueueNode, PriorityQueueNodeAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : PriorityQueueNode, ScriptAdaptorInstance
+    {
+        public ScriptObject? ScriptObject { get; set; } = instance;
+    }
+}

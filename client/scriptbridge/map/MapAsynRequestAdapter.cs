@@ -1,0 +1,18 @@
+using Cinderhold.Interpreter;
+using ZAD.Framework.Map;
+
+namespace Cinderhold;
+
+/// <summary>Script work for the map's own thread: Process runs there.</summary>
+public class MapAsynRequestAdapter() : AdaptorFactory<MapAsynRequest, MapAsynRequestAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : MapAsynRequest, ScriptAdaptorInstance
+    {
+        private ForwardedMember mProcess = new("Process"), mNotify = new("Notify");
+
+        public ScriptObject? ScriptObject => instance;
+
+        public override void Process() => mProcess.Call(instance);
+        public override void Notify() => mNotify.Call(instance);
+    }
+}

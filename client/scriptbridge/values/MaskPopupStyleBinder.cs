@@ -1,0 +1,5 @@
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+public class MaskPopupStyleBinder : ScriptValueBinder<AddMaskPopupAction.MaskPopupStyle>;

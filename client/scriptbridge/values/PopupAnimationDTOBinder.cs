@@ -1,0 +1,5 @@
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+public class PopupAnimationDTOBinder : ScriptValueBinder<PopupAnimationDTO>;

@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+/// <summary>What a menu is opened for.</summary>
+public interface IPopupMenuData
+{
+    int menuType { get; }
+}

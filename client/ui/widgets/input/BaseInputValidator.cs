@@ -1,0 +1,27 @@
+using System;
+using System.Linq;
+
+namespace Cinderhold;
+
+/// <summary>Checks the length of a text, then whatever else its kind asks for.</summary>
+public abstract class BaseInputValidator : IInputValidator
+{
+    public abstract string type { get; }
+    public abstract string defaultTip { get; }
+    public virtual int minChar => 1;
+    public virtual int maxChar => int.MaxValue;
+
+    public virtual char OnValidate(string text, int charIndex, char addedChar) => throw new NotImplementedException();
+
+    public virtual bool IsValid(string? str, out string? error)
+    {
+        // Wide characters count twice.
+        int length = str?.Sum(c => c > 127 ? 2 : 1) ?? 0;
+        error = length < minChar ? Language.GetContent("public567", minChar.ToString())
+            : length > maxChar ? Language.GetContent("public568", maxChar.ToString())
+            : null;
+        return error == null && CheckValidation(str, out error);
+    }
+
+    public abstract bool CheckValidation(string? str, out string? error);
+}
