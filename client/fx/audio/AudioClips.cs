@@ -3,16 +3,36 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The clips that the facade's sources play.</summary>
+/// <summary>The clips that sounds share. Each start holds one, and gives it back at its end; a minute later it is unloaded.</summary>
 internal static class AudioClips
 {
     private const string Folder = "Audios/";
+    private const float SecondsKept = 60;
 
-    public static AudioClip? Load(string name) => BuiltInAssets.Load<AudioClip>(Folder + name);
+    public static AudioClip? Load(string name)
+    {
+        if (Cached(name) is { } known) return known;
+        return Keep(name, ResourceFacade.instance.LoadObject(Folder + name, ResourceType.Other, "", false));
+    }
 
-    public static void LoadAsync(string name, Action<AudioClip?> then) => then(Load(name));
+    /// <summary>Calls back at once when the clip is there already.</summary>
+    public static void LoadAsync(string name, Action<AudioClip?> then)
+    {
+        if (Cached(name) is { } known) then(known);
+        else ResourceFacade.instance.LoadObjectAsync(Folder + name, typeof(AudioClip), "", false).callback = request => then(Keep(name, request.asset));
+    }
 
     public static void Release(AudioClip? clip)
     {
+        if (clip != null) RefCacheFacade.instance.ReleaseCache(clip);
+    }
+
+    private static AudioClip? Cached(string name) => RefCacheFacade.instance.RetrieveCache(EngineObjectType.Aduio, name) as AudioClip;
+
+    private static AudioClip? Keep(string name, EngineObject? loaded)
+    {
+        if (loaded is not AudioClip clip) return null;
+        RefCacheFacade.instance.SaveCache(clip, name, SecondsKept, ResourceFacade.instance.Unload);
+        return clip;
     }
 }
