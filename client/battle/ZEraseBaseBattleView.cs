@@ -1,6 +1,8 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
+using GameEvents;
 
 namespace Cinderhold;
 
@@ -46,4 +48,55 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
 
     /// <summary>A boss is beaten. Calls back when that has been shown.</summary>
     public virtual void PlaySuccessAnim(Action? callBack) => callBack?.Invoke();
+
+    public bool HasGardenTarget(ZEraseRuntimeData runtimeData, ZLvTarget target) => runtimeData.goal.targets.Any(entry => entry.target == target);
+
+    public bool HasGardenTargetComplete(ZEraseRuntimeData runtimeData, ZLvTarget target) =>
+        runtimeData.goal.targets.Any(entry => entry.target == target && entry.IsFinished());
+
+    /// <summary>Rolls a number from one value to another. A single step is shown at once, without a tween.</summary>
+    public static Tween? DoLabelNumberAnimation(Label uiLabel, int startNum, int targetNum)
+    {
+        const float longest = 0.8f;
+        int steps = Math.Abs(startNum - targetNum);
+        if (steps == 1)
+        {
+            ShowRest(uiLabel, targetNum);
+            return null;
+        }
+        float seconds = steps is >= 2 and <= 14 ? ZEraseConfig.segConfig.FLY_CONTROL_X_PRE * steps : longest;
+        return Tweens.Between(0f, 1f, seconds, part => ShowRest(uiLabel, (int)MathF.Round(startNum + (targetNum - startNum) * part))).WithLink(uiLabel);
+    }
+
+    /// <summary>The player wants to leave. Whoever owns the battle decides whether it ends.</summary>
+    public void OnReturnClick(ZEraseMapController controller)
+    {
+        if (!controller.CanUserBooster()) return;
+        TellScripts("UpdateFacade", "AddFrameUpdatorsWhenLeaveBattle");
+        if (UIContainer.uiRoot is { } root) root.SceneObject.SetActive(true);
+        GetEventComp().Send(EraseTryEndGame.Create(controller.eraseRuntime, null));
+        TellScripts("EventCoverManager", "ClearRemoveData");
+    }
+
+    /// <summary>Minutes and seconds: 01:15.</summary>
+    public string GetTimeStr(int time, out int m, out int s)
+    {
+        (m, s) = Math.DivRem(time, 60);
+        return $"{m:D2}:{s:D2}";
+    }
+
+    private static void ShowRest(Label label, int number) => label.text = number == 0 ? "" : number.ToString();
+
+    // The way out must stay open whatever the scripts do.
+    private static void TellScripts(string className, string method)
+    {
+        try
+        {
+            HotFixUtilHelper.InvokeMethod(className, method, []);
+        }
+        catch (Exception error)
+        {
+            D.warn($"{className}.{method}: {error.Message}");
+        }
+    }
 }

@@ -1,17 +1,144 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+using GameEvents;
+
 namespace Cinderhold;
 
-/// <summary>Lies over the battle while the player chooses where a booster acts.</summary>
+/// <summary>Explains the booster that the player has selected, and dims all but that and the board.</summary>
 public class ZEraseBattlePropsUseView : ZGameDialogBase
 {
-    public void Init(ZEraseMapController controller, ZEraseNormalBattleView battleView)
+    public SceneObject content = null!;
+    public SpriteWidget itemIcon = null!;
+    public Label itemNameLabel = null!, itemNameBackLabel = null!, itemDescLabel = null!;
+    public Transform boosterGrid = null!;
+    public ZM3BoosterBtn boosterTemplate = null!;
+
+    /// <summary>A touch here puts the booster away.</summary>
+    public SceneObject maskButton = null!;
+    public SceneObject shuffleButton = null!;
+
+    /// <summary>Dims the board too, when there is nothing to choose on it.</summary>
+    public SceneObject blackMask = null!;
+
+    private readonly List<ZM3BoosterBtn> boosterBtnList = [];
+    private List<ZTableBooster.Entry> inBoosterDataList = [];
+    private ZEraseMapController? _controller;
+    private ZEraseRuntimeData? _runtime;
+    private ZEraseNormalBattleView _view = null!;
+    private ZM3BoosterBtn? activeBtn;
+    private Canvas? canvas;
+
+    public string boosterId { get; set; } = "";
+
+    public void Init(ZEraseMapController controller, ZEraseNormalBattleView view)
     {
+        boosterTemplate.SceneObject.SetActive(false);
+        content.SetActive(true);
+        (_controller, _runtime, _view) = (controller, controller.eraseRuntime, view);
+        shuffleButton.SetActive(false);
+        inBoosterDataList = ZEraseNormalBattleView.InBattleBoosters();
+        ZEraseNormalBattleView.FillBoosterRow(boosterBtnList, inBoosterDataList, boosterTemplate, boosterGrid, _runtime);
+        for (int i = 0; i < inBoosterDataList.Count; i++)
+        {
+            boosterBtnList[i].ShowBoosterBtnContent(false, inBoosterDataList[i]);
+            boosterBtnList[i].Enabled = false; // they are only looked at
+        }
     }
 
     public void ShowView()
     {
+        content.SetActive(true);
+        _view.ShowNormalBlackMask(true);
+        shuffleButton.SetActive(false);
+        blackMask.SetActive(false);
     }
 
-    public void SetBoosterById(string boosterId)
+    public void SetBoosterById(string id)
     {
+        var (number, icon) = id switch
+        {
+            "in_one_erase" => ("01", "icon_booster_spade"),
+            "in_line_erase_h" => ("03", "icon_booster_cross"),
+            "in_line_erase_v" => ("04", "icon_booster_bomb"),
+            "in_shuffle" => ("02", "icon_booster_reshuffle"),
+            _ => ("", ""),
+        };
+        itemIcon.spriteName = icon;
+        itemNameLabel.text = itemNameBackLabel.text = number == "" ? "" : Language.GetContent("puzzleMiniItemsTipsName" + number)!;
+        itemDescLabel.text = number == "" ? "" : Language.GetContent("puzzleMiniItemsTipsDesc" + number)!;
+        if (id == ZEraseDefine.BOOSTER_IN_SHUFFLE) SetShuffBlack(true);
+        for (int i = 0; i < inBoosterDataList.Count; i++)
+        {
+            bool isUsing = inBoosterDataList[i].Id == id;
+            if (isUsing) activeBtn = boosterBtnList[i];
+            boosterBtnList[i].SetUsing(isUsing);
+            boosterBtnList[i].ShowBoosterBtnContent(isUsing, inBoosterDataList[i]);
+        }
+    }
+
+    /// <summary>The panel stays on the stack for the next time.</summary>
+    public void CloseView()
+    {
+        content.SetActive(false);
+        if (_controller != null)
+        {
+            _controller.SetBtnPressed(false);
+            _controller.Resume();
+        }
+        _view.ShowNormalBlackMask(false);
+    }
+
+    public void SetShuffBlack(bool isShow)
+    {
+        _view.ShowNormalBlackMask(!isShow);
+        blackMask.SetActive(isShow);
+        shuffleButton.SetActive(true);
+    }
+
+    public void ShuffleBtnClickEvent(SceneObject go)
+    {
+        var controller = _controller!;
+        controller.SetBoosterId(ZEraseDefine.BOOSTER_IN_SHUFFLE);
+        controller.SetShuffle(true);
+        controller.SetBtnPressed(true);
+        bool isUsed = controller.BoosterTapElement(ZCoordinate.Zero, out string used);
+        if (isUsed) GetEventComp().Send(UseBoosterItemDone.Create(true, used));
+        _view.DoFinishBooster(ZEraseDefine.BOOSTER_IN_SHUFFLE, isUsed);
+        CloseView();
+    }
+
+    public void ReturnBtnClickEvent(SceneObject go) => CloseView();
+
+    public int GetBoosterIndex(string id) => Math.Max(0, inBoosterDataList.FindIndex(row => row.Id == id));
+
+    public void SetBoosterMask() => SetCanvasLayer("Default");
+
+    public void SetMaskDisable() => SetCanvasLayer("GameUI");
+
+    protected void OnCreated()
+    {
+        if (UIManager.instance?.matchLayer is { } layer) GetComponent<Panel>()?.SetAnchor(layer.SceneObject, 0, 0, 0, 0);
+        _sendPushEvent = false;
+    }
+
+    protected void OnActivated()
+    {
+        EventListener.Get(maskButton).onClick += ReturnBtnClickEvent;
+        EventListener.Get(blackMask).onClick += ReturnBtnClickEvent;
+        EventListener.Get(shuffleButton).onClick += ShuffleBtnClickEvent;
+    }
+
+    protected void OnDeactivated()
+    {
+        EventListener.Get(maskButton).onClick -= ReturnBtnClickEvent;
+        EventListener.Get(blackMask).onClick -= ReturnBtnClickEvent;
+        EventListener.Get(shuffleButton).onClick -= ShuffleBtnClickEvent;
+    }
+
+    private void SetCanvasLayer(string name)
+    {
+        if (canvas == null) canvas = GetComponentInChildren<Canvas>();
+        if (canvas != null) canvas.SortingLayerName = name;
     }
 }

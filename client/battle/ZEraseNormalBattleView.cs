@@ -1,52 +1,187 @@
+using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold.Engine;
+using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The usual screen of a battle.</summary>
-public class ZEraseNormalBattleView : ZEraseBaseBattleView
+/// <summary>The usual screen of a battle: moves or time, goals, boosters, and one of the town who watches.</summary>
+public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
 {
+    public SceneObject content = null!;
+    public SceneObject left = null!;
+    public Label? leftLabel, rightLabel;
+    public SceneObject normal = null!, normalTitle = null!, challenge = null!, challengeTitle = null!;
+    public Label levelLabel = null!, stageLabel = null!;
+
+    /// <summary>The board has its place here.</summary>
     public Widget? mapArea;
+    public Button returnButton = null!;
+    public SceneObject? maskObj;
+    public Transform FlyTargetContainer = null!;
 
-    protected ZEraseMapController? Controller { get; private set; }
+    /// <summary>The hammer swings from here.</summary>
+    public Transform Hummer = null!;
 
-    public override void Init(ZEraseMapController controller) => Controller = controller;
+    /// <summary>Dims the screen, not the board, while the player chooses where a booster acts.</summary>
+    public SceneObject blackMask = null!;
 
-    public override void DoFinishBooster(string boosterId, bool dontShowTip)
+    private ZEraseMapController? _controller;
+    private ZEraseRuntimeData _runtime = null!;
+    private Canvas? canvas;
+
+    public ZEraseMapController? controller => _controller;
+
+    public override void Init(ZEraseMapController controller)
     {
+        boosterTemplate.SceneObject.SetActive(false);
+        if (coinTargetObj != null) coinTargetObj.SetActive(false);
+        // A battle that is started over goes on with this screen.
+        if (_runtime != null) _runtime.MoveChangeEvent -= MoveChanged;
+        _controller = controller;
+        _runtime = controller.eraseRuntime;
+        _runtime.MoveChangeEvent += MoveChanged;
+
+        bool isChallenge = _runtime.gameMode == ZGameMode.CHALLENGE;
+        normal.SetActive(!isChallenge);
+        normalTitle.SetActive(!isChallenge);
+        challenge.SetActive(isChallenge);
+        challengeTitle.SetActive(isChallenge);
+        limitLabelMove.SceneObject.SetActive(_runtime.mode == ZMapMode.MOVE);
+        limitLabelTime.SceneObject.SetActive(_runtime.mode == ZMapMode.TIME);
+        UpdateNewLevel();
+        PlayTopGirlIdleAnim();
+        ResetUIFxShow();
+
+        left.SetActive(true);
+        ShowTip(leftLabel, "minipuzzleTopTips01");
+        ShowTip(rightLabel, "minipuzzleTopTips02");
+        if (isChallenge) ZLocalizeLabel.SetText(stageLabel, "TID_CODE_STAGE_NUM", _runtime.stageId);
+        else
+        {
+            ZLocalizeLabel.SetText(levelLabel, "TID_CODE_LEVEL", _runtime.levelId);
+            levelLabel.text = Language.GetContent("minipuzzleLevel", _runtime.levelId.ToString());
+            InitFxList();
+        }
+        festivalTrans.SceneObject.SetActive(false);
+        GetComponent<MiniPuzzleBattleUI>()?.RefreshView(controller.Difficulty);
+        blackMask.SetActive(false);
     }
 
-    public override void SetHide(bool hide)
-    {
-    }
+    public override void OnLoseTop() => _controller?.Pause(true);
+
+    public override void OnBecomeTop(bool fromPush) => _controller?.Resume();
+
+    public override void SetHide(bool hide) => content.SetActive(!hide);
 
     public override void UpdateNewLevel()
     {
+        MoveChanged();
+        InitTarget();
     }
 
-    public override void SetReturnButtonEnabled(bool enable)
-    {
-    }
+    /// <summary>The button stays to be seen.</summary>
+    public override void SetReturnButtonEnabled(bool enable) => returnButton.Enabled = enable;
 
     public override Widget? GetMapArea() => mapArea;
-    public override Vector3 GetFestivalCurrencyPosition() => Transform.Position;
-    public override Vector3 GetTargetPosition(ZLvTarget target) => Transform.Position;
-    public override bool CheckCollectTarget(ZLvTarget target) => true;
-    public override Vector2 GetTargetSize(ZLvTarget target) => Vector2.Zero;
-
-    public override void PlayTargetCollectAnimFx(ZLvTarget target)
-    {
-    }
-
-    public override Transform GetFlyTargetContainer() => Transform;
+    public override Transform GetFlyTargetContainer() => FlyTargetContainer;
 
     public override void OnTargetComplete()
     {
     }
 
-    public override Vector3 GetHammerPos() => Transform.Position;
-    public override Transform GetHummer() => Transform;
-    public override Vector3 GetCoinTargetIconPos() => Transform.Position;
-    public override Vector3 GetLimitLabelTimePos() => Transform.Position;
-    public override Vector3 GetLimitLabelMovePos() => Transform.Position;
+    public override Vector3 GetHammerPos() => boosterBtnList[0].Transform.Position;
+    public override Transform GetHummer() => Hummer;
+    public override Vector3 GetLimitLabelTimePos() => limitLabelTime.Transform.Position;
+    public override Vector3 GetLimitLabelMovePos() => limitLabelMove.Transform.Position;
+
+    public void ReturnBtnClickEvent(SceneObject go)
+    {
+        if (_controller != null && returnButton.Enabled) OnReturnClick(_controller);
+    }
+
+    public void ShowNormalBlackMask(bool isShow) => blackMask.SetActive(isShow);
+
+    public void SetBoosterMask() => SetCanvasLayer("Default");
+
+    public void SetMaskDisable() => SetCanvasLayer("GameUI");
+
+    public Color GetColorByDifficulty(PuzzleMiniLevelDifficulty difficulty)
+    {
+        HtmlColor.TryParse(difficulty switch
+        {
+            PuzzleMiniLevelDifficulty.SuperHard => "#2f0d55",
+            PuzzleMiniLevelDifficulty.Hard => "#5d0916",
+            _ => "#002e58",
+        }, out var color);
+        return color;
+    }
+
+    protected void OnCreated()
+    {
+        if (UIManager.instance?.matchLayer is { } layer) GetComponent<Panel>()?.SetAnchor(layer.SceneObject, 0, 0, 0, 0);
+        _sendPushEvent = false;
+    }
+
+    protected void OnActivated() => EventListener.Get(returnButton.SceneObject).onClick += ReturnBtnClickEvent;
+
+    protected void OnDeactivated() => EventListener.Get(returnButton.SceneObject).onClick -= ReturnBtnClickEvent;
+
+    protected void OnFirstFrame()
+    {
+        returnButton.Enabled = true;
+        Listen();
+        InitBooster();
+        MainCameraManager.Instance?.ActiveShadowCamera(false);
+        if (maskObj != null) UITools.SetActiveVirtual(maskObj, true);
+    }
+
+    protected void OnObjectDestroyed()
+    {
+        if (_runtime != null) _runtime.MoveChangeEvent -= MoveChanged;
+        MainCameraManager.Instance?.ActiveShadowCamera(true);
+    }
+
+    private void Listen()
+    {
+        var events = GetEventComp();
+        events.Listen<GoldMultiply>(chosen => ShowGoldMultiply(chosen.multiply));
+        events.Listen<AddMoveOrTime>(_ => from = ShownMoves());
+        events.Listen<AddCollectTarget>(changed => SyncTargetDisplay(changed.Target));
+        events.Listen<BonusModeAddCoin>(coin =>
+        {
+            (var element, var flow) = (coin.element!, coin.zEraseFlow!);
+            PlayShineDisplacement(element, flow);
+            ResetCoinTargetNum(element);
+        });
+        events.Listen<EraseGirlAction>(_ => ResetTarget());
+        events.Listen<EraseIncreaseTargetDisplay>(arrived => IncreaseTargetDisplay(arrived.target));
+        events.Listen<EraseSyncTargetNeedDisplay>(changed => SyncTargetDisplay(changed.target));
+        events.Listen<EraseFestivalCurrency>(_ => IncreaseFestivalCurrencyDisplay());
+        events.Listen<EraseHideFestivalCurrency>(_ =>
+        {
+            _festivalFlyCompleted = true;
+            festivalText.text = "0";
+        });
+        events.Listen<GetChallengeRecomendUI>(question => question.component = challengeTicket.Transform);
+        events.Listen<EraseIncreaseMove>(_ => PlayTopGirlIdleAnim());
+        events.Listen<EraseGameFinish>(finish =>
+        {
+            if (!finish.success && finish.ExecuteFailAction) PlayTopGirlFailAnim();
+        });
+        events.Listen<EraseGirlAction>(_ => PlayTopGirlSuccessAnim());
+    }
+
+    private void ShowTip(Label? label, string key)
+    {
+        if (label == null) return;
+        label.text = Language.GetContent(key)!;
+        label.effectColor = GetColorByDifficulty(_controller!.Difficulty);
+    }
+
+    private void SetCanvasLayer(string name)
+    {
+        if (canvas == null) canvas = GetComponentInChildren<Canvas>();
+        if (canvas != null) canvas.SortingLayerName = name;
+    }
 }

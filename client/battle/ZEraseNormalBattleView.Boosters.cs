@@ -1,0 +1,66 @@
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+using GameEvents;
+
+namespace Cinderhold;
+
+// The boosters below the board.
+public partial class ZEraseNormalBattleView
+{
+    public Transform boosterGrid = null!;
+    public ZM3BoosterBtn boosterTemplate = null!;
+
+    private readonly List<ZM3BoosterBtn> boosterBtnList = [];
+
+    /// <summary>The one that is selected.</summary>
+    public string boosterId { get; set; } = "";
+
+    public override void DoFinishBooster(string boosterId, bool dontShowTip)
+    {
+        GetBoosterBtnById(boosterId)?.FinishBooster();
+        if (dontShowTip) return;
+        string tip = boosterId switch
+        {
+            "in_one_erase" or "in_line_erase" => "TID_CODE_ONE_INCORRECT_USE",
+            "in_bomb_set" => "TID_CODE_BOMB_INCORRECT_USE",
+            _ => "",
+        };
+        ZEventManager.Send(PromptShowTip.Create(ZLocalizationManager.Instance.Translate(tip)));
+    }
+
+    public ZM3BoosterBtn? GetBoosterBtnById(string id) => boosterBtnList.Find(button => button.BoosterId == id);
+
+    public void SetOtherBoosterMask(string id, bool enable)
+    {
+        foreach (var button in boosterBtnList)
+            if (button.BoosterId != id) button.SetMask(enable);
+    }
+
+    /// <summary>The boosters that are used on the board, in the order of their buttons.</summary>
+    internal static List<ZTableBooster.Entry> InBattleBoosters() =>
+        [.. ZTableManager.Instance.GetBooster.entries.Where(row => row.Id.StartsWith("in", System.StringComparison.Ordinal)).OrderBy(row => row.Order)];
+
+    /// <summary>Brings a row of buttons in line with the boosters, making those that are missing.</summary>
+    internal static void FillBoosterRow(List<ZM3BoosterBtn> buttons, List<ZTableBooster.Entry> rows, ZM3BoosterBtn template, Transform grid, ZEraseRuntimeData runtime)
+    {
+        for (int i = buttons.Count; i < rows.Count; i++)
+        {
+            var made = EngineObject.Copy(template.SceneObject, grid);
+            made.SetActive(true);
+            buttons.Add(made.GetComponent<ZM3BoosterBtn>()!);
+            buttons[i].choose.Name = $"choose {i}";
+        }
+        for (int i = 0; i < rows.Count; i++)
+            buttons[i].SceneObject.SetActive(!runtime.mapData.levelProperty.CheckPropIsHide(rows[i].Id));
+        grid.GetComponent<Grid>()?.Reposition();
+    }
+
+    private void InitBooster()
+    {
+        if (_controller == null) return;
+        var rows = InBattleBoosters();
+        FillBoosterRow(boosterBtnList, rows, boosterTemplate, boosterGrid, _runtime);
+        for (int i = 0; i < rows.Count; i++) boosterBtnList[i].Init(this, rows[i], _controller.isEditor);
+    }
+}

@@ -1,0 +1,182 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Goals, the coins of the bonus, and festival currency.
+public partial class ZEraseNormalBattleView
+{
+    /// <summary>The cells of the goals, or the coins in a level that asks for those.</summary>
+    public SceneObject targetGrid = null!, coinTarget = null!;
+    public ZEraseTargetUI[] TargetUIArray = [];
+    public Transform? TargetUp, TargetDown;
+    public SceneObject coinIcon = null!;
+    public Label coinText = null!;
+
+    /// <summary>The marks for coins that count twice, three times and so on.</summary>
+    public SceneObject[] goldMuls = [];
+
+    /// <summary>When the level is won, the coins of the bonus take the place of the goals.</summary>
+    public SceneObject? commonTargetObj, coinTargetObj;
+    public SceneObject coinTargetIcon = null!;
+    public Label coinNum = null!;
+    public Transform festivalTrans = null!;
+    public SpriteWidget festivalImg = null!;
+    public Label festivalText = null!;
+
+    private int curCoinNum;
+    private int _coinLevelDisplayNum;
+    private int _festivalCurrencyCount;
+    private bool _festivalFlyCompleted;
+
+    public override Vector3 GetFestivalCurrencyPosition() => festivalImg.Transform.Position;
+
+    public override Vector3 GetTargetPosition(ZLvTarget target) =>
+        target == ZLvTarget.COIN ? coinTarget.Transform.Position : CellOf(target).icon.Transform.Position;
+
+    public override bool CheckCollectTarget(ZLvTarget target) =>
+        target != ZLvTarget.COIN && (!_runtime.goal.HasTarget(target) || CellOf(target).DisplayNum < 1);
+
+    public override Vector2 GetTargetSize(ZLvTarget target)
+    {
+        if (target == ZLvTarget.COIN) return new Vector2(128, 128);
+        var corners = CellOf(target).icon.worldCorners;
+        return (corners[2] - corners[0]).XY();
+    }
+
+    public override void PlayTargetCollectAnimFx(ZLvTarget target) =>
+        PlayCollectAnimFx(target == ZLvTarget.COIN ? coinIcon.Transform : CellOf(target).icon.Transform);
+
+    public override Vector3 GetCoinTargetIconPos() => coinTargetIcon.Transform.Position;
+
+    public void PlayCurrencyCollect() => PlayCollectAnimFx(festivalImg.Transform);
+
+    public int GetTargetIndex(ZLvTarget target) => Array.FindLastIndex(_runtime.goal.targets, entry => entry.target == target);
+
+    public bool IsAllChildHide(Transform? node) => node != null && node.Children.All(child => !child.SceneObject.ActiveSelf);
+
+    private ZEraseTargetUI CellOf(ZLvTarget target) =>
+        TargetUIArray[Math.Max(0, Array.FindIndex(_runtime.goal.targets, entry => entry.target == target))];
+
+    private void InitTarget()
+    {
+        var goal = _runtime.goal;
+        targetGrid.SetActive(!goal.IsCoinGoal);
+        coinTarget.SetActive(goal.IsCoinGoal);
+        if (goal.IsCoinGoal)
+        {
+            _coinLevelDisplayNum = 0;
+            coinText.text = "0";
+            return;
+        }
+
+        for (int i = 0; i < TargetUIArray.Length; i++) TargetUIArray[i].root.SetActive(i < goal.targets.Length);
+        for (int i = 0; i < goal.targets.Length; i++)
+        {
+            var (entry, cell) = (goal.targets[i], TargetUIArray[i]);
+            if (ZTableManager.Instance.GetM3GoalByID(entry.target) is { Resource: not "" } row)
+                cell.SetTargetIcon(ZEraseManager.Instance.GetResName(entry.target)!, row.Scale);
+            Stop(cell);
+            int left = entry.need - entry.current;
+            cell.DisplayNum = left;
+            cell.num.text = left < 0 ? "" : left.ToString();
+            cell.reach.SetActive(left < 0);
+        }
+        foreach (var row in (Transform?[])[TargetUp, TargetDown])
+            if (row != null) row.SceneObject.SetActive(!IsAllChildHide(row));
+    }
+
+    /// <summary>A collected piece has arrived.</summary>
+    private void IncreaseTargetDisplay(ZLvTarget target)
+    {
+        int index = GetTargetIndex(target);
+        if (index < 0) return;
+        var entry = _runtime.goal.targets[index];
+        if (target == ZLvTarget.COIN)
+        {
+            if (_coinLevelDisplayNum < entry.current) _coinLevelDisplayNum++;
+            ShowCoins();
+            return;
+        }
+
+        var cell = TargetUIArray[index];
+        int left = entry.need - entry.current;
+        if (target == ZLvTarget.SAND && HasGardenTarget(_runtime, ZLvTarget.GARDEN) && !HasGardenTargetComplete(_runtime, ZLvTarget.GARDEN))
+        {
+            // The garden will bring more of it.
+            cell.DisplayNum = left;
+            cell.num.text = left.ToString();
+            cell.reach.SetActive(false);
+        }
+        else if (entry.IsFinished())
+        {
+            Stop(cell);
+            cell.DisplayNum = 0;
+            cell.num.text = "";
+            cell.reach.SetActive(true);
+        }
+        else if (cell.DisplayNum != left)
+        {
+            Stop(cell);
+            cell.Tr = DoLabelNumberAnimation(cell.num, cell.DisplayNum, left);
+            cell.reach.SetActive(false);
+            cell.DisplayNum = left;
+        }
+    }
+
+    /// <summary>A goal's count changed without anything flying there.</summary>
+    private void SyncTargetDisplay(ZLvTarget target)
+    {
+        int index = GetTargetIndex(target);
+        if (index < 0) return;
+        var entry = _runtime.goal.targets[index];
+        if (target == ZLvTarget.COIN)
+        {
+            _coinLevelDisplayNum = entry.current;
+            ShowCoins();
+            return;
+        }
+        var cell = TargetUIArray[index];
+        Stop(cell);
+        cell.DisplayNum = entry.need - entry.current;
+        cell.num.text = cell.DisplayNum.ToString();
+        cell.reach.SetActive(entry.IsFinished());
+    }
+
+    private static void Stop(ZEraseTargetUI cell)
+    {
+        cell.Tr?.Kill();
+        cell.Tr = null;
+    }
+
+    private void ShowCoins() => coinText.text = (_coinLevelDisplayNum * ZEraseDefine.GameConfig.M3CoinLevelCoinValue).ToString();
+
+    private void ShowGoldMultiply(int multiply)
+    {
+        for (int i = 0; i < goldMuls.Length; i++) goldMuls[i].SetActive(i == multiply - 1);
+        _runtime.glodMultiply = multiply;
+    }
+
+    private void ResetTarget()
+    {
+        if (commonTargetObj == null || coinTargetObj == null) return;
+        commonTargetObj.SetActive(false);
+        coinTargetObj.SetActive(true);
+        curCoinNum = MatchManager.Instance?.GetBaseCoin() ?? 0;
+        coinNum.text = curCoinNum.ToString();
+    }
+
+    private void ResetCoinTargetNum(ZEraseElement element)
+    {
+        curCoinNum += ZEraseDefine.MagicToCoin(element.name);
+        coinNum.text = curCoinNum.ToString();
+    }
+
+    private void IncreaseFestivalCurrencyDisplay()
+    {
+        _festivalCurrencyCount++;
+        if (!_festivalFlyCompleted) festivalText.text = _festivalCurrencyCount.ToString();
+    }
+}
