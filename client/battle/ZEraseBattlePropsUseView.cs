@@ -36,6 +36,7 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
         boosterTemplate.SceneObject.SetActive(false);
         content.SetActive(true);
         (_controller, _runtime, _view) = (controller, controller.eraseRuntime, view);
+        view.boosterPanel = this;
         shuffleButton.SetActive(false);
         inBoosterDataList = ZEraseNormalBattleView.InBattleBoosters();
         ZEraseNormalBattleView.FillBoosterRow(boosterBtnList, inBoosterDataList, boosterTemplate, boosterGrid, _runtime);

@@ -13,6 +13,9 @@ public partial class ZEraseNormalBattleView
 
     private readonly List<ZM3BoosterBtn> boosterBtnList = [];
 
+    /// <summary>Explains the booster that is selected; none before the first.</summary>
+    internal ZEraseBattlePropsUseView? boosterPanel;
+
     /// <summary>The one that is selected.</summary>
     public string boosterId { get; set; } = "";
 

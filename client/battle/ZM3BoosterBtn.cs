@@ -114,6 +114,7 @@ public class ZM3BoosterBtn : ZComponentBase
         _dialog.boosterId = "";
         Controller!.OnEndBooster();
         Resume();
+        _dialog.boosterPanel?.CloseView(); // it has nothing more to explain
     }
 
     public void Resume() => Controller?.Resume();

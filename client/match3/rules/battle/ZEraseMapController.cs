@@ -56,6 +56,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
     /// <summary>The page on show.</summary>
     public ZEraseMap? eraseMap => _currentPage < _eraseMaps.Length ? _eraseMaps[_currentPage] : null;
     public ZEraseRuntimeData eraseRuntime => _eraseRuntime;
+    public bool isEditor => _isEditor;
     public ZEraseFlow eraseFlow => _eraseFlow;
     public ZEraseMapBoard eraseMapBoard => _eraseMapBoard;
     public ZPredefinedAnim predefinedAnim => _predefinedAnim;

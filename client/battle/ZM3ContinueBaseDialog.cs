@@ -1,0 +1,29 @@
+using System;
+using GameEvents;
+
+namespace Cinderhold;
+
+/// <summary>Offers to go on with a battle that is about to be lost. Closed, it asks the battle's owner whether it ends.</summary>
+public class ZM3ContinueBaseDialog : ZGameDialogBase
+{
+    protected ZEraseRuntimeData? runtimeData;
+
+    /// <summary>Told, once, whether the player goes on by watching a video.</summary>
+    private Action<bool>? callback;
+
+    public virtual void Init(ZEraseRuntimeData runtime, Action<bool>? callback) => (runtimeData, this.callback) = (runtime, callback);
+
+    public void OnPurchase()
+    {
+    }
+
+    public override void OnClose() =>
+        ZUIManager.Instance.PopDialog(this, () => GetEventComp().Send(EraseTryEndGame.Create(runtimeData, DoCallback)));
+
+    public void DoCallback(bool watchVideoContinue)
+    {
+        var call = callback;
+        callback = null;
+        call?.Invoke(watchVideoContinue);
+    }
+}
