@@ -9,7 +9,11 @@ internal readonly record struct AssetContext(PackedFile File, PackedReader Data,
     public EngineObject? ReadReference(Type type)
     {
         string file = Data.ReadString(), name = Data.ReadString();
-        var asset = file == "" ? File.Get(name, type) : AssetFiles.Refer(file, name == "" ? null : name, type, keep: File.IsKept);
+        // Of another template, one of its components may be meant.
+        bool isPart = typeof(Component).IsAssignableFrom(type);
+        var kind = isPart ? typeof(SceneObject) : type;
+        var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, keep: File.IsKept);
+        if (isPart) asset = ((SceneObject?)asset)?.GetComponent(type);
         if (asset is null) Log.Error($"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'");
         return asset is null ? AssetStandIns.Make(type, file) : asset;
     }
