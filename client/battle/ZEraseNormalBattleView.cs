@@ -60,7 +60,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         else
         {
             ZLocalizeLabel.SetText(levelLabel, "TID_CODE_LEVEL", _runtime.levelId);
-            levelLabel.text = Language.GetContent("minipuzzleLevel", _runtime.levelId.ToString());
+            levelLabel.text = Language.GetContent("minipuzzleLevel", (MatchManager.Instance?.GetLevelId() ?? _runtime.levelId).ToString());
             InitFxList();
         }
         festivalTrans.SceneObject.SetActive(false);

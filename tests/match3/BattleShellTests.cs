@@ -17,8 +17,12 @@ public sealed class BattleShellTests : IDisposable
     private readonly MatchManager _match = new SceneObject("MatchManager").AddComponent<MatchManager>();
     private readonly List<string> _told = [];
 
+    public BattleShellTests() => UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(AtlasNameConst.PuzzleMiniTarget, ["NORMAL_A"]);
+
     public void Dispose()
     {
+        UIAtlasSpriteInfoCollector.ResetStatic();
+        RefCacheFacade.ResetStatic();
         MatchManager.ResetStatic();
         ZResourceManager.Release();
         _rules.Dispose();
