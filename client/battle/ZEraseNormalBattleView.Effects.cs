@@ -59,14 +59,18 @@ public partial class ZEraseNormalBattleView
         });
     }
 
-    private void PlayShineDisplacement(ZEraseElement element, ZEraseFlow flow)
+    private static void PlayShineDisplacement(ZEraseElement element, ZEraseFlow flow)
     {
     }
 
     /// <summary>Takes away what still flew when the last battle ended.</summary>
     private void ResetUIFxShow()
     {
-        foreach (var flying in FlyTargetContainer.Children) flying.SceneObject.Destroy();
+        foreach (var flying in FlyTargetContainer.Children)
+        {
+            flying.GetComponent<ZEraseFlyElementUi>()?.Recycle();
+            flying.SceneObject.Destroy();
+        }
         foreach (var hammer in Hummer.Children) hammer.SceneObject.Destroy();
     }
 }

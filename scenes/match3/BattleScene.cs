@@ -29,14 +29,7 @@ public sealed class BattleScene : VisualScene
         new("rests", static () => { }, 1f),
     ];
 
-    public override void Close()
-    {
-        _match.ExitGame(releaseCache: true);
-        MatchManager.ResetStatic();
-        UIManager.ResetStatic();
-        ZEraseFlow.ResetStatic();
-        ZEraseConfig.ResetStatic();
-    }
+    public override void Close() => BattleStage.Close(_match);
 
     private static void Move()
     {

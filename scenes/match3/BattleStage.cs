@@ -1,4 +1,5 @@
 using Cinderhold.Engine;
+using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
@@ -7,6 +8,8 @@ public static class BattleStage
 {
     public static MatchManager Build()
     {
+        GameTexts.Speak("English");
+        GameAssets.Open();
         int ui = Layers.Number("UI");
         var holder = new SceneObject("UIContainer", active: false) { Layer = ui };
         var manager = holder.AddComponent<UIManager>();
@@ -25,6 +28,18 @@ public static class BattleStage
         return new SceneObject("MatchManager").AddComponent<MatchManager>();
 
         Panel Layer(string name) => Child(manager.uiRoot.SceneObject, name).AddComponent<Panel>();
+    }
+
+    /// <summary>Leaves the battle and forgets the game.</summary>
+    public static void Close(MatchManager match)
+    {
+        match.ExitGame(releaseCache: true);
+        MatchManager.ResetStatic();
+        UIManager.ResetStatic();
+        ZEraseFlow.ResetStatic();
+        ZEraseConfig.ResetStatic();
+        GameAssets.Close();
+        GameTexts.Forget();
     }
 
     private static SceneObject Child(SceneObject above, string name)

@@ -19,22 +19,11 @@ public sealed class BattlescreensScene : VisualScene
 
     public override void Build()
     {
-        GameTexts.Speak("English");
-        GameAssets.Open();
         var content = BareContent.Find().Use();
         ZEraseConfig.ResetStatic();
         _match = BattleStage.Build();
         _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [content.Level("ashgate-26")], InitialLevelId = 26, Seed = 3 });
     }
 
-    public override void Close()
-    {
-        GameTexts.Forget();
-        GameAssets.Close();
-        _match.ExitGame(releaseCache: true);
-        MatchManager.ResetStatic();
-        UIManager.ResetStatic();
-        ZEraseFlow.ResetStatic();
-        ZEraseConfig.ResetStatic();
-    }
+    public override void Close() => BattleStage.Close(_match);
 }
