@@ -8,7 +8,7 @@ public static class BattleStage
 {
     public static MatchManager Build()
     {
-        GameTexts.Speak("English");
+        Speech.Use("English");
         GameAssets.Open();
         int ui = Layers.Number("UI");
         var holder = new SceneObject("UIContainer", active: false) { Layer = ui };
@@ -39,7 +39,7 @@ public static class BattleStage
         ZEraseFlow.ResetStatic();
         ZEraseConfig.ResetStatic();
         GameAssets.Close();
-        GameTexts.Forget();
+        Language.ResetStatic();
     }
 
     private static SceneObject Child(SceneObject above, string name)
