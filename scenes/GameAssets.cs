@@ -1,4 +1,6 @@
+using System.Collections.Generic;
 using System.IO;
+using System.Text.Json;
 using Cinderhold.Engine;
 using Selvane.Config;
 using ZAD.Framework.Resources;
@@ -13,5 +15,24 @@ internal static class GameAssets
         PlatformManager.Init();
         byte[] list = File.ReadAllBytes(Path.Combine(Folders.Packaged, "Config", "Common", "Assets.bytes"));
         AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = ConfigFormatter.DeserializeAssetsList(list, AssetList.Parse) });
+    }
+
+    /// <summary>Tells which atlas holds which icon, as the game's scripts do.</summary>
+    public static void UseIcons()
+    {
+        var index = ResourceFacade.instance.LoadTextAsset("UIAtlasCollector")!;
+        foreach (var (atlas, icons) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(index.Text)!)
+            UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(atlas, icons);
+        ResourceFacade.instance.Unload(index);
+    }
+
+    public static void Forget()
+    {
+        UIAtlasSpriteInfoCollector.ResetStatic();
+        RefCacheFacade.ResetStatic();
+        ResourceFacade.ResetStatic();
+        ResourceManager.Instance.Clear();
+        ResourceManager.ResetStatic();
+        AssetBundleManager.ResetStatic();
     }
 }

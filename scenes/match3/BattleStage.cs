@@ -9,7 +9,8 @@ public static class BattleStage
     public static MatchManager Build()
     {
         Speech.Use("English");
-        GameAssets.Open();
+        GameAssets.Use();
+        GameAssets.UseIcons();
         int ui = Layers.Number("UI");
         var holder = new SceneObject("UIContainer", active: false) { Layer = ui };
         var manager = holder.AddComponent<UIManager>();
@@ -38,7 +39,7 @@ public static class BattleStage
         UIManager.ResetStatic();
         ZEraseFlow.ResetStatic();
         ZEraseConfig.ResetStatic();
-        GameAssets.Close();
+        GameAssets.Forget();
         Language.ResetStatic();
     }
 
