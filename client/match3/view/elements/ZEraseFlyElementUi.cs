@@ -45,8 +45,8 @@ public class ZEraseFlyElementUi : Component
 
     protected void OnCreated()
     {
-        if (MainIcon != null) _mainSpriteWrapper = new MultipleAtlasSpriteWrapper(MainIcon, MultipleAtlasSpriteWrapper.InResourceAtlas.ToArray());
-        if (ShadowIcon != null) _shadowSpriteWrapper = new MultipleAtlasSpriteWrapper(ShadowIcon, MultipleAtlasSpriteWrapper.InResourceAtlas.ToArray());
+        if (MainIcon != null) _mainSpriteWrapper = new MultipleAtlasSpriteWrapper(MainIcon, AtlasNameConst.MiniPuzzleTargetAtlas);
+        if (ShadowIcon != null) _shadowSpriteWrapper = new MultipleAtlasSpriteWrapper(ShadowIcon, AtlasNameConst.MiniPuzzleTargetAtlas);
     }
 
     protected void OnObjectDestroyed()
