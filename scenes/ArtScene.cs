@@ -29,6 +29,7 @@ public sealed class ArtScene : VisualScene
     [
         new("pieces and first obstacles", () => Show("Match3/SpriteAtlas/Elements")),
         new("other obstacles and finds", () => Show("Match3/SpriteAtlas/Elements2")),
+        new("effects", () => Show("Match3/SpriteAtlas/Effects")),
         new("interface", () => Show("Common")),
     ];
 

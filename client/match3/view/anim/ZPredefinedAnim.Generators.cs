@@ -31,7 +31,7 @@ public partial class ZPredefinedAnim
             .AppendInterval(Config.PETARD_BTN_ANIMATION_DURATION)
             .AppendCallback(() =>
             {
-                if (view != null && view.pointAnim != null) view.pointAnim.Play(view.pointAnim.Current?.Name ?? "");
+                if (view != null && view.pointAnim != null) view.pointAnim.Play();
             })
             .AppendInterval(Config.PETARD_XULI_DURATION)
             .AppendCallback(() =>

@@ -1,0 +1,14 @@
+using Cinderhold.Engine;
+
+namespace game.FrameAnim;
+
+/// <summary>Shows one other picture for a while.</summary>
+public class SingleFrameAnimation : FrameAnimation
+{
+    public Sprite? frame;
+
+    protected override void Do()
+    {
+        if (spriteRenderer != null) spriteRenderer.Sprite = frame;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A color over time: it runs evenly from one key to the next.</summary>
+[Authored]
+public sealed class ColorGradient
+{
+    [Authored]
+    public struct Key
+    {
+        public float Time;
+        public Color Color;
+    }
+
+    /// <summary>In order of time, 0 to 1.</summary>
+    public List<Key> Keys = [];
+
+    public Color Evaluate(float time)
+    {
+        if (Keys.Count == 0) return Color.White;
+        if (time <= Keys[0].Time) return Keys[0].Color;
+        for (int i = 1; i < Keys.Count; i++)
+            if (time < Keys[i].Time)
+                return Color.Lerp(Keys[i - 1].Color, Keys[i].Color, (time - Keys[i - 1].Time) / (Keys[i].Time - Keys[i - 1].Time));
+        return Keys[^1].Color;
+    }
+}
