@@ -27,6 +27,12 @@ public sealed partial class ParticleSystem
 
     private void StopRound() => IsPlaying = false;
 
+    private void Rest()
+    {
+        IsPlaying = false;
+        _moving.Remove(this);
+    }
+
     private void Listen()
     {
         if (!_moving.Contains(this)) _moving.Add(this);

@@ -126,6 +126,17 @@ public sealed partial class ParticleSystem : QuadRenderer
         MarkStale();
     }
 
+    /// <summary>Runs ahead by so many seconds, and then stands still until it is played.</summary>
+    /// <param name="restart">From the beginning, not from where it is.</param>
+    public void Simulate(float seconds, bool withChildren = true, bool restart = true) => ForEach(withChildren, system =>
+    {
+        if (restart) (system.IsPlaying, system.Count) = (false, 0);
+        system.StartRound();
+        const float step = 1 / 50f;
+        for (float left = seconds; left > 0; left -= step) system.Move(Math.Min(step, left));
+        system.Rest();
+    });
+
     /// <summary>Lets some out at once, whether it plays or not.</summary>
     public void Emit(int count)
     {

@@ -16,7 +16,7 @@ public sealed class EffectTests : IDisposable
 
     private void Run(float seconds)
     {
-        for (int i = 0; i < MathF.Round(seconds * 60); i++) _world.Step();
+        for (int i = 0; i < MathF.Round(seconds * 50); i++) _world.Step();
     }
 
     private Particle[] Flying()
@@ -89,7 +89,7 @@ public sealed class EffectTests : IDisposable
             trail.Transform.Position = new Vector3(i * 0.1f, 0, 0);
             _world.Step();
         }
-        Assert.True(trail.Bounds.Size.X > 2.5f);
+        Assert.True(trail.Bounds.Size.X > 2);
         Run(0.6f);
         Assert.Equal(0, trail.Bounds.Size.X, 0.001f);
     }

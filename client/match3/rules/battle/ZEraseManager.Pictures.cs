@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -48,6 +49,12 @@ public partial class ZEraseManager
 
     private ZEraseElement? PieceAt(ZCoordinate co) => eraseController?.eraseMap?.GetCell(co)?.Object;
 
-    private void LoadAtlases() =>
+    private void LoadAtlases()
+    {
         _elementAtlas = [.. AtlasNameList.ConvertAll(name => ZResourceManager.Instance.CreateSync<SpriteAtlas>("Match3/SpriteAtlas/" + name, false))];
+        // The pieces that fly to their goals are widgets, which look their pictures up by name.
+        foreach (string name in AtlasNameConst.MiniPuzzleTargetAtlas)
+            if (ZResourceManager.Instance.CreateSync<SceneObject>("UI/Atlas/" + name, false)?.GetComponent<WidgetAtlas>()?.sprites is { } atlas)
+                UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(name, [.. atlas.Sprites.Select(sprite => sprite.Name)]);
+    }
 }
