@@ -11,16 +11,16 @@ public sealed class AtlasIconTests : IDisposable
     private readonly GameBundles _game = new(
         ("art/coin.svg", PackedContent.OfGame("art/ui/icon-coin.svg")),
         ("bundles/Atlas/A.atlas.json", """{ "sprites": { "x": "art/coin", "y": "art/coin" } }"""),
+        ("bundles/Atlas/B.atlas.json", """{ "sprites": { "y": "art/coin" } }"""),
         ("bundles/Atlas/Universal.atlas.json", """{ "sprites": { "ui_daoju_jianying": "art/coin" } }"""),
         ("bundles/Prefabs/UI/Atlas/AAtlas.json", """{ "WidgetAtlas": { "sprites": "Atlas/A" } }"""),
-        ("bundles/Prefabs/UI/Atlas/BAtlas.json", """{ "WidgetAtlas": { "sprites": "Atlas/A" } }"""),
+        ("bundles/Prefabs/UI/Atlas/BAtlas.json", """{ "WidgetAtlas": { "sprites": "Atlas/B" } }"""),
         ("bundles/Prefabs/UI/Atlas/NewUniversalAtlas.json", """{ "WidgetAtlas": { "sprites": "Atlas/Universal" } }"""));
 
     public AtlasIconTests()
     {
         UIAtlasSpriteInfoCollector.ResetStatic();
-        UIAtlasSpriteInfoCollector.instace.AddSpriteInfo("AAtlas", ["x", "y"]);
-        UIAtlasSpriteInfoCollector.instace.AddSpriteInfo("BAtlas", ["y"]);
+        UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(ResourceFacade.instance.LoadTextAsset("Bytes/UI/UIAtlasCollector")!.Text);
     }
 
     public void Dispose()

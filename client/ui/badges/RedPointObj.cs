@@ -8,8 +8,9 @@ public class RedPointObj : Component
 {
     [Authored] private RedPointChange _nodeType;
     [Authored] private SceneObject? _node;
+    /// <summary>The number, on a widget or on a canvas.</summary>
     [Authored] private Label? _num1;
-    [Authored] private Label? _num2;
+    [Authored] private CanvasText? _num2;
 
     public RedPointChange NodeType => _nodeType;
 
@@ -28,7 +29,7 @@ public class RedPointObj : Component
         if (_node != null) _node.SetActive(node.IsShow);
         string number = node.PointNum.ToString(CultureInfo.InvariantCulture);
         if (_num1 != null) _num1.text = number;
-        if (_num2 != null) _num2.text = number;
+        if (_num2 != null) _num2.Text = number;
     }
 
     public void SetDataByState(RedPointNode node)

@@ -35,16 +35,16 @@ public class CommonPopupView : Component
     {
         TitleLabel.text = _viewData.TitleKey ?? "";
         ContentLabel.text = _viewData.ContentKey ?? "";
-        LogButton.SetActive(_viewData.ShowLogButton);
-        CloseButton.SetActive(_viewData.ShowCloseButton);
-        ConfirmButton.SetActive(_viewData.ShowCancelButton);
-        CancelButton.SetActive(_viewData.ShowCancelButton);
-        MidButton.SetActive(!_viewData.ShowCancelButton);
+        UITools.SetGameActive(LogButton, _viewData.ShowLogButton);
+        UITools.SetGameActive(CloseButton, _viewData.ShowCloseButton);
+        UITools.SetGameActive(ConfirmButton, _viewData.ShowCancelButton);
+        UITools.SetGameActive(CancelButton, _viewData.ShowCancelButton);
+        UITools.SetGameActive(MidButton, !_viewData.ShowCancelButton);
         ConfirmButtonLabel.text = MidButtonLabel.text = _viewData.ConfirmKey ?? "";
         CancelButtonLabel.text = _viewData.CancelKey ?? "";
     }
 
-    public void HideView() => SceneObject.SetActive(false);
+    public void HideView() => UITools.SetGameActive(SceneObject, false);
 
     private void OnActivated()
     {

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Text.Json;
 
 namespace Cinderhold;
 
@@ -22,6 +23,12 @@ public class UIAtlasSpriteInfoCollector
     {
         if (!_spriteInfoSet.TryGetValue(atlasName, out var names)) _spriteInfoSet.Add(atlasName, names = []);
         names.UnionWith(spriteNames);
+    }
+
+    /// <summary>Takes over an index as the packer writes it: the names of the atlases, each with those of its sprites.</summary>
+    public void AddSpriteInfo(string json)
+    {
+        foreach (var (atlasName, spriteNames) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(json) ?? []) AddSpriteInfo(atlasName, spriteNames);
     }
 
     /// <param name="specifyAtlasArr">Looks only here, in this order; in all when there are none.</param>
