@@ -13,7 +13,7 @@ public static class Layers
         foreach (var (number, name) in new (int, string)[]
         {
             (0, "Default"), (2, "IgnoreRaycast"), (8, "Terrain"), (9, "UI"), (10, "ForceGround"), (11, "GuideTopUI"), (12, "UI3DModel"),
-            (13, "CityWall"), (14, "Drops"), (15, "GuideBattle"), (16, "NeedShadow"), (20, "CityFog"), (22, "Guide"), (31, "DontShow"),
+            (13, "CityWall"), (14, "Drops"), (15, "GuideBattle"), (16, "NeedShadow"), (17, "UISide"), (20, "CityFog"), (22, "Guide"), (31, "DontShow"),
         }) _names[number] = name;
     }
 

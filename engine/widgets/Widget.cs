@@ -322,8 +322,17 @@ public class Widget : AnchoredRect
         Vector2 size = localSize, low = position.XY() - pivotOffset * size, high = low + size;
         var (left, bottom, right, top) = AnchoredEdges(low.X, low.Y, high.X, high.Y);
         float newWidth = MathF.Max(minWidth, right - left), newHeight = MathF.Max(minHeight, top - bottom);
-        if (_keepAspectRatio == AspectRatioLock.BasedOnHeight) newWidth = newHeight * aspectRatio;
-        else if (_keepAspectRatio == AspectRatioLock.BasedOnWidth) newHeight = newWidth / aspectRatio;
+        // A side that only follows the other one grows about the pivot.
+        if (_keepAspectRatio == AspectRatioLock.BasedOnHeight)
+        {
+            newWidth = newHeight * aspectRatio;
+            if (leftAnchor.target == null && rightAnchor.target == null) left = position.X - pivotOffset.X * newWidth;
+        }
+        else if (_keepAspectRatio == AspectRatioLock.BasedOnWidth)
+        {
+            newHeight = newWidth / aspectRatio;
+            if (bottomAnchor.target == null && topAnchor.target == null) bottom = position.Y - pivotOffset.Y * newHeight;
+        }
         SetRect(left, bottom, newWidth, newHeight);
     }
 

@@ -36,6 +36,7 @@ public partial class UIManager
     {
         AdaptResolution();
         OutputDeviceInfo();
+        FitLayers();
         if (notchHeight > 0 || SafeAreaBottomOffset > 0) AdaptSafeAreaOffset();
     }
 
@@ -82,12 +83,13 @@ public partial class UIManager
 
     public void AdaptSafeAreaOffset()
     {
-        foreach (var layer in (Panel?[])[effectLayer, underUILayer, guideLayer, popLayer, uiLayer, sceneLayer, matchLayer])
+        foreach (var layer in Layers)
         {
             if (layer == null) continue;
             layer.topAnchor.absolute = -notchHeight;
             layer.bottomAnchor.absolute = SafeAreaBottomOffset;
         }
+        FitLayers();
         SwitchSafeAreaLayerToTop();
         SetSafeAreaLayerActive(true);
         InitSafeAreaTopTexture();
@@ -142,6 +144,25 @@ public partial class UIManager
             if (camera.Name == ignoreCamera) continue;
             camera.ViewportRect = cameraViewRect;
             if (camera.Orthographic) camera.OrthographicSize = orthographicSize;
+        }
+    }
+
+    private Panel?[] Layers => [effectLayer, underUILayer, guideLayer, popLayer, uiLayer, sceneLayer, matchLayer];
+
+    /// <summary>
+    /// Gives each layer the region that the camera sees. It belongs to the layer, so that what hangs on its edges goes with
+    /// a layer that is moved out of sight, and stays there when the window changes its size.
+    /// </summary>
+    private void FitLayers()
+    {
+        if (uiRoot == null) return;
+        float height = uiRoot.activeHeight, width = height * uiCamera.Aspect;
+        foreach (var layer in Layers)
+        {
+            if (layer == null || layer.isAnchored || layer.hasClipping) continue;
+            layer.clipping = PanelClipping.ConstrainButDontClip;
+            float top = height / 2 + layer.topAnchor.absolute, bottom = -height / 2 + layer.bottomAnchor.absolute;
+            layer.baseClipRegion = new(0, (top + bottom) / 2, width, top - bottom);
         }
     }
 

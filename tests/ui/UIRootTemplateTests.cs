@@ -1,0 +1,61 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+using Cinderhold.Tests.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Ui;
+
+/// <summary>The interface's root as the game's content has it.</summary>
+public sealed class UIRootTemplateTests : IDisposable
+{
+    private readonly World _world = new();
+
+    public UIRootTemplateTests() => EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
+
+    public void Dispose()
+    {
+        UIManager.ResetStatic();
+        UIContainer.ResetStatic();
+        HUDRoot.ResetStatic();
+        Assert.Empty(_world.Errors);
+        _world.Dispose();
+        Screen.SetSize(1080, 1920);
+    }
+
+    [Fact]
+    public void What_hangs_on_a_hidden_layer_stays_out_of_sight_when_the_window_changes()
+    {
+        var manager = UIManager.instance!;
+        var screen = new SceneObject("screen").AddComponent<Widget>();
+        UIManager.AddUIChild(screen.SceneObject, autoAnchor: true);
+        _world.Step();
+        Assert.Equal((1080, 1920), (screen.width, screen.height));
+
+        UIManager.HideMainUI();
+        Screen.SetSize(1920, 1080);
+        _world.Step(2);
+        Assert.True(screen.Transform.Position.Y > 4);
+        Screen.SetSize(1080, 2400);
+        UIManager.ShowMainUI();
+        _world.Step(2);
+        Assert.Equal((1080, 2400), (screen.width, screen.height));
+        Assert.True(Vector2.Zero.Near(screen.Transform.Position.XY()));
+        Assert.NotNull(manager.loadingComponent);
+    }
+
+    [Fact]
+    public void The_message_box_has_one_button_or_two()
+    {
+        int answers = 0;
+        UIManager.instance!.ShowCommonPopupView(new() { ConfirmKey = "Yes", CancelKey = "No", ShowCancelButton = true, OnConfirmButtonAction = () => answers++ });
+        var box = UIManager.instance.CommonPopup;
+        Assert.True(box.ConfirmButton.ActiveSelf && box.CancelButton.ActiveSelf && !box.MidButton.ActiveSelf);
+        UIManager.instance.ShowCommonPopupView(new() { ConfirmKey = "Yes", ShowLogButton = true, OnConfirmButtonAction = () => answers++ });
+        Assert.True(!box.ConfirmButton.ActiveSelf && box.MidButton.ActiveSelf);
+        for (int i = 0; i < 19; i++) box.LogButton.Send("OnClick");
+        Assert.True(box.SceneObject.ActiveSelf);
+        box.MidButton.Send("OnClick");
+        Assert.Equal((1, false), (answers, box.SceneObject.ActiveSelf));
+    }
+}
