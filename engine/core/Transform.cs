@@ -202,6 +202,7 @@ public class Transform : Component
         (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
         (_watcher, other._watcher) = (other._watcher, null);
         TellWatchers(Stale.All);
+        CountedBy = other.CountedBy;
         foreach (var child in other._children) child.Parent = this;
         _children.AddRange(other._children);
         Parent = other.Parent;
@@ -220,13 +221,13 @@ public class Transform : Component
     /// <summary>Grows when it moved by itself, not when a parent did.</summary>
     internal int OwnVersion { get; private set; }
 
-    /// <summary>Grows when any object moved: while it stays, whoever waits for one need not look.</summary>
-    internal static int Moves { get; private set; }
+    /// <summary>Where its moves are counted, if anywhere.</summary>
+    internal MoveCount? CountedBy { get; set; }
 
     protected void MarkMoved()
     {
         OwnVersion++;
-        Moves++;
+        if (CountedBy is { } count) count.Moves++;
         MarkStale();
     }
 

@@ -38,7 +38,7 @@ public sealed class Panel : AnchoredRect
         set
         {
             field = value;
-            if (value) WidgetLayout.SomethingChanged();
+            if (value) LookAgain();
         }
     } = true;
 
@@ -337,9 +337,19 @@ public sealed class Panel : AnchoredRect
 
     internal void RebuildNeeded() => IsStale = true;
 
-    /// <summary>Lets its widgets draw what changed and puts it into draw calls. A still panel is only looked through.</summary>
+    /// <summary>Counts the moves of its widgets and of the objects between them and it.</summary>
+    internal MoveCount Count { get; } = new();
+    private int _seenMoves = -1;
+    private bool _isDue;
+
+    /// <summary>Something about its widgets changed.</summary>
+    internal void LookAgain() => _isDue = true;
+
+    /// <summary>Lets its widgets draw what changed and puts it into draw calls. The widgets of a still panel are not even asked.</summary>
     internal void UpdateWidgets()
     {
+        if (!_isDue && _seenMoves == Count.Moves) return;
+        (_isDue, _seenMoves) = (false, Count.Moves);
         bool anyChange = false;
         // By index: a widget that finds its size may make or end others.
         for (int i = 0; i < _widgets.Count; i++)

@@ -216,7 +216,7 @@ public class Widget : AnchoredRect
         set
         {
             field = value;
-            if (value) WidgetLayout.SomethingChanged();
+            if (value && panel is { } owner) owner.LookAgain();
         }
     } = true;
 
@@ -264,7 +264,15 @@ public class Widget : AnchoredRect
         }
         panel = found;
         found.Add(this);
+        CountMoves(found);
         return found;
+    }
+
+    /// <summary>Lets a panel know when this widget, or an object between the two, moves.</summary>
+    private void CountMoves(Panel by)
+    {
+        for (var at = Transform; !ReferenceEquals(at, by.Transform) && at is not null; at = at.Parent) at.CountedBy = by.Count;
+        by.LookAgain();
     }
 
     /// <summary>Finds its panel anew, after the objects above changed. Moving an object in the tree does this by itself.</summary>
@@ -272,7 +280,11 @@ public class Widget : AnchoredRect
     {
         if (!IsRunning) return;
         var found = Transform.GetComponentInParent<Panel>(includeInactive: true);
-        if (found != null && found == panel) return;
+        if (found != null && found == panel)
+        {
+            CountMoves(found);
+            return;
+        }
         LeavePanel();
         CreatePanel();
     }
@@ -394,7 +406,7 @@ public class Widget : AnchoredRect
         drawCall = null;
     }
 
-    /// <summary>Draws itself if need be, and finds its place in the panel. Every widget is asked in every frame.</summary>
+    /// <summary>Draws itself if need be, and finds its place in the panel.</summary>
     internal WidgetChange Refresh(Transform inPanel)
     {
         bool filled = IsChanged;

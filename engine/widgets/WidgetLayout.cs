@@ -11,8 +11,7 @@ internal static class WidgetLayout
     /// <summary>The first draw call of the lowest panel.</summary>
     private const int FirstQueue = 3000;
 
-    private static bool _isResized, _isFontRebuilt, _isChanged;
-    private static int _moves;
+    private static bool _isResized, _isFontRebuilt;
 
     static WidgetLayout()
     {
@@ -28,9 +27,6 @@ internal static class WidgetLayout
     /// <summary>A font moved its glyphs: texts that were drawn already in this pass are wrong.</summary>
     public static void FontRebuilt() => _isFontRebuilt = true;
 
-    /// <summary>A widget or panel has to be looked at before the next picture.</summary>
-    public static void SomethingChanged() => _isChanged = true;
-
     private static void Run()
     {
         WidgetRoot.ScaleAll();
@@ -43,8 +39,7 @@ internal static class WidgetLayout
         Settle();
 
         var panels = Panel.list;
-        // Where nothing moved or changed, thousands of widgets need not be asked.
-        if (_isChanged || _moves != Transform.Moves) UpdateWidgets(panels);
+        UpdateWidgets(panels);
         int queue = FirstQueue;
         for (int i = 0; i < panels.Count; i++) queue = panels[i].Draw(queue);
     }
@@ -55,7 +50,7 @@ internal static class WidgetLayout
         int round = 0;
         do
         {
-            (_isChanged, _isFontRebuilt, _moves) = (false, false, Transform.Moves);
+            _isFontRebuilt = false;
             for (int i = 0; i < panels.Count; i++) panels[i].UpdateWidgets();
         }
         while (_isFontRebuilt && ++round < 3);

@@ -18,7 +18,7 @@ public sealed class ScrollScene : VisualScene
     [
         new("stands", static () => { }),
         new("is dragged", () => _view.MoveRelative(new Vector3(0, 500, 0))),
-        new("is flung", () => _view.currentMomentum = new Vector3(0, 9000, 0), 0.4f),
+        new("is flung", () => _view.currentMomentum = new Vector3(0, 9, 0), 0.4f),
         new("is wheeled", () => _view.Scroll(-6), 1),
         new("ends", () => _view.SetDragAmount(0, 1, false)),
     ];

@@ -22,7 +22,7 @@ public sealed class TextScene : VisualScene
         new("selects", () =>
         {
             _field.isSelected = true;
-            (_field.selectionStart, _field.selectionEnd) = (13, 42);
+            (_field.selectionStart, _field.selectionEnd) = (14, 42);
         }, 0.2f),
     ];
 
@@ -66,7 +66,7 @@ public sealed class TextScene : VisualScene
     {
         var bubble = _kit.Sprite(_top, "input", 0, y, 100, 100, 2);
         var message = Add("[FFC65A]Bryn[-]: meet me at [url=map*12*40][u][4FE0C8]X:12 Y:40[-][/u][/url], bring [FF8A2B]embers[-] [#000][#012] and [FFF1CF80]no noise[-]! " +
-            "守望者说：今晚有雾 [#003]，别忘了带上盾牌 [#001]。", -440, y + 60, 880, 100, LabelOverflow.ResizeHeight);
+            "守望者说：今晚有雾 [#003]，别忘了带上盾牌 [#001]。", -452, y + 60, 904, 100, LabelOverflow.ResizeHeight);
         message.color = UiKit.Bone;
         bubble.SetAnchor(message.SceneObject, -40, -32, 40, 32);
         UiKit.MakeTouchable(message);
@@ -93,7 +93,7 @@ public sealed class TextScene : VisualScene
         LabelAlignment[] ways = [LabelAlignment.Left, LabelAlignment.Center, LabelAlignment.Right, LabelAlignment.Justified];
         for (int i = 0; i < ways.Length; i++)
         {
-            var label = Add("Hold the wall and never let the fire go out", -480 + i * 246, y + 80, 222, 160, LabelOverflow.ClampContent, 28);
+            var label = Add("Hold the wall and never let the fire go out", -484 + i * 254, y + 80, 206, 160, LabelOverflow.ClampContent, 28);
             (label.alignment, label.color) = (ways[i], UiKit.Mist);
         }
     }
@@ -110,7 +110,7 @@ public sealed class TextScene : VisualScene
 
     private void AddSizes(float y)
     {
-        float x = -480;
+        float x = -484;
         foreach (int size in (int[])[28, 36, 44, 56, 64])
         {
             var label = UiKit.Label(_top, $"{size} 字", x, y, size, pivot: WidgetPivot.Left);

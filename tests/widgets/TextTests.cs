@@ -211,6 +211,9 @@ public sealed class TextTests : IDisposable
             label.text = "none";
             _interface.Step();
             Assert.False(label.emojiTexture.hasVertices);
+
+            var narrow = Text("abcd [#001]。", LabelOverflow.ResizeHeight, 85);
+            Assert.Equal("abcd\n[#001]。", narrow.processedText); // a mark stays with what it closes
         }
         finally
         {

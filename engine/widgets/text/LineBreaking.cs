@@ -10,10 +10,14 @@ internal static class LineBreaking
     {
         if (before.IsSpace) return !after.IsSpace;
         if (after.IsSpace) return false;
-        if (before.Symbol != null || after.Symbol != null) return true;
-        if (!IsIdeograph(before.Code) && !IsIdeograph(after.Code)) return before.Code == '-' && after.Code > '9';
-        return !(after.Code < 0x10000 && Closing.Contains((char)after.Code)) && !(before.Code < 0x10000 && Opening.Contains((char)before.Code));
+        if (!IsFree(before) && !IsFree(after)) return before.Code == '-' && after.Code > '9';
+        return !IsOneOf(Closing, after.Code) && !IsOneOf(Opening, before.Code);
     }
+
+    /// <summary>What is written without spaces around it.</summary>
+    private static bool IsFree(in TextPiece piece) => piece.Symbol != null || IsIdeograph(piece.Code);
+
+    private static bool IsOneOf(string marks, int code) => code is > 0 and < 0x10000 && marks.Contains((char)code);
 
     private static bool IsIdeograph(int code) => code is >= 0x2E80 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFE7 or >= 0x1F300;
 }
