@@ -112,7 +112,7 @@ public sealed class ClipKind : IAssetKind
     }
 
     /// <summary>Finds the slopes: smooth through a rise or fall, level at its ends, straight or none where the key says so.</summary>
-    private static Node Keys(Node keys, Func<Node, double> read, bool steps = false)
+    internal static Node Keys(Node keys, Func<Node, double> read, bool steps = false)
     {
         var points = keys.Items.Select(key => (Time: key.Items[0].Number, Value: read(key.Items[1]))).ToList();
         var written = new List<Node>();
@@ -144,8 +144,8 @@ public sealed class ClipKind : IAssetKind
 
     private static Node Curve(string path, string member, Node at, Node values) => Record(at, ("Path", Text(at, path)), ("Member", Text(at, member)), ("Values", values));
 
-    private static Node Record(Node at, params (string, Node)[] members) => new(at.Place, NodeKind.Object, "") { Members = [.. members] };
-    private static Node List(Node at, List<Node> items) => new(at.Place, NodeKind.List, "") { Items = items };
-    private static Node Text(Node at, string text) => new(at.Place, NodeKind.Text, text);
-    private static Node Number(Node at, double number) => new(at.Place, NodeKind.Number, number.ToString("R", CultureInfo.InvariantCulture));
+    internal static Node Record(Node at, params (string, Node)[] members) => new(at.Place, NodeKind.Object, "") { Members = [.. members] };
+    internal static Node List(Node at, List<Node> items) => new(at.Place, NodeKind.List, "") { Items = items };
+    internal static Node Text(Node at, string text) => new(at.Place, NodeKind.Text, text);
+    internal static Node Number(Node at, double number) => new(at.Place, NodeKind.Number, number.ToString("R", CultureInfo.InvariantCulture));
 }

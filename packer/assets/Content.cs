@@ -17,7 +17,7 @@ public sealed class Content
 {
     private static readonly IAssetKind[] _kinds =
     [
-        new TemplateKind(), new DataKind(), new ClipKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new DrawingNameKind(), new MeshKind(), new FontKind(), new MachineFontKind(),
+        new TemplateKind(), new DataKind(), new ClipKind(), new SkeletonKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new DrawingNameKind(), new MeshKind(), new FontKind(), new MachineFontKind(),
         new SoundKind(), new RecipeKind(), new ShaderKind(), new TextKind(),
     ];
 

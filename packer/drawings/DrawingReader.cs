@@ -43,6 +43,16 @@ public static partial class DrawingReader
     public static IEnumerable<string> PartNames(string file, byte[] bytes) =>
         file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? PartsOf(Parse(file, bytes)).Select(part => part.Id) : [];
 
+    /// <summary>Where the drawing stands, and about which points its parts turn, from its upper left corner.</summary>
+    public static (Vector2 Foot, List<(string Name, Vector2 Joint)> Parts) Joints(string file, byte[] bytes)
+    {
+        var drawing = Parse(file, bytes);
+        string note = drawing.DescendantNodes().OfType<XComment>().FirstOrDefault()?.Value ?? "";
+        var foot = PivotNote().Match(note) is { Success: true } match ? new Vector2(Number(match, 1), Number(match, 2))
+            : new Vector2((float?)drawing.Root!.Attribute("width") ?? 0, (float?)drawing.Root.Attribute("height") ?? 0) / 2;
+        return (foot, PartsOf(drawing).Select(part => (part.Id, Pair(part.Element.Attribute("data-pivot")!.Value))).ToList());
+    }
+
     private static XDocument Parse(string file, byte[] bytes)
     {
         try

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>One figure that plays and is drawn: the state, the pose that comes of it, and the mesh of that.</summary>
+internal sealed class SkeletonFigure
+{
+    private readonly SkeletonPose _pose;
+    private readonly int _corners;
+
+    public SkeletonFigure(SkeletonData data)
+    {
+        State = new SkeletonState(data);
+        _pose = new SkeletonPose(data);
+        _corners = data.Parts.FindAll(part => part.Sprite != null).Count * 4;
+        var triangles = Mesh.TriangleStream(0).Begin(_corners / 4 * 6);
+        for (int i = 0, corner = 0; i < triangles.Length; i += 6, corner += 4)
+            (triangles[i], triangles[i + 1], triangles[i + 2], triangles[i + 3], triangles[i + 4], triangles[i + 5]) =
+                (corner, corner + 1, corner + 2, corner, corner + 2, corner + 3);
+        _pose.Reset();
+        Refresh();
+    }
+
+    public SkeletonState State { get; }
+    public Mesh Mesh { get; } = new() { Name = "skeleton" };
+
+    /// <summary>False when nothing moved.</summary>
+    public bool Advance(float seconds)
+    {
+        State.Advance(seconds);
+        if (!State.Pose(_pose)) return false;
+        Refresh();
+        return true;
+    }
+
+    private void Refresh()
+    {
+        _pose.Place();
+        var vertices = Mesh.VertexStream.Begin(_corners);
+        int written = _pose.Write(vertices, Mesh.UvStream.Begin(_corners), Mesh.ColorStream.Begin(_corners));
+        vertices[written..].Clear(); // pictures that were destroyed meanwhile
+        Mesh.RecalculateBounds();
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Cinderhold.Engine;
+
+/// <summary>A skeleton as an element of a canvas, in units of the canvas for pixels of the drawing.</summary>
+public sealed class SkeletonGraphic : CanvasGraphic, IAnimated
+{
+    private const float UnitsPerUnit = 100;
+
+    [Authored] private SkeletonData? _data;
+    private SkeletonFigure? _figure;
+
+    public SkeletonData? Data
+    {
+        get => _data;
+        set
+        {
+            _data = value;
+            _figure?.Mesh.DestroyNow();
+            _figure = value == null ? null : new SkeletonFigure(value);
+            MarkStale();
+        }
+    }
+
+    public SkeletonState? State => _figure?.State;
+
+    private protected override Texture? Texture => _data == null || _data.Material == null ? null : _data.Material.MainTexture;
+    private protected override Material DefaultMaterial => DefaultMaterials.Sprite;
+
+    private protected override void Fill(List<Vector3> vertices, List<Vector2> uvs)
+    {
+        if (_figure == null) return;
+        foreach (var vertex in _figure.Mesh.Vertices) vertices.Add(vertex * UnitsPerUnit);
+        uvs.AddRange(_figure.Mesh.Uv);
+    }
+
+    void IAnimated.Animate()
+    {
+        if (_figure != null && _figure.Advance(Time.DeltaTime)) MarkStale();
+    }
+
+    private protected override void OnActivating()
+    {
+        base.OnActivating();
+        if (_figure == null) Data = _data;
+        Animations.Add(this);
+    }
+
+    private protected override void OnDeactivating()
+    {
+        base.OnDeactivating();
+        Animations.Remove(this);
+    }
+}
