@@ -6,14 +6,15 @@ namespace Cinderhold.Engine;
 /// </summary>
 public class Skeleton : Component, IAnimated
 {
-    [Authored] private SkeletonData? _data;
-    [Authored] private string _animationName = "";
+    private SkeletonData? _data;
+    private string _animationName = "";
 
     /// <summary>Drawn with it instead of the figure's own, which all skeletons of the figure share. It is used when the skeleton is set up.</summary>
     public Material? Material;
 
     private SkeletonFigure? _figure;
 
+    [Authored]
     public SkeletonData? Data
     {
         get => _data;
@@ -46,13 +47,15 @@ public class Skeleton : Component, IAnimated
     public MeshRenderer? Renderer { get; private set; }
 
     /// <summary>The clip on track 0. A name plays that clip from its start, "" ends it.</summary>
+    [Authored]
     public string AnimationName
     {
-        get => State?.AnimationName(0) ?? "";
+        get => _figure == null ? _animationName : _figure.State.AnimationName(0);
         set
         {
             _animationName = value;
-            if (value == "") State?.ClearTrack(0);
+            if (_figure == null) return; // it begins when the figure is set up
+            if (value == "") ClearTrack(0);
             else SetAnimation(0, value, Looping);
         }
     }

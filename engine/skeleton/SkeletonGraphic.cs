@@ -8,9 +8,10 @@ public sealed class SkeletonGraphic : CanvasGraphic, IAnimated
 {
     private const float UnitsPerUnit = 100;
 
-    [Authored] private SkeletonData? _data;
+    private SkeletonData? _data;
     private SkeletonFigure? _figure;
 
+    [Authored]
     public SkeletonData? Data
     {
         get => _data;
@@ -18,7 +19,7 @@ public sealed class SkeletonGraphic : CanvasGraphic, IAnimated
         {
             _data = value;
             _figure?.Mesh.DestroyNow();
-            _figure = value == null ? null : new SkeletonFigure(value);
+            _figure = value == null || SceneObject is not { ActiveInHierarchy: true } ? null : new SkeletonFigure(value);
             MarkStale();
         }
     }

@@ -1,0 +1,15 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Loads an effect to a depth among the widgets.</summary>
+public class UIParticleLoader : ParticleLoader
+{
+    public int depth;
+
+    protected override void Fit(SceneObject effect)
+    {
+        if (effect.GetComponent<UIParticleWidget>() is { } widget && widget != null) widget.depth = depth;
+        else TellMissing(nameof(UIParticleWidget));
+    }
+}
