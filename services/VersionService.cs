@@ -11,6 +11,12 @@ public sealed class VersionService(ContentServer content) : WebService
     /// <summary>The lowest version that may still play; all below it update before they start.</summary>
     public int LowestVersion { get; set; }
 
+    /// <summary>Where a newer game is to be had; empty when there is none.</summary>
+    public string NewerGame { get; set; } = "";
+
+    /// <summary>The game itself is too old for its servers.</summary>
+    public bool MustBeReplaced { get; set; }
+
     protected override void Map(WebApplication app, ServiceSettings settings) => app.MapGet("/version", () => Results.Text(Answer(settings).ToJson(), "application/json"));
 
     protected override void Tell(ServiceSettings settings) =>
@@ -26,7 +32,9 @@ public sealed class VersionService(ContentServer content) : WebService
                 assetVersion = newest.Number.ToString(),
                 minAssetVersion = (LowestVersion == 0 ? newest.Number : LowestVersion).ToString(),
                 fileListMd5 = newest.ListDigest,
-                updateUrl = "",
+                forceUpdate = MustBeReplaced,
+                showUpdate = NewerGame != "",
+                updateUrl = NewerGame,
             },
             serverSetting = new ServerSetting { serverUrl = settings.ForGame.GetValueOrDefault("accountService", ""), noticeUrl = "" },
             assetSetting = new AssetSetting { url = content.Root, secondaryUrl = "" },

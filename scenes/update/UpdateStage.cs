@@ -44,6 +44,7 @@ public sealed class UpdateStage : IDisposable
     public Routine Start(SceneObject? panelParent = null, bool skipUpdate = false)
     {
         UpdateManager.ResetStatic();
+        UpdateString.ResetStatic();
         if (panelParent != null) Update.InitLanguage("English");
         return RoutineProvider.Instance.StartRoutine(Update.UpdateRoutine(Root, Path.Combine(Folders.Persistent, "Bundles/ver"), panelParent, skipUpdate, null));
     }
