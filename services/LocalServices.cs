@@ -1,5 +1,6 @@
 using System;
 using System.Threading.Tasks;
+using Cinderhold.Services.Account;
 
 namespace Cinderhold.Services;
 
@@ -14,7 +15,7 @@ public sealed class LocalServices : IAsyncDisposable
         Content = new ContentServer();
         Versions = new VersionService(Content);
         // In this order: a later one may tell where an earlier one is.
-        _services = [Content, Versions];
+        _services = [Content, new AccountService(), Versions];
     }
 
     public ServiceSettings Settings { get; }
