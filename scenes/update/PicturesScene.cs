@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
+using Cinderhold.Desktop;
 using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
@@ -36,6 +37,7 @@ public sealed class PicturesScene : VisualScene
         _stage = new UpdateStage();
         GameAssets.Use();
         Speech.Use("English");
+        SkiaImages.Install(); // there may be no window that did
         // Other players' heads, drawn from the game's own: a server that has a face for every name.
         var faces = _heads.ToDictionary(name => "/heads/" + name, name => Images.EncodePng(ResourceFacade.instance.LoadTexture2D("UITexture/LeaderHead/head_" + name)!));
         _stage.Servers.Content.Interfere = async context =>
