@@ -1,0 +1,111 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+using Cinderhold.Scenes;
+using ZMatch3;
+
+namespace Cinderhold.Benchmarks;
+
+/// <summary>Two color bombs clear the board, again and again, with everything that is seen of it.</summary>
+public sealed class Battle : Bench
+{
+    private const float Frame = 1 / 60f;
+    private const int WarmUps = 3, Rounds = 9;
+
+    private double _seconds, _mark;
+    private long _bytes, _bytesMark;
+
+    public override string About => "a full-screen clear on the board, in the game's own code: all but drawing";
+
+    public override void Run()
+    {
+        Time.IsStepped = true;
+        Screen.SetSize(1080, 1920);
+        BareContent.Find().Use();
+        ZEraseConfig.ResetStatic();
+        var match = BattleStage.Build();
+        match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [Level()], Seed = 7 });
+        // Layout belongs to drawing only in name: the widgets that a battle changes are its own doing.
+        GameLoop.Drawing += Pause;
+        GameLoop.OverlayStarting += Resume;
+        Settle();
+
+        var worst = new List<double>();
+        var bytes = new List<double>();
+        for (int round = 0; round < WarmUps + Rounds; round++)
+        {
+            var (slowest, average) = Clear();
+            if (round < WarmUps) continue;
+            worst.Add(slowest);
+            bytes.Add(average);
+        }
+        AtMost("the slowest frame of a full-screen clear", Median(worst) * 1000, 4, " ms");
+        AtMost("garbage of a frame, on average", Median(bytes) / 1024, 4, " KB");
+    }
+
+    private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
+
+    /// <summary>The slowest frame, in seconds, and the bytes that a frame allocates on average.</summary>
+    private (double Slowest, double Bytes) Clear()
+    {
+        ZCoordinate from = new(4, 4), to = new(5, 4);
+        Put(from);
+        Put(to);
+        Step();
+        if (!Controller.Swap(from, to)) throw new InvalidOperationException("the color bombs cannot be swapped");
+
+        double slowest = 0, bytes = 0;
+        int frames = 0;
+        for (; frames < 240 || !Controller.isWaitingForInput; frames++)
+        {
+            Step();
+            slowest = Math.Max(slowest, _seconds);
+            bytes += _bytes;
+        }
+        return (slowest, bytes / frames);
+    }
+
+    private static void Put(ZCoordinate co)
+    {
+        var piece = Controller.eraseMap!.GetCell(co)!.Object!;
+        Controller.predefinedAnim.ReleaseElementView(piece, true);
+        piece.ReplaceElement(ZElementName.COLOR_ERASE);
+        Controller.eraseMapBoard.CreateElement(piece);
+    }
+
+    private void Settle()
+    {
+        for (int i = 0; i < 300 || !Controller.isWaitingForInput; i++) Step();
+    }
+
+    private void Step()
+    {
+        (_seconds, _bytes) = (0, 0);
+        Resume();
+        GameLoop.Step(Frame);
+        Pause();
+    }
+
+    private void Resume() => (_mark, _bytesMark) = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread());
+
+    private void Pause()
+    {
+        _seconds += ThreadTime.Now - _mark;
+        _bytes += GC.GetAllocatedBytesForCurrentThread() - _bytesMark;
+    }
+
+    private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
+    /// <summary>Five colors, no obstacles, and a goal that nobody reaches.</summary>
+    private static ZEraseMapData Level()
+    {
+        var level = new ZEraseMapData { limit = 100000 };
+        level.levelProperty.isAutoShuffle = false;
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 100000 });
+        level.layers.Add(new ZEraseMapData.LayerData { layer = "OBJECT", elements = [.. Enumerable.Repeat("RANDOM", 81)] });
+        level.creators.Add(new ZEraseMapData.CreatorData { elements = [.. "ABCDE".Select(kind => new ZEraseMapData.KeyValue("NORMAL_" + kind, 10, 0, 0))] });
+        level.genPositions = [.. Enumerable.Range(0, 9).Select(x => new ZEraseMapData.GenPos(x, 8, 0))];
+        return level;
+    }
+}
