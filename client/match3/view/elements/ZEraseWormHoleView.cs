@@ -10,6 +10,12 @@ public class ZEraseWormHoleView : ZEraseBaseView
     /// <summary>A piece passes.</summary>
     public void PlayEffect()
     {
-        if (effectOnce != null) effectOnce.SetActive(true);
+        if (effectOnce == null) return;
+        effectOnce.SetActive(true);
+        foreach (var particles in effectOnce.GetComponentsInChildren<ParticleSystem>())
+        {
+            particles.Stop(withChildren: false);
+            particles.Play(withChildren: false);
+        }
     }
 }
