@@ -1,7 +1,7 @@
 using System;
-using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
@@ -12,11 +12,12 @@ internal static unsafe class FieldOffsets
     // any of them, so that the reference to the field stays within one object if the collector moves it.
     private static readonly byte[] _anyInstance = new byte[1 << 16];
 
-    private static readonly ConcurrentDictionary<FieldInfo, int> _known = new();
+    // Weak, since a native type may be made for one of the scripts'.
+    private static readonly ConditionalWeakTable<FieldInfo, StrongBox<int>> _known = new();
 
     private delegate void Measure(object instance, nint offsets);
 
-    public static int Of(FieldInfo field) => _known.GetOrAdd(field, static f => Of(f.DeclaringType!, [f])[0]);
+    public static int Of(FieldInfo field) => _known.GetValue(field, static f => new StrongBox<int>(Of(f.DeclaringType!, [f])[0])).Value;
 
     public static int[] Of(Type type, FieldInfo[] fields)
     {

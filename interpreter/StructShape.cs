@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
@@ -10,14 +9,15 @@ namespace Cinderhold.Interpreter;
 /// </summary>
 internal abstract class StructShape
 {
-    private static readonly ConcurrentDictionary<Type, StructShape> _shapes = new();
+    // Weak, so that the types made for a domain go with it.
+    private static readonly ConditionalWeakTable<Type, StructShape> _shapes = new();
 
     public int Size { get; protected init; }
 
     public bool FitsSlot { get; protected init; }
 
     public static StructShape Of(Type type) =>
-        _shapes.GetOrAdd(type, static t => (StructShape)Activator.CreateInstance(typeof(StructShape<>).MakeGenericType(t))!);
+        _shapes.GetValue(type, static t => (StructShape)Activator.CreateInstance(typeof(StructShape<>).MakeGenericType(t))!);
 
     public abstract object NewHolder();
 
