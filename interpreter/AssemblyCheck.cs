@@ -24,26 +24,37 @@ internal sealed class AssemblyCheck
 
     private MetadataReader Reader => _module.Reader;
 
+    /// <summary>Tells of all that is refused at once, within reason.</summary>
     public void Run()
+    {
+        var faults = Faults().DistinctBy(f => f.Fault).Take(50).Select(f => $"{f.Where}: {f.Fault}").ToArray();
+        if (faults.Length > 0) throw new ScriptException(string.Join("\n", faults));
+    }
+
+    private IEnumerable<(string Where, string Fault)> Faults()
     {
         foreach (var type in Reader.TypeDefinitions)
         {
             var definition = Reader.GetTypeDefinition(type);
             var named = definition.GetInterfaceImplementations().Select(i => Reader.GetInterfaceImplementation(i).Interface).Prepend(definition.BaseType);
-            if (named.Where(n => !n.IsNil).Select(FaultOf).FirstOrDefault(f => f != null) is { } fault) throw new ScriptException($"{_module.FullNameOf(type)}: {fault}");
+            foreach (var fault in named.Where(n => !n.IsNil).Select(FaultOf))
+                if (fault != null) yield return (_module.FullNameOf(type), fault);
         }
         foreach (var handle in Reader.MethodDefinitions)
         {
             var method = Reader.GetMethodDefinition(handle);
             if (InlineArrays.IsAccessor(_module.FullNameOf(method.GetDeclaringType()), Reader.GetString(method.Name))) continue; // never run
             string name = $"{_module.FullNameOf(method.GetDeclaringType())}.{Reader.GetString(method.Name)}";
-            if ((method.Attributes & MethodAttributes.PinvokeImpl) != 0) throw new ScriptException($"{name}: native code is not open to scripts");
+            if ((method.Attributes & MethodAttributes.PinvokeImpl) != 0) yield return (name, "native code is not open to scripts");
             if (method.RelativeVirtualAddress == 0) continue;
             if ((method.ImplAttributes & (MethodImplAttributes.CodeTypeMask | MethodImplAttributes.Unmanaged | MethodImplAttributes.InternalCall)) != 0)
-                throw new ScriptException($"{name}: native code is not open to scripts");
+            {
+                yield return (name, "native code is not open to scripts");
+                continue;
+            }
             foreach (var instruction in IlCode.Read(_module.BodyOf(handle).GetILBytes() ?? []))
             {
-                if (FaultOf(instruction) is { } fault) throw new ScriptException($"{name}: {fault}");
+                if (FaultOf(instruction) is { } fault) yield return (name, fault);
             }
         }
     }

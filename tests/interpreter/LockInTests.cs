@@ -52,7 +52,7 @@ public sealed class LockInTests
     public void Base_classes_are_refused_by_name()
     {
         var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il => il.Emit(OpCodes.Ret), type => type.SetParent(typeof(HttpClient))));
-        Assert.Equal("Forged: System.Net.Http.HttpClient is not bound for scripts", e.Message);
+        Assert.StartsWith("Forged: System.Net.Http.HttpClient is not bound for scripts", e.Message);
     }
 
     [Fact]

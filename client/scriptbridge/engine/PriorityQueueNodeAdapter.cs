@@ -3,9 +3,9 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>Script objects that lie in a priority queue.</summary>
-public class PriorityQueueNodeAdapter() : AdaptorFactory<PriorityQueueNode, PriorityQueueNodeAdapter.Adaptor>(script => new Adaptor(script))
+public class PriorityQueueNodeAdapter() : AdaptorFactory<QueueNode, PriorityQueueNodeAdapter.Adaptor>(script => new Adaptor(script))
 {
-    public class Adaptor(ScriptObject? instance = null) : PriorityQueueNode, ScriptAdaptorInstance
+    public class Adaptor(ScriptObject? instance = null) : QueueNode, ScriptAdaptorInstance
     {
         public ScriptObject? ScriptObject { get; set; } = instance;
     }

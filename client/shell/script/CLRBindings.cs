@@ -28,6 +28,7 @@ internal static class CLRBindings
 
         // Touch and physics
         typeof(Input), typeof(Touch), typeof(TouchPhase), typeof(Key), typeof(Collider), typeof(BoxCollider), typeof(Physics), typeof(RayHit),
+        typeof(Gestures), typeof(GestureKind), typeof(GestureHandler), typeof(TouchGesture),
 
         // Pictures
         typeof(Camera), typeof(CameraClear), typeof(Renderer), typeof(SpriteRenderer), typeof(SpriteDrawMode), typeof(Sprite), typeof(SpriteAtlas),
@@ -36,7 +37,15 @@ internal static class CLRBindings
         typeof(BuiltInAssets), typeof(TextAsset),
 
         // Movement
-        typeof(AnimationCurve), typeof(AnimationClip), typeof(ClipPlayer), typeof(Ease),
+        typeof(AnimationCurve), typeof(AnimationClip), typeof(ClipPlayer), typeof(ClipState), typeof(ClipWrap), typeof(Animator), typeof(AnimatorController), typeof(AnimatorStateInfo),
+        typeof(Tween), typeof(Tweens), typeof(TweenSequence), typeof(TweenSettings), typeof(TransformTweens), typeof(LookTweens), typeof(LoopKind), typeof(Ease), typeof(Easing),
+        typeof(WidgetTween), typeof(WidgetTween<,>), typeof(TweenAlpha), typeof(TweenColor), typeof(TweenFill), typeof(TweenHeight), typeof(TweenPath), typeof(TweenPosition),
+        typeof(TweenRotation), typeof(TweenScale), typeof(TweenVolume), typeof(TweenWidth),
+        typeof(TimelineDirector), typeof(TimelineAsset), typeof(PlayableAsset), typeof(PlayState), typeof(DirectorWrap),
+
+        // Behavior trees
+        typeof(BehaviorNode), typeof(BehaviorTask), typeof(BehaviorComposite), typeof(BehaviorSequence), typeof(BehaviorSelector), typeof(BehaviorInTurn), typeof(BehaviorRoot),
+        typeof(BehaviorBlackboard), typeof(BehaviorClock), typeof(BehaviorTreeContext), typeof(BlackboardChange),
 
         // Sound
         typeof(AudioClip), typeof(AudioSource), typeof(AudioListener),
@@ -80,11 +89,19 @@ internal static class CLRBindings
         typeof(JsonNode), typeof(JsonObject), typeof(JsonArray), typeof(JsonValue), typeof(JsonElement), typeof(JsonValueKind), typeof(JsonException),
         typeof(JsonNodeOptions), typeof(JsonDocumentOptions),
 
+        // What the game loads
+        typeof(ResourceFacade), typeof(ResourceType), typeof(ResourceReleaseFacade), typeof(ZAD.Framework.Resources.Resource), typeof(IAsyncResourceRequest), typeof(AsyncLoadCallback),
+        typeof(AssetConfig), typeof(AssetList), typeof(AssetNode), typeof(Selvane.Config.ConfigFormatter), typeof(WWWResponse), typeof(HttpMethodEnum),
+        typeof(GameUpdate.FileUpdateMgr.Result), typeof(EngineRefCacheObject), typeof(LocalAsyncTemplate), typeof(AtlasNameConst), typeof(UIAtlasSpriteInfoCollector),
+
         // Tables and texts
         typeof(MetaBase<>), typeof(IMeta), typeof(MetaManager), typeof(MetaCache), typeof(Settings), typeof(Language), typeof(LanguageText),
         typeof(Selvane.Config.IMetaItemSet), typeof(LocalDataManager), typeof(PlayerPrefIdConst),
 
         // Screens, badges and sounds
+        typeof(PopupFacade), typeof(IPopupFacade), typeof(DefaultPopupFacadeImplement), typeof(PopupParam), typeof(PopupParamKey), typeof(PopupConfig), typeof(PopupQueue),
+        typeof(PopupQueueMode), typeof(PopupAnimationDTO), typeof(PopupAnimationType), typeof(CommonPopupView), typeof(CommonPopupViewInitData), typeof(ScriptViewSkin),
+        typeof(AdvancedScriptViewSkin), typeof(ZAD.EXCEPTION.ErrorManager), typeof(ErrorCode),
         typeof(UIManager), typeof(UIContainer), typeof(UIConst), typeof(UIUtil), typeof(GameButton), typeof(ButtonSound), typeof(RedPointSystem), typeof(RedPointNode),
         typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(GameAudioType), typeof(CommonAudioConst),
 
@@ -118,11 +135,15 @@ internal static class CLRBindings
     public static void AllowIn(ScriptBindings bindings)
     {
         foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
+        // The records of the tables, and the events that the parts of the game tell each other.
+        foreach (var type in typeof(CLRBindings).Assembly.GetExportedTypes())
+            if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "GameEvents" or "ZUIEvents" or "ZSettingEvents") AllowWhole(bindings, type);
         // What scripts may derive from is theirs to name.
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(a => a.NativeBaseTypes).Where(t => t.Assembly != typeof(object).Assembly && !t.IsGenericType))
             AllowWhole(bindings, type);
         foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
 
+        bindings.Allow(typeof(ZAD.Framework.Resources.AssetBundleManager), "get_Instance", "GetResPath", "InitAssetConfig");
         bindings.Allow(typeof(JsonSerializer), nameof(JsonSerializer.Deserialize));
         bindings.Deny([.. typeof(JsonSerializer).GetMethods().Where(m => m.Name == nameof(JsonSerializer.Deserialize) && !JsonRedirections.IsReplaced(m))]);
         bindings.Allow(typeof(JsonSerializerOptions), "none");
