@@ -3,11 +3,12 @@ namespace Cinderhold.Engine;
 /// <summary>What renderers are drawn with until they are given a material. Shared: never change them.</summary>
 public static class DefaultMaterials
 {
-    private static Material? _sprite, _text, _copy, _over;
+    private static Material? _sprite, _text, _particles, _copy, _over;
 
     public static Material Sprite => _sprite ??= new Material("Sprites/Default");
     /// <summary>For the glyphs of fonts.</summary>
     public static Material Text => _text ??= new Material("Text/Default");
+    public static Material Particles => _particles ??= new Material("Particles/Default");
     /// <summary>Puts a texture in place of what is there.</summary>
     public static Material Copy => _copy ??= new Material("Engine/Copy");
     /// <summary>Lays a picture that was drawn on nothing over what is there.</summary>

@@ -28,6 +28,9 @@ public abstract class Renderer : Component
         set => SharedMaterials = _materials.Length > 1 ? [value, .. _materials[1..]] : [value];
     }
 
+    /// <summary>What it is drawn with: the shared material, or the usual one for its kind while it has none.</summary>
+    public Material UsedMaterial => MaterialOf(0);
+
     /// <summary>One for each submesh.</summary>
     [Authored]
     public Material?[] SharedMaterials

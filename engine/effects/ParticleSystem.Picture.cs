@@ -26,6 +26,7 @@ public sealed partial class ParticleSystem
         }
     }
 
+    private protected override Material DefaultMaterial => DefaultMaterials.Particles;
     private protected override Texture? Texture => Sprites is [{ } first, ..] ? first.Texture : null;
 
     /// <summary>From the space that the particles are in to the world.</summary>

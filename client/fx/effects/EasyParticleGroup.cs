@@ -34,7 +34,7 @@ public class EasyParticleGroup : UIPlaceHolderWidget
         inited = true;
         _paramId = ClipRegion.Parameter;
         foreach (var item in allItems)
-            if (item.clip && item.renderer != null && item.renderer.SharedMaterial is { } material && material != null && material.HasProperty(_paramId)) clipNodes.Add(item);
+            if (item.clip && item.renderer != null && item.renderer.UsedMaterial.HasProperty(_paramId)) clipNodes.Add(item);
     }
 
     /// <summary>Clips to another panel than its own, or to the view of the interface's camera.</summary>

@@ -57,6 +57,11 @@ public class UIParticleWidget : UIPlaceHolderWidget
 
     public void DisableManualClipRegion() => useManualClipRegion = false;
 
+    public void PlayPointAddEffect()
+    {
+        foreach (var particles in GetComponentsInChildren<ParticleSystem>()) particles.Play(true);
+    }
+
     private void OnFirstFrame()
     {
         if (!inited) Init();
@@ -92,8 +97,8 @@ public class UIParticleWidget : UIPlaceHolderWidget
             if (at != Transform && at.GetComponent<UIPlaceHolderWidget>() != null) continue;
             foreach (var component in at.SceneObject.Components)
             {
-                if (component is not Renderer renderer || renderer.SharedMaterial is not { } material || material == null) continue;
-                bool clips = material.HasProperty(_paramId);
+                if (component is not Renderer renderer) continue;
+                bool clips = renderer.UsedMaterial.HasProperty(_paramId);
                 (clips ? _clipRenderers : _renderers).Add(renderer);
                 (clips ? _clipRendererDepths : _rendererDepths).Add(renderer.SortingOrder);
             }

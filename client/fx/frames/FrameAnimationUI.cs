@@ -1,12 +1,12 @@
 using System;
 using Cinderhold.Engine;
 
-namespace game.FrameAnim;
+namespace Cinderhold;
 
-/// <summary>A flip-book.</summary>
-public class MultiFrameAnimation : FrameAnimation
+/// <summary>A flip-book for a texture widget. It runs while it is enabled and its play state is on.</summary>
+public class FrameAnimationUI : Component
 {
-    public Sprite?[] frames = [];
+    public Texture?[] frames = [];
 
     /// <summary>Pictures a second; below 0 it runs backward.</summary>
     public int framerate = 30;
@@ -16,11 +16,23 @@ public class MultiFrameAnimation : FrameAnimation
     /// <summary>Multiplies the speed, over the course of the book.</summary>
     public AnimationCurve curve = new() { Keys = [new() { Time = 0, Value = 1 }, new() { Time = 1, Value = 1 }] };
 
+    public Action? FinishEvent;
+    public TextureWidget? spriteRenderer;
+
     private int currentFrameIndex = -1;
     private double timer;
     private float currentFramerate;
+    private Texture? defaultSprite;
+    private bool _playState;
 
-    public override void Reset() => currentFrameIndex = framerate < 0 ? frames.Length - 1 : -1;
+    /// <summary>Sets it to its start; <see cref="SetPlayState"/> lets it run.</summary>
+    public void Play()
+    {
+        Reset();
+        Enabled = true;
+    }
+
+    public void Reset() => (currentFrameIndex, timer, _playState) = (-1, 0, false);
 
     public void Stop()
     {
@@ -32,17 +44,18 @@ public class MultiFrameAnimation : FrameAnimation
 
     public void PlayFromStopPos() => Enabled = true;
 
-    public override void FinishAction()
+    public void SetPlayState(bool plays) => _playState = plays;
+
+    private void OnFirstFrame()
     {
-        base.FinishAction();
-        currentFrameIndex = Math.Clamp(currentFrameIndex, 0, Math.Max(0, frames.Length - 1));
+        spriteRenderer = GetComponentInChildren<TextureWidget>();
+        if (spriteRenderer != null) defaultSprite = spriteRenderer.mainTexture;
     }
 
-    protected void OnFrame() => Do();
-
-    protected override void Do()
+    private void OnFrame()
     {
-        if (frames.Length == 0 || spriteRenderer == null)
+        if (!_playState) return;
+        if (frames.Length == 0)
         {
             Enabled = false;
             return;
@@ -55,16 +68,21 @@ public class MultiFrameAnimation : FrameAnimation
         int next = currentFrameIndex + Math.Sign(currentFramerate);
         if (next < 0 || next >= frames.Length)
         {
-            spriteRenderer.Sprite = defaultSprite;
-            CompleteEvent?.Invoke();
+            Show(defaultSprite);
+            FinishEvent?.Invoke();
             if (!loop)
             {
-                FinishAction();
+                Enabled = false;
                 return;
             }
         }
         currentFrameIndex = (next + frames.Length) % frames.Length;
-        spriteRenderer.Sprite = frames[currentFrameIndex];
+        Show(frames[currentFrameIndex]);
         timer = now;
+    }
+
+    private void Show(Texture? frame)
+    {
+        if (spriteRenderer != null) spriteRenderer.mainTexture = frame;
     }
 }
