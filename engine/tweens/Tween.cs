@@ -116,12 +116,11 @@ public abstract class Tween
     /// <summary>One update of a tween that is no part of a sequence.</summary>
     internal void Advance(float seconds)
     {
-        if (Link is { IsDestroyed: true })
+        if (!IsPlaying)
         {
-            Kill();
+            if (Link is { IsDestroyed: true }) Kill();
             return;
         }
-        if (!IsPlaying) return;
         MoveTo(_time + seconds, silent: false);
         EndIfComplete();
     }
@@ -146,7 +145,7 @@ public abstract class Tween
             Begin();
         }
         if (!silent && !TellStart(move)) return;
-        double full = FullDuration;
+        double full = LoopCount < 0 ? double.PositiveInfinity : (double)Duration * LoopCount;
         if (time > full - Grace) time = full;
         if (time < full) IsComplete = false;
         Travel(time, silent);
@@ -247,9 +246,14 @@ public abstract class Tween
 
     private protected static void Tell(Action? listeners)
     {
+        if (listeners is not null) Guard(listeners);
+    }
+
+    private static void Guard(Action listeners)
+    {
         try
         {
-            listeners?.Invoke();
+            listeners();
         }
         catch (Exception exception)
         {
