@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Every ease as a curve with something running along it, and a sequence of all kinds of movement.</summary>
+/// <summary>Every ease as a curve with something running along it, coins that fly into a purse, and a figure and a burst that stand between two widgets.</summary>
 public sealed class MotionScene : VisualScene
 {
     private const int Columns = 6, CellWidth = 164, CellHeight = 152, PlotWidth = 124, PlotHeight = 64, Dots = 16;
@@ -17,15 +17,17 @@ public sealed class MotionScene : VisualScene
     private Transform _top = null!;
     private SpriteWidget _chest = null!, _purse = null!;
     private Label _sum = null!;
+    private SkeletonUIRenderer _zombie = null!;
+    private SceneObject _burst = null!;
     private int _coins;
 
-    public override string About => "all eases side by side, and a sequence";
+    public override string About => "all eases side by side, a sequence, and a figure and a burst between two widgets";
 
     public override IEnumerable<SceneStep> Steps =>
     [
         new("runs", Run, 0.6f),
         new("pays out", PayOut, 0.75f),
-        new("has paid", static () => { }, 1.5f),
+        new("hits", Hit, 0.2f),
     ];
 
     public override void Build()
@@ -41,15 +43,50 @@ public sealed class MotionScene : VisualScene
         int place = 0;
         foreach (var ease in Enum.GetValues<Ease>()) AddPlot(ease, place++);
 
-        float below = -136 - (place + Columns - 1) / Columns * CellHeight;
-        _chest = _kit.Sprite(_top, "slot", -380, below - 96, 168, 168, 2);
-        _kit.Sprite(_chest.Transform, "flame", 0, 0, 120, 120, 3);
-        _purse = _kit.Sprite(_top, "slot", 380, below - 96, 168, 168, 2);
+        float below = -128 - (place + Columns - 1) / Columns * CellHeight;
+        _chest = _kit.Sprite(_top, "slot", -400, below - 290, 168, 168, 2);
+        _kit.Sprite(_chest.Transform, "icon-coin", 0, 0, 120, 120, 3);
+        _purse = _kit.Sprite(_top, "slot", 400, below - 290, 168, 168, 2);
         _sum = UiKit.Label(_purse.Transform, "0", 0, 0, 56);
-        _kit.Button(_top, "Run", -170, below - 96, 300, 112, Run);
-        _kit.Button(_top, "Pay out", 170, below - 96, 300, 112, PayOut);
+        BuildStage(UiKit.Add(_top, "stage", 0, below - 290).Transform);
+        _kit.Button(_top, "Run", -330, below - 620, 300, 112, Run);
+        _kit.Button(_top, "Pay out", 0, below - 620, 300, 112, PayOut);
+        _kit.Button(_top, "Hit", 330, below - 620, 300, 112, Hit);
         Run();
     }
+
+    /// <summary>From the back to the front: a wall, the figure, the burst, a fence.</summary>
+    private void BuildStage(Transform stage)
+    {
+        GameAssets.Use();
+        _kit.Sprite(stage, "panel-plum", 0, 0, 560, 470, 2);
+        _zombie = ((SceneObject)ResourceFacade.instance.LoadTemplate("Skeleton/new_monster_body_normal_suolianpangzi", false)!).GetComponent<SkeletonUIRenderer>()!;
+        WidgetMath.AddChildWithoutCreate(stage.SceneObject, _zombie.SceneObject);
+        (_zombie.Transform.LocalPosition, _zombie.Transform.LocalScale) = (new Vector3(0, -190, 0), new Vector3(120));
+        _zombie.placeWidget = AddPlace<UIPlaceHolderWidget>(stage, 3);
+        _zombie.SetAnimation(0, "walk", true);
+
+        _burst = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Match3/Effects/Parts/Burst")!, AddPlace<UIParticleWidget>(stage, 4).Transform);
+        _burst.Transform.LocalPosition = new Vector3(0, -60, 0);
+        // Made for the board, which has layers of its own.
+        foreach (var particles in _burst.GetComponentsInChildren<ParticleSystem>()) (particles.SortingLayerName, particles.SortingOrder) = ("Default", 0);
+        _kit.Sprite(stage, "button-brown", 0, -170, 600, 110, 5);
+    }
+
+    private static T AddPlace<T>(Transform stage, int depth) where T : Widget, new()
+    {
+        var place = UiKit.Add(stage, "place").AddComponent<T>();
+        place.depth = depth;
+        return place;
+    }
+
+    private void Hit()
+    {
+        _zombie.SetAnimation(0, "hit", false);
+        foreach (var particles in _burst.GetComponentsInChildren<ParticleSystem>()) particles.Play();
+    }
+
+    public override void Close() => GameAssets.Forget();
 
     private void AddPlot(Ease ease, int place)
     {
@@ -85,7 +122,7 @@ public sealed class MotionScene : VisualScene
         var goal = _purse.Transform.LocalPosition;
         for (int i = 0; i < 8; i++)
         {
-            var coin = _kit.Sprite(_top, "flame", _chest.Transform.LocalPosition.X, _chest.Transform.LocalPosition.Y, 64, 64, 20);
+            var coin = _kit.Sprite(_top, "icon-coin", _chest.Transform.LocalPosition.X, _chest.Transform.LocalPosition.Y, 64, 64, 20);
             coin.Transform.LocalScale = Vector3.Zero;
             var aside = coin.Transform.LocalPosition + new Vector3(MathF.SinCos(i * 0.8f).Sin, MathF.SinCos(i * 0.8f).Cos, 0) * 130;
             Tweens.Sequence()
