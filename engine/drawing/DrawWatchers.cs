@@ -20,8 +20,11 @@ internal static class DrawWatchers
 
     public static void Remove(Component component)
     {
-        if (Watches(component)) _watchers.RemoveAll(watcher => ReferenceEquals(watcher.Component, component));
+        if (Watches(component)) Forget(component);
     }
+
+    // By itself: pooled objects are switched off by the hundred, and the others need no closure.
+    private static void Forget(Component component) => _watchers.RemoveAll(watcher => ReferenceEquals(watcher.Component, component));
 
     private static bool Watches(Component component) => component.Has(Hook.Seen) || component.Has(Hook.Unseen) || component.Has(Hook.BeforeDraw);
 

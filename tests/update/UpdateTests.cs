@@ -91,22 +91,34 @@ public sealed class UpdateTests : IDisposable
     [InlineData("a file has other bytes", "part01.bytes", 1)]
     [InlineData("a file is missing", "part02.bytes", 3)]
     [InlineData("the scripts are broken off", MadeVersion.Scripts, 2)]
+    [InlineData("a file never ends", "part00.bytes", 1)]
+    [InlineData("the server falls silent", "part01.bytes", 1)]
     public void Bad_answers_are_asked_for_again(string what, string file, int times)
     {
-        Assert.NotEmpty(what);
         int bad = 0;
         _stage.Publish(2, Version(2));
         _stage.Servers.Content.Interfere = async context =>
         {
             if (!context.Request.Path.Value!.EndsWith(file) || bad++ >= times) return false;
-            if (file == "part02.bytes") context.Response.StatusCode = 404;
-            else if (file == MadeVersion.Scripts)
+            var body = context.Response.Body;
+            switch (what)
             {
-                context.Response.ContentLength = 100000;
-                await context.Response.Body.WriteAsync(new byte[1000]);
-                context.Abort();
+                case "the list is another one than announced": await body.WriteAsync(MadeVersion.Pack("""{ "ListBundle_A": [] }""")); break;
+                case "a file has other bytes": await body.WriteAsync(new byte[5001]); break;
+                case "a file is missing": context.Response.StatusCode = 404; break;
+                case "the scripts are broken off":
+                    context.Response.ContentLength = 100000;
+                    await body.WriteAsync(new byte[1000]);
+                    context.Abort();
+                    break;
+                case "a file never ends":
+                    while (!context.RequestAborted.IsCancellationRequested) await body.WriteAsync(new byte[1 << 20]);
+                    break;
+                case "the server falls silent":
+                    await body.WriteAsync(new byte[1000]);
+                    await Task.Delay(Timeout.Infinite, context.RequestAborted).ContinueWith(static _ => { });
+                    break;
             }
-            else await context.Response.Body.WriteAsync(file == "ResList.json.gz" ? MadeVersion.Pack("""{ "ListBundle_A": [] }""") : new byte[5001]);
             return true;
         };
         Assert.Equal(UpdateReturnCode.Success, Run());

@@ -1,4 +1,5 @@
 using System;
+using System.Collections;
 using System.Collections.Generic;
 using Cinderhold.Engine;
 
@@ -33,7 +34,16 @@ public class RefCacheFacade : IDisposable
     private readonly Dictionary<string, DisposableCacheObject> _autoDisposableObjectPool = [];
     private readonly Queue<DisposableCacheObject> recyleObjQueue = new(100);
 
-    public static RefCacheFacade instance => _instance ??= new RefCacheFacade();
+    public static RefCacheFacade instance
+    {
+        get
+        {
+            if (_instance != null) return _instance;
+            _instance = new RefCacheFacade();
+            RoutineProvider.Instance.StartRoutine(_instance.TickRegularly());
+            return _instance;
+        }
+    }
 
     public static void ResetStatic() => _instance = null;
 
@@ -66,7 +76,7 @@ public class RefCacheFacade : IDisposable
         else pool.Release(obj!);
     }
 
-    /// <summary>Every <see cref="TICK_INTERVAL"/>.</summary>
+    /// <summary>Ages what waits. It runs by itself every <see cref="TICK_INTERVAL"/>.</summary>
     public void Tick()
     {
         foreach (var pool in _engineCachePoolList) pool.Tick(TICK_INTERVAL);
@@ -96,6 +106,15 @@ public class RefCacheFacade : IDisposable
         foreach (var entry in _autoDisposableObjectPool.Values) recyleObjQueue.Enqueue(entry);
         EndQueued();
         GC.SuppressFinalize(this);
+    }
+
+    private IEnumerator TickRegularly()
+    {
+        while (_instance == this)
+        {
+            yield return new WaitRealSeconds(TICK_INTERVAL);
+            Tick();
+        }
     }
 
     private void EndQueued()
