@@ -72,7 +72,7 @@ internal static class NativeCalls
         }
         Finish(il, result, lent);
         isForAll = lent.Count == 0; // else it sees to the scripts' own types of what it gives back
-        return call.CreateDelegate<NativeCall>(called.Parameters);
+        return call.CreateDelegate<NativeCall>(isForAll ? Array.Empty<ScriptType>() : called.Parameters);
     }
 
     // A reference to an object's variable: the script's holds what scripts know, so native code gets a variable of its own.
