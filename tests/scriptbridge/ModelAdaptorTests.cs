@@ -98,6 +98,31 @@ public sealed class ModelAdaptorTests : IDisposable
         Assert.EndsWith("77", Static<string>("Mailbox", "Log"));
     }
 
+    [Fact]
+    public void A_script_popup_takes_part_in_the_stack()
+    {
+        var notice = Make<AbstractPopupView>("Notice");
+        bool told = false;
+        notice.beforeEnter += () => told = true;
+        notice.BeforeEnter(); // the script does not call its base
+        notice.AfterEnter();
+        Assert.False(told);
+        Assert.Equal("before after", Static<string>("Notice", "Log"));
+        Assert.IsType<ShrinkPopupAnimation>(notice.popupAnimation);
+        Assert.Same(notice.popupAnimation, notice.popupAnimation);
+        Assert.Equal((10, "MaskPanel"), (Make<AddMaskPopupAction>("DeepMask").ZMaskIncrement, Make<AddMaskPopupAction>("DeepMask").maskPanelName));
+    }
+
+    [Fact]
+    public void A_behavior_tree_runs_script_tasks()
+    {
+        var task = (BehaviorNode)ScriptHost.Domain.LoadedTypes["Countdown"].CreateInstance("three").NativeInstance!;
+        task.Start();
+        Assert.Equal("start stopped True", Static<string>("Countdown", "Log"));
+        Assert.False(task.IsActive);
+        Assert.Equal("Adaptor three", task.ToString());
+    }
+
     [Theory]
     [InlineData("", false, "public567")] // too short: the script is not asked
     [InlineData("Bob", false, "not Bob")]

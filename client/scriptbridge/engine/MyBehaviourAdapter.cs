@@ -6,7 +6,7 @@ namespace Cinderhold;
 /// <summary>Script components. The engine may make one before its script object is there: it is bound later.</summary>
 public class MyBehaviourAdapter() : AdaptorFactory<Component, MyBehaviourAdapter.Adaptor>(script => new Adaptor(script))
 {
-    public class Adaptor : Component, ScriptAdaptorInstance
+    public class Adaptor : Component, ILateAdaptor
     {
         private ForwardedMember
             mOnCreated = new("OnCreated") { IsOwn = true, IsOpen = true },
@@ -26,8 +26,7 @@ public class MyBehaviourAdapter() : AdaptorFactory<Component, MyBehaviourAdapter
 
         public new Transform? Transform => mTransformGet.Ask(ScriptObject, out Transform transform) ? transform : null;
 
-        /// <summary>Makes the script object behind a component that the engine made.</summary>
-        internal void Bind(ScriptType type)
+        public void Bind(ScriptType type)
         {
             type.CreateInstance(this, script => ScriptObject = script);
             if (_missedCreation) OnCreated();

@@ -49,7 +49,7 @@ internal static class ComponentRedirections
 
     private static object Add(SceneObject owner, ScriptType type)
     {
-        if (owner.AddComponent(type.NativeType) is not MyBehaviourAdapter.Adaptor component)
+        if (owner.AddComponent(type.NativeType) is not ILateAdaptor component)
             throw new InvalidOperationException($"{type} is no component that can be added to an object");
         component.Bind(type);
         return component;

@@ -9,15 +9,18 @@ public partial class HotFixBinding
     internal static ScriptAdaptorFactory[] NewAdaptors() =>
     [
         new IEnumerableAdapter(), new IEnumeratorAdapter(), new MyRoutineAdapter(), new BaseProxyAdapter(), new MyBehaviourAdapter(),
-        new TimerHandleAdapter(), new IPlatformPayProductAdapter(), new IResourceUnitAdapter(), new IComparableAdapter(), new IComparerAdapter(),
-        new ICommunicationMessageHandlerAdapter(), new ICloneableAdapter(), new MediatorAdapter(), new CodCommandAdapter(),
-        new IBatchRenderContextAdapter(), new CustomWaitInstructionAdapter(), new ICommunicationMessageBroadcasterAdapter(), new ProxyAdapter(),
+        new TimerHandleAdapter(), new IPlatformPayProductAdapter(), new BaseScriptViewAdapter(), new AddMaskPopupActionAdapter(),
+        new BasePopupActionAdapter(), new IResourceUnitAdapter(), new IComparableAdapter(), new IComparerAdapter(),
+        new ICommunicationMessageHandlerAdapter(), new IPopupMenuDataAdapter(), new ICloneableAdapter(), new MediatorAdapter(),
+        new CodCommandAdapter(), new IBatchRenderContextAdapter(), new CustomWaitInstructionAdapter(), new AbstractPopupViewAdpater(),
+        new BaseGamePopupViewAdapter(), new MaskContextAdpater(), new ICommunicationMessageBroadcasterAdapter(), new ProxyAdapter(),
         new AsyncTextureAdapter(), new AsyncEtc1TextureAdapter(), new DictionaryLongAdapter(), new DictionaryIntAdapter(),
         new DictionaryStringAdapter(), new ListAdapter(), new QueueAdpater(), new StackAdapter(), new StackIntAdapter(), new IProxyListenerAdapter(),
         new IEnumeratorIntAdapter(), new IEnumeratorInt64Adapter(), new IEnumeratorStringAdapter(), new IEnumeratorKeyValuePairAdapter(),
         new IEnumeratorKeyValuePairIntAdapter(), new IGameProtocolFactoryAdapter(), new ProtocolAdapter(), new ILimitUpdatorAdapter(),
         new ICommunicationUpdateFacadeAdapter(), new ICoordinateVOAdapter(), new PriorityQueueNodeAdapter(), new IAsynchronousRequestAdapter(),
-        new MapAsynRequestAdapter(), new IRankRewardsAdapter(), new BaseInputValidatorAdpater(),
+        new MapAsynRequestAdapter(), new IRankRewardsAdapter(), new NodeAdapter(), new TaskAdapter(), new IPopupViewAdapter(),
+        new BaseInputValidatorAdpater(),
     ];
 
     public void CrossBindingAdapter(ScriptDomain domain)

@@ -109,3 +109,39 @@ public static class Models
 {
     public static object Flock() => new Flock { new(), new() };
 }
+
+/// <summary>Counts down, then has done its part.</summary>
+public class Countdown : Cinderhold.Engine.BehaviorTask
+{
+    public static string Log = "";
+
+    public Countdown(string name) : base(name)
+    {
+    }
+
+    protected override void DoStart()
+    {
+        Log += "start ";
+        Stopped(true);
+    }
+
+    protected override void Stopped(bool success)
+    {
+        Log += "stopped " + success;
+        base.Stopped(success);
+    }
+}
+
+public class Notice : BaseGamePopupView
+{
+    public static string Log = "";
+
+    public override void BeforeEnter() => Log += "before ";
+    public override void DoBeforeEnter() => Log += "never ";
+    public override void DoAfterEnter() => Log += "after";
+}
+
+public class DeepMask : AddMaskPopupAction
+{
+    public override int ZMaskIncrement => base.ZMaskIncrement + 5;
+}

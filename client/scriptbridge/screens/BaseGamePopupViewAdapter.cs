@@ -1,0 +1,48 @@
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>Script popups of the game, with a button to leave them.</summary>
+public class BaseGamePopupViewAdapter() : AdaptorFactory<BaseGamePopupView, BaseGamePopupViewAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor : BaseGamePopupView, ScriptAdaptorInstance
+    {
+        private readonly ScriptObject? instance;
+        private ForwardedMember
+            mPopupAnimationGet = new("get_popupAnimation"),
+            mDispose = new("Dispose"),
+            mBeforeEnter = new("BeforeEnter"),
+            mBeforeExit = new("BeforeExit"),
+            mDoBeforeEnter = new("DoBeforeEnter"),
+            mDoAfterEnter = new("DoAfterEnter"),
+            mDoBeforeExit = new("DoBeforeExit"),
+            mDoAfterExit = new("DoAfterExit");
+
+        public Adaptor(ScriptObject? instance = null) => this.instance = instance;
+
+        public ScriptObject? ScriptObject => instance;
+
+        public override BasePopupAnimation? popupAnimation =>
+            mPopupAnimationGet.Ask(instance, out BasePopupAnimation? animation) ? animation : base.popupAnimation;
+
+        public override void Dispose()
+        {
+            if (!mDispose.Call(instance)) base.Dispose();
+        }
+
+        public override void BeforeEnter()
+        {
+            if (!mBeforeEnter.Call(instance)) base.BeforeEnter();
+        }
+
+        public override void BeforeExit()
+        {
+            if (!mBeforeExit.Call(instance)) base.BeforeExit();
+        }
+
+        public override void DoBeforeEnter() => mDoBeforeEnter.Call(instance);
+        public override void DoAfterEnter() => mDoAfterEnter.Call(instance);
+        public override void DoBeforeExit() => mDoBeforeExit.Call(instance);
+        public override void DoAfterExit() => mDoAfterExit.Call(instance);
+    }
+}

@@ -1,0 +1,14 @@
+using Cinderhold.Interpreter;
+
+namespace Cinderhold;
+
+/// <summary>What scripts open a menu for.</summary>
+public class IPopupMenuDataAdapter() : AdaptorFactory<IPopupMenuData, IPopupMenuDataAdapter.Adaptor>(script => new Adaptor(script))
+{
+    public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPopupMenuData
+    {
+        private ForwardedMember mMenuTypeGet = new("get_menuType") { IsOwn = true, IsOpen = true };
+
+        public int menuType => mMenuTypeGet.Ask(instance, out int type) ? type : 0;
+    }
+}
