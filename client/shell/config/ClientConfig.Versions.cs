@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.IO;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
@@ -22,6 +25,22 @@ public static partial class ClientConfig
         if (!PlatformManager.IsReleasePackage) text += "_isDevelop";
         if (isLoadingShow && PlatformManager.IsReleasePackage) return text;
         return $"{text}({OrDash(Local_AssetVersion)}.{OrDash(Local_HotfixDllVersion)}.{OrDash(Local_MetaVersion)}.{OrDash(Local_LocaleVersion)})";
+    }
+
+    /// <summary>Stores the local versions for the next start.</summary>
+    public static void SaveLocalVersion()
+    {
+        var record = new JsonObject
+        {
+            ["asset_version"] = Local_AssetVersion,
+            ["meta_version"] = Local_MetaVersion,
+            ["locale_version"] = Local_LocaleVersion,
+            ["hotfixDll_version"] = Local_HotfixDllVersion,
+        };
+        Directory.CreateDirectory(PlatformManager.persistentDataPath);
+        string path = Path.Combine(PlatformManager.persistentDataPath, LOCAL_VERSION_PATH);
+        File.WriteAllText(path + ".new", record.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        File.Move(path + ".new", path, overwrite: true);
     }
 
     private static string OrDash(string? version) => string.IsNullOrEmpty(version) ? "-" : version;

@@ -9,10 +9,30 @@ public partial class AppLaunch : Component
 
     public static int MainCodeVersion = 31;
 
-    /// <summary>What the SDK answered to the last login: who the player is, and the proof of it.</summary>
-    public string SDKSign = "", SDKToken = "";
+    /// <summary>The parent of the map's things.</summary>
+    public SceneObject? CityRoot;
+    /// <summary>Carries what must outlive screens: timers, behavior trees.</summary>
+    [NotAuthored] public SceneObject? ARuntimeRoot;
+
+    private SceneObject _gameObject = null!;
 
     public static AppLaunch? Instance => ms_Instance;
 
-    protected void OnCreated() => ms_Instance = this;
+    public static void ResetStatic()
+    {
+        ms_Instance = null;
+        OnApplicationPauseAction = null;
+        OnApplicationFocusAction = null;
+        OnApplicationQuitAction = null;
+    }
+
+    private static void SendFunnel(string eventid, string eventParam = "", string logType = "login") =>
+        SDKManager.Instance?.SendLoginFunnel(-1, -1, -1, "", eventid, eventParam, "", "", logType, "");
+
+    private static string Json(params System.ReadOnlySpan<(string Key, string? Value)> members)
+    {
+        var json = new System.Text.Json.Nodes.JsonObject();
+        foreach (var (key, value) in members) json[key] = value;
+        return json.ToJsonString();
+    }
 }

@@ -69,7 +69,8 @@ internal static class CLRBindings
     private static readonly Type[] _client =
     [
         // The shell
-        typeof(AppLaunch), typeof(GameMain), typeof(PreLoadView), typeof(LoadingComponent),
+        typeof(AppLaunch), typeof(GameMain), typeof(PreLoadView), typeof(LoadingComponent), typeof(LoadingAnimation),
+        typeof(Game.Preloader.Skin.LoadingPanelAnimation),
         typeof(ScriptPerf), typeof(PerfItem), typeof(ObjectPool2Hotfix<>), typeof(ObjectPool2<>),
 
         // Logs, events and messages between the parts of the game
@@ -141,6 +142,7 @@ internal static class CLRBindings
         // What scripts may derive from is theirs to name.
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(a => a.NativeBaseTypes).Where(t => t.Assembly != typeof(object).Assembly && !t.IsGenericType))
             AllowWhole(bindings, type);
+        bindings.Allow(typeof(MainReloadManager), nameof(MainReloadManager.ReloadGame));
         foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
 
         bindings.Allow(typeof(ZAD.Framework.Resources.AssetBundleManager), "get_Instance", "GetResPath", "InitAssetConfig");

@@ -1,0 +1,87 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The login at the SDK. It goes on beside the start-up until it succeeds.</summary>
+public partial class AppLaunch
+{
+    private const float SecondsToRetry = 0.2f;
+    private const int RetriesToAsk = 3;
+
+    /// <summary>What the SDK answered to the last login: who the player is, and the proof of it. Neither is ever logged.</summary>
+    public string SDKSign = "", SDKToken = "";
+
+    private readonly TimerHandle delaySdkReLoginTween = new();
+    private int sdkRetryTimes;
+
+    public void SDKLogin()
+    {
+        Language.Init();
+        SendFunnel("sdk_login_Start");
+        SDKManager.Instance!.SDKLogin(SDKLoginCallBack);
+        LoadTableStep();
+        PreloadRes();
+        LoadLocalLocale();
+    }
+
+    public void KillDelaySdkLoginTween() => delaySdkReLoginTween.Cancel();
+
+    private void SDKLoginCallBack(bool success, string data)
+    {
+        KillDelaySdkLoginTween();
+        SendFunnel("sdk_login_fininsh", logType: "login_info");
+        if (!string.IsNullOrEmpty(data)) ReadLogin(data);
+        if (!success)
+        {
+            SendFunnel("sdk_login_Failed", Json(("fail_info", data)), "login_info");
+            SDKReLogin();
+        }
+        else if (SDKManager.Instance!.UseSdkLogin() && SDKToken == "")
+        {
+            SendFunnel("sdk_login_TokenEmpty", logType: "login_info");
+            SDKReLogin();
+        }
+        else
+        {
+            SendFunnel("sdk_login_Sucess");
+            D.warn("[Loading Step] : SDKLoginCallBack");
+        }
+    }
+
+    private void ReadLogin(string data)
+    {
+        try
+        {
+            var answer = JsonNode.Parse(data) as JsonObject;
+            (SDKSign, SDKToken) = (answer?["sign"]?.ToString() ?? "", answer?["token"]?.ToString() ?? "");
+        }
+        catch (JsonException)
+        {
+            SDKSign = SDKToken = "";
+        }
+    }
+
+    /// <summary>Tries again shortly; every third time the player is asked first.</summary>
+    private void SDKReLogin()
+    {
+        KillDelaySdkLoginTween();
+        if (++sdkRetryTimes % RetriesToAsk != 0)
+        {
+            LoginLater();
+            return;
+        }
+        UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
+        {
+            TitleKey = Language.GetContent("public771"),
+            ContentKey = Language.GetContent("Condition009") ?? "",
+            ConfirmKey = Language.GetContent("rallyTimeConfirmBtn1"),
+            ShowLogButton = true,
+            OnConfirmButtonAction = LoginLater,
+        });
+    }
+
+    private void LoginLater() =>
+        Timers.Start(() => SDKManager.Instance!.SDKLogin(SDKLoginCallBack), SecondsToRetry, handle: delaySdkReLoginTween);
+}

@@ -1,0 +1,70 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Begins anew without ending the process, for example after a change of account: every class forgets what it keeps in
+/// static members, every object goes, and the start-up scene is loaded again.
+/// </summary>
+public static class MainReloadManager
+{
+    // Later ones may no longer find what earlier ones forgot, so the order counts.
+    private static readonly Action[] _resets =
+    [
+        AndroidKeyboard.ResetStatic, AppLaunch.ResetStatic, ApplicationFacade.ResetStatic, AsyncTaskDelegator.ResetStatic,
+        AsyncTaskManager.ResetStatic, AudioFacade.ResetStatic, AudioSourceData.ResetStatic, AudioSourceFactory.ResetStatic,
+        CrashReportSDKManager.ResetStatic, BuildingMeta.ResetStatic, BuildingStatisticConst.ResetStatic, BuildingTypeMeta.ResetStatic,
+        ZAD.Framework.Resources.BundleShaderCollection.ResetStatic, ClientConfig.ResetStatic, RoutineHelper.ResetStatic, RoutineProvider.ResetStatic,
+        CoverMeta.ResetStatic, Ketch.Core.Controller.ResetStatic, DebugLogger.ResetStatic, DThread.ResetStatic, ElementHighLightUtil.ResetStatic,
+        ETC1InfoSetter.ResetStatic, EventtableMeta.ResetStatic, Ketch.Patterns.Facade.ResetStatic, GameButton.ResetStatic,
+        GameMessageManager.ResetStatic, Drowsel.Util.SceneObjectPool2.ResetStatic, GuideGroupMeta.ResetStatic, GuideSequenceMeta.ResetStatic,
+        GameMain.ResetStatic, HotFixFacade.ResetStatic, HotFixUtilHelper.ResetStatic, ScriptPerf.ResetStatic, InnermapMeta.ResetStatic,
+        Language.ResetStatic, LoadingAnimation.UnLoad, ZAD.Framework.Resources.LocalResource.ResetStatic, MainCameraManager.ResetStatic,
+        MatchManager.ResetStatic, MathUtil.ResetStatic, MetaCache.ResetStatic, MetaManager.ResetStatic, NativeCenter.ResetStatic,
+        NetFacade.ResetStatic, GameBase.ObjectPoolManager.ResetStatic, PlatformFacade.ResetStatic, PlayerPrefIdConst.ResetStatic,
+        PreLoadView.ResetStatic, PropertyMeta.ResetStatic, PropertyVO.ResetStatic, RealTimer.ResetStatic, RebuildMeta.ResetStatic,
+        RedPointSystem.ResetStatic, RefCacheFacade.ResetStatic, ResourceFacade.ResetStatic,
+        static () => ZAD.Framework.Resources.ResourceManager.Instance.Clear(), ZAD.Framework.Resources.ResourceManager.ResetStatic,
+        ZAD.Framework.Resources.AssetBundleManager.ResetStatic, ResourceReleaseFacade.ResetStatic, RunTimer.ResetStatic, SDKManager.ResetStatic,
+        SmallPuzzleStoryControl.ResetStatic, StorageManager.ResetStatic, StoryDialogueMeta.ResetStatic, Tessary.CM.TimerManager.ResetStatic,
+        UIContainer.ResetStatic, UIManager.ResetStatic, Ketch.Core.View.ResetStatic, WebTexture.ResetStatic, ZMatch3.ZEraseConfig.ResetStatic,
+        ZEraseElement.ResetStatic, ZErasePool.ResetStatic, ZEraseRandom.ResetStatic, ZEventObjectPool.ResetStatic, ZMapPickUtil.ResetStatic,
+        ZPatternHelper.ResetStatic, ZPatternUtil.ResetStatic, ZCoordinateFactory.ResetStatic, ZResourceManager.Release,
+    ];
+
+    /// <summary>Root objects that stay, by name.</summary>
+    public static readonly List<string> DestroyWhiteList = [];
+
+    public static void ReloadGame()
+    {
+        OutputLogger.Error("NewReloadGame!");
+        ApplicationFacade.instance.SendNotification("OnReloadGame");
+        ResetStaticVariableAndProperty();
+        ClearSceneObj();
+        ZAD.Framework.Threading.TaskScheduler.instance.Clear();
+        Time.Scale = 1;
+        GC.Collect();
+        BuiltInAssets.UnloadUnused();
+        SwitchScreen();
+    }
+
+    public static void ResetStaticVariableAndProperty()
+    {
+        foreach (var reset in _resets) reset();
+    }
+
+    public static void ClearSceneObj()
+    {
+        foreach (var transform in Scenes.FindAll<Transform>())
+            if (!DestroyWhiteList.Contains(transform.SceneObject.Name)) transform.SceneObject.Destroy();
+    }
+
+    public static void SwitchScreen() => Scenes.Load("PreloadScene");
+
+    /// <summary>Has nothing to tell in this build.</summary>
+    public static void LogStaticVariables()
+    {
+    }
+}

@@ -1,0 +1,50 @@
+using Cinderhold.Engine;
+using Game.Preloader.Skin;
+
+namespace Cinderhold;
+
+/// <summary>Holds the panel that greets new players. It outlives scenes.</summary>
+public static class LoadingAnimation
+{
+    public static LoadingPanelAnimation? loadingPanelAnimation;
+
+    public static void Load()
+    {
+        if (loadingPanelAnimation == null)
+        {
+            var template = BuiltInAssets.Load<SceneObject>("Timeline/PrefaceAnimationPanel");
+            if (template == null)
+            {
+                OutputLogger.Error("Load PanelAnimation is null");
+                return;
+            }
+            var panel = EngineObject.Copy(template);
+            loadingPanelAnimation = panel.GetComponent<LoadingPanelAnimation>();
+            panel.KeepAcrossScenes();
+        }
+        if (loadingPanelAnimation != null) loadingPanelAnimation.SceneObject.SetActive(true);
+    }
+
+    public static void UnLoad()
+    {
+        if (loadingPanelAnimation != null) loadingPanelAnimation.SceneObject.DestroyNow();
+        loadingPanelAnimation = null;
+    }
+
+    public static void Stop()
+    {
+        if (loadingPanelAnimation != null) loadingPanelAnimation.StopAnim();
+    }
+
+    public static void ResetStatic() => UnLoad();
+
+    /// <summary>Scripts still call it; there is nothing left to show.</summary>
+    public static void OverAllLoadingShow()
+    {
+    }
+
+    /// <inheritdoc cref="OverAllLoadingShow"/>
+    public static void SetState(int state)
+    {
+    }
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace Game.Preloader.Skin;
+
+/// <summary>Greets a new player with a short scene: two lines are spoken, then the first puzzle opens.</summary>
+public class LoadingPanelAnimation : Component
+{
+    private const float SecondsToPuzzle = 2.5f;
+
+    public TimelineDirector? playableDirector;
+    public Label? dialogueText;
+    public SceneObject? panelBtn;
+    public SpriteWidget[] bubble = [];
+    public Label? lblVersion;
+
+    [NotAuthored] public byte index = 1, num = 2;
+    private bool _isReady;
+
+    private void OnFirstFrame() => ShowDialogueText(false);
+
+    private void OnActivated()
+    {
+        if (panelBtn != null) EventListener.Get(panelBtn).onClick = _ => OnClickDialogue();
+    }
+
+    private void OnDeactivated()
+    {
+        if (panelBtn != null) EventListener.Get(panelBtn).onClick = null;
+        _isReady = false;
+    }
+
+    /// <summary>The player is in: the scene begins.</summary>
+    public void OnLoginFinishAndPlayGuide()
+    {
+        if (playableDirector != null) playableDirector.Play();
+        _isReady = true;
+    }
+
+    /// <summary>A signal of the scene: it waits while somebody speaks.</summary>
+    public void OnStartDialogueEvent()
+    {
+        ShowDialogueText(true);
+        if (playableDirector != null) playableDirector.Pause();
+        ShowDialogue(index++);
+    }
+
+    /// <summary>A signal of the scene; nothing is left to do at its end.</summary>
+    public void OnFinishedEvent()
+    {
+    }
+
+    public void OnClickDialogue()
+    {
+        if (!_isReady) return;
+        if (index <= num)
+        {
+            ShowDialogue(index++);
+            return;
+        }
+        _isReady = false;
+        ShowDialogueText(false);
+        if (playableDirector != null) playableDirector.Play();
+        CallLater(nameof(OnOpenNext), SecondsToPuzzle);
+    }
+
+    public void ShowDialogue(byte number)
+    {
+        if (dialogueText != null) dialogueText.text = Language.GetContent("loading_dec_" + number.ToString(CultureInfo.InvariantCulture));
+        SetBubbleState(number);
+    }
+
+    public void SetBubbleState(int number)
+    {
+        for (int i = 0; i < bubble.Length; i++) bubble[i].SceneObject.SetActive(i == number - 1);
+    }
+
+    /// <summary>From the scene into the first puzzle, and from there into the tutorial.</summary>
+    public void OnOpenNext()
+    {
+        OnInitMap();
+        SmallPuzzleStoryControl.Instance.OpenPuzzleMiniView(Settings.match3GuileLevelList ?? [], (_, _) => SceneObject.SetActive(false),
+            static () => HotFixUtilHelper.InvokeMethod("TutorialUtil", "CheckNewPlayerAndStartTutorial", []));
+    }
+
+    public void OnInitMap() => HotFixUtilHelper.InvokeMethod("LoginState", "OnGuideAnimFinish", []);
+
+    public void SetVersion(string appVersion, int assetVersion)
+    {
+        if (lblVersion != null) lblVersion.text = string.Create(CultureInfo.InvariantCulture, $"{appVersion}.{assetVersion}");
+    }
+
+    public void ClearVersion()
+    {
+        if (lblVersion != null) lblVersion.text = "";
+    }
+
+    public void StopAnim()
+    {
+        if (playableDirector != null) playableDirector.Stop();
+    }
+
+    private void ShowDialogueText(bool visible)
+    {
+        if (dialogueText != null) dialogueText.SceneObject.SetActive(visible);
+    }
+}

@@ -1,0 +1,18 @@
+using Cinderhold.Engine;
+using ZAD.EXCEPTION;
+
+namespace Cinderhold;
+
+/// <summary>Stops the start of a game that is too old for its servers.</summary>
+public class ClientUpdateStep
+{
+    public void Enter()
+    {
+        if (PlatformManager.IsReleasePackage && ClientConfig.appVersionNum < ClientConfig.minVersionNum)
+            ErrorManager.instance.ShowTip(Language.GetContent("public3309"), static () =>
+            {
+                if (!string.IsNullOrEmpty(ClientConfig.appURL)) Machine.OpenUrl(ClientConfig.appURL);
+            }, isHide: false);
+        else AppLaunch.Instance!.OnCheckClientUpdateFinish();
+    }
+}

@@ -1,0 +1,74 @@
+using System;
+using ZAD.EXCEPTION;
+
+namespace Cinderhold;
+
+/// <summary>Installs the texts of the player's language, so that the loading screen can speak.</summary>
+public class LoadLocalLocaleStep
+{
+    private const string Fallback = "English";
+
+    private string langSuffix = "";
+    private byte[]? localeBytes;
+    private bool loadLangSuffix;
+
+    public void Enter()
+    {
+        langSuffix = ChooseLanguage();
+        string file = $"Locale_{langSuffix}.bytes";
+        if (ClientConfig.ConfigStorage.Exists(file, true) && !ClientConfig.IsForceUseLocalConfig)
+        {
+            localeBytes = ClientConfig.ConfigStorage.ReadAllBytes(file, true);
+            Install();
+            Finish();
+            return;
+        }
+        loadLangSuffix = true;
+        LoadPackaged(langSuffix);
+    }
+
+    internal static string ChooseLanguage() =>
+        ClientConfig.supportLanguages == null || ClientConfig.supportLanguages.Contains(Language.currentLanguage) ? Language.currentLanguage : Fallback;
+
+    private void LoadPackaged(string language)
+    {
+        string path = ClientConfig.ConfigStorage.GetRelativePath(string.Format(ClientConfig.LOCAL_LOCALE_PATH, language));
+        WWWRequest.Get($"{PlatformManager.streamingAssetsWWWPath}/{path}", response =>
+        {
+            if (!response.IsSuccess)
+            {
+                OutputLogger.Error("load locale file failed: " + response.url);
+                if (loadLangSuffix)
+                {
+                    loadLangSuffix = false;
+                    LoadPackaged(Fallback);
+                    return;
+                }
+            }
+            else if (response.www!.bytes is { Length: > 0 } bytes)
+            {
+                localeBytes = bytes;
+                Install();
+            }
+            else OutputLogger.Error("load locale file failed " + language);
+            Finish();
+        }, null, 0);
+    }
+
+    private void Install()
+    {
+        try
+        {
+            if (localeBytes != null) DataCountUtils.SetInfoEvent(DataCountUtils.TAG_LOGIN, $"locale size:{localeBytes.Length} {langSuffix}");
+            Language.SetLocale(localeBytes);
+            localeBytes = null;
+        }
+        catch (Exception exception)
+        {
+            OutputLogger.Error("load locale failed:" + exception.Message);
+            ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_locale, null);
+        }
+    }
+
+    private static void Finish() => PreLoadView.ShowGameNewIntallInfo();
+}

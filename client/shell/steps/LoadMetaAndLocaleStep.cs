@@ -1,0 +1,109 @@
+using System;
+using System.Globalization;
+using System.IO;
+using ZAD.EXCEPTION;
+
+namespace Cinderhold;
+
+/// <summary>Reads the designers' tables. Broken ones are thrown away, and the game goes on to its scripts without.</summary>
+public class LoadMetaAndLocaleStep
+{
+    private const int STATE_START = 1;
+    private const int STATE_CHECK_META = 2;
+    private const int STATE_LOAD_LOCAL_META = 4;
+    private const int STATE_PARSE_META = 5;
+    private const int STATE_CHECK_LOCALE = 6;
+    private const int STATE_FINISH = 11;
+
+    private const string FileName = "meta_Main.bytes";
+
+    private byte[]? metaBytes;
+    private readonly string metaTip = "";
+
+    public void Enter()
+    {
+        GameTimeManager.instance.Record("MetaAndLocaleLoadStep Enter");
+        UpdateState(STATE_START);
+    }
+
+    public void OnUpdateMetaProgress(float progress) => PreLoadView.SetProgressText(metaTip);
+
+    public void WriteConfigCache(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, bytes);
+    }
+
+    public void CleanConfigCache(string path) => File.Delete(path);
+
+    private void UpdateState(int next)
+    {
+        DataCountUtils.SetEvent("DownLoadDataTable_" + next, ClientConfig.GetPhoneBaseInfo(int.MinValue));
+        D.warn("{0}", "MetaAndLocaleLoadStep state:" + next);
+        ClientConfig.step = next;
+        switch (next)
+        {
+            case STATE_START:
+                metaBytes = null;
+                UpdateState(STATE_CHECK_META);
+                break;
+            case STATE_CHECK_META: UpdateState(STATE_LOAD_LOCAL_META); break;
+            case STATE_LOAD_LOCAL_META: LoadTables(); break;
+            case STATE_CHECK_LOCALE: UpdateState(STATE_PARSE_META); break;
+            case STATE_PARSE_META:
+                Parse();
+                UpdateState(STATE_FINISH);
+                break;
+            case STATE_FINISH:
+                GameTimeManager.instance.Record("MetaAndLocaleLoadStep Finish");
+                DataCountUtils.SetEvent("DownLoadDataTableRet", ClientConfig.GetPhoneBaseInfo(0));
+                AppLaunch.Instance!.OnLoadMetaAndLocaleFinish();
+                break;
+        }
+    }
+
+    private void LoadTables()
+    {
+        if (Number(ClientConfig.Local_MetaVersion) >= Number(ClientConfig.Meta_Version) && ClientConfig.ConfigStorage.Exists(FileName, true))
+            metaBytes = ClientConfig.ConfigStorage.ReadAllBytes(FileName, true);
+        if (metaBytes != null)
+        {
+            UpdateState(STATE_CHECK_LOCALE);
+            return;
+        }
+        string path = ClientConfig.ConfigStorage.GetRelativePath(ClientConfig.LOCAL_META_PATH);
+        WWWRequest.Get($"{PlatformManager.streamingAssetsWWWPath}/{path}", response =>
+        {
+            metaBytes = response.IsSuccess ? response.www!.bytes : null;
+            if (metaBytes is { Length: > 0 })
+            {
+                UpdateState(STATE_CHECK_LOCALE);
+                return;
+            }
+            if (response.IsSuccess) OutputLogger.Error("load meta file failed");
+            ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_meta, null);
+        }, null, 0);
+    }
+
+    private void Parse()
+    {
+        ClientConfig.metaParseFinished = false;
+        try
+        {
+            MetaManager.StartParseMeta(metaBytes!);
+        }
+        catch (Exception exception)
+        {
+            // Both copies go: the one that was read, and the one that an older game left. The next start takes the packaged tables.
+            File.Delete(ClientConfig.ConfigStorage.GetFullPath(FileName, true));
+            ClientConfig.ConfigStorage.Delete(ClientConfig.LOCAL_META_PATH);
+            ClientConfig.Local_MetaVersion = "0";
+            ClientConfig.SaveLocalVersion();
+            ClientConfig.addMetaError($"Parse meta error:{exception.Message} {exception.StackTrace}");
+            DataCountUtils.SetErrorEvent(DataCountUtils.TAG_LOGIN, $"{exception.Message} {exception.StackTrace}");
+        }
+        metaBytes = null;
+    }
+
+    private static long Number(string version) => long.Parse(version, CultureInfo.InvariantCulture);
+}
