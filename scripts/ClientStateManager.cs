@@ -1,7 +1,16 @@
-/// <summary>The entry of the game's own scripts.</summary>
+using Cinderhold;
+
+/// <summary>The entry of the game's own scripts. The client calls it once everything that they stand on is there.</summary>
 public static class ClientStateManager
 {
+    // Popups of these kinds come and go with their movement.
+    private const uint AnimatedPopups = uint.MaxValue;
+
     public static void Start()
     {
+        UpdateFacade.Begin();
+        PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, null, AnimatedPopups, new ScriptUpdater()));
+        PreLoadView.TweenProgressTo(0.9f);
+        BundleList.Load(LoginState.Enter);
     }
 }

@@ -1,0 +1,60 @@
+using System;
+using System.Collections;
+using System.Text.Json.Nodes;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>From the login at the platform to an account of the game, and on to the title screen.</summary>
+public static class LoginState
+{
+    private const float SecondsBetweenLooks = 0.1f;
+
+    public static string UserName { get; private set; } = "";
+
+    public static void Enter() => RoutineProvider.Instance.StartRoutine(WaitForPlatform());
+
+    /// <summary>The scene that greets new players is over.</summary>
+    public static void OnGuideAnimFinish() => TitleState.Leave();
+
+    // The platform's own login runs beside the start and may still be under way.
+    private static IEnumerator WaitForPlatform()
+    {
+        while (AppLaunch.Instance!.SDKToken == "") yield return new WaitSeconds(SecondsBetweenLooks);
+        PlatformFacade.instance.loginNew(OnAnswer);
+    }
+
+    private static void OnAnswer(string text)
+    {
+        var answer = JsonNode.Parse(text)!.AsObject();
+        if ((bool)answer["success"]! && ReadAccount((string)answer["rawData"]!))
+        {
+            TitleState.Enter();
+            return;
+        }
+        D.warn("login refused: {0}", (string?)answer["error"]);
+        UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
+        {
+            TitleKey = Language.GetContent("public771"),
+            ContentKey = Language.GetContent("Condition009"),
+            ConfirmKey = Language.GetContent("rallyTimeConfirmBtn1"),
+            OnConfirmButtonAction = Enter,
+        });
+    }
+
+    private static bool ReadAccount(string body)
+    {
+        try
+        {
+            var account = JsonNode.Parse(body)!.AsObject();
+            if ((int)account["ret"]! != 0) return false;
+            ClientConfig.userId = ((int)account["userId"]!).ToString();
+            UserName = (string)account["name"]!;
+            return true;
+        }
+        catch (Exception error)
+        {
+            D.warn("login: expected an account, got '{0}' ({1})", body, error.Message);
+            return false;
+        }
+    }
+}

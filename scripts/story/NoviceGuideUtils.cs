@@ -1,0 +1,19 @@
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold;
+
+/// <summary>Guides for new players. So far each step is told in words.</summary>
+public static class NoviceGuideUtils
+{
+    public static void StartGuideById(int id) => Tell(Steps(id));
+
+    public static void AddTimelineGuideAndPlay(List<int> ids) => Tell(ids.SelectMany(Steps));
+
+    private static IEnumerable<GuideSequenceMeta> Steps(int id) => GuideSequenceMeta.GetGroupList(id) ?? [];
+
+    private static void Tell(IEnumerable<GuideSequenceMeta> steps)
+    {
+        var lines = steps.Select(step => new DialogLine(Language.GetContent(step.desc) ?? "")).ToList();
+        if (lines.Count > 0) DialogBox.Open(lines, 0, null);
+    }
+}

@@ -1,0 +1,51 @@
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>The player is in and looks at the title screen.</summary>
+public static class TitleState
+{
+    private static TitleScreen? _screen;
+
+    public static void Enter()
+    {
+        Leave();
+        _screen = TitleScreen.Open(UIManager.instance!.underUILayer!.Transform);
+        _screen.Play = Play;
+        _screen.Account = ShowAccount;
+        _screen.ChangeLanguage = ChangeLanguage;
+        _screen.MendFiles = AskToMend;
+        PreLoadView.UnLoad();
+        AudioFacade.PlayLong("music_title");
+    }
+
+    public static void Leave()
+    {
+        if (_screen != null) _screen.SceneObject.Destroy();
+        _screen = null;
+    }
+
+    private static void Play()
+    {
+        Leave();
+        LevelMap.Enter();
+    }
+
+    private static void ShowAccount() => Say(Language.GetContent("title_account_name", LoginState.UserName, ClientConfig.userId), null);
+
+    /// <summary>The texts are read at the start, so the game begins anew in the other language.</summary>
+    private static void ChangeLanguage()
+    {
+        StoredSettings.Set("Language", Language.currentLanguage == "English" ? "Chinese" : "English");
+        MainReloadManager.ReloadGame();
+    }
+
+    private static void AskToMend() => Say(Language.GetContent("title_mend_ask"), MainReloadManager.ReloadGame);
+
+    private static void Say(string text, System.Action? confirm) => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
+    {
+        TitleKey = Language.GetContent("public771"),
+        ContentKey = text,
+        ConfirmKey = Language.GetContent("rallyTimeConfirmBtn1"),
+        OnConfirmButtonAction = confirm,
+    });
+}
