@@ -148,7 +148,8 @@ public partial class UpdateCacheMgr
 
             var checking = BackgroundWork.Run(() => m_downloadFileList.Where(file => !IsInPlace(file.Key, file.Value)).ToDictionary());
             yield return checking;
-            m_downloadFileList = checking.Result;
+            if (checking.Error is { } error) m_exceptionHandler?.Invoke(error);
+            else m_downloadFileList = checking.Result;
             m_updateReturnCode = UpdateReturnCode.Continue;
             if (m_downloadFileList.Count > 0) yield return new WaitSeconds(SecondsToRetry);
         }

@@ -189,7 +189,8 @@ public partial class UpdateManager
 
             var checking = BackgroundWork.Run(() => m_downloadFileList.Where(file => !IsInPlace(file.Key, file.Value)).ToDictionary());
             yield return checking;
-            m_downloadFileList = checking.Result;
+            if (checking.Error is { } error) m_exceptionHandler?.Invoke(error);
+            else m_downloadFileList = checking.Result;
             m_updateReturnCode = UpdateReturnCode.Continue;
             LogToFile($"[DownloadResourceRoutine]try download again, file:[{m_downloadFileList.Count}] ...");
             if (++tryCount >= TriesToAsk) yield return FailedToConnectServerRoutine();
