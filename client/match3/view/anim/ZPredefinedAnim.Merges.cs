@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Numerics;
 using Cinderhold.Engine;
 
 namespace Cinderhold;
@@ -53,8 +54,8 @@ public partial class ZPredefinedAnim
             {
                 if (CreateElementView(e) is not { } view) return;
                 // Its clip lets it grow.
-                if (view.anchor is { } anchor) anchor.LocalScale = System.Numerics.Vector3.Zero;
-                FxWithDuration("fx_ronghe_A", e.coordinate, 1);
+                if (view.anchor is { } anchor) anchor.LocalScale = Vector3.Zero;
+                FxWithDuration("fx_ronghe_A", e.coordinate, 1, parent: view.Transform);
             })
             .AppendCallback(() =>
             {

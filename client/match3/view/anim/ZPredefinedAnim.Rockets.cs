@@ -1,0 +1,49 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Big rockets collect pieces, and fly off the board.
+public partial class ZPredefinedAnim
+{
+    /// <summary>A piece flies into a big rocket. With the last one it takes off.</summary>
+    public override IEraseAnim? RocketCollectFlyAnim(ZEraseRocketElement e, CommonCollectFlyAnimData animData, bool isErase)
+    {
+        if (e.view is not ZEraseRocketView view) return null;
+        var sequence = Tweens.Sequence()
+            .AppendCallback(() => CommonCollectFlyAnim(animData))
+            .AppendInterval(animData.GetFlyDuration())
+            .AppendCallback(() =>
+            {
+                view.CountChanged();
+                var sparks = view.GetUnPlayingFx();
+                if (sparks == null) return;
+                sparks.SceneObject.SetActive(true);
+                sparks.Play();
+            });
+        if (!isErase) return new ZTweenAnim(sequence.AppendCallback(view.PlayRocketCollectAnim));
+
+        const int flyingOrder = 998, standingOrder = 800;
+        SortingGroup? group = null;
+        return new ZTweenAnim(sequence
+            .AppendInterval(Config.ROCKET_COLLECT_END_DELAY)
+            .AppendCallback(view.PlayRocketUpAnim)
+            .AppendInterval(Config.ROCKET_FLY_DELAY)
+            .AppendCallback(() =>
+            {
+                group = view.GetComponent<SortingGroup>() ?? view.AddComponent<SortingGroup>();
+                group.SortingOrder = flyingOrder;
+                var away = view.GetEraseFlyPos();
+                view.Transform.DOLocalMove(away, Vector2.Distance(animData.FromLocalPos.XY(), away) / Config.ROCKET_FLY_SPEED);
+                view.fxWeiyan.SetActive(true);
+                view.fxWeiyan.GetComponent<ParticleSystem>()?.Play();
+            })
+            .AppendInterval(Config.ROCKET_FLY_ACTIVE_DELAY)
+            .AppendCallback(() =>
+            {
+                view.SceneObject.SetActive(false);
+                group!.SortingOrder = standingOrder;
+                ReleaseElementView(e, true);
+            }));
+    }
+}

@@ -1,0 +1,133 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Cinderhold.Tests.Engine;
+using Xunit;
+using ZMatch3;
+
+namespace Cinderhold.Tests.Match3;
+
+/// <summary>What is seen after something went off on the board: the pieces on their cells, and nothing else.</summary>
+public sealed class BoardPictureTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly Match3Rules _rules = new();
+    private readonly MatchManager _match = new SceneObject("MatchManager").AddComponent<MatchManager>();
+
+    public void Dispose()
+    {
+        if (_match.IsFighting) _match.ExitGame(releaseCache: true);
+        MatchManager.ResetStatic();
+        ZResourceManager.Release();
+        _rules.Dispose();
+        _world.Dispose();
+    }
+
+    private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
+
+    /// <summary>A board without matches, with two pieces in its middle.</summary>
+    private void Start(string middle)
+    {
+        string[] rows = ["abcdeabcd", "cdeabcdea", "eabcdeabc", "bcdeabcde", "dea??eabc", "abcdeabcd", "cdeabcdea", "eabcdeabc", "bcdeabcde"];
+        var level = Boards.Level(string.Join('/', rows).Replace("??", middle));
+        level.limit = 20;
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_B", count = 999 });
+        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 5 });
+        // No hints while we look.
+        ZEraseConfig.segConfig.HintMoveTime = 9999;
+        Settle();
+    }
+
+    private void Settle()
+    {
+        for (int i = 0; i < 3000 && !(Controller.isWaitingForInput && !Controller.eraseMapBoard.animPlayer.isRunning); i++) _world.Step();
+        Assert.True(Controller.isWaitingForInput, "the board does not settle");
+        // The longest effect lasts eleven seconds.
+        _world.Step(600);
+    }
+
+    private static void AssertOnlyPieces()
+    {
+        Assert.Equal("", string.Join(", ", Cinderhold.Engine.Scenes.FindAll<ZGameFx>().Select(fx => $"{fx.Name} under {fx.Transform.Parent?.Name}")));
+        int pieces = 0;
+        foreach (var cell in Controller.eraseMap!.GetAllCell())
+        {
+            if (cell?.Object is not { } element) continue;
+            pieces++;
+            string what = $"{element.name} at {element.coordinate}";
+            Assert.True(element.view != null, what + " is not seen");
+            var view = element.view!;
+            Assert.True(view.SceneObject.ActiveInHierarchy, what + " is hidden");
+            Assert.True(Vector2.Distance(view.Transform.LocalPosition.XY(), element.coordinate.ToMapPosition()) < 0.01f, $"{what} stands at {view.Transform.LocalPosition}");
+            Assert.True(Vector3.Distance(view.Transform.LocalScale, Vector3.One) < 0.01f, $"{what} is scaled {view.Transform.LocalScale}");
+            foreach (var part in (Transform[])[view.anchor!, view.content!, view.root!])
+            {
+                Assert.True(part.LocalPosition.XY().Length() < 3, $"{part.Name} of {what} stands at {part.LocalPosition}");
+                Assert.True(Vector2.Distance(part.LocalScale.XY(), Vector2.One) < 0.01f, $"{part.Name} of {what} is scaled {part.LocalScale}");
+                Assert.True(MathF.Abs(part.LocalRotation.Z) < 0.01f, $"{part.Name} of {what} is turned");
+            }
+            Assert.All(view.GetComponentsInChildren<SpriteRenderer>(), sprite => Assert.Equal("Element", sprite.SortingLayerName));
+        }
+        Assert.Equal(pieces, Controller.eraseMapBoard.currentMapGrid.elementRoot.GetComponentsInChildren<ZEraseElementView>().Count);
+    }
+
+    [Theory]
+    [InlineData("--")]
+    [InlineData("-*")]
+    [InlineData("->")]
+    [InlineData("|>")]
+    [InlineData("-@")]
+    [InlineData("**")]
+    [InlineData("*>")]
+    [InlineData("*@")]
+    [InlineData(">>")]
+    [InlineData(">@")]
+    [InlineData("@@")]
+    [InlineData("@b")]
+    public void Two_that_were_swapped_leave_only_pieces(string pair)
+    {
+        Start(pair);
+        Assert.True(Controller.Swap(new ZCoordinate(3, 4), new ZCoordinate(4, 4)));
+        Settle();
+        AssertOnlyPieces();
+        Assert.Empty(_world.Errors);
+    }
+
+    [Theory]
+    [InlineData("-b")]
+    [InlineData("|b")]
+    [InlineData("*b")]
+    [InlineData(">b")]
+    [InlineData("@b")]
+    public void One_that_was_tapped_leaves_only_pieces(string pair)
+    {
+        Start(pair);
+        Controller.DoubleTap(new ZCoordinate(3, 4));
+        Settle();
+        AssertOnlyPieces();
+        Assert.Empty(_world.Errors);
+    }
+
+    [Fact]
+    public void A_hint_that_is_hidden_leaves_only_pieces()
+    {
+        Start("ab");
+        var moves = (HintMoveType[])[HintMoveType.BaseErase, HintMoveType.FourLineErase, HintMoveType.BombTrigger, HintMoveType.BombWitchBomb];
+        var anims = Controller.predefinedAnim;
+        foreach (var type in moves)
+        {
+            var move = new HintMove { MoveType = type, From = new(3, 4), To = new(4, 4), Cos = [new(4, 4), new(4, 5), new(4, 6)] };
+            if (move.IsMerge()) anims.HintMerge(move);
+            else if (move.IsTrigger()) anims.HintTrigger(move);
+            else if (move.IsSpecialSwap()) anims.HintSpecial(move);
+            else anims.HintNormal(move);
+            _world.Step(20);
+            Assert.NotEmpty(Cinderhold.Engine.Scenes.FindAll<ZGameFx>());
+            anims.HideHint();
+            _world.Step(100);
+            AssertOnlyPieces();
+        }
+        Assert.Empty(_world.Errors);
+    }
+}
