@@ -35,6 +35,7 @@ public partial class ZPredefinedAnim
                 group.SortingOrder = flyingOrder;
                 var away = view.GetEraseFlyPos();
                 view.Transform.DOLocalMove(away, Vector2.Distance(animData.FromLocalPos.XY(), away) / Config.ROCKET_FLY_SPEED);
+                if (view.fxWeiyan == null) return;
                 view.fxWeiyan.SetActive(true);
                 view.fxWeiyan.GetComponent<ParticleSystem>()?.Play();
             })
