@@ -24,6 +24,11 @@ internal sealed class CallSite
     /// <summary>The native method itself.</summary>
     public NativeCall Call => _call ??= NativeCalls.Of(Declared, _mode, _constrained);
 
+    public void Prepare()
+    {
+        if (_declared?.Native != null) _ = Call;
+    }
+
     /// <summary>What an object of this type runs.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public MethodCode Find(ScriptType type)

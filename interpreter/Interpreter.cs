@@ -1,4 +1,5 @@
 using System;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
@@ -10,6 +11,13 @@ internal static unsafe partial class Interpreter
 {
     /// <summary>What a thread runs when no script does. Its second instruction ends a call from native code.</summary>
     public static MethodCode Idle { get; } = new(null!, [new() { Op = Op.Nop }, new() { Op = Op.Exit }], new object?[1], [0, 0], [], 0, 0);
+
+    /// <summary>Has the run time compile the interpreter's own loop, which is as long as it is fast.</summary>
+    public static void Prepare()
+    {
+        foreach (string name in new[] { nameof(Loop), nameof(Step), nameof(Execute), nameof(Unwind) })
+            RuntimeHelpers.PrepareMethod(typeof(Interpreter).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MethodHandle);
+    }
 
     /// <summary>Runs a script method with the arguments from this slot on; its result takes the first one.</summary>
     public static void Run(MethodCode code, nint slots) => Run(ScriptEvalStack.Current, code, slots);

@@ -72,6 +72,12 @@ internal sealed unsafe class MethodCode
         return method.Parameters.Select((type, i) => ((i + first) * SlotAccess.SlotSize, type)).Where(p => p.type.IsScriptClass).ToArray();
     }
 
+    /// <summary>Compiles the calls of native methods that it makes.</summary>
+    public void PrepareCalls()
+    {
+        foreach (var site in _pool.OfType<CallSite>()) site.Prepare();
+    }
+
     public int IndexOf(Instruction* instruction) => (int)(instruction - Start);
 }
 

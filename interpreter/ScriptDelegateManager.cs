@@ -5,34 +5,30 @@ namespace Cinderhold.Interpreter;
 
 /// <summary>
 /// What native code may be handed in place of a script's function. Any delegate type that a script may name can be
-/// made; a convertor is asked first, and a signature named here is made ready before its first use.
+/// made when it is first needed; those named here can be made ready before. A convertor, where there is one, is asked
+/// first.
 /// </summary>
 public sealed class ScriptDelegateManager
 {
-    private readonly List<Type> _signatures = [];
-    private readonly List<Type> _convertedTypes = [];
+    private readonly List<Type> _types = [];
     private readonly Dictionary<Type, Func<Delegate, Delegate>> _convertors = [];
 
     internal ScriptDelegateManager()
     {
     }
 
-    /// <summary>The procedure and function types registered, in order.</summary>
-    public IReadOnlyList<Type> Signatures => _signatures;
+    /// <summary>The delegate types that scripts are expected to hand over, in order.</summary>
+    public IReadOnlyList<Type> Types => _types;
 
-    /// <summary>The delegate types that have a convertor, in order.</summary>
-    public IReadOnlyList<Type> ConvertedTypes => _convertedTypes;
-
-    public void RegisterProcedure<T1>() => Register(typeof(Action<T1>));
-    public void RegisterProcedure<T1, T2>() => Register(typeof(Action<T1, T2>));
-    public void RegisterProcedure<T1, T2, T3>() => Register(typeof(Action<T1, T2, T3>));
-    public void RegisterProcedure<T1, T2, T3, T4>() => Register(typeof(Action<T1, T2, T3, T4>));
-
-    public void RegisterFunction<TResult>() => Register(typeof(Func<TResult>));
-    public void RegisterFunction<T1, TResult>() => Register(typeof(Func<T1, TResult>));
-    public void RegisterFunction<T1, T2, TResult>() => Register(typeof(Func<T1, T2, TResult>));
-    public void RegisterFunction<T1, T2, T3, TResult>() => Register(typeof(Func<T1, T2, T3, TResult>));
-    public void RegisterFunction<T1, T2, T3, T4, TResult>() => Register(typeof(Func<T1, T2, T3, T4, TResult>));
+    public void Register(params Type[] delegateTypes)
+    {
+        foreach (var type in delegateTypes)
+        {
+            if (!type.IsSubclassOf(typeof(Delegate))) throw new ArgumentException($"{type} is no delegate type");
+            if (_types.Contains(type)) throw new InvalidOperationException($"{type} is registered already");
+            _types.Add(type);
+        }
+    }
 
     /// <summary>
     /// Tells how a script's function becomes a <typeparamref name="TDelegate"/>. The convertor is given it as the
@@ -42,17 +38,11 @@ public sealed class ScriptDelegateManager
     {
         if (!_convertors.TryAdd(typeof(TDelegate), convertor))
             throw new InvalidOperationException($"{typeof(TDelegate)} has a convertor already");
-        _convertedTypes.Add(typeof(TDelegate));
     }
 
     /// <summary>Runs the convertor registered for a delegate type; null where there is none.</summary>
-    public Delegate? Convert(Delegate wrapped, Type type) =>
+    internal Delegate? Convert(Delegate wrapped, Type type) =>
         _convertors.TryGetValue(type, out var convertor) ? convertor(wrapped) : null;
 
     internal bool HasConvertor(Type type) => _convertors.ContainsKey(type);
-
-    private void Register(Type signature)
-    {
-        if (!_signatures.Contains(signature)) _signatures.Add(signature);
-    }
 }

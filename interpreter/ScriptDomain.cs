@@ -123,6 +123,40 @@ public sealed class ScriptDomain : IDisposable
         return SlotAccess.ReadObject(method.Result, slots);
     }
 
+    /// <summary>
+    /// Makes the registered delegate types ready, so that the first callback of a kind costs no more than the others.
+    /// Runs on any thread, while scripts run.
+    /// </summary>
+    public void PrepareDelegates()
+    {
+        foreach (var type in DelegateManager.Types)
+        {
+            if (_isDisposed) return;
+            if (!DelegateManager.HasConvertor(type)) Emitter.PrepareDelegate(type);
+        }
+    }
+
+    /// <summary>
+    /// Decodes every method of the scripts and compiles the native calls in them. Most of that serves later domains too,
+    /// so a host may do it aside, in a domain that runs nothing, while it waits for something else.
+    /// </summary>
+    public void PrepareMethods()
+    {
+        Interpreter.Prepare();
+        foreach (var method in _loadedTypes.Values.Where(t => t.ArgumentCount == 0).SelectMany(t => t.Methods))
+        {
+            if (method.IsAbstract || method.GenericCount > 0 || _isDisposed) continue;
+            try
+            {
+                method.Prepare().PrepareCalls();
+            }
+            catch (Exception e) when (e is ScriptException or ArgumentException or InvalidOperationException or NotSupportedException)
+            {
+                // Whoever calls it is told.
+            }
+        }
+    }
+
     /// <summary>Lets script classes derive from native types. A type has one adaptor.</summary>
     public void RegisterAdaptor(ScriptAdaptorFactory adaptor)
     {

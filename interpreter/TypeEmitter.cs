@@ -167,6 +167,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     /// <summary>Makes a delegate that runs a script method.</summary>
     public Delegate NewDelegate(Type type, ScriptMethod method, object? target) => _delegates.GetOrAdd(type, DefineClosure)(method, target);
 
+    public void PrepareDelegate(Type type) => _delegates.GetOrAdd(type, DefineClosure);
+
     private Func<ScriptMethod, object?, Delegate> DefineClosure(Type type)
     {
         lock (domain.Sync)

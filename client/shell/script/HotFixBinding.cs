@@ -1,4 +1,5 @@
 using System;
+using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Interpreter;
 
@@ -35,6 +36,7 @@ public partial class HotFixBinding
         {
             Log.Error($"HotFixBinding CLRBindings Failed:{failure.Message} {failure.StackTrace}");
         }
+        ThreadPool.QueueUserWorkItem(static domain => domain.PrepareDelegates(), Domain, preferLocal: false);
     }
 
     /// <summary>The next <see cref="Init"/> registers again: for a new domain.</summary>
