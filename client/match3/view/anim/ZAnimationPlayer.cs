@@ -104,6 +104,13 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         CallDelayed();
     }
 
+    protected void OnObjectDestroyed()
+    {
+        foreach (var unit in _animUnits)
+            if (unit is { isRunning: false, animation: ZTweenAnim waiting })
+                waiting.Drop();
+    }
+
     // Both lists are walked from their end: whatever a callback adds waits for the next step. A callback may also empty them.
     private void PlayAnimations()
     {

@@ -25,4 +25,10 @@ public sealed class ZTweenAnim : IEraseAnim
     public static ZTweenAnim GetOneTweenAnim(Tween tween) => new(tween);
 
     public void Play() => _tween.Play();
+
+    /// <summary>It will never be played: a paused tween would wait for ever.</summary>
+    internal void Drop()
+    {
+        if (!_tween.IsPlaying) _tween.Kill();
+    }
 }
