@@ -45,9 +45,14 @@ public partial class DownloadVersionStep
         RoutineProvider.Instance.StartRoutine(Ask());
     }
 
-    /// <summary>A tester makes his device known with a file.</summary>
-    private static void CheckTestDevice() =>
+    /// <summary>A tester makes his device known with a file; the screen then says so.</summary>
+    private static void CheckTestDevice()
+    {
         _isTestDevice = MacroDefinition.ENGINE_ANDROID && File.Exists(Folders.Persistent + "/t") ? 1 : 0;
+        if (AppLaunch.Instance is not { } shell) return;
+        shell.dbgState.Remove("white");
+        if (_isTestDevice == 1) shell.dbgState.Add("white");
+    }
 
     private IEnumerator Ask()
     {
