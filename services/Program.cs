@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Net.Http;
 using System.Text.Json;
 using System.Threading.Tasks;
 
@@ -22,6 +23,7 @@ internal static class Program
         // Whole or not at all: the game may look at any moment.
         File.WriteAllText(settingsFile + ".tmp", JsonSerializer.Serialize(services.Settings.ForGame));
         File.Move(settingsFile + ".tmp", settingsFile, overwrite: true);
+        _ = Rehearse(services);
         try
         {
             using var process = Process.GetProcessById(int.Parse(starter, CultureInfo.InvariantCulture));
@@ -33,5 +35,19 @@ internal static class Program
         }
         File.Delete(settingsFile);
         return 0;
+    }
+
+    /// <summary>Answers once for nobody, while the game's window opens: the first answer is by far the slowest.</summary>
+    private static async Task Rehearse(LocalServices services)
+    {
+        try
+        {
+            using var client = new HttpClient();
+            await client.GetStringAsync(services.Settings.ForGame["versionService"]);
+        }
+        catch (HttpRequestException)
+        {
+            // The content is still being packed.
+        }
     }
 }
