@@ -24,6 +24,9 @@ public sealed class ParticleSource
     /// <summary>Width and height of the rectangle.</summary>
     public Vector2 Size;
 
+    /// <summary>Stretches the whole shape.</summary>
+    public Vector3 Scale = Vector3.One;
+
     /// <summary>The middle of the directions, in degrees: 0 is to the right, 90 up.</summary>
     public float Direction = 90;
 
@@ -39,8 +42,8 @@ public sealed class ParticleSource
         float part = Even && count > 1 ? (index + 0.5f + 0.3f * (random.NextSingle() - 0.5f)) / count : random.NextSingle();
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Direction + Spread * (part - 0.5f)));
         var way = new Vector3(cos, sin, 0);
-        if (Form == Shape.Box) return (new Vector3((random.NextSingle() - 0.5f) * Size.X, (random.NextSingle() - 0.5f) * Size.Y, 0), way);
+        if (Form == Shape.Box) return (new Vector3((random.NextSingle() - 0.5f) * Size.X, (random.NextSingle() - 0.5f) * Size.Y, 0) * Scale, way);
         // The root spreads them evenly over the disc.
-        return (way * Radius.At(MathF.Sqrt(random.NextSingle())), way);
+        return (way * Radius.At(MathF.Sqrt(random.NextSingle())) * Scale, way);
     }
 }

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace Drowsel.PopupMenu.Animation;
+
+/// <summary>What all ways in and out have in common: one movement at a time, which ends without a word when another begins.</summary>
+public abstract class ItemAnimation(float speed) : IPopupMenuItemAnimation
+{
+    private Tween? _running;
+
+    public SceneObject? target { get; set; }
+    public float speed { get; set; } = speed;
+
+    public bool PlayForward(float delay, MenuAnimationCallback? callback) => Play(true, delay, callback);
+    public bool PlayBackward(float delay, MenuAnimationCallback? callback) => Play(false, delay, callback);
+    public void GoFront() => Go(false);
+    public void GoEnd() => Go(true);
+
+    /// <summary>Moves toward one of its ends. The tween that is returned last tells of the end.</summary>
+    protected abstract Tween Begin(Transform moved, bool toEnd, float seconds, float delay, TweenCall finished);
+
+    protected abstract void Jump(Transform moved, bool toEnd);
+
+    protected delegate void TweenCall();
+
+    /// <summary>Scales, and tells when it is done.</summary>
+    protected static Tween Scale(Transform moved, Vector3 to, float seconds, float delay, TweenCall finished) =>
+        moved.TweenScale(to, seconds).WithDelay(delay).OnComplete(() => finished());
+
+    private bool Play(bool toEnd, float delay, MenuAnimationCallback? callback)
+    {
+        _running?.Kill();
+        _running = null;
+        if (target == null) return false;
+        _running = Begin(target.Transform, toEnd, 1 / speed, delay, () => callback?.Invoke(this));
+        return true;
+    }
+
+    private void Go(bool toEnd)
+    {
+        _running?.Kill();
+        _running = null;
+        if (target != null) Jump(target.Transform, toEnd);
+    }
+}
