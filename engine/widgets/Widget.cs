@@ -286,7 +286,15 @@ public class Widget : AnchoredRect
             return;
         }
         LeavePanel();
-        CreatePanel();
+        JoinPanel();
+    }
+
+    /// <summary>
+    /// The copy of a template that hangs nowhere yet waits for its place: with a panel of its own it would keep that one's depth.
+    /// </summary>
+    private void JoinPanel()
+    {
+        if (root != null || Transform.GetComponentInParent<Panel>(includeInactive: true) != null) CreatePanel();
     }
 
     /// <summary>Fits the box collider on its object to it.</summary>
@@ -375,7 +383,7 @@ public class Widget : AnchoredRect
     {
         base.OnActivating();
         MarkAsChanged();
-        CreatePanel();
+        JoinPanel();
         if (autoResizeBoxCollider) ResizeCollider();
     }
 

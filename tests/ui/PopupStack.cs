@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Cinderhold.Engine;
+using Cinderhold.Scenes;
 using Cinderhold.Tests.Widgets;
 
 namespace Cinderhold.Tests.Ui;
@@ -16,7 +17,7 @@ public sealed class PopupStack : IDisposable
     public PopupStack(params BasePopupAction[] actions)
     {
         AbstractPopupView.ResetStatic();
-        Popups = new DefaultPopupFacadeImplement(Ui.Panel, [new Noting(_told), .. actions], Animated, new Later());
+        Popups = new DefaultPopupFacadeImplement(Ui.Panel, [new Noting(_told), .. actions], Animated, new LaterCalls());
     }
 
     public Interface Ui { get; } = new();
@@ -74,20 +75,5 @@ public sealed class PopupStack : IDisposable
         public override void ExecuteBeforeHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => told.Add("2");
         public override void ExecuteAfterHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => told.Add("3");
         public override void Refresh(IPopupView? view, PopupParam? popupParam) => told.Add("4 " + popupParam!.GetExternalParam(mode));
-    }
-
-    /// <summary>Stands for the service that the scripts provide.</summary>
-    private sealed class Later : IUpdateFacade
-    {
-        private sealed class Call(TimerHandle timer) : ILimitUpdator
-        {
-            public bool active { get => timer.IsActive; set => timer.Cancel(); }
-        }
-
-        public ILimitUpdator CallOnceMethod(int delayFrames, Action<object?> updateHandler, object? param) => new Call(Timers.Start(updateHandler, param, 0.01f));
-        public ILimitUpdator CallOnceMethod(float delayTimes, Action<object?> updateHandler, object? param) => new Call(Timers.Start(updateHandler, param, delayTimes));
-        public void RemoveLimitUpdatorMethod(ILimitUpdator updator) => updator.active = false;
-        public ILimitUpdator AddTimeLimitUpdatorMethod(float interval, Action<object?> updateHandler, object? param) => throw new NotSupportedException();
-        public ILimitUpdator AddFrameLimitUpdatorMethod(int interval, Action<object?> updateHandler, object? param) => throw new NotSupportedException();
     }
 }

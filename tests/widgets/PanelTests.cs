@@ -173,4 +173,14 @@ public sealed class PanelTests : IDisposable
     [InlineData(-150, 0, 150, 50, 0, 0)]
     public void A_rectangle_is_brought_into_an_area(float x0, float y0, float x1, float y1, float x, float y) =>
         Assert.Equal(new Vector2(x, y), WidgetMath.ConstrainRect(new(x0, y0), new(x1, y1), new(-100, -100), new(100, 100)));
+
+    [Fact]
+    public void A_copy_that_hangs_nowhere_yet_gets_no_panel_of_its_own()
+    {
+        var loose = new SceneObject("copy").AddComponent<Widget>();
+        Assert.Null(loose.panel);
+        loose.Transform.SetParent(_interface.Panel.Transform);
+        Assert.Same(_interface.Panel, loose.panel);
+        Assert.Null(loose.GetComponent<Panel>());
+    }
 }

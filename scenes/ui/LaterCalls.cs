@@ -1,0 +1,31 @@
+using System;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>Calls that come later. In the game the scripts provide them.</summary>
+public sealed class LaterCalls : IUpdateFacade
+{
+    private const float Frame = 0.01f;
+
+    public ILimitUpdator CallOnceMethod(int delayFrames, Action<object?> updateHandler, object? param) => CallOnceMethod(delayFrames * Frame, updateHandler, param);
+    public ILimitUpdator CallOnceMethod(float delayTimes, Action<object?> updateHandler, object? param) => new Call(Timers.Start(updateHandler, param, delayTimes));
+
+    public ILimitUpdator AddFrameLimitUpdatorMethod(int interval, Action<object?> updateHandler, object? param) => AddTimeLimitUpdatorMethod(interval * Frame, updateHandler, param);
+    public ILimitUpdator AddTimeLimitUpdatorMethod(float interval, Action<object?> updateHandler, object? param) =>
+        new Call(Timers.Start(updateHandler, param, interval, times: 0, interval));
+
+    public void RemoveLimitUpdatorMethod(ILimitUpdator updator) => updator.active = false;
+
+    private sealed class Call(TimerHandle timer) : ILimitUpdator
+    {
+        public bool active
+        {
+            get => timer.IsActive;
+            set
+            {
+                if (!value) timer.Cancel();
+            }
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>A window with a title, which closes by its cross or a click beside it.</summary>
+internal sealed class WindowPopup : BaseGamePopupView
+{
+    public WindowPopup(string title, int height) : base(EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/Parts/Window")!), null)
+    {
+        ((Label)_viewSkin!.GetSingleProperty("title")!).text = title;
+        Frame = (SpriteWidget)_gameObject!.Transform.Find("frame")!.GetComponent<Widget>()!;
+        Frame.height = height;
+        EventListener.Get(returnBtn!).onClick += _ => Close();
+        onMaskClick = Close;
+    }
+
+    public SpriteWidget Frame { get; }
+
+    public WindowPopup Open(float seconds = 0)
+    {
+        var told = new Dictionary<uint, object?>();
+        if (seconds > 0) told[InterfaceStage.Animated] = new PopupAnimationDTO(seconds);
+        PopupFacade.instance!.AddPopup(this, InterfaceStage.Masked | InterfaceStage.Animated, PopupQueueMode.NoQueue, told);
+        return this;
+    }
+
+    public void Close()
+    {
+        if (PopupFacade.instance!.HasPopup(this, false)) PopupFacade.instance.RemovePopup(this, false);
+    }
+
+    public override void DoAfterExit() => Dispose();
+
+    public Label Say(string text, float y, int size = 36)
+    {
+        var label = InterfaceStage.Part("Caption", Frame.Transform, 0, y, text).GetComponent<Label>()!;
+        (label.fontSize, label.effectStyle) = (size, LabelEffect.None);
+        label.SetDimensions(760, 200);
+        return label;
+    }
+}
