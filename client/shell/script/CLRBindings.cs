@@ -82,6 +82,10 @@ internal static class CLRBindings
         typeof(Ketch.Interfaces.NotificationDelegate), typeof(Ketch.Patterns.BaseCommand), typeof(Ketch.Patterns.Facade), typeof(Ketch.Patterns.MacroCommand),
         typeof(Ketch.Patterns.Mediator), typeof(Ketch.Patterns.Notification), typeof(Ketch.Patterns.Notifier), typeof(Ketch.Patterns.Observer), typeof(Ketch.Patterns.Proxy),
 
+        typeof(ZAD.Framework.FSM.StateMachine), typeof(ZAD.Framework.FSM.Blackboard), typeof(ZAD.Framework.FSM.Transition), typeof(ZAD.Framework.FSM.Pipeline),
+        typeof(ZAD.Framework.FSM.Condition), typeof(ZAD.Framework.FSM.ConditionType), typeof(ZAD.Framework.FSM.Param), typeof(ZAD.Framework.FSM.ParamType),
+        typeof(ZAD.Framework.FSM.ParamValue), typeof(ZAD.Framework.FSM.ParamBoolean), typeof(ZAD.Framework.FSM.ParamFunc), typeof(ZAD.Framework.FSM.FuncParamHandler),
+
         // Time and collections
         typeof(RealTimer), typeof(RunTimer), typeof(Tessary.CM.TimerManager), typeof(Tessary.CM.Timer), typeof(RoutineProvider), typeof(RoutineHelper),
         typeof(ILDictionary<,>), typeof(CommonUtil), typeof(MathUtil), typeof(TimeUtil), typeof(LiangBarsky),

@@ -19,8 +19,8 @@ public partial class HotFixBinding
         new IEnumeratorIntAdapter(), new IEnumeratorInt64Adapter(), new IEnumeratorStringAdapter(), new IEnumeratorKeyValuePairAdapter(),
         new IEnumeratorKeyValuePairIntAdapter(), new IGameProtocolFactoryAdapter(), new ProtocolAdapter(), new ILimitUpdatorAdapter(),
         new ICommunicationUpdateFacadeAdapter(), new ICoordinateVOAdapter(), new PriorityQueueNodeAdapter(), new IAsynchronousRequestAdapter(),
-        new MapAsynRequestAdapter(), new IRankRewardsAdapter(), new NodeAdapter(), new TaskAdapter(), new IPopupViewAdapter(),
-        new BaseInputValidatorAdpater(),
+        new MapAsynRequestAdapter(), new StateMachineAdapter(), new IRankRewardsAdapter(), new NodeAdapter(), new TaskAdapter(),
+        new IPopupViewAdapter(), new BaseInputValidatorAdpater(),
     ];
 
     public void CrossBindingAdapter(ScriptDomain domain)

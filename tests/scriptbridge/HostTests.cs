@@ -1,0 +1,54 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Interpreter;
+using Xunit;
+
+namespace Cinderhold.Tests.ScriptBridge;
+
+/// <summary>The domain's set-up, and calls into scripts by name.</summary>
+public sealed class HostTests : IDisposable
+{
+    private readonly ScriptHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_domain_is_set_up_once()
+    {
+        var first = ScriptHost.Domain;
+        int adaptors = first.Adaptors.Count;
+        HotFixBinding.instance.Init();
+        Assert.Equal(adaptors, first.Adaptors.Count);
+
+        HotFixFacade.Instance.appdomain = HotFixFacade.NewDomain();
+        HotFixBinding.instance.Clear();
+        HotFixBinding.instance.Init();
+        Assert.Equal(first.Adaptors.Select(a => a.GetType()), ScriptHost.Domain.Adaptors.Select(a => a.GetType()));
+        Assert.Equal(first.ValueBinders.Select(b => b.ValueType), ScriptHost.Domain.ValueBinders.Select(b => b.ValueType));
+        Assert.Equal(first.Redirections.Keys, ScriptHost.Domain.Redirections.Keys);
+        Assert.Equal(first.DelegateManager.Types, ScriptHost.Domain.DelegateManager.Types);
+    }
+
+    [Fact]
+    public void Script_methods_are_called_by_name()
+    {
+        Assert.Equal(3f, _host.Run("Values", "AddColors", 3));
+        Assert.Equal(0f, _host.Run("Values", "AddColors")); // found with one parameter, and kept: what is missing is 0
+        Assert.Throws<KeyNotFoundException>(() => _host.Run("Nobody", "AddColors"));
+        Assert.Throws<MissingMethodException>(() => _host.Run("Values", "Nothing"));
+        Assert.Throws<MissingMethodException>(() => _host.Run("Values", "Nothing"));
+
+        HotFixUtilHelper.SetField("Mailbox", "Log", "changed");
+        Assert.Equal("changed", HotFixUtilHelper.GetField<string>("Mailbox", "Log"));
+        Assert.Throws<InvalidCastException>(() => HotFixUtilHelper.GetField<int>("Mailbox", "Log"));
+    }
+
+    [Fact]
+    public void Found_methods_are_forgotten_with_their_domain()
+    {
+        _host.Run("Values", "AddColors", 3);
+        using var other = new ScriptHost(); // loads the same scripts anew, and forgets
+        Assert.Equal(3f, other.Run("Values", "AddColors", 3));
+    }
+}
