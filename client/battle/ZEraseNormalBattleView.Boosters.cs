@@ -14,7 +14,7 @@ public partial class ZEraseNormalBattleView
     private readonly List<ZM3BoosterBtn> boosterBtnList = [];
 
     /// <summary>Explains the booster that is selected; none before the first.</summary>
-    internal ZEraseBattlePropsUseView? boosterPanel;
+    public ZEraseBattlePropsUseView? boosterPanel { get; internal set; }
 
     /// <summary>The one that is selected.</summary>
     public string boosterId { get; set; } = "";

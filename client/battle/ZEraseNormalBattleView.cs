@@ -1,4 +1,4 @@
-using System.Collections.Generic;
+using System;
 using System.Numerics;
 using Cinderhold.Engine;
 using GameEvents;
@@ -60,7 +60,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         else
         {
             ZLocalizeLabel.SetText(levelLabel, "TID_CODE_LEVEL", _runtime.levelId);
-            levelLabel.text = Language.GetContent("minipuzzleLevel", (MatchManager.Instance?.GetLevelId() ?? _runtime.levelId).ToString());
+            levelLabel.text = GetLevelName(MatchManager.Instance?.GetLevelId() ?? _runtime.levelId);
             InitFxList();
         }
         festivalTrans.SceneObject.SetActive(false);
@@ -170,6 +170,13 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
             if (!finish.success && finish.ExecuteFailAction) PlayTopGirlFailAnim();
         });
         events.Listen<EraseGirlAction>(_ => PlayTopGirlSuccessAnim());
+    }
+
+    /// <summary>A hundred levels share the name of their place.</summary>
+    private static string GetLevelName(int levelId)
+    {
+        var (place, number) = Math.DivRem(levelId, 100);
+        return levelId == 0 ? "" : Language.GetContent($"minipuzzleLevel{place}", number.ToString());
     }
 
     private void ShowTip(Label? label, string key)

@@ -1,5 +1,6 @@
-using System;
 using System.Collections.Generic;
+using System.IO;
+using System.Linq;
 using Cinderhold.Engine;
 using ZMatch3;
 
@@ -8,6 +9,8 @@ namespace Cinderhold.Scenes;
 /// <summary>The screens and dialogs around a battle, one after another.</summary>
 public sealed class BattlescreensScene : VisualScene
 {
+    private const int Level = 126;
+
     private MatchManager _match = null!;
 
     public override string About => "the screens and dialogs around a battle, in two languages";
@@ -15,15 +18,73 @@ public sealed class BattlescreensScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("begins", static () => { }, 2.5f),
+        new("explains a booster", () => Press("in_one_erase"), 0.5f),
+        new("shuffles", () => Press("in_shuffle"), 0.5f),
+        new("pauses", Pause, 0.5f),
+        new("is lost", Lose, 0.5f),
+        new("goes on", () => Choose("more"), 1.5f),
+        new("is won", Win, 1.2f),
+        new("gives a reward", static () => Controller.FinishGame(true, false), 0.6f),
+        new("speaks Chinese", SpeakChinese, 2.5f),
+        new("explains in Chinese", () => Press("in_line_erase_h"), 0.5f),
+        new("is lost in Chinese", Lose, 0.5f),
     ];
+
+    private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
+
+    private static ZEraseNormalBattleView Screen => Cinderhold.Engine.Scenes.FindAll<ZEraseNormalBattleView>(includeInactive: true).First();
 
     public override void Build()
     {
-        var content = BareContent.Find().Use();
+        BareContent.Find().Use();
         ZEraseConfig.ResetStatic();
         _match = BattleStage.Build();
-        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [content.Level("ashgate-26")], InitialLevelId = 26, Seed = 3 });
+        MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(Speech.Folder, "meta_Main.bytes")));
+        Play();
     }
 
-    public override void Close() => BattleStage.Close(_match);
+    public override void Close()
+    {
+        BattleStage.Close(_match);
+        MetaManager.ResetStatic();
+    }
+
+    private static void Play() => LevelBattle.Play(Level, Play, static () => { });
+
+    private static void Press(string booster)
+    {
+        Screen.boosterPanel?.CloseView();
+        Screen.GetBoosterBtnById(booster)!.OnButtonClick(Screen.SceneObject);
+    }
+
+    private static void Pause()
+    {
+        Screen.boosterPanel?.CloseView();
+        Screen.ReturnBtnClickEvent(Screen.SceneObject);
+    }
+
+    private static void Lose()
+    {
+        Screen.boosterPanel?.CloseView();
+        if (ZUIManager.Instance.GetTop() is { dialogName: "PauseDialog" }) Choose("goOn");
+        Controller.FinishGame(false, false);
+    }
+
+    private static void Win()
+    {
+        Controller.ShowLevelSuccess(static () => { });
+        Controller.ResultAnimationEndCallBack(false);
+    }
+
+    private static void SpeakChinese()
+    {
+        Speech.Use("Chinese");
+        Choose("next");
+    }
+
+    private static void Choose(string button)
+    {
+        var pressed = ZUIManager.Instance.GetTop()!.Transform.Find("panel/" + button)!.SceneObject;
+        EventListener.Get(pressed).onClick!(pressed);
+    }
 }

@@ -111,7 +111,9 @@ internal static class CLRBindings
         typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(GameAudioType), typeof(CommonAudioConst),
 
         // Battles
-        typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(SmallPuzzleStoryControl),
+        typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
+        typeof(SmallPuzzleStoryControl), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
+        typeof(GameEvents.EraseGameFinish), typeof(GameEvents.EraseBuyBooster), typeof(GameEvents.PromptShowTip), typeof(GameEvents.AddMoveOrTime),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IUpdateFacade), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
