@@ -1,17 +1,78 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold.Engine;
+
 namespace Cinderhold;
 
 // One of the town, who watches the battle.
 public partial class ZEraseNormalBattleView
 {
+    private const string Happy = "xiyue", Sad = "jusang";
+
+    public List<GirlAnim> girlIdleStates = [];
+    public Skeleton? girlIconSkeleton;
+    public UIPlaceHolderWidget? skeletonWidget;
+
+    private readonly List<Action> unRegisterEventActions = [];
+    private Routine? idleRoutine;
+
     private void PlayTopGirlIdleAnim()
     {
+        if (girlIdleStates.Count == 0 || girlIconSkeleton is not { } girl || girl == null || girl.AnimationName is Happy or Sad) return;
+        girl.SetAnimation(0, CalculateProb(girlIdleStates).ToString(), false);
+        AddCompleteCallBack(() =>
+        {
+            StopRoutine(idleRoutine);
+            idleRoutine = this.Delay(0, PlayTopGirlIdleAnim);
+        });
     }
 
-    private void PlayTopGirlSuccessAnim()
+    private void PlayTopGirlSuccessAnim() => React("xiyuechufa", Happy);
+
+    private void PlayTopGirlFailAnim() => React("jusangchufa", Sad);
+
+    private void React(string first, string then)
     {
+        const float seconds = 2;
+        if (girlIconSkeleton is not { } girl || girl == null) return;
+        StopRoutine(idleRoutine);
+        UnRegisterAll(); // the end of this is no reason to wait again
+        girl.SetAnimation(0, first, false);
+        // It goes on while the screen is hidden, and ends with it.
+        Timers.Start(() =>
+        {
+            if (girl != null) girl.SetAnimation(0, then, true);
+        }, seconds);
     }
 
-    private void PlayTopGirlFailAnim()
+    private static GirlIdleState CalculateProb(List<GirlAnim> probs)
     {
+        float left = probs.Sum(each => each.prob) * EngineRandom.Range(0f, 1f);
+        foreach (var each in probs)
+        {
+            if (left < each.prob) return each.girlState;
+            left -= each.prob;
+        }
+        return probs[^1].girlState;
+    }
+
+    /// <summary>Calls once, at the next end of any clip.</summary>
+    private void AddCompleteCallBack(Action action)
+    {
+        if (girlIconSkeleton?.State is not { } state) return;
+        void Complete()
+        {
+            UnRegisterAll();
+            action();
+        }
+        state.Completed += Complete;
+        unRegisterEventActions.Add(() => state.Completed -= Complete);
+    }
+
+    private void UnRegisterAll()
+    {
+        foreach (var unRegister in unRegisterEventActions) unRegister();
+        unRegisterEventActions.Clear();
     }
 }

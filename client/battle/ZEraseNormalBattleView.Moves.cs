@@ -77,5 +77,8 @@ public partial class ZEraseNormalBattleView
 
     private void ReplayMoveFx()
     {
+        if (fxMove.GetComponent<ParticleSystem>() is not { } sparks) return;
+        sparks.Stop();
+        sparks.Play();
     }
 }

@@ -64,6 +64,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
             InitFxList();
         }
         festivalTrans.SceneObject.SetActive(false);
+        if (girlIconSkeleton is { IsRunning: true } girl && girl.GetComponent<SkeletonUIRenderer>() is { } renderer) renderer.placeWidget = skeletonWidget;
         GetComponent<MiniPuzzleBattleUI>()?.RefreshView(controller.Difficulty);
         blackMask.SetActive(false);
     }

@@ -113,7 +113,7 @@ public class LevelBattle
 
     private void Leave()
     {
-        // What belongs to this battle is gone with the frame.
-        Timers.Start(_goesOn ? _next : _left);
+        // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
+        Timers.Start(() => Timers.Start(_goesOn ? _next : _left));
     }
 }

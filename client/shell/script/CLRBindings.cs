@@ -112,8 +112,8 @@ internal static class CLRBindings
 
         // Battles
         typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
-        typeof(SmallPuzzleStoryControl), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
-        typeof(GameEvents.EraseGameFinish), typeof(GameEvents.EraseBuyBooster), typeof(GameEvents.PromptShowTip), typeof(GameEvents.AddMoveOrTime),
+        typeof(SmallPuzzleStoryControl), typeof(ZSingleton.Singleton<>), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
+        typeof(ZGameEvent), typeof(ZGameEventBase<>), typeof(GameEvents.EraseGameFinish), typeof(GameEvents.EraseBuyBooster), typeof(GameEvents.PromptShowTip), typeof(GameEvents.AddMoveOrTime),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IUpdateFacade), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
