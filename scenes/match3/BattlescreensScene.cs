@@ -49,7 +49,7 @@ public sealed class BattlescreensScene : VisualScene
         MetaManager.ResetStatic();
     }
 
-    private static void Play() => LevelBattle.Play(Level, Play, static () => { });
+    private static void Play() => LevelBattle.Play(Level, static () => { }, Play, static () => { });
 
     private static void Press(string booster)
     {

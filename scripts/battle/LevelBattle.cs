@@ -11,14 +11,13 @@ public class LevelBattle
     private const int MovesAfterLoss = 5, BoostersForEach = 2, BaseCoin = 20;
     private const float SecondsToCheer = 0.8f;
 
-    private readonly int _level;
-    private readonly Action _next, _left;
+    private readonly Action _won, _next, _left;
     private readonly PuzzleMiniBattleInitData _data;
     private bool _isWon, _hadMoreMoves, _goesOn;
 
-    private LevelBattle(int level, Action next, Action left)
+    private LevelBattle(int level, Action won, Action next, Action left)
     {
-        _level = level;
+        _won = won;
         _next = next;
         _left = left;
         _data = new PuzzleMiniBattleInitData
@@ -42,12 +41,24 @@ public class LevelBattle
         };
     }
 
-    /// <param name="next">The player has won and wants the next level.</param>
-    /// <param name="left">The player is back, without wanting more.</param>
-    public static void Play(int level, Action next, Action left)
+    /// <summary>Plays a level of the campaign, and those after it as long as the player likes.</summary>
+    public static void Play(int index)
     {
-        var match = MatchManager.Instance ?? new SceneObject("MatchManager").AddComponent<MatchManager>();
-        match.PlayGame(new LevelBattle(level, next, left)._data);
+        LevelMap.Leave();
+        Play(Campaign.Levels[index], () => Campaign.Win(index), () =>
+        {
+            if (index + 1 < Campaign.Levels.Length) Play(index + 1);
+            else LevelMap.Enter();
+        }, LevelMap.Enter);
+    }
+
+    /// <param name="next">The player has won and wants more.</param>
+    /// <param name="left">The player wants back.</param>
+    public static void Play(int level, Action won, Action next, Action left)
+    {
+        var match = MatchManager.Instance;
+        if (match == null) match = new SceneObject("MatchManager").AddComponent<MatchManager>();
+        match.PlayGame(new LevelBattle(level, won, next, left)._data);
     }
 
     private static void Exit() => ZEraseManager.Instance.ExitGameScene(false);
@@ -75,6 +86,7 @@ public class LevelBattle
         // Some kinds of levels tell of a win in one way, some in the other, most in both.
         if (_isWon || !end.EraseGameFinish!.success) return;
         _isWon = true;
+        _won();
         int coins = end.CoinReward;
         Timers.Start(() => ShowWin(coins));
     }
