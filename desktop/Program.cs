@@ -12,6 +12,8 @@ internal static class Program
 
         BuiltInAssets.WarmUp(); // while the window opens
         using var window = new GameWindow("Cinderhold");
+        EncryptUtility.MakeKey();
+        Engine.Scenes.Load("PreloadScene");
         window.Run(frames);
         return 0;
     }

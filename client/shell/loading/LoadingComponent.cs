@@ -147,7 +147,8 @@ public partial class LoadingComponent : Component
         SetActive(false);
         if (bgTex == null || bgTex.mainTexture is not { } image || image == null) return;
         bgTex.mainTexture = null;
-        image.DestroyNow();
+        // The next screen may show the same picture.
+        if (!Scenes.FindAll<TextureWidget>().Exists(other => other.mainTexture == image)) image.DestroyNow();
     }
 
     private IEnumerator ShowTips()

@@ -108,7 +108,7 @@ internal static class CLRBindings
         typeof(PopupQueueMode), typeof(PopupAnimationDTO), typeof(PopupAnimationType), typeof(CommonPopupView), typeof(CommonPopupViewInitData), typeof(ScriptViewSkin),
         typeof(AdvancedScriptViewSkin), typeof(ZAD.EXCEPTION.ErrorManager), typeof(ErrorCode),
         typeof(UIManager), typeof(UIContainer), typeof(UIConst), typeof(UIUtil), typeof(GameButton), typeof(ButtonSound), typeof(RedPointSystem), typeof(RedPointNode),
-        typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(GameAudioType), typeof(CommonAudioConst),
+        typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(AudioSourceData), typeof(GameAudioType), typeof(CommonAudioConst),
 
         // Battles
         typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
