@@ -62,7 +62,7 @@ public class AnimationClip : DataAsset
             for (int i = 0; i < Events.Count; i++)
             {
                 double within = wrap == ClipWrap.PingPong && pass % 2 != 0 ? Length - Events[i].Time : Events[i].Time, at = pass * (double)Length + within;
-                if (at > from && at <= to + 1e-6 || isFirst && at == from) Events[i].Tell(target);
+                if (at > from + 1e-6 && at <= to + 1e-6 || isFirst && at == from) Events[i].Tell(target);
             }
     }
 }

@@ -7,9 +7,7 @@ namespace Cinderhold.Scenes;
 /// <summary>Every special piece, and every two of them that are swapped, each on a board of its own.</summary>
 public sealed class SpecialsScene : VisualScene
 {
-    private const int Size = 9;
-    private static readonly ZCoordinate _middle = new(4, 4), _left = new(3, 4);
-    private static readonly string[] _plain = ["NORMAL_A", "NORMAL_B", "NORMAL_C", "NORMAL_D", "NORMAL_E"];
+    private static readonly ZCoordinate _middle = TrialBoard.Middle, _left = TrialBoard.Left;
     private static readonly string[] _specials = ["LINE_H", "LINE_V", "BOMB", "SQUARE_ERASE", "COLOR_ERASE"];
 
     /// <summary>The seconds between two looks.</summary>
@@ -24,7 +22,7 @@ public sealed class SpecialsScene : VisualScene
         BareContent.Find().Use();
         ZEraseConfig.ResetStatic();
         _match = BattleStage.Build();
-        Start("NORMAL_A", "NORMAL_B");
+        TrialBoard.Start(_match, "NORMAL_A", "NORMAL_B");
     }
 
     public override IEnumerable<SceneStep> Steps
@@ -33,14 +31,14 @@ public sealed class SpecialsScene : VisualScene
         {
             foreach (string special in _specials)
             {
-                yield return new($"{special} alone", () => Start(null, special), 2);
+                yield return new($"{special} alone", () => TrialBoard.Start(_match, null, special), 2);
                 foreach (var step in Look(special, () => ZEraseManager.Instance.eraseController!.DoubleTap(_middle))) yield return step;
             }
             foreach (var (first, number) in _specials.Select((name, number) => (name, number)))
                 foreach (string second in _specials.Skip(number).Append("NORMAL_E").Where(name => name != "NORMAL_E" || first == "COLOR_ERASE"))
                 {
                     if (second == "LINE_V" && first == "LINE_V") continue;
-                    yield return new($"{first} and {second}", () => Start(first, second), 2);
+                    yield return new($"{first} and {second}", () => TrialBoard.Start(_match, first, second), 2);
                     foreach (var step in Look($"{first} and {second}", () => ZEraseManager.Instance.eraseController!.Swap(_left, _middle))) yield return step;
                 }
         }
@@ -50,19 +48,4 @@ public sealed class SpecialsScene : VisualScene
 
     private static IEnumerable<SceneStep> Look(string name, System.Action begin) =>
         _looks.Select((seconds, number) => new SceneStep($"{name} {number + 1}", number == 0 ? begin : static () => { }, seconds));
-
-    private void Start(string? left, string middle)
-    {
-        if (ZEraseManager.Instance.eraseController != null) _match.ExitGame(releaseCache: false);
-        var level = new ZEraseMapData { width = Size, height = Size, Source = "specials", limit = 30 };
-        // No three of a color stand together.
-        string[] elements = [.. Enumerable.Range(0, Size * Size).Select(i => _plain[(i % Size + 2 * (i / Size)) % _plain.Length])];
-        elements[_middle.y * Size + _middle.x] = middle;
-        if (left != null) elements[_left.y * Size + _left.x] = left;
-        level.layers.Add(new ZEraseMapData.LayerData { layer = "OBJECT", elements = [.. elements] });
-        level.creators.Add(new ZEraseMapData.CreatorData { elements = [.. _plain.Select(name => new ZEraseMapData.KeyValue(name, 1, 0, 0))] });
-        level.genPositions = [.. Enumerable.Range(0, Size).Select(x => new ZEraseMapData.GenPos(x, Size - 1, 0))];
-        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 60 });
-        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 3 });
-    }
 }

@@ -109,6 +109,30 @@ public sealed class BoardPictureTests : IDisposable
         Assert.Empty(_world.Errors);
     }
 
+    public static readonly TheoryData<string, Action<ZEraseFlow>> Boosters = new()
+    {
+        { "hammer", flow => flow.Spade(new(4, 4)) },
+        { "row", flow => flow.LineEraseH(new(4, 4)) },
+        { "column", flow => flow.LineEraseV(new(4, 4)) },
+        { "shuffle", flow => flow.Shuffle() },
+        { "streak", flow => flow.ReplaceBoosterItems([new(1, 2), new(4, 5), new(7, 3)], [ZElementName.LINE_H, ZElementName.BOMB, ZElementName.COLOR_ERASE], true) },
+        { "bonus", flow => flow.InsertMsgsToTimeline([ZPatternHelper.BonusTime([new(4, 4)])]) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Boosters), DisableDiscoveryEnumeration = true)]
+    public void What_comes_from_outside_leaves_only_pieces(string name, Action<ZEraseFlow> begin)
+    {
+        Start("ab");
+        begin(Controller.eraseFlow);
+        _world.Step(5);
+        Assert.True(Cinderhold.Engine.Scenes.FindAll<ZGameFx>().Count > 0, $"nothing is seen of the {name}");
+        Settle();
+        AssertOnlyPieces();
+        Assert.True(Controller.eraseMapBoard.input!.canOperation);
+        Assert.Empty(_world.Errors);
+    }
+
     [Fact]
     public void A_hint_that_is_hidden_leaves_only_pieces()
     {

@@ -27,7 +27,7 @@ public class HammerAnim : Component
     public float animDuration = _defaultAnimDuration;
 
     /// <summary>From its place to the point that strikes.</summary>
-    [Authored] private readonly Vector3 _hitPointOffset = new(-0.5f, 0.17165f, 0);
+    [Authored] private Vector3 _hitPointOffset = new(-0.5f, 0.17165f, 0);
 
     private Vector3 _startPos, _endPos;
     private Quaternion _origRotation, _targetRotation;

@@ -101,7 +101,7 @@ public partial class ZPredefinedAnim
             .AppendInterval(Seconds(Config.BOX_FIRST_FLY_DURATION_SEG))
             .AppendCallback(() =>
             {
-                for (int i = 0; i < Math.Min(flying.Length, coordinates.Count); i++) FlyOutOfBox(box, flying[i], coordinates[i], i);
+                for (int i = 0; i < Math.Min(flying.Length, coordinates.Count); i++) FlyOutOfBox(flying[i], coordinates[i], i);
             })
             .AppendInterval(Config.BOX_PRE_FLY_AFTER_DURATION)
             .AppendCallback(() =>
@@ -118,7 +118,7 @@ public partial class ZPredefinedAnim
             });
     }
 
-    private void FlyOutOfBox(SceneObject box, Transform item, ZCoordinate co, int index)
+    private void FlyOutOfBox(Transform item, ZCoordinate co, int index)
     {
         float wait = Seconds(Config.BOX_PRE_FLY_DELAY_SEG), duration = Config.BOX_PRE_FLY_DURATION;
         Tweens.Sequence().WithLink(item.SceneObject)
@@ -138,18 +138,16 @@ public partial class ZPredefinedAnim
                 item.TweenScale(Config.BOX_PRE_FLY_FINAL_SCALE, duration);
             })
             .AppendInterval(duration)
-            .AppendCallback(() => LandFromBox(box, item))
+            .AppendCallback(() => LandFromBox(item))
             .AppendInterval(Config.BOX_CREATE_ANIM_DURATION)
             .AppendCallback(() => item.SceneObject.SetActive(false));
     }
 
-    private static void LandFromBox(SceneObject box, Transform item)
+    private static void LandFromBox(Transform item)
     {
         string clip = item.Name + "_LIANSHENG";
         ZEraseElementPool.Instance.GetFrameAnimTemplate(clip, item, null, null, landing =>
         {
-            landing.Transform.LocalPosition = box.Transform.LocalPosition;
-            landing.Transform.LocalScale = Vector3.One;
             LoadUtil.PlayAnimation(landing.SceneObject, clip);
             landing.Play();
         }, null, 3);

@@ -1,0 +1,28 @@
+using System.Linq;
+using ZMatch3;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>A battle on a board without matches, with two chosen pieces in its middle.</summary>
+internal static class TrialBoard
+{
+    private const int Size = 9;
+    private static readonly string[] _plain = ["NORMAL_A", "NORMAL_B", "NORMAL_C", "NORMAL_D", "NORMAL_E"];
+
+    public static readonly ZCoordinate Middle = new(4, 4), Left = new(3, 4);
+
+    public static void Start(MatchManager match, string? left, string middle)
+    {
+        if (ZEraseManager.Instance.eraseController != null) match.ExitGame(releaseCache: false);
+        var level = new ZEraseMapData { width = Size, height = Size, Source = "trial", limit = 30 };
+        // No three of a color stand together.
+        string[] elements = [.. Enumerable.Range(0, Size * Size).Select(i => _plain[(i % Size + 2 * (i / Size)) % _plain.Length])];
+        elements[Middle.y * Size + Middle.x] = middle;
+        if (left != null) elements[Left.y * Size + Left.x] = left;
+        level.layers.Add(new ZEraseMapData.LayerData { layer = "OBJECT", elements = [.. elements] });
+        level.creators.Add(new ZEraseMapData.CreatorData { elements = [.. _plain.Select(name => new ZEraseMapData.KeyValue(name, 1, 0, 0))] });
+        level.genPositions = [.. Enumerable.Range(0, Size).Select(x => new ZEraseMapData.GenPos(x, Size - 1, 0))];
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 60 });
+        match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 3 });
+    }
+}
