@@ -14,7 +14,7 @@ internal sealed class InterfaceStage
     {
         GameAssets.Use();
         EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
-        PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, [new AddMaskPopupAction(Masked, "UI/PopupMask")], Animated, new LaterCalls()));
+        PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, [new AddMaskPopupAction(Masked, "UI/PopupMask")], Animated, new UpdateCalls()));
     }
 
     public static Transform Screen => UIManager.instance!.uiLayer.Transform;

@@ -17,7 +17,7 @@ public sealed class PopupStack : IDisposable
     public PopupStack(params BasePopupAction[] actions)
     {
         AbstractPopupView.ResetStatic();
-        Popups = new DefaultPopupFacadeImplement(Ui.Panel, [new Noting(_told), .. actions], Animated, new LaterCalls());
+        Popups = new DefaultPopupFacadeImplement(Ui.Panel, [new Noting(_told), .. actions], Animated, new UpdateCalls());
     }
 
     public Interface Ui { get; } = new();

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 namespace Cinderhold.Scenes;
 
 /// <summary>Calls that come later. In the game the scripts provide them.</summary>
-public sealed class LaterCalls : IUpdateFacade
+public sealed class UpdateCalls : IUpdateFacade
 {
     private const float Frame = 0.01f;
 
