@@ -117,6 +117,17 @@ public sealed class ClipTests : IDisposable
     }
 
     [Theory]
+    [InlineData("bulb: scale", "'Lamp' has no 'bulb'")]
+    [InlineData("glass: SpriteRenderer.color.a", "'glass' has no SpriteRenderer")]
+    [InlineData("glass: active", null)]
+    public void A_template_has_what_its_clips_move(string moved, string? fault)
+    {
+        using var content = new PackedContent(("resources/Shine.clip.json", $$"""{ "curves": { "{{moved}}": [[0, 1]] } }"""),
+            ("resources/Lamp.json", """{ "ClipPlayer": { "_clip": "Shine" }, "children": [{ "name": "glass" }] }"""));
+        Assert.Equal(fault == null ? [] : [$"resources/Lamp.json:1: 'Shine' moves '{moved}', but {fault}"], content.Faults);
+    }
+
+    [Theory]
     [InlineData("""{ "curves": { "SpriteRenderer.colour": [[0, 1]] } }""", "SpriteRenderer has no 'colour' that a clip could move")]
     [InlineData("""{ "curves": { "position.x": [[1, 1], [0, 1]] } }""", "keys stand in the order of their times")]
     [InlineData("""{ "curves": { "SpriteRenderer.sprite": [[0, "Nothing"]] } }""", "there is no Sprite 'Nothing'")]
