@@ -117,6 +117,18 @@ public sealed class ClipTests : IDisposable
     }
 
     [Theory]
+    [InlineData("run", "Go", "there is no state 'run'")]
+    [InlineData("idle", "Stop", "there is no parameter 'Stop'")]
+    public void A_controller_has_where_it_leads(string to, string parameter, string fault)
+    {
+        using var content = new PackedContent(("resources/Bad.data.json", $$"""
+            { "type": "AnimatorController", "parameters": [{ "name": "Go" }],
+              "states": [{ "name": "idle", "transitions": [{ "to": "{{to}}", "when": [{ "parameter": "{{parameter}}" }] }] }] }
+            """));
+        Assert.Equal([$"resources/Bad.data.json:2: {fault}"], content.Faults);
+    }
+
+    [Theory]
     [InlineData("bulb: scale", "'Lamp' has no 'bulb'")]
     [InlineData("glass: SpriteRenderer.color.a", "'glass' has no SpriteRenderer")]
     [InlineData("glass: active", null)]
