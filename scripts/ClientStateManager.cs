@@ -9,6 +9,7 @@ public static class ClientStateManager
     public static void Start()
     {
         UpdateFacade.Begin();
+        Housekeeping.Begin();
         PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, null, AnimatedPopups, new ScriptUpdater()));
         PreLoadView.TweenProgressTo(0.9f);
         BundleList.Load(LoginState.Enter);

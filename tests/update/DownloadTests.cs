@@ -69,6 +69,15 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void Scripts_choose_no_folder_outside_the_player_s()
+    {
+        string outside = _package;
+        FileUpdateMgr.Result? result = null;
+        FileUpdateMgr.DownloadFiles(List, Server, outside, null, (ended, _, _) => result = ended, null, 0);
+        Assert.Equal(FileUpdateMgr.Result.Failed, result);
+    }
+
+    [Fact]
     public void A_download_can_be_stopped_and_an_acted_one_touches_nothing()
     {
         _stage.Servers.Content.Interfere = async context =>

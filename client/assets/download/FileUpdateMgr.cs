@@ -79,7 +79,7 @@ public class FileUpdateMgr
         Action<Result, long, object?>? completeEvent, float downloadSpeed)
     {
         if (m_workStatus == WorkStatus.Continue) yield break;
-        if (files == null || urlRoot == null || savePath == null)
+        if (files == null || urlRoot == null || savePath == null || !UpdateUtils.IsInPlayersFolder(savePath))
         {
             completeEvent?.Invoke(Result.Failed, 0, m_extData);
             yield break;

@@ -4,7 +4,6 @@ using System.Globalization;
 using System.IO;
 using System.IO.Compression;
 using System.Security.Cryptography;
-using System.Text;
 using Cinderhold;
 using Cinderhold.Engine;
 
@@ -24,7 +23,7 @@ public static class UpdateUtils
         if (!File.Exists(path)) return files;
         try
         {
-            if (ResList.Parse(ReadText(path)) is not { } list) return files;
+            if (ResList.Parse(File.ReadAllText(path)) is not { } list) return files;
             Add(list.ListBundle_A, false);
             if (onlyA) return files;
             foreach (var entries in list.DicBundle_B.Values) Add(entries, true);
@@ -126,5 +125,6 @@ public static class UpdateUtils
         File.WriteAllBytes(destPath, bytes);
     }
 
-    private static string ReadText(string path) => File.ReadAllText(path, Encoding.UTF8);
+    /// <summary>Downloaded scripts choose where files go: it must be where the game keeps what is the player's.</summary>
+    internal static bool IsInPlayersFolder(string folder) => (Path.GetFullPath(folder) + "/").StartsWith(Folders.Persistent.TrimEnd('/') + "/", StringComparison.Ordinal);
 }

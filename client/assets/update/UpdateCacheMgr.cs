@@ -98,6 +98,7 @@ public partial class UpdateCacheMgr
         ChangeUpdateStatus(UpdateStatus.Initializer);
         try
         {
+            if (!UpdateUtils.IsInPlayersFolder(rootPath)) throw new ArgumentException($"expected a folder under {Folders.Persistent}, got {rootPath}");
             m_updateConfig.rootPath = rootPath;
             m_updateConfig.verPath = Path.Combine(rootPath, "ver");
             m_updateConfig.resPath = Path.Combine(rootPath, "cache", assetVersion.ToString(CultureInfo.InvariantCulture));

@@ -97,7 +97,13 @@ internal static class CLRBindings
         // What the game loads
         typeof(ResourceFacade), typeof(ResourceType), typeof(ResourceReleaseFacade), typeof(ZAD.Framework.Resources.Resource), typeof(IAsyncResourceRequest), typeof(AsyncLoadCallback),
         typeof(AssetConfig), typeof(AssetList), typeof(AssetNode), typeof(Selvane.Config.ConfigFormatter), typeof(WWWResponse), typeof(HttpMethodEnum),
-        typeof(GameUpdate.FileUpdateMgr.Result), typeof(EngineRefCacheObject), typeof(LocalAsyncTemplate), typeof(AtlasNameConst), typeof(UIAtlasSpriteInfoCollector),
+        typeof(EngineRefCacheObject), typeof(RefCacheFacade), typeof(EngineObjectType), typeof(Drowsel.Util.SceneObjectPool2), typeof(LocalAsyncTemplate), typeof(WebTexture),
+        typeof(MultipleAsyncResLoadRequest), typeof(MultipleAsyncResourceLoadRequest), typeof(LocalProjectAssetPath), typeof(ZAD.Framework.Resources.BundleShaderCollection),
+        typeof(AtlasNameConst), typeof(UIAtlasSpriteInfoCollector),
+
+        // What it fetches while it runs
+        typeof(ResList), typeof(ResProperty), typeof(GameUpdate.UpdateFileInfo), typeof(GameUpdate.FileUpdateMgr.Result), typeof(GameUpdate.UpdateCacheMgr),
+        typeof(GameUpdate.UpdateReturnCode), typeof(GameUpdate.UpdateStatus),
 
         // Tables and texts
         typeof(MetaBase<>), typeof(IMeta), typeof(MetaManager), typeof(MetaCache), typeof(Settings), typeof(Language), typeof(LanguageText),
@@ -152,6 +158,13 @@ internal static class CLRBindings
         foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
 
         bindings.Allow(typeof(ZAD.Framework.Resources.AssetBundleManager), "get_Instance", "GetResPath", "InitAssetConfig");
+        bindings.Allow(typeof(ZAD.Framework.Resources.ResourceManager), "get_Instance", "LoadAsync", "get_AssetVersion");
+        bindings.Allow(typeof(GameUpdate.DownloadVersionStep), ".ctor", "Enter", "IsDone", "IsSuccess", "GetVMSData");
+        bindings.Allow(typeof(GameUpdate.VMSData), "versionSetting", "assetSetting", "CheckValid");
+        bindings.Allow(typeof(GameUpdate.VersionSetting), "assetVersion", "minAssetVersion", "forceUpdate");
+        bindings.Allow(typeof(GameUpdate.AssetSetting), "url", "secondaryUrl");
+        bindings.Allow(typeof(GameUpdate.FileUpdateMgr), "DownloadFiles", "StopDownload", "ChangeDownloadSpeed");
+        bindings.Allow(typeof(GameUpdate.UpdateUtils), "CalcFileMd5");
         bindings.Allow(typeof(JsonSerializer), nameof(JsonSerializer.Deserialize));
         bindings.Deny([.. typeof(JsonSerializer).GetMethods().Where(m => m.Name == nameof(JsonSerializer.Deserialize) && !JsonRedirections.IsReplaced(m))]);
         bindings.Allow(typeof(JsonSerializerOptions), "none");
