@@ -51,13 +51,16 @@ internal static class NativeCalls
             else Load(il, method.DeclaringType, slot++);
         }
         var lent = new List<(LocalBuilder Variable, int Slot, int Parameter)>();
+        var guarded = GuardedAwaiters.For(method);
         foreach (var parameter in method.GetParameters())
         {
             var type = parameter.ParameterType;
             if (!type.IsByRef) Load(il, type, slot++);
             else if (IsClosed(type.GetElementType()!)) LoadAddress(il, slot++);
             else lent.Add((Lend(il, type.GetElementType()!, slot), slot++, parameter.Position));
+            if (guarded != null && parameter.Position == 0) Guard(il, type.GetElementType()!);
         }
+        method = guarded ?? method;
 
         if (constrained != null) il.Emit(OpCodes.Constrained, constrained);
         if (mode == CallMode.New) il.Emit(OpCodes.Newobj, (ConstructorInfo)method);
@@ -73,6 +76,16 @@ internal static class NativeCalls
         Finish(il, result, lent);
         isForAll = lent.Count == 0; // else it sees to the scripts' own types of what it gives back
         return call.CreateDelegate<NativeCall>(isForAll ? Array.Empty<ScriptType>() : called.Parameters);
+    }
+
+    private static void Guard(ILGenerator il, Type awaiter)
+    {
+        var type = typeof(GuardedAwaiter<>).MakeGenericType(awaiter);
+        var variable = il.DeclareLocal(type);
+        il.Emit(OpCodes.Ldobj, awaiter);
+        il.Emit(OpCodes.Newobj, type.GetConstructors()[0]);
+        il.Emit(OpCodes.Stloc, variable);
+        il.Emit(OpCodes.Ldloca, variable);
     }
 
     // A reference to an object's variable: the script's holds what scripts know, so native code gets a variable of its own.

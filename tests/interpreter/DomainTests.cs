@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
 using System.Threading;
+using System.Threading.Tasks;
 using Cinderhold.Interpreter;
 using Cinderhold.SampleHost;
 using Xunit;
@@ -139,6 +140,22 @@ public sealed class DomainTests
         while (e.InnerException != null) e = e.InnerException; // a sort wraps what its comparison throws
         Assert.IsType<InsufficientExecutionStackException>(e);
         Assert.True((int)_domain.Run("Hostile", "Caught")! > 5000);
+    }
+
+    [Fact]
+    public async Task What_fails_on_a_worker_is_reported_and_ends_no_process()
+    {
+        var failure = new TaskCompletionSource<Exception>(TaskCreationOptions.RunContinuationsAsynchronously);
+        ScriptDomain.Failed += failure.SetResult;
+        try
+        {
+            await Task.Run(() => (Task)_domain.Run("Hostile", "Hurry")!);
+            await failure.Task.WaitAsync(TimeSpan.FromSeconds(10));
+        }
+        finally
+        {
+            ScriptDomain.Failed -= failure.SetResult;
+        }
     }
 
     [Fact]

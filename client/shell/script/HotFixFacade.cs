@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Threading;
+using Cinderhold.Engine;
 using Cinderhold.Interpreter;
 
 namespace Cinderhold;
@@ -11,6 +12,8 @@ public class HotFixFacade
     private static HotFixFacade? _instance;
 
     public ScriptDomain appdomain = NewDomain();
+
+    static HotFixFacade() => ScriptDomain.Failed += static failure => Log.Exception(failure);
 
     public static HotFixFacade Instance => _instance ??= new HotFixFacade();
 
