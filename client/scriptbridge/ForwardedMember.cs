@@ -106,6 +106,15 @@ public struct ForwardedMember(string name, string? otherName = null)
         return true;
     }
 
+    public bool Ask<T1, T2, T3, T4, T5, TResult>(ScriptObject? script, T1 first, T2 second, T3 third, T4 fourth, T5 fifth, out TResult result)
+    {
+        Unsafe.SkipInit(out result);
+        if (!Enter(script, 5)) return false;
+        try { result = ScriptCall.To(_method!, script!).With(first).With(second).With(third).With(fourth).With(fifth).Run<TResult>(); }
+        finally { _isRunning = false; }
+        return true;
+    }
+
     /// <summary>For a method whose second parameter is an out parameter.</summary>
     public bool Ask<T, TOut, TResult>(ScriptObject? script, T value, ref TOut second, out TResult result)
     {

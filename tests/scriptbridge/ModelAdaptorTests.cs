@@ -114,6 +114,19 @@ public sealed class ModelAdaptorTests : IDisposable
     }
 
     [Fact]
+    public void A_script_menu_has_its_items_and_hears_its_clicks()
+    {
+        var menu = Make<AbstractPopupMenu>("TownMenu");
+        Assert.Equal(4, menu.menuType);
+        Assert.Equal([("build", 9), ("leave", 9)], menu.GetMenuItemDataList(null!).Select(item => (item.id, item.type)));
+        Assert.True(menu.OnMenuItemClick(0, null!, null!, null!, true));
+        Assert.False(menu.OnMenuItemClick(1, null!, null!, null!, true));
+        menu.ArrangeItems([]);
+        menu.OnHide([]);
+        Assert.Equal("0 ", Static<string>("TownMenu", "Log"));
+    }
+
+    [Fact]
     public void A_behavior_tree_runs_script_tasks()
     {
         var task = (BehaviorNode)ScriptHost.Domain.LoadedTypes["Countdown"].CreateInstance("three").NativeInstance!;

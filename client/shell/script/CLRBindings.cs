@@ -111,7 +111,8 @@ internal static class CLRBindings
 
         // Screens, badges and sounds
         typeof(PopupFacade), typeof(IPopupFacade), typeof(DefaultPopupFacadeImplement), typeof(PopupParam), typeof(PopupParamKey), typeof(PopupConfig), typeof(PopupQueue),
-        typeof(PopupQueueMode), typeof(PopupAnimationDTO), typeof(PopupAnimationType), typeof(CommonPopupView), typeof(CommonPopupViewInitData), typeof(ScriptViewSkin),
+        typeof(PopupQueueMode), typeof(PopupMenuFacade), typeof(IPopupMenuItem), typeof(IPopupMenuItemData), typeof(IPopupMenuItemFilter), typeof(MenuAnimationCallback),
+        typeof(PopupAnimationDTO), typeof(PopupAnimationType), typeof(CommonPopupView), typeof(CommonPopupViewInitData), typeof(ScriptViewSkin),
         typeof(AdvancedScriptViewSkin), typeof(ZAD.EXCEPTION.ErrorManager), typeof(ErrorCode),
         typeof(UIManager), typeof(UIContainer), typeof(UIConst), typeof(UIUtil), typeof(GameButton), typeof(ButtonSound), typeof(RedPointSystem), typeof(RedPointNode),
         typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(AudioSourceData), typeof(GameAudioType), typeof(CommonAudioConst),
