@@ -8,8 +8,13 @@ namespace Cinderhold.Engine;
 internal sealed class HookList(Hook hook)
 {
     private readonly int _bit = 1 << (int)hook;
-    private readonly List<(Component Component, Action Call)> _entries = [], _joining = [];
+    private readonly List<(Component Component, Action Call)> _joining = [];
+
+    // Two lists side by side, so that a run reads only the calls.
+    private readonly List<Component> _components = [];
+    private readonly List<Action> _calls = [];
     private bool _someLeft;
+    private int _at;
 
     public void Add(Component component)
     {
@@ -21,28 +26,38 @@ internal sealed class HookList(Hook hook)
     /// <summary>It stays in the list, unheard, until the next run: pooled objects often come back before.</summary>
     public void Remove(Component component) => _someLeft |= (component.ListedHooks & _bit) != 0;
 
-    // Thousands of components are called here in every frame: one list of ready delegates, one handler around them all.
     public void Run()
     {
         Settle();
-        var entries = CollectionsMarshal.AsSpan(_entries);
-        for (int i = 0; i < entries.Length; i++)
+        for (_at = 0; _at < _calls.Count; _at++)
         {
             try
             {
-                for (; i < entries.Length; i++)
-                    if (entries[i].Component.IsRunning) entries[i].Call();
+                CallFrom(_at);
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, entries[i].Component);
+                Log.Exception(exception, _components[_at]);
             }
+        }
+    }
+
+    // Thousands of components are called here in every frame. Whether one still runs is only looked at when some have
+    // left since the run began; a loop outside of the handler keeps its count in a register.
+    private void CallFrom(int first)
+    {
+        var calls = CollectionsMarshal.AsSpan(_calls);
+        for (int i = first; i < calls.Length; i++)
+        {
+            _at = i;
+            if (!_someLeft || _components[i].IsRunning) calls[i]();
         }
     }
 
     public void Clear()
     {
-        _entries.Clear();
+        _components.Clear();
+        _calls.Clear();
         _joining.Clear();
     }
 
@@ -50,26 +65,30 @@ internal sealed class HookList(Hook hook)
     {
         if (_joining.Count > 0)
         {
-            _entries.AddRange(_joining);
-            _joining.Clear();
-            if (!IsSorted()) _entries.Sort(static (a, b) => a.Component.Id.CompareTo(b.Component.Id));
-        }
-        if (_someLeft)
-        {
-            _someLeft = false;
-            _entries.RemoveAll(entry =>
+            foreach (var (component, call) in _joining)
             {
-                if (entry.Component.IsRunning) return false;
-                entry.Component.ListedHooks &= ~_bit;
-                return true;
-            });
+                _components.Add(component);
+                _calls.Add(call);
+            }
+            _joining.Clear();
+            if (!IsSorted()) CollectionsMarshal.AsSpan(_components).Sort(CollectionsMarshal.AsSpan(_calls), static (a, b) => a.Id.CompareTo(b.Id));
         }
+        if (!_someLeft) return;
+        _someLeft = false;
+        int kept = 0;
+        for (int i = 0; i < _components.Count; i++)
+        {
+            if (_components[i].IsRunning) (_components[kept], _calls[kept++]) = (_components[i], _calls[i]);
+            else _components[i].ListedHooks &= ~_bit;
+        }
+        _components.RemoveRange(kept, _components.Count - kept);
+        _calls.RemoveRange(kept, _calls.Count - kept);
     }
 
     private bool IsSorted()
     {
-        for (int i = 1; i < _entries.Count; i++)
-            if (_entries[i - 1].Component.Id > _entries[i].Component.Id) return false;
+        for (int i = 1; i < _components.Count; i++)
+            if (_components[i - 1].Id > _components[i].Id) return false;
         return true;
     }
 }
