@@ -17,14 +17,11 @@ internal sealed class GlState
 
     private ShaderPass? _pass;
     private Stencil _stencilNow;
-    private CullMode _cull;
     private bool _mirrored;
 
     public void Apply(in DrawCall call, ShaderPass pass)
     {
         if (!ReferenceEquals(pass, _pass)) Apply(pass);
-        var cull = call.QuadsFaceCamera && pass.Cull == CullMode.Off ? CullMode.Back : pass.Cull;
-        if (cull != _cull) Apply(cull);
         var stencil = StencilOf(call);
         if (stencil != _stencilNow) Apply(stencil);
         // Seen in a mirror, what ran clockwise runs the other way.
@@ -36,7 +33,6 @@ internal sealed class GlState
     public void Reset()
     {
         _pass = null;
-        Apply(CullMode.Off);
         Apply(default(Stencil));
         _mirrored = false;
         glFrontFace(GL_CW);
@@ -63,6 +59,13 @@ internal sealed class GlState
             glBlendFuncSeparate(source, destination, covers ? GL_ONE : GL_ZERO, covers ? GL_ONE_MINUS_SRC_ALPHA : GL_ONE);
         }
 
+        if (pass.Cull == CullMode.Off) glDisable(GL_CULL_FACE);
+        else
+        {
+            glEnable(GL_CULL_FACE);
+            glCullFace(pass.Cull == CullMode.Front ? GL_FRONT : GL_BACK);
+        }
+
         if (pass is { DepthTest: DepthTest.Always, WritesDepth: false }) glDisable(GL_DEPTH_TEST);
         else
         {
@@ -79,17 +82,6 @@ internal sealed class GlState
         }
         glDepthMask(pass.WritesDepth);
         glColorMask(pass.WritesColor, pass.WritesColor, pass.WritesColor, pass.WritesColor);
-    }
-
-    private void Apply(CullMode cull)
-    {
-        _cull = cull;
-        if (cull == CullMode.Off) glDisable(GL_CULL_FACE);
-        else
-        {
-            glEnable(GL_CULL_FACE);
-            glCullFace(cull == CullMode.Front ? GL_FRONT : GL_BACK);
-        }
     }
 
     private void Apply(Stencil stencil)

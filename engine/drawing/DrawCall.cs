@@ -14,9 +14,6 @@ public struct DrawCall
     public int SubMesh;
     public int FirstQuad, QuadCount;
 
-    /// <summary>None of the quads shows its back. A card that is a program sets up such quads in three quarters of the time.</summary>
-    public bool QuadsFaceCamera;
-
     public Matrix4x4 ObjectToWorld;
     /// <summary>Draws the mesh once for each of these places.</summary>
     public ReadOnlyMemory<Matrix4x4> Instances;

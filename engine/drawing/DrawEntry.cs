@@ -32,12 +32,8 @@ internal struct DrawEntry
     public Stale Stale;
     public bool IsGrouped;
 
-    /// <summary>
-    /// What the drawing order says it is: <see cref="DrawList.Quad"/> for one quad, which lies ready in
-    /// <see cref="Renderers.Quads"/>, with <see cref="DrawList.Back"/> if it is mirrored; 0 for all else.
-    /// </summary>
-    public int Kind;
-    public readonly bool IsQuad => Kind != 0;
+    /// <summary>It is one quad, which lies ready in <see cref="Renderers.Quads"/>.</summary>
+    public bool IsQuad;
 
     /// <summary>Where its object is, when it is a quad.</summary>
     public Transform? Transform;

@@ -13,10 +13,9 @@ internal sealed class DrawList
 {
     private const int QuadCorners = 4;
 
-    // What an item in the order stands for: a renderer by its slot, one that is a ready quad (mirrored or not), a sorting
-    // group, or a call without a renderer.
-    public const int Quad = 1 << 28, Back = 1 << 27;
-    private const int Group = 2 << 28, Extra = 3 << 28, Kind = 3 << 28, Number = Back - 1;
+    // What an item in the order stands for: a renderer by its slot, one that is a ready quad, a sorting group, or a call
+    // without a renderer.
+    private const int Quad = 1 << 28, Group = 2 << 28, Extra = 3 << 28, Kind = 3 << 28, Number = Quad - 1;
 
     private readonly SortedKeys _order = new();
     private readonly List<DrawCall> _calls = [];
@@ -28,7 +27,6 @@ internal sealed class DrawList
     // stands still, and need not be written again.
     private int[] _written = new int[256 / QuadCorners];
     private int _cornerCount, _solidCalls;
-    private bool _looksStraight;
     private Material? _only;
 
     /// <summary>Finds and orders what the camera sees.</summary>
@@ -75,7 +73,7 @@ internal sealed class DrawList
         Reserve(corners.Length);
         corners.CopyTo(_corners.AsSpan(_cornerCount));
         _written.AsSpan(_cornerCount / QuadCorners, corners.Length / QuadCorners).Clear();
-        AddRun(look, corners.Length / QuadCorners, facing: false);
+        AddRun(look, corners.Length / QuadCorners);
     }
 
     public void AddMesh(Mesh mesh, int subMesh, in DrawLook look, in Matrix4x4 place) =>
@@ -89,7 +87,7 @@ internal sealed class DrawList
     }
 
     /// <summary>Draws the quads that were just copied, with the last call if they look like its.</summary>
-    private void AddRun(in DrawLook look, int quads, bool facing)
+    private void AddRun(in DrawLook look, int quads)
     {
         int first = _cornerCount / QuadCorners;
         _cornerCount += quads * QuadCorners;
@@ -99,11 +97,10 @@ internal sealed class DrawList
             if (last.QuadCount > 0 && look.Equals(last.Look))
             {
                 last.QuadCount += quads;
-                last.QuadsFaceCamera &= facing;
                 return;
             }
         }
-        AddCall(new DrawCall { Look = look, FirstQuad = first, QuadCount = quads, QuadsFaceCamera = facing, ObjectToWorld = Matrix4x4.Identity });
+        AddCall(new DrawCall { Look = look, FirstQuad = first, QuadCount = quads, ObjectToWorld = Matrix4x4.Identity });
     }
 
     private void AddCall(in DrawCall call)
@@ -119,7 +116,6 @@ internal sealed class DrawList
         var frustum = new Frustum(view * camera.Projection);
         var ahead = new Vector3(view.M13, view.M23, view.M33);
         float start = view.M43 - camera.NearClip;
-        _looksStraight = camera.Orthographic && ahead is { X: 0, Y: 0, Z: > 0 };
         int mask = camera.CullingMask, picture = Painter.Picture;
         var entries = Renderers.Entries;
         var quads = Renderers.Quads;
@@ -141,7 +137,7 @@ internal sealed class DrawList
             if ((entry.LayerBit & mask) == 0 || !frustum.Sees(entry.Center, entry.Radius)) continue;
             seenIn[i] = picture;
             ulong key = entry.Order | DrawOrder.ByDistance(Vector3.Dot(ahead, entry.Stand) + start);
-            (entry.IsGrouped ? OrderWithin(entry.Renderer!.Group!, ahead, start) : _order).Add(key, entry.Kind | i);
+            (entry.IsGrouped ? OrderWithin(entry.Renderer!.Group!, ahead, start) : _order).Add(key, entry.IsQuad ? Quad | i : i);
         }
 
         var extra = Painter.Extra;
@@ -190,7 +186,7 @@ internal sealed class DrawList
     {
         var marks = Renderers.QuadMarks;
         var quads = Renderers.Quads;
-        int look = marks[items[0] & Number].Look, count = 0, any = 0;
+        int look = marks[items[0] & Number].Look, count = 0;
         Reserve(items.Length * QuadCorners);
         var corners = _corners.AsSpan(_cornerCount);
         var written = _written.AsSpan(_cornerCount / QuadCorners, items.Length);
@@ -199,12 +195,11 @@ internal sealed class DrawList
             int number = items[count] & Number;
             ref readonly var mark = ref marks[number];
             if (mark.Look != look) break;
-            any |= items[count];
             if (written[count] == mark.Version) continue;
             written[count] = mark.Version;
             quads[number].Write(corners.Slice(count * QuadCorners, QuadCorners));
         }
-        AddRun(DrawLooks.Get(look), count, _looksStraight && (any & Back) == 0);
+        AddRun(DrawLooks.Get(look), count);
         return count;
     }
 

@@ -54,7 +54,6 @@ internal struct ReadyQuad
         entry.Radius = MathF.Sqrt(MathF.Max(across.LengthSquared(), other.LengthSquared()));
         // What stands on the ground is ordered by its foot.
         entry.Stand = place.Translation;
-        entry.Kind = Right.X * Up.Y < Right.Y * Up.X ? DrawList.Quad | DrawList.Back : DrawList.Quad;
         entry.Stale = Stale.Nothing;
     }
 }

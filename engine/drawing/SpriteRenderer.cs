@@ -62,11 +62,11 @@ public sealed class SpriteRenderer : QuadRenderer
     internal override void Place(ref DrawEntry entry)
     {
         AreCornersStale = true;
-        entry.Kind = 0;
-        if (Sprite != null && DrawMode == SpriteDrawMode.Simple)
+        entry.IsQuad = Sprite != null && DrawMode == SpriteDrawMode.Simple;
+        if (entry.IsQuad)
         {
             ref var quad = ref Renderers.Quads[Slot];
-            Renderers.QuadMarks[Slot] = new QuadMark { Look = DrawLooks.NumberOf(Look(Sprite.Texture)), Version = Renderers.NextQuadVersion() };
+            Renderers.QuadMarks[Slot] = new QuadMark { Look = DrawLooks.NumberOf(Look(Sprite!.Texture)), Version = Renderers.NextQuadVersion() };
             quad.Paint(FlippedUv, Color);
             entry.Transform = Transform;
             quad.Follow(ref entry, Renderers.QuadRects[Slot] = LocalRect);
