@@ -17,8 +17,8 @@ layout(location = 6) in mat4 _ObjectToWorld;
 #else
 uniform mat4 _ObjectToWorld;
 #endif
-// Data of each instance, from an array in the property block: perInstance(0) float _Phase;
-#define perInstance(n) layout(location = 10 + n) in
+// Data of each instance, from an array in the property block: perInstance(0) float _Phase; there is room for 0 to 5.
+#define perInstance(n) layout(location = 1##n) in
 
 uniform mat4 _WorldToClip;
 uniform vec4 _Time;            // seconds / 20, seconds, seconds * 2, seconds * 3
