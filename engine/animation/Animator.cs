@@ -4,8 +4,6 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-public enum AnimatorCulling { AlwaysAnimate, CullUpdateTransforms, CullCompletely }
-
 /// <summary>Plays the states of a controller, fades from one to the next, and is steered by its parameters.</summary>
 public class Animator : Component, IAnimated
 {
@@ -31,7 +29,6 @@ public class Animator : Component, IAnimated
 
     /// <summary>0 stands still.</summary>
     [Authored] public float Speed { get; set; } = 1;
-    [Authored] public AnimatorCulling CullingMode { get; set; }
     [Authored] public bool IsUnscaled { get; set; }
     /// <summary>It goes on where it was when its object is active again, instead of from the beginning.</summary>
     [Authored] public bool KeepsStateWhileInactive { get; set; }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
@@ -14,6 +15,13 @@ internal sealed class ClipPose(SceneObject root)
     {
         if (weight <= 0) return;
         var values = ValuesOf(clip);
+        if (Array.Exists(values, static value => value is { IsGone: true }))
+        {
+            // A part was destroyed; another may have come in its place.
+            _values.Clear();
+            _byClip.Clear();
+            values = ValuesOf(clip);
+        }
         for (int i = 0; i < clip.Curves.Count; i++)
             if (values[i] is { } value)
                 Join(value).Ask(clip.Curves[i].Values.Evaluate(place), weight);

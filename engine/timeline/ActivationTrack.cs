@@ -16,11 +16,3 @@ public sealed class ActivationTrack : TimelineTrack
         }
     }
 }
-
-/// <summary>Shows the target of its track.</summary>
-public sealed class ActivationClip : PlayableAsset
-{
-    public override Playable CreatePlayable(PlayableGraph graph, SceneObject owner) => Playable.Create(graph, new Behavior());
-
-    public sealed class Behavior : PlayableBehavior;
-}

@@ -21,18 +21,3 @@ public sealed class AnimationTrack : TimelineTrack
         }
     }
 }
-
-/// <summary>An animation clip on a timeline.</summary>
-public sealed class AnimationPlayable : PlayableAsset
-{
-    public AnimationClip? Clip;
-
-    public override TimelineClipCaps ClipCaps => TimelineClipCaps.All;
-
-    public override Playable CreatePlayable(PlayableGraph graph, SceneObject owner) => Playable.Create(graph, new Behavior { Clip = Clip });
-
-    public sealed class Behavior : PlayableBehavior
-    {
-        public AnimationClip? Clip;
-    }
-}

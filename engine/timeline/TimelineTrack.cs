@@ -2,21 +2,6 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A clip in its place on the time line, in seconds.</summary>
-[Authored]
-public sealed class TimelineClip
-{
-    public double Start;
-    public double Duration;
-    public string DisplayName = "";
-    /// <summary>Where in its content it begins.</summary>
-    public double ClipIn;
-    public double Speed = 1;
-    public PlayableAsset? Asset;
-
-    public double End => Start + Duration;
-}
-
 /// <summary>Clips of one kind, one after another. Derive from it to mix them.</summary>
 [Authored]
 public class TimelineTrack

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Collections.Generic;
 using System.Numerics;
 
@@ -13,7 +12,7 @@ public class Button : Component
     private Color _defaultColor;
     private string _normalSprite = "";
     private bool _isReady, _isShifted;
-    private Routine? _fade;
+    private Tween? _fade;
 
     /// <summary>The button whose click is being told.</summary>
     public static Button? current { get; private set; }
@@ -88,9 +87,9 @@ public class Button : Component
         }
         if (tweenTarget == null) return;
         var color = next == ButtonState.Normal ? _defaultColor : (next == ButtonState.Pressed ? pressed : disabledColor) * _defaultColor;
-        StopRoutine(_fade);
+        _fade?.Kill();
         if (immediate || duration <= 0 || !IsRunning) tweenTarget.color = color;
-        else _fade = StartRoutine(Fade(tweenTarget.color, color));
+        else _fade = tweenTarget.TweenColor(color, duration).WithEase(Ease.Linear).Unscaled();
     }
 
     /// <summary>Calls what a click would.</summary>
@@ -118,16 +117,6 @@ public class Button : Component
         if (_isShifted == down || pressedShift == Vector3.Zero) return;
         _isShifted = down;
         foreach (var child in Transform.Children) child.LocalPosition += down ? pressedShift : -pressedShift;
-    }
-
-    private IEnumerator Fade(Color from, Color to)
-    {
-        for (float time = 0; time < duration && tweenTarget != null;)
-        {
-            time += Time.UnscaledDeltaTime;
-            tweenTarget.color = Color.Lerp(from, to, time / duration);
-            yield return null;
-        }
     }
 
     private void OnPress(bool isPressed)

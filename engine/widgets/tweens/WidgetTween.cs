@@ -9,7 +9,7 @@ namespace Cinderhold.Engine;
 /// </summary>
 public abstract class WidgetTween : Component
 {
-    public enum Method { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut }
+    public enum Method { Linear, EaseIn, EaseOut, EaseInOut }
 
     public enum Style { Once, Loop, PingPong }
 
@@ -24,8 +24,6 @@ public abstract class WidgetTween : Component
     /// <summary>Seconds before it starts.</summary>
     public float delay;
     public float duration = 1;
-    /// <summary>Several tweens of an object are told apart by it.</summary>
-    public int tweenGroup;
     public List<EventDelegate> onFinished = [];
 
     private float _factor, _waiting;
@@ -135,8 +133,6 @@ public abstract class WidgetTween : Component
         Method.EaseIn => Easing.Part(Ease.InSine, factor),
         Method.EaseOut => Easing.Part(Ease.OutSine, factor),
         Method.EaseInOut => Easing.Part(Ease.InOutSine, factor),
-        Method.BounceIn => Easing.Part(Ease.InBounce, factor),
-        Method.BounceOut => Easing.Part(Ease.OutBounce, factor),
         _ => factor,
     };
 }
