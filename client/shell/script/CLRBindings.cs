@@ -117,6 +117,21 @@ internal static class CLRBindings
         typeof(UIManager), typeof(UIContainer), typeof(UIConst), typeof(UIUtil), typeof(GameButton), typeof(ButtonSound), typeof(RedPointSystem), typeof(RedPointNode),
         typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(AudioSourceData), typeof(GameAudioType), typeof(CommonAudioConst),
 
+        typeof(BasePopupAnimation), typeof(ShrinkPopupAnimation), typeof(ExpandPopupAnimation), typeof(FlyingPopupAnimation), typeof(FloatingPopupAnimation), typeof(AutoHidePopupAction),
+        typeof(TweenParam), typeof(PopupMenuFacade), typeof(PopupMenuItemPoolFacade), typeof(MenuAnimationCallback), typeof(Drowsel.PopupMenu.Animation.ItemAnimation),
+        typeof(Drowsel.PopupMenu.Animation.ShrinkTo), typeof(Drowsel.PopupMenu.Animation.ExpandTo), typeof(Drowsel.PopupMenu.Animation.Expand),
+        typeof(Drowsel.PopupMenu.Animation.ExpandWidth), typeof(Drowsel.PopupMenu.Animation.FlyingIn),
+        typeof(IPopupMenuFacade), typeof(IPopupMenuItem), typeof(IPopupMenuItemData), typeof(IPopupMenuItemFactory), typeof(IPopupMenuItemFilter), typeof(IPopupMenuItemAnimation),
+        typeof(AbstractPopupMenu), typeof(AbstractPopupMenuItem), typeof(AbstractPopupMenuItemData), typeof(AbstractPopupMenuItemFactory),
+
+        // Widgets of the game's own, and small services around them
+        typeof(UITools), typeof(UiUtils), typeof(AtlasUtil), typeof(ExUiMath), typeof(MultipleAtlasSpriteWrapper), typeof(HUDRoot), typeof(UIFollowTarget),
+        typeof(EventTriggerListener), typeof(BehaviourEventListener), typeof(UIUpdateEventListener), typeof(UIPanelDepthEdit), typeof(Tessary.UiEx.UIButton),
+        typeof(ButtonScale), typeof(ButtonScale1), typeof(UIButtonClick), typeof(CheckBox), typeof(LabelSpriteComponent), typeof(ScaledLabelSpriteComponent), typeof(LabelSpriteCentering),
+        typeof(UIStarSprite), typeof(UIMask), typeof(UiParticleMask), typeof(RendererToWidget), typeof(UiSpriteRendererToWidget), typeof(UiParticleToWidget), typeof(EasyWidgetDepthHelper),
+        typeof(EmojiManager), typeof(TweenProgress), typeof(SyncTweenAlpha), typeof(AutoPlay), typeof(AutoRun), typeof(UTweener), typeof(UTweenGroup), typeof(UTweenAlpha),
+        typeof(UTweenPosition), typeof(UTweenRotation), typeof(UTweenScale), typeof(UTweenWidth), typeof(UTweenHight), typeof(UTweenImage),
+
         // Battles
         typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
         typeof(SmallPuzzleStoryControl), typeof(ZSingleton.Singleton<>), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
