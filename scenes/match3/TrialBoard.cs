@@ -3,7 +3,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A battle on a board without matches, with two chosen pieces in its middle.</summary>
+/// <summary>A battle on a board without matches, with some pieces of our choice.</summary>
 internal static class TrialBoard
 {
     private const int Size = 9;
@@ -11,14 +11,16 @@ internal static class TrialBoard
 
     public static readonly ZCoordinate Middle = new(4, 4), Left = new(3, 4);
 
-    public static void Start(MatchManager match, string? left, string middle)
+    public static void Start(MatchManager match, string? left, string middle) =>
+        Start(match, left == null ? [(Middle, middle)] : [(Left, left), (Middle, middle)]);
+
+    public static void Start(MatchManager match, params (ZCoordinate At, string Name)[] chosen)
     {
         if (ZEraseManager.Instance.eraseController != null) match.ExitGame(releaseCache: false);
         var level = new ZEraseMapData { width = Size, height = Size, Source = "trial", limit = 30 };
         // No three of a color stand together.
         string[] elements = [.. Enumerable.Range(0, Size * Size).Select(i => _plain[(i % Size + 2 * (i / Size)) % _plain.Length])];
-        elements[Middle.y * Size + Middle.x] = middle;
-        if (left != null) elements[Left.y * Size + Left.x] = left;
+        foreach (var (at, name) in chosen) elements[at.y * Size + at.x] = name;
         level.layers.Add(new ZEraseMapData.LayerData { layer = "OBJECT", elements = [.. elements] });
         level.creators.Add(new ZEraseMapData.CreatorData { elements = [.. _plain.Select(name => new ZEraseMapData.KeyValue(name, 1, 0, 0))] });
         level.genPositions = [.. Enumerable.Range(0, Size).Select(x => new ZEraseMapData.GenPos(x, Size - 1, 0))];

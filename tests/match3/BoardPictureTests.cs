@@ -36,20 +36,28 @@ public sealed class BoardPictureTests : IDisposable
         _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 5 });
         // No hints while we look.
         ZEraseConfig.segConfig.HintMoveTime = 9999;
-        Settle();
+        Settle(watched: false);
     }
 
-    private void Settle()
+    private void Settle(bool watched = true)
     {
         for (int i = 0; i < 3000 && !(Controller.isWaitingForInput && !Controller.eraseMapBoard.animPlayer.isRunning); i++) _world.Step();
         Assert.True(Controller.isWaitingForInput, "the board does not settle");
         // The longest effect lasts eleven seconds.
-        _world.Step(600);
+        if (watched) _world.Step(600);
     }
+
+    /// <summary>Those that are seen, with where they hang.</summary>
+    private static string Effects() => string.Join(", ", Cinderhold.Engine.Scenes.FindAll<ZGameFx>().Select(fx =>
+    {
+        string path = fx.Name;
+        for (var at = fx.Transform.Parent; at != null; at = at.Parent) path = at.Name + "/" + path;
+        return path;
+    }));
 
     private static void AssertOnlyPieces()
     {
-        Assert.Equal("", string.Join(", ", Cinderhold.Engine.Scenes.FindAll<ZGameFx>().Select(fx => $"{fx.Name} under {fx.Transform.Parent?.Name}")));
+        Assert.Equal("", Effects());
         int pieces = 0;
         foreach (var cell in Controller.eraseMap!.GetAllCell())
         {
@@ -131,6 +139,26 @@ public sealed class BoardPictureTests : IDisposable
         AssertOnlyPieces();
         Assert.True(Controller.eraseMapBoard.input!.canOperation);
         Assert.Empty(_world.Errors);
+    }
+
+    [Fact]
+    public void A_battle_can_be_left_at_any_moment_of_a_combination()
+    {
+        int objects = 0;
+        foreach (string pair in (string[])["--", "-*", "*>", ">>", "@*", "@@", "@b", "--"])
+            for (int steps = 8; steps < 150; steps += 23)
+            {
+                Start(pair);
+                Assert.True(Controller.Swap(new ZCoordinate(3, 4), new ZCoordinate(4, 4)));
+                _world.Step(steps);
+                _match.ExitGame(releaseCache: true);
+                _world.Step(100);
+                if (objects == 0) objects = Cinderhold.Engine.Scenes.FindAll<Transform>(includeInactive: true).Count;
+            }
+        Assert.Empty(_world.Errors);
+        Assert.Equal("", Effects());
+        Assert.Equal(objects, Cinderhold.Engine.Scenes.FindAll<Transform>(includeInactive: true).Count);
+        Assert.Equal(0, Tweens.Count);
     }
 
     [Fact]

@@ -20,14 +20,14 @@ public partial class ZPredefinedAnim
             sprite.Color = sprite.Color.WithAlpha(0);
             sequence.Join(sprite.TweenAlpha(1, fadeIn));
         }
-        return new ZTweenAnim(sequence.WithDelay(delay));
+        return Anim(sequence.WithDelay(delay));
     }
 
     public IEraseAnim? Disappear(ZEraseElementView view, float duration)
     {
         var sequence = Tweens.Sequence();
         foreach (var sprite in view.GetComponentsInChildren<SpriteRenderer>(includeInactive: true)) sequence.Insert(0, sprite.TweenAlpha(0, duration));
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     /// <summary>It fades in while it falls.</summary>
@@ -45,7 +45,7 @@ public partial class ZPredefinedAnim
         var made = CreateElementView(e);
         if (delay <= noDelay) return null;
         if (made != null) made.SceneObject.SetActive(false);
-        return [new ZTweenAnim(Tweens.Sequence().AppendInterval(delay).AppendCallback(() =>
+        return [Anim(Tweens.Sequence().AppendInterval(delay).AppendCallback(() =>
         {
             if (e.currentCell != null && e.view != null) e.view.SceneObject.SetActive(true);
         }))];
@@ -55,7 +55,7 @@ public partial class ZPredefinedAnim
     {
         if (isEmptyAnim) return null;
         float duration = Seconds(Config.JAM_GEN_SEG);
-        return [new ZTweenAnim(Tweens.Sequence()
+        return [Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 IncreaseTargetDisplay(ZLvTarget.JAM);
@@ -75,7 +75,7 @@ public partial class ZPredefinedAnim
         var way = from - middle;
         var aside = new Vector3(-way.Y, way.X, 0);
         int late = EngineRandom.Range(5, 20);
-        return new ZTweenAnim(Tweens.Sequence()
+        return Anim(Tweens.Sequence()
             .AppendInterval(Seconds(Config.Shuff_Animation_Waite_Seg + late))
             .Append(view.Transform.DoBezier(middle + way / 2 + aside / 2, middle, new Vector3(e.coordinate.ToMapPosition(), from.Z),
                 Seconds(Config.Shuff_Animation_Seg - late), Space.Self).WithEase(Ease.OutBack, 0.8f)));
@@ -90,5 +90,5 @@ public partial class ZPredefinedAnim
 
     public IEraseAnim[]? ConveyerMove(ZEraseElement? e) => isEmptyAnim || e?.view is not { } view || view == null
         ? null
-        : [new ZTweenAnim(view.Transform.TweenPosition(_mapBoard.Coordinate2WordPos(e.coordinate), 0.4f).WithEase(Ease.OutSine))];
+        : [Anim(view.Transform.TweenPosition(_mapBoard.Coordinate2WordPos(e.coordinate), 0.4f).WithEase(Ease.OutSine))];
 }

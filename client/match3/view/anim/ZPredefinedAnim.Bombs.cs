@@ -25,7 +25,7 @@ public partial class ZPredefinedAnim
     private ZTweenAnim EraseAndFly(ZEraseElement e, TweenSequence sequence)
     {
         AppendCommonErase(e, sequence, false).AppendEraseFx(e, sequence);
-        return new ZTweenAnim(sequence.AppendCallback(() => FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(e.coordinate), false, 0)?.Play()));
+        return Anim(sequence.AppendCallback(() => FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(e.coordinate), false, 0)?.Play()));
     }
 
     /// <summary>The blast is seen at once; the ground around lights up ring by ring.</summary>
@@ -44,7 +44,7 @@ public partial class ZPredefinedAnim
             foreach (var co in area ?? []) FlashCellGround(co, delay + gap * Math.Max(Math.Abs(co.x - center.x), Math.Abs(co.y - center.y)));
         });
         AppendEraseFx(e, sequence).AppendCommonErase(e, sequence, false);
-        return [new ZTweenAnim(sequence)];
+        return [Anim(sequence)];
     }
 
     /// <summary>Two bombs melt into one, which blows up half the board.</summary>
@@ -53,7 +53,7 @@ public partial class ZPredefinedAnim
         if (isEmptyAnim) return null;
         float delay = Seconds(Config.BOMB_ERASE_SUPER_BOMB_DELAY), gap = Seconds(Config.BOMB_ERASE_GAP_SEG);
         var at = center.coordinate;
-        return [new ZTweenAnim(Tweens.Sequence()
+        return [Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 const string name = "SUPER_BOMB_CREAT";

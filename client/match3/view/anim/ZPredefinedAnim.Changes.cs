@@ -25,7 +25,7 @@ public partial class ZPredefinedAnim
     {
         var row = oldElement.cfg;
         return ModifyElementTween(oldElement, newElement, delay, row.EraseFx, row.EraseSound, row.EraseAnim, row.TapUnderLayer == 1) is { } sequence
-            ? [new ZTweenAnim(sequence)]
+            ? [Anim(sequence)]
             : null;
     }
 
@@ -49,7 +49,7 @@ public partial class ZPredefinedAnim
     {
         if (isEmptyAnim) return null;
         const float ducked = 0.78f, sprung = 1.08f;
-        return [new ZTweenAnim(Tweens.Sequence()
+        return [Anim(Tweens.Sequence()
             .AppendCallback(() => ScaleView(oldElement, ducked, delay * 0.25f))
             .AppendInterval(delay * 0.25f)
             .AppendCallback(() =>
@@ -74,7 +74,7 @@ public partial class ZPredefinedAnim
 
     public override IEraseAnim[]? ModifyDirectly(ZEraseElement oldElement, ZEraseElement newElement, float delay) => isEmptyAnim
         ? null
-        : [new ZTweenAnim(Tweens.Sequence().AppendInterval(delay).AppendCallback(() => Replace(oldElement, newElement)))];
+        : [Anim(Tweens.Sequence().AppendInterval(delay).AppendCallback(() => Replace(oldElement, newElement)))];
 
     /// <summary>A plain piece that becomes something else counts for its goal.</summary>
     public override void NormalModifyCollect(ZEraseElement e)
@@ -84,7 +84,7 @@ public partial class ZPredefinedAnim
 
     private IEraseAnim[]? ModifyWithBurst(ZEraseElement oldElement, ZEraseElement newElement, float delay, Action<ZEraseElementView> appear) => isEmptyAnim
         ? null
-        : [new ZTweenAnim(Tweens.Sequence()
+        : [Anim(Tweens.Sequence()
             .AppendInterval(delay)
             .AppendCallback(() =>
             {

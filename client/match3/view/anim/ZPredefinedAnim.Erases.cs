@@ -32,7 +32,7 @@ public partial class ZPredefinedAnim
     }
 
     /// <summary>Shows the burst with the next update.</summary>
-    public ZPredefinedAnim AppendEraseFx(ZEraseElement? e) => AppendEraseFx(e, Tweens.Sequence());
+    public ZPredefinedAnim AppendEraseFx(ZEraseElement? e) => AppendEraseFx(e, Tweens.Sequence().WithLink(_mapBoard));
 
     private void ShowEraseFx(ZEraseElement e)
     {
@@ -54,7 +54,7 @@ public partial class ZPredefinedAnim
         });
         sequence.AppendCallback(() => ReleaseElementView(e, true));
         AppendIncreaseTarget(e, sequence);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     /// <param name="delay">Only a collected piece waits so long, before it flies off.</param>
@@ -69,7 +69,7 @@ public partial class ZPredefinedAnim
         var sequence = Tweens.Sequence();
         AppendCommonErase(e, sequence, isPatternMatch).AppendEraseFx(e, sequence);
         AppendIncreaseTarget(e, sequence);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     private static string EraseSoundOf(ZEraseElement e, bool isPatternMatch, int combo) => e.group switch
@@ -86,7 +86,7 @@ public partial class ZPredefinedAnim
         var sequence = Tweens.Sequence();
         if (immediate) sequence.AppendInterval(0.05f).AppendCallback(() => ReleaseElementView(e, true));
         else AppendCommonErase(e, sequence, false);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     public override IEraseAnim? EraseElement(ZEraseElement? e, float delay)
@@ -106,13 +106,13 @@ public partial class ZPredefinedAnim
         }
         sequence.AppendCallback(() => ReleaseElementView(e, true));
         AppendIncreaseTarget(e, sequence);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     public override IEraseAnim[]? EraseWithCfg(ZEraseElement element, float delay)
     {
         if (EraseElementTween(element, delay) is not { } sequence) return null;
-        return [new ZTweenAnim(sequence.OnComplete(() =>
+        return [Anim(sequence.OnComplete(() =>
         {
             // A medicine counts when it has landed.
             if (ZTargetHelper.GetTarget(element.name) != ZLvTarget.MEDICALKIT) IncreaseWantedTarget(element);
@@ -145,7 +145,7 @@ public partial class ZPredefinedAnim
         if (e is not ZEraseTowelElement towels || towels.TowelList.Exists(towel => towel != taken)) return null;
         var sequence = Tweens.Sequence().AppendCallback(() => FxWithDuration("fx_iron_gate_1", e.coordinate, 0));
         AppendIncreaseTarget(e, sequence);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     /// <summary>Swells shortly before it bursts.</summary>

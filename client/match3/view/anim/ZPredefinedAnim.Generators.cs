@@ -20,7 +20,7 @@ public partial class ZPredefinedAnim
         });
         if (left == 0) AppendPetardBlast(e, view, sequence);
         Tweens.Sequence().AppendCallback(() => IncreaseWantedTarget(e)).WithLink(_mapBoard);
-        return [new ZTweenAnim(sequence)];
+        return [Anim(sequence)];
     }
 
     private void AppendPetardBlast(ZErasePetardElement e, ZErasePetardView view, TweenSequence sequence)
@@ -44,7 +44,7 @@ public partial class ZPredefinedAnim
 
     public override IEraseAnim[]? FullScreenEraseByPetard(ZEraseElement e, ZEraseFlow flow) => isEmptyAnim
         ? null
-        : [new ZTweenAnim(Tweens.Sequence().AppendInterval(Config.PETARD_SHAKE_DELAY).AppendCallback(() => _mapBoard.currentMapGrid.ShakeBoard()))];
+        : [Anim(Tweens.Sequence().AppendInterval(Config.PETARD_SHAKE_DELAY).AppendCallback(() => _mapBoard.currentMapGrid.ShakeBoard()))];
 
     public override IEraseAnim[]? PlayUniversalAnim(ZEraseElement e) => [Once(() => (e as ZEraseUniversalGenElement)?.PlayAnim(e))];
 

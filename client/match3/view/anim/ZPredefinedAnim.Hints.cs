@@ -139,7 +139,7 @@ public partial class ZPredefinedAnim
     private void LoopHint(float duration, Action show, Action? over)
     {
         _hintOver = over;
-        _hintSeq = Tweens.Sequence().AppendCallback(show).AppendInterval(duration).WithLoops(HintLoops).OnComplete(EndHint);
+        _hintSeq = Tweens.Sequence().WithLink(_mapBoard).AppendCallback(show).AppendInterval(duration).WithLoops(HintLoops).OnComplete(EndHint);
     }
 
     private void EndHint()

@@ -107,7 +107,7 @@ public partial class ZPredefinedAnim
             // The timer does not know when the board has gone.
             if (_mapBoard != null) LaunchVolley(at, edges);
         });
-        return [new ZTweenAnim(Tweens.Sequence())];
+        return [Anim(Tweens.Sequence())];
     }
 
     private void LaunchVolley(ZCoordinate center, int[,] edges)
@@ -145,19 +145,19 @@ public partial class ZPredefinedAnim
             push();
         });
         AppendEraseFx(e, sequence);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     private ZTweenAnim PropBurst(ZCoordinate co, Action push)
     {
         var sequence = Tweens.Sequence().AppendCallback(push);
         AppendEraseFx(_eraseMap?.GetTopElement(co), sequence);
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     /// <summary>The sound comes with the start of the rockets.</summary>
     private ZTweenAnim StartRockets(float delay, Action show) =>
-        new(Tweens.Sequence().AppendCallback(show).AppendInterval(delay).AppendCallback(() => PlayAudio("m_line_erase")));
+        Anim(Tweens.Sequence().AppendCallback(show).AppendInterval(delay).AppendCallback(() => PlayAudio("m_line_erase")));
 
     private ZTweenAnim RocketPair(ZCoordinate center, (ZDirection Direction, ZCoordinate End) back, (ZDirection Direction, ZCoordinate End) ahead, float delay, int color) =>
         StartRockets(delay, () =>

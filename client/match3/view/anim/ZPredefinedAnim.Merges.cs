@@ -22,7 +22,7 @@ public partial class ZPredefinedAnim
         var center = msg.Center;
         var anims = new List<IEraseAnim>(3);
         if (e.view is { } view && view != null)
-            anims.Add(new ZTweenAnim(Tweens.Sequence()
+            anims.Add(Anim(Tweens.Sequence()
                 .AppendInterval(delay)
                 .AppendCallback(() => FlashCellGround(e.coordinate, 0))
                 .Append(view.Transform.DOLocalMove(_mapBoard.Coordinate2Pos(center), MergeTime)
@@ -38,7 +38,7 @@ public partial class ZPredefinedAnim
         float stagger = NextStagger(groupId);
         var anims = new List<IEraseAnim>(3);
         if (e.view != null)
-            anims.Add(new ZTweenAnim(Tweens.Sequence()
+            anims.Add(Anim(Tweens.Sequence()
                 .AppendCallback(() => FlashCellGround(e.coordinate, 0))
                 .AppendInterval(MergeTime).OnComplete(() => ReleaseElementView(e, true))));
         CountMerged(e, anims, e.coordinate, stagger, 0, fly: e.group == ZElementGroup.NORMAL);
@@ -48,7 +48,7 @@ public partial class ZPredefinedAnim
     public override IEraseAnim[]? CombieTurn(ZEraseElement e, float delay)
     {
         if (isEmptyAnim) return null;
-        return [new ZTweenAnim(Tweens.Sequence()
+        return [Anim(Tweens.Sequence()
             .AppendInterval(MergeTime + delay)
             .AppendCallback(() =>
             {
@@ -76,6 +76,6 @@ public partial class ZPredefinedAnim
         var sequence = Tweens.Sequence().AppendInterval(stagger);
         if (!fly) AppendIncreaseTarget(e, sequence);
         else if (FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(from), false, MergeTime + stagger + delay) is { } flight) anims.Add(flight);
-        anims.Add(new ZTweenAnim(sequence));
+        anims.Add(Anim(sequence));
     }
 }

@@ -148,7 +148,7 @@ public partial class ZPredefinedAnim
             PlayAudio("m_cross_2");
             FlashCellGround(target, 0);
         });
-        return new ZTweenAnim(Tweens.Sequence());
+        return Anim(Tweens.Sequence());
     }
 
     public static float GetRotateTimesByTime(float flyTime) =>

@@ -19,7 +19,7 @@ public partial class ZPredefinedAnim
         var to = new Vector3(newElement.coordinate.ToMapPosition(), 0);
         var over = new Vector3((from.X + to.X) / 2, from.Y + (to.Y - from.Y) * 0.7f, 0);
         float duration = Math.Min(1, Vector3.Distance(from, to) / 1200);
-        return [new ZTweenAnim(Tweens.Sequence()
+        return [Anim(Tweens.Sequence()
             .AppendInterval(delay)
             .AppendCallback(() => FlyMove(from, over, to, duration))
             .AppendInterval(duration)
@@ -56,7 +56,7 @@ public partial class ZPredefinedAnim
         if (isEmptyAnim || _gameUI == null) return null;
         var holder = _gameUI.GetHummer();
         const string sound = "m_one_erase";
-        return new ZTweenAnim(Tweens.Sequence()
+        return Anim(Tweens.Sequence()
             .AppendCallback(() => FxWithDuration("HummerAnim_03", co, duration + 1, onBegin: hammer =>
             {
                 hammer.SetActive(false);
@@ -97,7 +97,7 @@ public partial class ZPredefinedAnim
         var animator = box.GetComponentInChildren<Animator>();
         var items = box.Transform.Find("boxRoot")?.Children ?? [];
         Transform[] flying = [.. names.Select(name => items.FirstOrDefault(item => item.Name == GetNameByEnum(name))).OfType<Transform>()];
-        Tweens.Sequence()
+        Tweens.Sequence().WithLink(box)
             .AppendInterval(Seconds(Config.BOX_FIRST_FLY_DURATION_SEG))
             .AppendCallback(() =>
             {

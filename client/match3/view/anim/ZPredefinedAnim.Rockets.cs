@@ -21,11 +21,11 @@ public partial class ZPredefinedAnim
                 sparks.SceneObject.SetActive(true);
                 sparks.Play();
             });
-        if (!isErase) return new ZTweenAnim(sequence.AppendCallback(view.PlayRocketCollectAnim));
+        if (!isErase) return Anim(sequence.AppendCallback(view.PlayRocketCollectAnim));
 
         const int flyingOrder = 998, standingOrder = 800;
         SortingGroup? group = null;
-        return new ZTweenAnim(sequence
+        return Anim(sequence
             .AppendInterval(Config.ROCKET_COLLECT_END_DELAY)
             .AppendCallback(view.PlayRocketUpAnim)
             .AppendInterval(Config.ROCKET_FLY_DELAY)

@@ -47,11 +47,11 @@ public partial class ZPredefinedAnim
             {
                 if (e.view != null) e.view.SetPosition(e.coordinate);
             });
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     public override IEraseAnim? SpecialSwapEffect(ZCoordinate from, ZCoordinate to) =>
-        isEmptyAnim ? null : new ZTweenAnim(Tweens.Sequence());
+        isEmptyAnim ? null : Anim(Tweens.Sequence());
 
     /// <summary>A hint that nudges the piece ends at once, where it would have ended.</summary>
     public void KillHintBounce(Transform? root)
@@ -101,6 +101,8 @@ public partial class ZPredefinedAnim
     /// <summary>How long some ticks of the rules take.</summary>
     private static float Seconds(float ticks) => ticks * Time.FixedDeltaTime;
 
-    /// <summary>A call that an animation begins with, or is.</summary>
-    private static ZTweenAnim Once(Action call) => new(Tweens.Sequence().AppendCallback(call));
+    /// <summary>Hands a tween to the player of animations. It ends with the board, however far it is.</summary>
+    private ZTweenAnim Anim(Tween tween) => new(tween.WithLink(_mapBoard));
+
+    private ZTweenAnim Once(Action call) => Anim(Tweens.Sequence().AppendCallback(call));
 }

@@ -18,7 +18,7 @@ public partial class ZPredefinedAnim
         var target = ZTargetHelper.GetTarget(e.name);
         var end = _gameUI.GetTargetPosition(target);
         var flight = TargetFlight.Of(e.name, Vector3.Distance(flyStartPos, end));
-        return new ZTweenAnim(Tweens.Sequence().AppendInterval(createDelay).AppendCallback(() =>
+        return Anim(Tweens.Sequence().AppendInterval(createDelay).AppendCallback(() =>
         {
             FxWithDuration(FlyTargetUI, e.coordinate, flight.Duration + RecycleDelay, onBegin: icon => Fly(icon, e, flight, end), parent: _gameUI.GetFlyTargetContainer());
             if (removeOldView) ReleaseElementView(e, true);
@@ -40,7 +40,7 @@ public partial class ZPredefinedAnim
         float aside = start.X > end.X ? flight.ControlOffset.X : start.X < end.X ? -flight.ControlOffset.X : 0;
         var way = place.DoBezier(new Vector3(start.X + aside, start.Y + flight.ControlOffset.Y, start.Z), new Vector3(end.X, start.Y, 0), end, flight.Duration);
         if (flight.Curve != null) way.WithEase(flight.Curve);
-        var sequence = Tweens.Sequence().Append(way);
+        var sequence = Tweens.Sequence().WithLink(icon).Append(way);
         switch (flight.How)
         {
             case TargetFlight.Manner.Pulse:
@@ -84,7 +84,7 @@ public partial class ZPredefinedAnim
         var end = _gameUI.GetTargetPosition(target);
         float duration = float.Clamp(Vector3.Distance(start, end) / 1600, 0.8f, 1.2f);
 
-        return new ZTweenAnim(Tweens.Sequence().AppendInterval(create).AppendCallback(() =>
+        return Anim(Tweens.Sequence().AppendInterval(create).AppendCallback(() =>
         {
             FxWithDuration(FlyTargetUI, e.coordinate, duration + wait + RecycleDelay, onBegin: Rise, parent: _gameUI.GetFlyTargetContainer());
             if (removeOldView) ReleaseElementView(e, true);
@@ -99,7 +99,7 @@ public partial class ZPredefinedAnim
             if (bird) FxWithDuration("fx_wood_1", e.coordinate, config.PETARD_FINNALE_BOMB_DURATION);
             place.LocalScale = new Vector3(startScale, startScale, 1);
             place.LocalRotation = Quaternion.Identity;
-            var sequence = Tweens.Sequence()
+            var sequence = Tweens.Sequence().WithLink(icon)
                 .AppendInterval(wait)
                 .AppendCallback(() =>
                 {
@@ -129,7 +129,7 @@ public partial class ZPredefinedAnim
         if (isEmptyAnim) return null;
         var bread = ZEraseElementFactory.Create(ZElementName.BREAD, null, ZCellShape.CENTER);
         bread.SetCoordinate(e.coordinate);
-        return new ZTweenAnim(Tweens.Sequence()
+        return Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 if (!NeedCollectTarget(ZElementName.BREAD)) return;
@@ -146,7 +146,7 @@ public partial class ZPredefinedAnim
 
     public override IEraseAnim? MedicalFlyToTarget(ZEraseElement e) => isEmptyAnim
         ? null
-        : new ZTweenAnim(Tweens.Sequence()
+        : Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 PlayAudio("m_bread");
@@ -170,7 +170,7 @@ public partial class ZPredefinedAnim
             .AppendInterval(eraseDelay)
             .AppendCallback(() => ReleaseElementView(e, true));
         if (NeedCollectTarget(e.name)) AppendIncreaseTarget(e, sequence);
-        return [new ZTweenAnim(sequence)];
+        return [Anim(sequence)];
     }
 
     public override void IncreaseEnergy(ZEraseElement e, float delay)

@@ -19,7 +19,7 @@ public partial class ZPredefinedAnim
         var to = new Vector3(targetElement.coordinate.ToMapPosition(), 0);
         var from = new Vector3(e.coordinate.ToMapPosition() + new Vector2(0, Config.UniversalTransmitOffsetPosY), 0);
         float duration = Seconds(flyFrame);
-        return new ZTweenAnim(Tweens.Sequence()
+        return Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 PlayAudio("m_gift_box");
@@ -46,7 +46,7 @@ public partial class ZPredefinedAnim
         Vector2 from = e.coordinate.ToMapPosition(), to = co.ToMapPosition();
         float height = ThrowTicks(from, to) / UsualThrowTicks * ThrowHeight;
         float duration = Seconds(Config.BirdsNest_Element_Fly_Time_Seg) + Config.BirdsNest_Erase_Fly_Delay;
-        return new ZTweenAnim(Tweens.Sequence()
+        return Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 ReleaseElementView(e, true);
@@ -67,7 +67,7 @@ public partial class ZPredefinedAnim
     {
         if (isEmptyAnim) return null;
         float duration = Seconds(flight);
-        return new ZTweenAnim(Tweens.Sequence()
+        return Anim(Tweens.Sequence()
             .AppendCallback(() =>
             {
                 ReleaseElementView(e, true);
@@ -138,7 +138,7 @@ public partial class ZPredefinedAnim
                     foreach (var co in view.GetCurtainBrokenEffect()) FxWithDurationCurtain("fx_curtain_3_broken", co, 2);
                     ReleaseElementView(e, true);
                 });
-        return new ZTweenAnim(sequence);
+        return Anim(sequence);
     }
 
     /// <summary>The ticks that a throw over this way takes.</summary>

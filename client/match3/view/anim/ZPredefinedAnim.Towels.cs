@@ -33,6 +33,6 @@ public partial class ZPredefinedAnim
         towel.SetCommonValue(ZEraseElement.CommonIntKey.COLOR, towelColor);
         towel.SetCoordinate(e.coordinate);
         AppendIncreaseTarget(towel, sequence);
-        return GetAnimName(e) is { } box ? [new ZTweenAnim(sequence), box] : [new ZTweenAnim(sequence)];
+        return GetAnimName(e) is { } box ? [Anim(sequence), box] : [Anim(sequence)];
     }
 }
