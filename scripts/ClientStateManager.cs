@@ -1,4 +1,5 @@
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>The entry of the game's own scripts. The client calls it once everything that they stand on is there.</summary>
 public static class ClientStateManager
@@ -9,9 +10,17 @@ public static class ClientStateManager
     public static void Start()
     {
         UpdateFacade.Begin();
+        TakeMatchShapes();
         Housekeeping.Begin();
         PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, null, AnimatedPopups, new ScriptUpdater()));
         PreLoadView.TweenProgressTo(0.9f);
         BundleList.Load(LoginState.Enter);
+    }
+
+    /// <summary>What counts as a match in the battles.</summary>
+    private static void TakeMatchShapes()
+    {
+        var shapes = ZPatternUtil.PatternSetJson.Parse(BuiltInAssets.Load<TextAsset>("Match/Patterns")!.Text);
+        ZPatternUtil.SetPatternSet(shapes.Patterns, shapes.EasyPatterns, shapes.ExtensionPatterns);
     }
 }

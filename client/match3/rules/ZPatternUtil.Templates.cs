@@ -25,6 +25,13 @@ public static partial class ZPatternUtil
         public List<PatternSet> Patterns = [];
         public List<PatternSet> EasyPatterns = [];
         public List<PatternSet> ExtensionPatterns = [];
+
+        public static PatternSetJson Parse(string json)
+        {
+            var shapes = new PatternSetJson();
+            JsonFields.Overwrite(shapes, json);
+            return shapes;
+        }
     }
 
     private static List<PatternSet> _patterns = [];

@@ -133,7 +133,7 @@ internal static class CLRBindings
         typeof(UTweenPosition), typeof(UTweenRotation), typeof(UTweenScale), typeof(UTweenWidth), typeof(UTweenHight), typeof(UTweenImage),
 
         // Battles
-        typeof(MatchManager), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
+        typeof(MatchManager), typeof(ZPatternUtil), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
         typeof(SmallPuzzleStoryControl), typeof(ZSingleton.Singleton<>), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
         typeof(ZGameEvent), typeof(ZGameEventBase<>), typeof(GameEvents.EraseGameFinish), typeof(GameEvents.EraseBuyBooster), typeof(GameEvents.PromptShowTip), typeof(GameEvents.AddMoveOrTime),
 

@@ -37,8 +37,7 @@ public sealed class BareContent(string folder)
     public BareContent Use()
     {
         foreach (string table in TableNames) ZTableManager.Instance.LoadOneTable(table, File.ReadAllText(TableFile(table)));
-        var shapes = new ZPatternUtil.PatternSetJson();
-        JsonFields.Overwrite(shapes, File.ReadAllText(PatternFile));
+        var shapes = ZPatternUtil.PatternSetJson.Parse(File.ReadAllText(PatternFile));
         ZPatternUtil.SetPatternSet(shapes.Patterns, shapes.EasyPatterns, shapes.ExtensionPatterns);
         ZEraseConfig.UseDefaults();
         return this;
