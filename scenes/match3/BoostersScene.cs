@@ -25,6 +25,7 @@ public sealed class BoostersScene : VisualScene
 
     public override IEnumerable<SceneStep> Steps =>
     [
+        .. Look("collected", _ => ZEraseManager.Instance.eraseController!.predefinedAnim.CollectInfoAnim(ZLvTarget.NORMAL_B, TrialBoard.Middle, 3)),
         .. Look("hammer", flow => flow.Spade(TrialBoard.Middle)),
         .. Look("row", flow => flow.LineEraseH(TrialBoard.Middle)),
         .. Look("column", flow => flow.LineEraseV(TrialBoard.Middle)),

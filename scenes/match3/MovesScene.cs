@@ -23,6 +23,8 @@ public sealed class MovesScene : VisualScene
 
     public override IEnumerable<SceneStep> Steps =>
     [
+        .. Move("two", 19, (TrialBoard.Left, "LINE_H"), (TrialBoard.Middle, "BOMB")),
+        .. Move("plane", 29, (TrialBoard.Left, "SQUARE_ERASE"), (new(4, 5), "NORMAL_D"), (new(4, 6), "NORMAL_D")),
         .. Move("wrong", 9, (new(4, 4), "NORMAL_B")),
         .. Move("match", 19, (new(3, 4), "NORMAL_E"), (new(4, 5), "NORMAL_E"), (new(4, 6), "NORMAL_E")),
         .. Move("goal", 19, (new(3, 4), "NORMAL_A"), (new(4, 5), "NORMAL_A"), (new(4, 6), "NORMAL_A")),

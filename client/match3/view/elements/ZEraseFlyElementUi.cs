@@ -28,9 +28,9 @@ public class ZEraseFlyElementUi : Component
     /// <summary>Swells at once, and shrinks in the second half of the way.</summary>
     public void TargetFlyUpWithDuration(float duration, float height, float scale, float delay)
     {
-        var sequence = Tweens.Sequence().AppendInterval(delay);
         if (_elementGroup is ZElementGroup.PENGUIN or ZElementGroup.COLLECTION || MainIcon is not { } icon || icon == null) return;
-        sequence.WithTarget(icon.Transform)
+        Tweens.Sequence().WithTarget(icon.Transform)
+            .AppendInterval(delay)
             .AppendCallback(() => icon.Transform.LocalScale = new Vector3(scale))
             .AppendInterval(duration / 2)
             .Append(icon.Transform.TweenScale(1, duration / 2));
