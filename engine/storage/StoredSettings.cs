@@ -2,12 +2,16 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Cinderhold.Engine;
 
 /// <summary>Small values by key that outlive the program: whole numbers, floats and texts.</summary>
 public static class StoredSettings
 {
+    // A float may be no number; that must not keep all other settings from being stored.
+    private static readonly JsonSerializerOptions _anyFloat = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
+
     private static Dictionary<string, object>? _values;
     private static string? _loadedFrom;
 
@@ -40,7 +44,7 @@ public static class StoredSettings
         var kinds = new Dictionary<string, Dictionary<string, object>> { ["int"] = [], ["float"] = [], ["text"] = [] };
         foreach (var (key, value) in _values) kinds[value switch { int => "int", float => "float", _ => "text" }][key] = value;
         string next = FilePath + ".new";
-        File.WriteAllText(next, JsonSerializer.Serialize(kinds));
+        File.WriteAllText(next, JsonSerializer.Serialize(kinds, _anyFloat));
         File.Move(next, FilePath, overwrite: true);
     }
 
@@ -65,7 +69,7 @@ public static class StoredSettings
                     _values[entry.Name] = kind.Name switch
                     {
                         "int" => entry.Value.GetInt32(),
-                        "float" => entry.Value.GetSingle(),
+                        "float" => entry.Value.Deserialize<float>(_anyFloat),
                         _ => entry.Value.GetString() ?? "",
                     };
         }

@@ -20,6 +20,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Settings_are_on_disk_as_soon_as_they_are_set_and_a_damaged_file_is_put_aside()
     {
+        StoredSettings.Set("nothing", float.NaN);
         StoredSettings.Set("volume", 0.5f);
         StoredSettings.Set("level", 12);
         StoredSettings.Set("name", "Mara 玛拉");
@@ -29,6 +30,7 @@ public sealed class StorageTests : IDisposable
         File.Copy(Path.Combine(_folder, "settings.json"), Path.Combine(other, "settings.json"));
         Folders.Persistent = other; // as after a killed process: only the file is left
         Assert.Equal((0.5f, 12, "Mara 玛拉"), (StoredSettings.GetFloat("volume"), StoredSettings.GetInt("level"), StoredSettings.GetText("name")));
+        Assert.True(float.IsNaN(StoredSettings.GetFloat("nothing", 1)));
         Assert.Equal(7, StoredSettings.GetInt("name", 7)); // another kind reads as absent
 
         Folders.Persistent = _folder;

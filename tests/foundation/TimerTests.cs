@@ -81,6 +81,14 @@ public sealed class TimerTests : IDisposable
         _timers.StopAllTimmer(-1);
         _world.Step(2);
         Assert.Equal("", Called());
+
+        // What fired gives its tag up with its id: the next to use the timer is another.
+        _timers.SetTimerID(Start(0, once: true, name: "c"), 7);
+        _world.Step(2);
+        Start(0, name: "d");
+        _timers.StopAllTimmer(7);
+        _world.Step();
+        Assert.Equal("c15 d17", Called());
     }
 
     [Fact]

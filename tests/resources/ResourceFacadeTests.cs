@@ -52,6 +52,16 @@ public sealed class ResourceFacadeTests : IDisposable
     }
 
     [Fact]
+    public void A_template_is_handed_out_by_its_path()
+    {
+        var street = new SceneObject("street").Transform;
+        var cottage = CommonUtil.PoolAllocate(Cottage, 3, street)!;
+        Assert.Equal((true, street), (cottage.ActiveSelf, cottage.Transform.Parent));
+        Assert.NotNull(cottage.Transform.Find("door"));
+        Assert.Null(CommonUtil.PoolAllocate("Town/Castle", 1, street));
+    }
+
+    [Fact]
     public void Background_loads_begin_together_and_join()
     {
         var seen = new List<string>();

@@ -122,7 +122,7 @@ public class TimerManager : Component
                 delayRecycleList.Add(timer);
         foreach (var timer in delayRecycleList)
         {
-            timer.OnPause(); // one that fired still counts as started
+            timer.OnStop(); // one that fired still counts as started, and may not take its tag to its next use
             cacheTimerList.Add(timer);
             timers.Remove(timer.timerIndex);
         }

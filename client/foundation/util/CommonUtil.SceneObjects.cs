@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold.Engine;
+using Drowsel.Util;
 
 namespace Cinderhold;
 
@@ -53,6 +54,12 @@ public static partial class CommonUtil
         for (var at = sceneObject.Transform.Parent; at != null; at = at.Parent) path = at.Name + "/" + path;
         return path;
     }
+
+    /// <summary>A copy of a template out of the pool; null when there is no such template.</summary>
+    public static SceneObject? PoolAllocate(string templatePath, int preAllocateCount, Transform? newParent) =>
+        ResourceFacade.instance.LoadTemplate(templatePath, prewarm: true) is { } template
+            ? SceneObjectPool2.instance.Spawn(template, preAllocateCount, newParent: newParent)
+            : null;
 
     /// <summary>Destroys all children; they are gone from their parent at once.</summary>
     public static void ClearChildren(Transform? transform)
