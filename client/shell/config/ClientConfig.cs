@@ -51,7 +51,7 @@ public static partial class ClientConfig
     public static int TaskScheduleUpdateLimit = 20;
     public static int FrameIndex;
 
-    public static MyStorage ConfigStorage => (MyStorage)StorageManager.Instance.Get(StorageManager.eStorageTypes.Config);
+    public static IStorage ConfigStorage => StorageManager.Instance.Get(StorageManager.eStorageTypes.Config);
 
     public static string? PRELOGIN_IP { get => _preloginIP; set => _preloginIP = value; }
     public static string? ONLINE_PREFIX { get => _onlinePrefix; set => _onlinePrefix = value; }

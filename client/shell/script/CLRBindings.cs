@@ -12,7 +12,7 @@ namespace Cinderhold;
 /// allows. A script assembly that wants more is refused with the name of the member: add its type here if it reaches
 /// neither files, processes, the network nor code by name. Nested types come with the type around them.
 /// </summary>
-internal static class CLRBindings
+internal static partial class CLRBindings
 {
     private static readonly Type[] _engine =
     [
@@ -164,6 +164,7 @@ internal static class CLRBindings
     public static void AllowIn(ScriptBindings bindings)
     {
         foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
+        AllowFoundation(bindings);
         // The records of the tables, and the events that the parts of the game tell each other.
         foreach (var type in typeof(CLRBindings).Assembly.GetExportedTypes())
             if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "GameEvents" or "ZUIEvents" or "ZSettingEvents") AllowWhole(bindings, type);
@@ -197,8 +198,12 @@ internal static class CLRBindings
         bindings.Deny(typeof(EventDelegate), nameof(EventDelegate.methodName));
     }
 
-    /// <summary>Replaces the native methods that make or find components by type, so that they know script classes.</summary>
-    public static void Initialize(ScriptDomain domain) => ComponentRedirections.Register(domain);
+    /// <summary>Replaces the native methods that must know script classes, or that must not be told everything by scripts.</summary>
+    public static void Initialize(ScriptDomain domain)
+    {
+        ComponentRedirections.Register(domain);
+        FileRedirections.Register(domain);
+    }
 
     private static void AllowWhole(ScriptBindings bindings, Type type)
     {

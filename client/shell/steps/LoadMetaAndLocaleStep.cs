@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.IO;
+using ShareLibs;
 using ZAD.EXCEPTION;
 
 namespace Cinderhold;
@@ -95,7 +96,7 @@ public class LoadMetaAndLocaleStep
         catch (Exception exception)
         {
             // Both copies go: the one that was read, and the one that an older game left. The next start takes the packaged tables.
-            File.Delete(ClientConfig.ConfigStorage.GetFullPath(FileName, true));
+            File.Delete(((MyStorage)ClientConfig.ConfigStorage).GetFullPath(FileName, true));
             ClientConfig.ConfigStorage.Delete(ClientConfig.LOCAL_META_PATH);
             ClientConfig.Local_MetaVersion = "0";
             ClientConfig.SaveLocalVersion();

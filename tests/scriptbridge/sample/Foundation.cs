@@ -1,0 +1,59 @@
+using System;
+using Cinderhold;
+using Cinderhold.Engine;
+using Ketch.Core;
+using Ketch.Patterns;
+using Tessary.CM;
+using ZAD.Framework.Threading;
+
+/// <summary>Scripts at work with the game's notifications, tasks, collections and files.</summary>
+public static class Foundation
+{
+    public class Guard : ICloneable
+    {
+        public int Post;
+        public object Clone() => new Guard();
+    }
+
+    public static string Notes = "";
+
+    public static string Work()
+    {
+        Notes = "";
+        View.Instance.RegisterObserver("bell", new Observer(bell => Notes += bell.Name + bell.Body + " ", Notes));
+        ApplicationFacade.instance.SendNotification("bell", 3);
+        View.Instance.RemoveObserver("bell", Notes);
+        TaskScheduler.instance.Schedule(() => Notes += "later ");
+        TaskScheduler.instance.Remove(TaskScheduler.instance.ScheduleHigh(() => Notes += "never "));
+
+        var timers = new SceneObject("clock").AddComponent<TimerManager>();
+        timers.OnStartTimer(timers.GetUpdateTimer(0, _ => Notes += "rang ", true, false, true));
+
+        var guards = new CachableList<Guard>(new Guard());
+        foreach (int post in new[] { 3, 1, 2 }) guards.Add().Post = post;
+        guards.Sort((a, b) => a.Post - b.Post);
+        var names = new IntHashtable<string>(16) { [7] = "Mara" };
+        var heard = new BoolRef(true);
+        var tower = new SceneObject("tower");
+        LuaHelper.SetLocalPositionX(tower, 4);
+        return $"{guards[0].Post}{guards[2].Post} {names[7]} {heard.val} {tower.Transform.LocalPosition.X} {ColorUtil.CreateColor(0xFF0000) == ColorUtil.RED} {MacroDefinition.ENGINE_ANDROID}";
+    }
+
+    /// <summary>What becomes of a file's name: there, not there, or refused.</summary>
+    public static string Look(string name)
+    {
+        try
+        {
+            var files = ClientConfig.ConfigStorage;
+            return files.Exists(name, false) ? files.ReadAllBytes(name, false)!.Length.ToString() : "none";
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return "refused";
+        }
+    }
+
+    public static void Erase(string name) => ClientConfig.ConfigStorage.Delete(name);
+
+    public static void MakeFolder(string path) => CommonUtil.CreateDirectory(path);
+}
