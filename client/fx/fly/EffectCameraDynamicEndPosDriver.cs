@@ -1,0 +1,28 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ParticleEffect;
+
+/// <summary>For targets that move while things fly to them: its <see cref="RequestEndPos"/> is a style's "requestEndPos".</summary>
+public class EffectCameraDynamicEndPosDriver : UIEndPosWithHeartbeatDriver
+{
+    private readonly Transform _transform;
+    private readonly Camera _effectCamera, _uiCamera;
+
+    /// <summary>Where the cameras were when the flight began.</summary>
+    public Vector3 startUiCameraPos, startEfectCameraPos;
+
+    public EffectCameraDynamicEndPosDriver(Transform transform, Camera effectCamera, Camera uiCamera, PoolParticleLifeController? heartbeatEffect = null, float effectDuration = 0,
+        string? heartbeatAudio = null, List<BaseAnimationDriver>? belongList = null) : base(transform, heartbeatEffect, effectDuration, heartbeatAudio, belongList)
+    {
+        (_transform, _effectCamera, _uiCamera) = (transform, effectCamera, uiCamera);
+        (startUiCameraPos, startEfectCameraPos) = (uiCamera.Transform.Position, effectCamera.Transform.Position);
+        CommonUtil.LogIsNull(_effectCamera, nameof(effectCamera));
+        CommonUtil.LogIsNull(_uiCamera, nameof(uiCamera));
+    }
+
+    /// <summary>In the space of the interface's root.</summary>
+    public Vector3 RequestEndPos() => UIUtil.GetUiPositionWithUIWorldPos(_transform.Position);
+}

@@ -1,0 +1,132 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using Drowsel.Util;
+
+namespace ParticleEffect;
+
+/// <summary>What most flights share: movements that end with them, and something that carries the object meanwhile.</summary>
+public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcessorContext baseContext) : BaseAnimationProcessor(particle, baseContext)
+{
+    /// <summary>It shoots beyond its end, and comes back to it.</summary>
+    protected static readonly AnimationCurve Burst = new(
+        new AnimationCurve.Key { Time = 0, Value = 0, InSlope = 2, OutSlope = 6.31f },
+        new AnimationCurve.Key { Time = 0.4f, Value = 1.25f, InSlope = 0.54f, OutSlope = 0.54f },
+        new AnimationCurve.Key { Time = 1, Value = 1 });
+
+    private readonly List<Tween> _kept = [];
+    private UIFollowTarget? parentUIFollowTarget;
+    private Transform? parentTransform;
+    private bool hasManuallyStop;
+
+    protected Transform transform => particle.Transform;
+
+    /// <summary>Where the object hangs afterwards.</summary>
+    protected virtual Transform Root => SceneObjectPool2.instance.uiPoolParent;
+
+    /// <summary>Places in a row with the source below its middle; the height is measured along a direction turned by so many radians.</summary>
+    protected static Vector3 calculateEndPosition(int index, int totalCount, Vector3 startPos, float cellWidth, float height, float alpha)
+    {
+        float first = totalCount % 2 != 0 ? totalCount / -2 * cellWidth : cellWidth * 0.5f - totalCount * cellWidth * 0.5f;
+        return startPos + new Vector3(index * cellWidth + first - MathF.Sin(alpha) * height, MathF.Cos(alpha) * height, 0);
+    }
+
+    /// <summary>Moves along x and y.</summary>
+    protected static ValueTween<Vector3> Move(Transform moved, Vector3 to, float seconds, bool local = true) =>
+        local ? moved.TweenLocalPosition(to with { Z = moved.LocalPosition.Z }, seconds) : moved.TweenPosition(to with { Z = moved.Position.Z }, seconds);
+
+    /// <summary>Ends with the flight.</summary>
+    protected T Keep<T>(T tween) where T : Tween
+    {
+        _kept.Add(tween);
+        return tween;
+    }
+
+    /// <summary>Lets the object go along with something that moves on the screen.</summary>
+    protected void Follow(Transform target, Transform? root = null, bool evenUnseen = false)
+    {
+        if (SceneObjectPool2.instance.SpawnUIFollowTarget(baseContext.processorNum) is not { } carrier) return;
+        parentUIFollowTarget = carrier;
+        if (root != null)
+        {
+            Hang(carrier.Transform, root);
+            Hang(transform, carrier.Transform);
+        }
+        else CommonUtil.SetParentToCurrentPosition(transform, carrier.Transform);
+        (carrier.target, carrier.Enabled) = (target, true);
+        if (evenUnseen) carrier.disableIfInvisible = false;
+        carrier.ForceUpdate();
+        carrier.SceneObject.SetActive(true);
+    }
+
+    /// <summary>Where the follower is in its parent; nowhere without one.</summary>
+    protected Vector3 FollowerPlace => parentUIFollowTarget is { } follower ? follower.Transform.LocalPosition : Vector3.Zero;
+    protected Transform? Follower => parentUIFollowTarget?.Transform;
+
+    /// <summary>Puts an empty object in the place of this one, which then hangs on it: both can move.</summary>
+    protected Transform Carry(Transform? root = null)
+    {
+        parentTransform = SceneObjectPool2.instance.SpawnEmptyGO(baseContext.processorNum, null, root)!.Transform;
+        CommonUtil.SetParentToCurrentPosition(transform, parentTransform);
+        return parentTransform;
+    }
+
+    /// <summary>The last part of a flight: to a fixed end, or after a target that moves.</summary>
+    /// <param name="startTime">When the last part begins, in game time.</param>
+    /// <param name="hasArrived">From the seconds that are left and the distance.</param>
+    protected void FlyHome(Transform moved, float seconds, float delay, double startTime, ParticleEffectManager.RequestEndPosDelegate? requestEndPos, Func<float, float, bool> hasArrived, bool local)
+    {
+        var move = Keep(Move(moved, requestEndPos?.Invoke() ?? baseContext.endPos, seconds, local).WithEase(Ease.Linear).WithDelay(delay));
+        if (requestEndPos == null)
+        {
+            move.OnComplete(OnStepFinishEvent);
+            return;
+        }
+        move.OnUpdate(() =>
+        {
+            var (target, now) = (requestEndPos(), local ? moved.LocalPosition : moved.Position);
+            float left = Math.Max(0, seconds - (float)(Time.Now - startTime));
+            if (hasArrived(left, Vector3.Distance(target, now))) OnStepFinishEvent();
+            else move.ChangeEnd(target with { Z = now.Z }, left);
+        }).OnKill(() =>
+        {
+            if (!hasManuallyStop) D.error("{0}: a flight was killed by the tween engine", GetType().DeclaringType?.Name);
+        });
+    }
+
+    /// <summary>Fades what is seen of the object, from full.</summary>
+    protected TweenAlpha Fade(float to, float delay, float duration)
+    {
+        var alpha = particle.GetComponent<TweenAlpha>() is { } found && found != null ? found : particle.AddComponent<TweenAlpha>();
+        (alpha.from, alpha.to, alpha.delay, alpha.duration) = (1, to, delay, duration);
+        alpha.ResetToBeginning();
+        alpha.PlayForward();
+        (alpha.method, alpha.style) = (WidgetTween.Method.EaseOut, WidgetTween.Style.Once);
+        return alpha;
+    }
+
+    protected override void DoStopProcessor()
+    {
+        hasManuallyStop = true;
+        foreach (var tween in _kept) tween.Kill();
+        _kept.Clear();
+        if (particle != null) Land();
+        if (parentTransform != null) SceneObjectPool2.instance.Recycle(parentTransform.SceneObject);
+        if (parentUIFollowTarget != null)
+        {
+            parentUIFollowTarget.target = null;
+            SceneObjectPool2.instance.Recycle(parentUIFollowTarget.SceneObject);
+        }
+        (parentTransform, parentUIFollowTarget) = (null, null);
+    }
+
+    protected virtual void Land() => transform.SetParent(Root);
+
+    private static void Hang(Transform hung, Transform parent)
+    {
+        hung.SetParent(parent, keepWorldPlacement: false);
+        CommonUtil.ResetTransform(hung);
+    }
+}

@@ -1,0 +1,64 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ParticleEffect;
+
+/// <summary>Lets rewards and resources fly to where they are counted, in one of the registered styles.</summary>
+public class ParticleEffectManager
+{
+    /// <summary>Where a moving target is now.</summary>
+    public delegate Vector3 RequestEndPosDelegate();
+
+    // Objects of this style fly from where they are.
+    private const string KeepsPlace = "NewEmitAndFlyToUI";
+
+    private static ParticleEffectManager? _instance;
+
+    private readonly Dictionary<string, IParticleAnimation> _animationMapping = [];
+
+    public static ParticleEffectManager instance => _instance ??= new ParticleEffectManager();
+    public static void ResetStatic() => _instance = null;
+
+    public void RegisterAnimation(IParticleAnimation animation) => _animationMapping[animation.type] = animation;
+
+    /// <summary>Null for a style that nobody registered.</summary>
+    /// <param name="paramDic">What the style reads, by name.</param>
+    public BaseAnimationHandler? Emit(string style, List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos, float duration, Action<SceneObject>? onStepComplete,
+        Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart = null, bool sceneLayer = false, object? data = null)
+    {
+        if (_animationMapping.ContainsKey(style))
+            return EmitSceneObjectAndPlay(style, particleSet, startPos, endPos, duration, onStepComplete, onAllComplete, paramDic, onStart, false, data);
+        D.error("ParticleEffectStyle error: " + style);
+        return null;
+    }
+
+    public BaseAnimationHandler? EmitSceneObjectAndPlay(string style, List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos, float duration,
+        Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart = null,
+        bool sceneLayer = false, object? data = null)
+    {
+        if (!_animationMapping.TryGetValue(style, out var animation)) return null;
+        foreach (var particle in particleSet) BaseParticleAnimation.MoveToRoot(particle, reset: style != KeepsPlace);
+        return animation.StartAnimation(particleSet, startPos, endPos, duration, onStepComplete, onAllComplete, paramDic, onStart, data);
+    }
+
+    public void StopAllAnimation()
+    {
+        try
+        {
+            foreach (var animation in _animationMapping.Values) animation.StopAllAnimation();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    public void ClearAllAnimation()
+    {
+        StopAllAnimation();
+        _animationMapping.Clear();
+    }
+}

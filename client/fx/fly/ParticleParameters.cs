@@ -1,0 +1,27 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace ParticleEffect;
+
+/// <summary>Reads what a caller asked of a style. What is not a number where one is expected is an error of the caller.</summary>
+internal static class ParticleParameters
+{
+    public static float Number(this Dictionary<string, object>? parameters, string key, float usual) =>
+        parameters != null && parameters.TryGetValue(key, out var value) ? Convert.ToSingle(value, CultureInfo.InvariantCulture) : usual;
+
+    public static int Whole(this Dictionary<string, object>? parameters, string key, int usual) =>
+        parameters != null && parameters.TryGetValue(key, out var value) ? Convert.ToInt32(value, CultureInfo.InvariantCulture) : usual;
+
+    public static bool Flag(this Dictionary<string, object>? parameters, string key, bool usual) =>
+        parameters != null && parameters.TryGetValue(key, out var value) ? Convert.ToBoolean(value, CultureInfo.InvariantCulture) : usual;
+
+    public static Vector3 Place(this Dictionary<string, object>? parameters, string key, Vector3 usual) =>
+        parameters != null && parameters.TryGetValue(key, out var value) ? (Vector3)value : usual;
+
+    /// <summary>Something else under the name counts as nothing.</summary>
+    public static T? Find<T>(this Dictionary<string, object>? parameters, string key) where T : class =>
+        parameters != null && parameters.TryGetValue(key, out var value) && value is T found && value is not EngineObject { IsDestroyed: true } ? found : null;
+}

@@ -1,0 +1,75 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ParticleEffect;
+
+/// <summary>Lets the target beat at each arrival, with an effect and a sound.</summary>
+public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
+{
+    private const float BeatScale = 1.2f, BeatTime = 0.1f;
+
+    private readonly Transform? _transform;
+    private readonly float _effectDuration;
+    private PoolParticleLifeController? _heartbeatEffect;
+    private string? _heartbeatAudio;
+
+    /// <param name="effectDuration">How long the effect goes on after the last arrival.</param>
+    /// <param name="heartbeatAudio">Heard once, at the first beat.</param>
+    public UIEndPosWithHeartbeatDriver(Transform? targetTransform, PoolParticleLifeController? heartbeatEffect = null, float effectDuration = 0, string? heartbeatAudio = null,
+        List<BaseAnimationDriver>? belongList = null) : base(belongList)
+    {
+        (_transform, _heartbeatEffect, _effectDuration, _heartbeatAudio) = (targetTransform, heartbeatEffect, effectDuration, heartbeatAudio);
+        if (_transform != null) _transform.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Told at the start of every beat.</summary>
+    public event Action<UIEndPosWithHeartbeatDriver>? onStartScale;
+
+    /// <summary>Takes the effect away at once.</summary>
+    public void KillScaler()
+    {
+        if (_heartbeatEffect != null) _heartbeatEffect.Recycle();
+        _heartbeatEffect = null;
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        if (_transform != null)
+        {
+            Tweens.Kill(_transform);
+            _transform.LocalScale = Vector3.One;
+        }
+        KillScaler();
+    }
+
+    protected override void DoFirstStepComplete(SceneObject particle) => Beat();
+    protected override void DoOtherStepComplete(SceneObject particle) => Beat();
+
+    protected override void DoAllComplete(List<SceneObject> particles)
+    {
+        if (_heartbeatEffect != null) _heartbeatEffect.StartToRecycle(_effectDuration, () => _heartbeatEffect = null);
+    }
+
+    private void Beat()
+    {
+        if (_transform != null)
+        {
+            Tweens.Kill(_transform);
+            _transform.LocalScale = Vector3.One;
+            _transform.TweenScale(BeatScale, BeatTime).WithLoops(2, LoopKind.Yoyo).OnStart(BeginBeat);
+        }
+        if (_heartbeatEffect != null && _heartbeatEffect.particle is { } effect && effect != null && !effect.IsPlaying) effect.Play(true);
+    }
+
+    private void BeginBeat()
+    {
+        onStartScale?.Invoke(this);
+        if (string.IsNullOrEmpty(_heartbeatAudio)) return;
+        AudioFacade.PlayOnce(_heartbeatAudio);
+        _heartbeatAudio = null;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using ParticleEffect;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>Rewards that fly to their counter in every style.</summary>
+public sealed class FlightsScene : VisualScene
+{
+    private static readonly Vector3 _source = new(0, -500, 0);
+
+    private Transform _counter = null!, _purse = null!;
+    private Label _sum = null!, _name = null!;
+    private SceneObject _coin = null!;
+    private int _coins;
+
+    public override string About => "coins fly from a chest to their counter, which beats, and all other ways to fly";
+
+    public override IEnumerable<SceneStep> Steps =>
+    [
+        new("burst", () => Fly("EmitFlyTo"), 0.55f), new("fly", static () => { }, 0.35f), new("arrive", static () => { }, 0.3f),
+        new("straight", () => Fly("ComUIStraightFlyTo"), 0.7f), new("expand", () => Fly("ExpandFlyToAAndShrinkToB", ("middlePos", new Vector3(0, 0, 0)), ("expandTime", 0.4f)), 0.4f),
+        new("fall", () => Fly("FallDown"), 0.6f), new("flow", () => Fly("FlowDown"), 0.6f), new("punch", () => Fly("PunchAndShrink", ("stayTime", 0.6f)), 0.25f),
+        new("fade", () => Fly("GoUpAndFade"), 0.5f), new("shake", () => Fly("UIShakeAndFade", ("shakeTime", 0.8f), ("fadeTime", 0.8f)), 0.4f),
+    ];
+
+    public override void Build()
+    {
+        _ = new InterfaceStage();
+        var manager = ParticleEffectManager.instance;
+        foreach (var style in new IParticleAnimation[]
+        {
+            new EmitFlyToUIParticleAnimation(), new EmitAndFlyToUIParticleAnimation(), new EmitFlyToPunchUIParticleAnimation(), new NewEmitAndFlyToUIParticleAnimation(),
+            new StraightFlyToUIParticleAnimation(), new ComplexStraightFlyToUIParticleAnimation(), new ExpandFlyToAAndShrinkToBUIParticleAnimation(),
+            new FallDownUIParticleAnimation(), new FlowDownUIParticleAnimation(), new PunchAndShrinkUIParticleAnimation(), new GoUpAndFadeUIParticleAnimation(),
+            new GoUpAndShrinkUIParticleAnimation(), new ShakeAndFadeUIParticleAnimation(), new PunchJumpAndFadeUIParticleAnimation(), new ExpandAndShrinkUIParticleAnimation(),
+        }) manager.RegisterAnimation(style);
+
+        var screen = InterfaceStage.Screen;
+        _counter = InterfaceStage.Sprite(screen, "slot", 330, 780, 320, 120, 1).Transform;
+        _purse = InterfaceStage.Sprite(_counter, "icon-coin", -110, 0, 84, 84, 2).Transform;
+        _sum = UiKit.Label(_counter, "0", 20, 0, 48, 3);
+        InterfaceStage.Picture(screen, "art/obstacles/lantern-chest-1", 0, _source.Y, 260, 260, 1);
+        _name = UiKit.Label(screen, "", 0, 640, 40);
+        float y = -760;
+        InterfaceStage.Button(screen, -240, y, 400, "Coins", () => Fly("EmitFlyTo"));
+        InterfaceStage.Button(screen, 240, y, 400, "Rain", () => Fly("FallDown"));
+        _coin = InterfaceStage.Sprite(screen, "icon-coin", 0, 0, 96, 96, 20).SceneObject;
+        _coin.SetActive(false);
+    }
+
+    public override void Close()
+    {
+        BaseAnimationDriver.ClearAll();
+        ParticleEffectManager.ResetStatic();
+        Drowsel.Util.SceneObjectPool2.ResetStatic();
+        InterfaceStage.Close();
+    }
+
+    private void Fly(string style, params (string Key, object Value)[] more)
+    {
+        _name.text = style;
+        var driver = new UIEndPosWithHeartbeatDriver(_counter);
+        driver.onStepComplete += _ => _sum.text = (++_coins).ToString();
+        driver.onAllComplete += ParticleAllocator.Recyle;
+        var parameters = more.ToDictionary(pair => pair.Key, pair => pair.Value);
+        var coins = ParticleAllocator.Allocator(_coin, 5);
+        // Some styles mean places of the world, the others those in the interface.
+        var inWorld = InterfaceStage.Screen.TransformPoint(_source);
+        var purse = InterfaceStage.Screen.InverseTransformPoint(_purse.Position);
+        var (start, end) = style switch
+        {
+            "EmitFlyTo" => (inWorld, _purse.Position),
+            "ComUIStraightFlyTo" or "PunchAndShrink" => (inWorld, purse),
+            "FallDown" or "FlowDown" => (new Vector3(0, 700, 0), _source),
+            "GoUpAndFade" => (_source, _source + new Vector3(0, 400, 0)),
+            _ => (_source, purse),
+        };
+        driver.animationHandler = ParticleEffectManager.instance.Emit(style, coins, start, end, 1.2f, driver.OnStepComplete, driver.OnAllComplete, parameters, driver.OnStart);
+    }
+}
