@@ -137,6 +137,12 @@ internal static partial class CLRBindings
         typeof(SmallPuzzleStoryControl), typeof(ZSingleton.Singleton<>), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
         typeof(ZGameEvent), typeof(ZGameEventBase<>), typeof(GameEvents.EraseGameFinish), typeof(GameEvents.EraseBuyBooster), typeof(GameEvents.PromptShowTip), typeof(GameEvents.AddMoveOrTime),
 
+        // Effects
+        typeof(ParticleSystem), typeof(Particle), typeof(TrailRenderer), typeof(Skeleton), typeof(SkeletonState), typeof(SkeletonData), typeof(SkeletonGraphic),
+        typeof(SkeletonUIRenderer), typeof(SkeletonMaskMPB), typeof(SkeletonUtils), typeof(UIParticleWidget), typeof(EasyParticleGroup), typeof(EasyParticleLayer),
+        typeof(UIParticleLoader), typeof(UIParticleToWidgetLoader), typeof(PoolParticleLifeController), typeof(FlyDropResource), typeof(ResPileAnim), typeof(ZFlyResIcon),
+        typeof(FrameAnimationUI), typeof(SpriteRendererAnimation),
+
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IUpdateFacade), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
         typeof(Communication.ICommunicationMessageBroadcaster), typeof(Communication.ICommunicationMessageHandlerRegistry),
@@ -167,7 +173,7 @@ internal static partial class CLRBindings
         AllowFoundation(bindings);
         // The records of the tables, and the events that the parts of the game tell each other.
         foreach (var type in typeof(CLRBindings).Assembly.GetExportedTypes())
-            if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "GameEvents" or "ZUIEvents" or "ZSettingEvents") AllowWhole(bindings, type);
+            if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "ParticleEffect" or "GameEvents" or "ZUIEvents" or "ZSettingEvents") AllowWhole(bindings, type);
         // What scripts may derive from is theirs to name.
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(a => a.NativeBaseTypes).Where(t => t.Assembly != typeof(object).Assembly && !t.IsGenericType))
             AllowWhole(bindings, type);
