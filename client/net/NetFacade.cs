@@ -11,7 +11,15 @@ public class NetFacade
 
     public static NetFacade instance => _instance ??= new NetFacade();
 
-    public static void ResetStatic() => _instance = null;
+    public static void ResetStatic()
+    {
+        if (_instance?._communicationManager is { } manager)
+        {
+            manager.CloseConnection();
+            manager.Dispose();
+        }
+        _instance = null;
+    }
 
     public void SetCommunication(CommunicationManager? manager) => _communicationManager = manager;
 
@@ -19,4 +27,17 @@ public class NetFacade
         _communicationManager?.RegisterMessageHandler(signature, handler);
 
     public void UnregisterMessageHandler(string signature) => _communicationManager?.UnregisterMessageHandler(signature);
+
+    /// <summary>Sends a message that is sent again when the line breaks before it arrives.</summary>
+    public void SendMessage(object message) => SendMessageWithExtraParam(message, withoutOrderId: false, addCache: true);
+
+    public void SendMessageWithExtraParam(object message, bool withoutOrderId, bool addCache) =>
+        _communicationManager?.SendMessage(message, withoutOrderId, addCache);
+
+    /// <summary>Forgets the connection without closing it.</summary>
+    public void Dispose()
+    {
+        _communicationManager = null;
+        _instance = null;
+    }
 }

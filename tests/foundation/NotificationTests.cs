@@ -226,7 +226,8 @@ public sealed class NotificationTests : IDisposable
     public void A_proxy_takes_the_server_messages_it_asked_for_until_it_is_removed()
     {
         var registry = new Registry();
-        NetFacade.instance.SetCommunication(new CommunicationManager(registry));
+        var factory = new DefaultCommunicationMessageFactory();
+        NetFacade.instance.SetCommunication(new CommunicationManager(new SocketClient(factory), factory, registry, null, 0));
         var proxy = new BaseProxy("mail");
         Game.RegisterProxy(proxy);
         proxy.RegisterMessageHandler("Mail", m => _heard.Add(m.signature));

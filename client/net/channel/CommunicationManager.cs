@@ -1,0 +1,142 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold;
+
+namespace Communication;
+
+/// <summary>
+/// The main thread's side of the game connection: sends messages, remembers the last ones for a reconnect, and each
+/// frame hands what came to its handlers.
+/// </summary>
+public class CommunicationManager
+{
+    public const int MaxCacheSendMsg = 80;
+
+    /// <summary>Seconds of a frame that messages may take.</summary>
+    private const float Budget = 0.002f;
+
+    private readonly Queue<SendCache> _sendCache = [];
+    private IChannel? _channel;
+    private ICommunicationMessageFactory? _messageFactory;
+    private ICommunicationMessageHandlerRegistry? _messageHandlerRegistry;
+    private ICommunicationMessageBroadcaster? _broadcaster;
+    private int _processedServerSeq, _receiveMsgTimeout;
+    private long _lastReceiveTime;
+    private NetActionData? _lastAction;
+
+    public CommunicationManager(IChannel channel, ICommunicationMessageFactory messageFactory, ICommunicationMessageHandlerRegistry? messageHandlerRegistry,
+        ICommunicationMessageBroadcaster? broadcaster, int receiveMsgTimeout)
+    {
+        _channel = channel;
+        _messageFactory = messageFactory;
+        _messageHandlerRegistry = messageHandlerRegistry ?? new BaseCommunicationMessageHandlerRegistry();
+        _broadcaster = broadcaster;
+        _receiveMsgTimeout = receiveMsgTimeout;
+        _lastReceiveTime = RealTimer.elapsedMilliseconds;
+        if (AppLaunch.Instance is { } launch) launch.OnLateUpdate += Update;
+    }
+
+    /// <summary>What happens to the connection, one thing a frame.</summary>
+    public event Action<NetActionType, string>? NetAction;
+
+    /// <summary>Close the connection first.</summary>
+    public void Dispose()
+    {
+        (_receiveMsgTimeout, _lastReceiveTime, _processedServerSeq) = (0, 0, 0);
+        _messageHandlerRegistry?.Reset();
+        (_messageFactory, _messageHandlerRegistry, _broadcaster, _channel) = (null, null, null, null);
+        _sendCache.Clear();
+        if (AppLaunch.Instance is { } launch) launch.OnLateUpdate -= Update;
+    }
+
+    public void RegisterMessageHandler(string signature, ICommunicationMessageHandler handler) => _messageHandlerRegistry?.RegistMessageHandler(signature, handler);
+    public void UnregisterMessageHandler(string signature) => _messageHandlerRegistry?.UnRegistMessageHandler(signature);
+    public void AddListener(Action<NetActionType, string> callBack) => NetAction += callBack;
+    public void RemoveListener(Action<NetActionType, string> callBack) => NetAction -= callBack;
+
+    public bool IsConnect() => _channel?.IsConnect() ?? false;
+    public bool IsRealConnect() => _channel?.IsRealConnected() > 4;
+    public bool CheckNetStateIsConnected() => _channel?.CheckNetStateIsConnected() ?? false;
+    public void TryConnect(string address, int serverPort) => _channel?.TryConnect(address, serverPort);
+    public void CloseConnection() => _channel?.Close();
+
+    /// <summary>The number of the last response that was handled: after a reconnect the server goes on behind it.</summary>
+    public int GetProcessedServerSeq() => _processedServerSeq;
+
+    public bool IsOutOfContact() => RealTimer.elapsedMilliseconds - _lastReceiveTime >= _receiveMsgTimeout;
+
+    /// <param name="addCache">Remembers it, to be sent again after a reconnect.</param>
+    public void SendMessage(object message, bool withoutOrderId, bool addCache)
+    {
+        if (_messageFactory?.CreateCommunicationMessage(message, withoutOrderId) is not { } packet) return;
+        DoSend(packet);
+        if (!addCache) return;
+        var entry = _sendCache.Count == MaxCacheSendMsg ? _sendCache.Dequeue() : new SendCache();
+        (entry.message, entry.msgPacket, entry.HasOrderId) = (message, packet, !withoutOrderId);
+        _sendCache.Enqueue(entry);
+    }
+
+    public void DoSend(IRequestPacket request) => _channel?.SendMessage(request);
+
+    public void ClearSendCacheMsg() => _sendCache.Clear();
+
+    /// <summary>Sends again what the server has not got.</summary>
+    /// <param name="sequenceId">The last order id that it has got; below 0 when it has none.</param>
+    /// <returns>False when some of it is no longer remembered; then nothing is sent.</returns>
+    public bool SendCacheMsg(int sequenceId)
+    {
+        foreach (var entry in _sendCache)
+        {
+            if (!entry.HasOrderId) continue;
+            int oldest = entry.msgPacket!.GetOrderID();
+            if (sequenceId < 0 ? oldest != 0 : IsAfter(oldest, sequenceId + 1)) return false;
+            break;
+        }
+        for (int count = _sendCache.Count; count > 0; count--)
+        {
+            var entry = _sendCache.Dequeue();
+            if (sequenceId < 0 || entry.HasOrderId && IsAfter(entry.msgPacket!.GetOrderID(), sequenceId))
+                SendMessage(entry.message!, withoutOrderId: false, addCache: false);
+        }
+        return true;
+    }
+
+    /// <summary>Order ids have 16 bits and begin anew after 65535: the nearer way round counts.</summary>
+    private static bool IsAfter(int orderId, int other) => (short)(orderId - other) > 0;
+
+    /// <summary>Once a frame, after everything else.</summary>
+    public void Update()
+    {
+        if (_channel == null) return;
+        _channel.HandleReceiveMsg();
+        TellAction();
+        float start = RealTimer.elapsedSeconds;
+        // A handler may dispose this manager.
+        while (_channel?.PopHandleMsg() is IResponsePacket packet)
+        {
+            HandOut(packet);
+            if (RealTimer.elapsedSeconds - start > Budget) return;
+        }
+    }
+
+    private void TellAction()
+    {
+        if (_channel!.DequeueNetAction() is not { } action || action == _lastAction) return;
+        _lastAction = action;
+        if (action.Type == NetActionType.SocketExchangeKey)
+            SDKManager.Instance?.SendLoginFunnel(-1, -1, -1, "", "SocketExchangeSecretKey", "", "", "", "login", "");
+        NetAction?.Invoke(action.Type, action.ExtParam);
+    }
+
+    private void HandOut(IResponsePacket packet)
+    {
+        string signature = packet.GetMessageSignature();
+        var message = packet.GetData();
+        var handler = _messageHandlerRegistry?.GetMessageHandler(signature);
+        if (packet.GetOrderID() != 0) _processedServerSeq = packet.GetOrderID();
+        _lastReceiveTime = RealTimer.elapsedMilliseconds;
+        if (handler != null) handler.HandleMessage(message, packet.GetResponseTime());
+        else _broadcaster?.Broadcast(signature, message);
+        EventUtils.Events.NetWork.OnResvMsg.SafeInvoke(signature, message);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Communication;
+
+/// <summary>What can happen to a connection.</summary>
+public enum NetActionType
+{
+    Null = 0,
+    ConnectStart = 1,
+    ConnectSuccess = 2,
+    ConnectFail = 3,
+    ConnectClose = 4,
+    SocketError = 5,
+    SocketExchangeKey = 6,
+}

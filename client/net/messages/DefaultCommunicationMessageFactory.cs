@@ -1,0 +1,73 @@
+using System;
+using System.Buffers.Binary;
+using System.IO;
+using System.Threading;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace Communication;
+
+/// <summary>Writes requests and reads responses: ten bytes of header, then the message.</summary>
+public class DefaultCommunicationMessageFactory : ICommunicationMessageFactory, IDataDecoder
+{
+    public const int HeaderSize = 10;
+
+    private ushort _sendSequence, _lastServerSequence;
+
+    /// <summary>Set before the first response comes.</summary>
+    public IGameProtocolFactory? protocolFactory { get; set; }
+
+    /// <summary>The number of the last response that had one. The connection's thread writes it.</summary>
+    public ushort lastServerSequence
+    {
+        get => Volatile.Read(ref _lastServerSequence);
+        set => Volatile.Write(ref _lastServerSequence, value);
+    }
+
+    public void ResetSendSequence() => _sendSequence = 0;
+
+    public IRequestPacket? CreateCommunicationMessage(object message, bool withoutOrderId)
+    {
+        if (message is not IGameProtocol protocol) return null;
+        int code = protocol.messageCode;
+        ushort orderId = withoutOrderId ? (ushort)0 : _sendSequence++;
+        var body = ThriftSerialize.Serialize(protocol);
+        var data = new byte[HeaderSize + body.Length];
+        BinaryPrimitives.WriteUInt16BigEndian(data.AsSpan(2), orderId);
+        BinaryPrimitives.WriteUInt16BigEndian(data.AsSpan(4), (ushort)code);
+        BinaryPrimitives.WriteInt32BigEndian(data.AsSpan(6), body.Length);
+        body.CopyTo(data, HeaderSize);
+        return new DefaultRequestPacket(protocol.signature, code, orderId, data, RealTimer.elapsedMilliseconds);
+    }
+
+    public IResponsePacket? CreateCommunicationMessage(byte[] bytes) => Read(bytes, 0, bytes.Length);
+
+    public object? Decode(byte[] bytes, int offset, int length) => Read(bytes, offset, length);
+
+    /// <summary>A message that breaks off is still handed on, with what came before the break.</summary>
+    private DefaultResponsePacket? Read(byte[] bytes, int offset, int length)
+    {
+        long time = RealTimer.elapsedMilliseconds;
+        IGameProtocol? message = null;
+        int id = 0, orderId = 0;
+        try
+        {
+            if (length < HeaderSize) throw new EndOfStreamException($"expected a response of {HeaderSize} bytes or more, got {length}");
+            var header = bytes.AsSpan(offset, HeaderSize);
+            orderId = BinaryPrimitives.ReadUInt16BigEndian(header[2..]);
+            if (header[1] == 1) lastServerSequence = (ushort)orderId;
+            id = BinaryPrimitives.ReadUInt16BigEndian(header[4..]);
+            int bodyLength = BinaryPrimitives.ReadInt32BigEndian(header[6..]);
+            message = protocolFactory?.CreateProtocol(id);
+            if (message == null) Log.Warning($"response {id}: no message has this code");
+            // The array may hold an older response behind this one.
+            if (bodyLength > length - HeaderSize) throw new EndOfStreamException($"expected a body of 0 to {length - HeaderSize} bytes, got {bodyLength}");
+            ThriftSerialize.DeSerialize(message, bytes, offset + HeaderSize, bodyLength, compressed: header[0] != 0);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"response {id} ({message?.signature ?? "unknown"}): {error.Message}");
+        }
+        return message == null ? null : new DefaultResponsePacket(message.signature, message.messageCode, orderId, message, time);
+    }
+}
