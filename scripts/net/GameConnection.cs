@@ -1,0 +1,114 @@
+using System;
+using Cinderhold;
+using Communication;
+
+/// <summary>
+/// Keeps a player connected to the game server. When the line breaks, a new one goes on where the old one ended: each
+/// side sends again what the other has not heard.
+/// </summary>
+public sealed class GameConnection : ICommunicationMessageHandler
+{
+    /// <summary>How often <see cref="Beat"/> is to be called.</summary>
+    public const float SecondsBetweenBeats = 3;
+
+    private const int SilenceBeforeEnd = 12000, BeatsForLogin = 4;
+
+    private readonly string _address, _token;
+    private readonly int _port;
+    private readonly long _userId;
+    private readonly DefaultCommunicationMessageFactory _factory;
+    private readonly CommunicationManager _manager;
+    private string _session = Guid.NewGuid().ToString();
+    private bool _hasLine, _isClosing;
+    private int _beats;
+
+    /// <param name="address">The server, as "127.0.0.1:4000".</param>
+    /// <param name="channelFor">Makes the line; null for the usual one.</param>
+    public GameConnection(string address, long userId, string token, Func<IDataDecoder, IChannel>? channelFor)
+    {
+        int colon = address.LastIndexOf(':');
+        _address = address.Substring(0, colon);
+        _port = int.Parse(address.Substring(colon + 1));
+        _userId = userId;
+        _token = token;
+        _factory = new DefaultCommunicationMessageFactory();
+        _factory.protocolFactory = new GameMessages();
+        _manager = new CommunicationManager(channelFor != null ? channelFor(_factory) : new SocketClient(_factory, null), _factory, null, new NoHandlerMessageBroadcaster(), SilenceBeforeEnd);
+        _manager.RegisterMessageHandler("GcLogin", this);
+        _manager.AddListener(OnAction);
+    }
+
+    public CommunicationManager Manager => _manager;
+
+    /// <summary>The server knows who is there.</summary>
+    public bool IsIn { get; private set; }
+
+    /// <summary>The server does not want this player; nothing more is tried.</summary>
+    public bool IsRefused { get; private set; }
+
+    public void Connect()
+    {
+        _beats = 0;
+        _manager.TryConnect(_address, _port);
+    }
+
+    /// <summary>Shows the server that somebody is there, and finds out when it is not.</summary>
+    public void Beat()
+    {
+        _beats++;
+        if (IsRefused) return;
+        if (IsIn)
+        {
+            if (_manager.IsOutOfContact()) Close();
+            else _manager.SendMessage(new CgHeartbeat(), true, false);
+        }
+        else if (!_hasLine) Connect();
+        else if (_beats > BeatsForLogin) Close();
+    }
+
+    public void HandleMessage(object message, long responseTime)
+    {
+        var login = (GcLogin)message;
+        if (!login.IsAccepted)
+        {
+            D.warn("the game server refuses this login");
+            IsRefused = true;
+            Close();
+            return;
+        }
+        IsIn = true;
+        _manager.SendMessage(new CgResume(), true, false);
+        if (_manager.SendCacheMsg(login.OrderId) && login.IsComplete) return;
+        D.warn("the line was broken for too long: something that was said is lost");
+        _manager.ClearSendCacheMsg();
+    }
+
+    private void OnAction(NetActionType type, string text)
+    {
+        switch (type)
+        {
+            case NetActionType.SocketExchangeKey:
+                _hasLine = true;
+                break;
+            case NetActionType.ConnectSuccess:
+                _manager.SendMessage(new CgLogin { UserId = _userId, Token = _token, Session = _session, ServerSequence = _manager.GetProcessedServerSeq() }, true, false);
+                break;
+            case NetActionType.ConnectClose:
+                // Errors of the closed line are told before this.
+                _hasLine = _isClosing = false;
+                if (!IsRefused) Connect();
+                break;
+            case NetActionType.SocketError when _hasLine && !_isClosing:
+                D.warn("game connection: {0}", text);
+                Close();
+                break;
+        }
+    }
+
+    private void Close()
+    {
+        IsIn = false;
+        _isClosing = true;
+        _manager.CloseConnection();
+    }
+}

@@ -1,0 +1,108 @@
+using System;
+using System.Buffers.Binary;
+using System.IO;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Threading.Channels;
+using System.Threading.Tasks;
+using Communication;
+
+namespace Cinderhold.Services.Game;
+
+/// <summary>One connection, from the keys on. Whatever is wrong with what comes ends it, and only it.</summary>
+internal sealed class GameLine(Socket socket, ServerKey key, Action<GameLine, int, IGameProtocol> handle) : IDisposable
+{
+    /// <summary>Players say little at a time.</summary>
+    private const int LongestRequest = 1 << 20, MostWaiting = 4096;
+
+    private readonly FrameReader _frames = new();
+    private readonly Channel<byte[]> _responses = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
+    private AesCrypto? _crypto;
+    private byte[] _request = [];
+
+    /// <summary>Who it is; null before the login.</summary>
+    public GameSession? Session { get; set; }
+
+    public async Task Serve()
+    {
+        var piece = new byte[SocketClient.DEFAULT_RECEIVE_SIZE];
+        var writing = Write();
+        try
+        {
+            while (await socket.ReceiveAsync(piece) is > 0 and var count) Read(piece.AsSpan(0, count));
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The player is gone, or comes by another line.
+        }
+        catch (Exception error)
+        {
+            Console.WriteLine($"game: a line ends: {error.Message}");
+        }
+        Dispose();
+        await writing;
+    }
+
+    /// <summary>From any thread. Who does not take what he is sent loses his line, and gets it by the next one.</summary>
+    public void Send(IGameProtocol message, ushort sequence = 0)
+    {
+        if (!_responses.Writer.TryWrite(GameRequests.Write(message, sequence))) Dispose();
+    }
+
+    public void Dispose()
+    {
+        _responses.Writer.TryComplete();
+        socket.Dispose();
+    }
+
+    private void Read(ReadOnlySpan<byte> piece)
+    {
+        _frames.Add(piece);
+        while (_frames.TryRead(out var payload))
+        {
+            if (_crypto == null)
+            {
+                ExchangeKeys(payload.ToArray());
+                continue;
+            }
+            int length = AesCrypto.PlainLength(payload.Length);
+            if (_request.Length < length) _request = new byte[length];
+            _crypto.Decrypt(payload, _request);
+            var (orderId, message) = GameRequests.Read(_request, length);
+            handle(this, orderId, message);
+        }
+        _frames.EndPiece();
+    }
+
+    private void ExchangeKeys(byte[] payload)
+    {
+        using var keys = EcdhKeyHolder.Generate();
+        var crypto = new AesCrypto(keys.DeriveSharedSecret(ClientKeyExchangePacket.Decode(payload).PublicKey));
+        var ours = keys.GetEncodedPublicKey();
+        // Nothing else can be on its way yet: the client is only answered.
+        socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(new ServerKeyExchangePacket { PublicKey = ours, Signature = key.Sign(ours) })));
+        _frames.Longest = LongestRequest;
+        _crypto = crypto;
+    }
+
+    private async Task Write()
+    {
+        var frame = Array.Empty<byte>();
+        try
+        {
+            await foreach (var response in _responses.Reader.ReadAllAsync())
+            {
+                int payload = response.Length + AesCrypto.Overhead, length = sizeof(int) + payload;
+                if (frame.Length < length) frame = new byte[length];
+                BinaryPrimitives.WriteInt32BigEndian(frame, payload);
+                _crypto!.Encrypt(response, frame.AsSpan(sizeof(int), payload));
+                for (int sent = 0; sent < length;) sent += await socket.SendAsync(frame.AsMemory(sent, length - sent));
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The reading side ends the line.
+        }
+        Dispose();
+    }
+}

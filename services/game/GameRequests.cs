@@ -1,0 +1,53 @@
+using System;
+using System.Buffers.Binary;
+using System.IO;
+using Communication;
+
+namespace Cinderhold.Services.Game;
+
+/// <summary>The game connection's messages from the server's side: requests are read, responses are written.</summary>
+internal static class GameRequests
+{
+    private const int HeaderSize = DefaultCommunicationMessageFactory.HeaderSize, WorthPacking = 512;
+
+    public static (int OrderId, IGameProtocol Message) Read(byte[] data, int length)
+    {
+        if (length < HeaderSize) throw new InvalidDataException($"expected a request of {HeaderSize} bytes or more, got {length}");
+        int orderId = BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(2)), code = BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(4));
+        int bodyLength = BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(6));
+        if (bodyLength != length - HeaderSize) throw new InvalidDataException($"request {code}: expected a body of {length - HeaderSize} bytes, got {bodyLength}");
+        IGameProtocol message = code switch
+        {
+            CgLogin.Code => new CgLogin(),
+            CgResume.Code => new CgResume(),
+            CgHeartbeat.Code => new CgHeartbeat(),
+            CgChatTransMessage.Code => new CgChatTransMessage(),
+            _ => throw new InvalidDataException($"no request has the code {code}"),
+        };
+        ThriftSerialize.DeSerialize(message, data, HeaderSize, bodyLength, compressed: false);
+        return (orderId, message);
+    }
+
+    /// <param name="sequence">The response's number, by which it is found again after a break; 0 for none.</param>
+    public static byte[] Write(IGameProtocol message, ushort sequence)
+    {
+        var body = ThriftSerialize.Serialize(message);
+        bool isPacked = body.Length >= WorthPacking;
+        if (isPacked) body = Pack(body);
+        var data = new byte[HeaderSize + body.Length];
+        data[0] = isPacked ? (byte)1 : (byte)0;
+        data[1] = sequence != 0 ? (byte)1 : (byte)0;
+        BinaryPrimitives.WriteUInt16BigEndian(data.AsSpan(2), sequence);
+        BinaryPrimitives.WriteUInt16BigEndian(data.AsSpan(4), (ushort)message.messageCode);
+        BinaryPrimitives.WriteInt32BigEndian(data.AsSpan(6), body.Length);
+        body.CopyTo(data, HeaderSize);
+        return data;
+    }
+
+    private static byte[] Pack(byte[] body)
+    {
+        var packed = new MemoryStream();
+        using (var stream = new LZ4Stream(packed, LZ4StreamMode.Compress, LZ4StreamFlags.IsolateInnerStream)) stream.Write(body);
+        return packed.ToArray();
+    }
+}

@@ -1,0 +1,93 @@
+using System;
+using System.Collections.Generic;
+using System.Threading;
+
+namespace Cinderhold.Services.Game;
+
+/// <summary>A player's talk with the server. It outlives the lines that it goes over.</summary>
+internal sealed class GameSession : IDisposable
+{
+    private const int Remembered = 1000;
+
+    // Requests are handled outside the second lock: the chat answers one player while another one's request waits for it.
+    private readonly Lock _handling = new(), _sync = new();
+    private readonly Queue<(ushort Sequence, IGameProtocol Message)> _said = [];
+    private readonly IPacketHandler _chat;
+    private GameLine? _line;
+    private ushort _sequence;
+    private int _orderId = -1;
+    private bool _isResumed;
+    private DateTime _leftAt;
+
+    public GameSession(string id, long player, Func<long, Action<byte[]>, IPacketHandler> chat)
+    {
+        Id = id;
+        _chat = chat(player, packet => Send(new GcChatTransMessage { Packet = packet }));
+    }
+
+    public string Id { get; }
+
+    public bool IsAwayFor(TimeSpan time)
+    {
+        lock (_sync) return _line == null && DateTime.UtcNow - _leftAt >= time;
+    }
+
+    /// <summary>Says something that the player will hear even if he has no line now.</summary>
+    public void Send(IGameProtocol message)
+    {
+        lock (_sync)
+        {
+            // 0 means that a response has no number.
+            if (++_sequence == 0) _sequence = 1;
+            if (_said.Count == Remembered) _said.Dequeue();
+            _said.Enqueue((_sequence, message));
+            _line?.Send(message, _sequence);
+        }
+    }
+
+    /// <summary>Goes on over this line, behind what the player has heard.</summary>
+    public void Enter(GameLine line, ushort heard)
+    {
+        lock (_sync)
+        {
+            _line?.Dispose();
+            (_line, _isResumed) = (line, false);
+            ushort next = heard == ushort.MaxValue ? (ushort)1 : (ushort)(heard + 1);
+            bool isComplete = heard == _sequence || _said.TryPeek(out var oldest) && (short)(oldest.Sequence - next) <= 0;
+            line.Send(new GcLogin { IsAccepted = true, IsComplete = isComplete, OrderId = _orderId });
+            foreach (var (sequence, message) in _said)
+                if ((short)(sequence - heard) > 0) line.Send(message, sequence);
+        }
+    }
+
+    public void Leave(GameLine line)
+    {
+        lock (_sync)
+            if (_line == line) (_line, _leftAt) = (null, DateTime.UtcNow);
+    }
+
+    public void Receive(GameLine line, int orderId, IGameProtocol message)
+    {
+        lock (_handling)
+            if (IsNew(line, orderId, message) && message is CgChatTransMessage chat) _chat.Receive(chat.Packet);
+    }
+
+    public void Dispose() => _chat.Dispose();
+
+    private bool IsNew(GameLine line, int orderId, IGameProtocol message)
+    {
+        lock (_sync)
+        {
+            if (_line != line) return false;
+            switch (message)
+            {
+                case CgResume: _isResumed = true; return false;
+                case CgHeartbeat: line.Send(new GcHeartbeat()); return false;
+            }
+            // What the game said before it knew how far it was heard comes again behind CgResume.
+            if (!_isResumed || _orderId >= 0 && (short)(orderId - _orderId) <= 0) return false;
+            _orderId = orderId;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System;
+using System.IO;
+using System.Security.Cryptography;
+
+namespace Cinderhold.Services.Game;
+
+/// <summary>What the server proves itself with. It is made at the first start and never leaves this machine.</summary>
+internal sealed class ServerKey
+{
+    private const int Bits = 2048;
+
+    private readonly RSA _key = RSA.Create(Bits);
+
+    public ServerKey(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        string file = Path.Combine(folder, "game-server.key");
+        if (File.Exists(file)) _key.ImportFromPem(File.ReadAllText(file));
+        else
+        {
+            // Whole or not at all, and for its owner's eyes.
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var text = new StreamWriter(file + ".new", options)) text.Write(_key.ExportPkcs8PrivateKeyPem());
+            File.Move(file + ".new", file, overwrite: true);
+        }
+    }
+
+    /// <summary>For the game's settings.</summary>
+    public string PublicKey => Convert.ToBase64String(_key.ExportSubjectPublicKeyInfo());
+
+    public byte[] Sign(byte[] data)
+    {
+        lock (_key) return _key.SignData(data, HashAlgorithmName.SHA256, RSASignaturePadding.Pss);
+    }
+}

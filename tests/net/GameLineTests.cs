@@ -1,0 +1,117 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Threading;
+using System.Threading.Tasks;
+using Cinderhold.Services;
+using Cinderhold.Services.Account;
+using Cinderhold.Services.Game;
+using Communication;
+using Xunit;
+
+namespace Cinderhold.Tests.Net;
+
+/// <summary>The game connection and the game server, over good lines and bad ones.</summary>
+public sealed class GameLineTests : IAsyncLifetime
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-game-").FullName;
+    private readonly LoginTokens _tokens = new();
+    private readonly List<byte[]> _heardByServer = [];
+    private readonly GameServer _server;
+    private ServiceSettings _settings = new("", "");
+
+    public GameLineTests() => _server = new GameServer(_tokens, (_, answer) => new Echo(_heardByServer, answer));
+
+    public Task InitializeAsync()
+    {
+        RealTimer.Reset();
+        _settings = new ServiceSettings("", _folder);
+        return _server.Start(_settings);
+    }
+
+    public async Task DisposeAsync()
+    {
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>Stands in for the chat: remembers each packet and sends it back.</summary>
+    private sealed class Echo(List<byte[]> heard, Action<byte[]> answer) : IPacketHandler
+    {
+        public void Receive(ReadOnlySpan<byte> packet)
+        {
+            heard.Add(packet.ToArray());
+            answer(heard[^1]);
+        }
+
+        public void Dispose()
+        {
+        }
+    }
+
+    private sealed class Listener : ICommunicationMessageHandler
+    {
+        public List<byte[]> Heard { get; } = [];
+        public void HandleMessage(object message, long responseTime) => Heard.Add(((GcChatTransMessage)message).Packet);
+    }
+
+    private GameConnection Connect(string address, Listener listener, string? token = null)
+    {
+        var signer = RsaPssSigner.FromText(_settings.ForGame["gameServerKey"]);
+        var connection = new GameConnection(address, 7, token ?? _tokens.Give(7), decoder => new SocketClient(decoder, signer) { Rest = TimeSpan.FromMilliseconds(1) });
+        connection.Manager.RegisterMessageHandler("GcChatTransMessage", listener);
+        connection.Connect();
+        return connection;
+    }
+
+    /// <summary>Frames go by until it is so.</summary>
+    private static void Until(Func<bool> isSo, GameConnection connection, int seconds = 60)
+    {
+        var time = Stopwatch.StartNew();
+        for (int frame = 1; !isSo(); frame++)
+        {
+            Assert.True(time.Elapsed.TotalSeconds < seconds, "it did not come to that");
+            connection.Manager.Update();
+            if (frame % 300 == 0) connection.Beat();
+            Thread.Sleep(1);
+        }
+    }
+
+    // Its number, then something that only this packet has; some are worth packing.
+    private static byte[] Packet(int number)
+    {
+        var random = new Random(number);
+        var packet = new byte[4 + random.Next(random.Next(10) == 0 ? 2000 : 60)];
+        BitConverter.TryWriteBytes(packet, number);
+        packet.AsSpan(4).Fill((byte)random.Next(256));
+        return packet;
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task Over_a_bad_line_every_message_arrives_right_in_order_and_once(int seed)
+    {
+        const int Count = 3000, MostOnTheWay = 50;
+        await using var line = new BadLine(_server.Address, seed);
+        var listener = new Listener();
+        var connection = Connect(line.Address, listener);
+        int said = 0;
+        Until(() =>
+        {
+            while (said < Count && said - listener.Heard.Count < MostOnTheWay)
+                connection.Manager.SendMessage(new CgChatTransMessage { Packet = Packet(said++) }, withoutOrderId: false, addCache: true);
+            return listener.Heard.Count >= Count;
+        }, connection);
+        connection.Manager.CloseConnection();
+
+        Assert.True(line.Cuts > 1 && line.Flips > 1, $"{line.Cuts} cuts and {line.Flips} flips on {line.Connections} lines are no test");
+        for (int i = 0; i < Count; i++) Assert.Equal(Packet(i), listener.Heard[i]);
+        Assert.Equal(Count, listener.Heard.Count);
+        Assert.Equal(listener.Heard, _heardByServer);
+    }
+}
