@@ -144,9 +144,12 @@ internal static partial class CLRBindings
         typeof(FrameAnimationUI), typeof(SpriteRendererAnimation),
 
         // The game connection
-        typeof(NetFacade), typeof(IGameProtocol), typeof(IUpdateFacade), typeof(Communication.CommunicationManager), typeof(Communication.ICommunicationMessageHandler),
-        typeof(Communication.ICommunicationMessageBroadcaster), typeof(Communication.ICommunicationMessageHandlerRegistry),
-        typeof(Google.Protobuf.CodedInputStream), typeof(Google.Protobuf.CodedOutputStream),
+        typeof(NetFacade), typeof(IGameProtocol), typeof(IGameProtocolFactory), typeof(ICommunicationUpdateFacade), typeof(IUpdateFacade), typeof(NoHandlerMessageBroadcaster),
+        typeof(Communication.CommunicationManager), typeof(Communication.SocketClient), typeof(Communication.IChannel), typeof(Communication.NetActionType),
+        typeof(Communication.DefaultCommunicationMessageFactory), typeof(Communication.ICommunicationMessageFactory), typeof(Communication.IDataDecoder),
+        typeof(Communication.BaseCommunicationMessageHandlerRegistry), typeof(Communication.ICommunicationMessageHandlerRegistry),
+        typeof(Communication.ICommunicationMessageHandler), typeof(Communication.ICommunicationMessageBroadcaster),
+        typeof(Google.Protobuf.CodedInputStream), typeof(Google.Protobuf.CodedOutputStream), typeof(Google.Protobuf.WireFormat), typeof(Google.Protobuf.ByteString),
 
         // The platform's store and account
         typeof(PlatformFacade), typeof(IPlatformPayProduct), typeof(PlatformType),
