@@ -141,6 +141,31 @@ public sealed class BoardPictureTests : IDisposable
         Assert.Empty(_world.Errors);
     }
 
+    [Theory]
+    [InlineData("ashgate-01")]
+    [InlineData("ashgate-02")]
+    [InlineData("ashgate-03")]
+    [InlineData("ashgate-04")]
+    public void Ten_moves_of_the_bot_leave_only_pieces(string name)
+    {
+        var level = new BareContent(Match3Rules.Content).Level(name);
+        level.limit = 99;
+        level.targets = [.. level.targets.Select(target => target with { count = 999 })];
+        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 5 });
+        ZEraseConfig.segConfig.HintMoveTime = 9999;
+        var bot = new ZBotAI(Controller.eraseFlow);
+        for (int i = 0; i < 10; i++)
+        {
+            Settle(watched: false);
+            if (bot.GetMove() is not { } move) break;
+            if (move.MoveType == AIMoveType.Tap) Controller.DoubleTap(move.CoFrom);
+            else Controller.Swap(move.CoFrom, move.CoTo);
+        }
+        Settle();
+        AssertOnlyPieces();
+        Assert.Empty(_world.Errors);
+    }
+
     [Fact]
     public void A_battle_can_be_left_at_any_moment_of_a_combination()
     {

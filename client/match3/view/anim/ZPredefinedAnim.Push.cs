@@ -29,6 +29,7 @@ public partial class ZPredefinedAnim
             return;
         if (element.view is not { } view || view == null || view.body is not { } body || body == null) return;
         KillHintBounce(view.root);
+        view.EndBounce(); // it moves the same part
         body.AddForce(force, delay);
     }
 

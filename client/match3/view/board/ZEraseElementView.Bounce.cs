@@ -48,9 +48,15 @@ public partial class ZEraseElementView
             .WithLink(SceneObject);
     }
 
+    /// <summary>One that is stopped halfway leaves its parts squeezed and shifted: they go back.</summary>
     public void EndBounce()
     {
-        if (_bounceSequence is { IsComplete: false } bounce) bounce.Kill();
+        if (_bounceSequence is { IsComplete: false } bounce)
+        {
+            bounce.Kill();
+            ResetPlace(_content);
+            ResetPlace(_root);
+        }
         _bounceSequence = null;
     }
 
