@@ -58,18 +58,19 @@ public sealed class BoardPictureTests : IDisposable
     private static void AssertOnlyPieces()
     {
         Assert.Equal("", Effects());
-        int pieces = 0;
-        foreach (var cell in Controller.eraseMap!.GetAllCell())
+        var cells = Controller.eraseMap!.GetAllCell().Where(cell => cell != null);
+        // Large ones lie on several cells.
+        var pieces = ZElementLayerSort.AllLayerList.SelectMany(layer => cells.Select(cell => cell!.Get(layer, ZCellShape.CENTER)))
+            .OfType<ZEraseElement>().Where(element => element.template != "").Distinct().ToList();
+        foreach (var element in pieces)
         {
-            if (cell?.Object is not { } element) continue;
-            pieces++;
             string what = $"{element.name} at {element.coordinate}";
             Assert.True(element.view != null, what + " is not seen");
             var view = element.view!;
             Assert.True(view.SceneObject.ActiveInHierarchy, what + " is hidden");
             Assert.True(Vector2.Distance(view.Transform.LocalPosition.XY(), element.coordinate.ToMapPosition()) < 0.01f, $"{what} stands at {view.Transform.LocalPosition}");
             Assert.True(Vector3.Distance(view.Transform.LocalScale, Vector3.One) < 0.01f, $"{what} is scaled {view.Transform.LocalScale}");
-            foreach (var part in (Transform[])[view.anchor!, view.content!, view.root!])
+            foreach (var part in new[] { view.anchor, view.content, view.root }.OfType<Transform>())
             {
                 Assert.True(part.LocalPosition.XY().Length() < 3, $"{part.Name} of {what} stands at {part.LocalPosition}");
                 Assert.True(Vector2.Distance(part.LocalScale.XY(), Vector2.One) < 0.01f, $"{part.Name} of {what} is scaled {part.LocalScale}");
@@ -77,7 +78,7 @@ public sealed class BoardPictureTests : IDisposable
             }
             Assert.All(view.GetComponentsInChildren<SpriteRenderer>(), sprite => Assert.Equal("Element", sprite.SortingLayerName));
         }
-        Assert.Equal(pieces, Controller.eraseMapBoard.currentMapGrid.elementRoot.GetComponentsInChildren<ZEraseElementView>().Count);
+        Assert.Equal(pieces.Count, Controller.eraseMapBoard.currentMapGrid.elementRoot.GetComponentsInChildren<ZEraseElementView>().Count);
     }
 
     [Theory]
