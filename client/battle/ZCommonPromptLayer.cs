@@ -87,6 +87,7 @@ public class ZCommonPromptLayer : ZComponentBase
 
     protected void OnCreated()
     {
+        if (GetComponent<Canvas>() is { } canvas && canvas.WorldCamera == null) canvas.WorldCamera = ZUICamera.Instance.UICamera;
         tipGo = tip.SceneObject;
         tipGo.SetActive(false);
         tipHeight = tip.LocalPosition.Y;

@@ -29,7 +29,9 @@ public partial class ZEraseNormalBattleView
             "in_bomb_set" => "TID_CODE_BOMB_INCORRECT_USE",
             _ => "",
         };
-        ZEventManager.Send(PromptShowTip.Create(ZLocalizationManager.Instance.Translate(tip)));
+        string text = ZLocalizationManager.Instance.Translate(tip);
+        // Where the match-3 side has no texts, the game's own serve.
+        ZEventManager.Send(PromptShowTip.Create(text == "" ? Language.GetContent(tip) : text));
     }
 
     public ZM3BoosterBtn? GetBoosterBtnById(string id) => boosterBtnList.Find(button => button.BoosterId == id);

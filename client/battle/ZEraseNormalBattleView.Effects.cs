@@ -55,7 +55,7 @@ public partial class ZEraseNormalBattleView
         {
             answer!.Kill();
             GetFxPlay(node);
-            if (node.GetComponent<ClipPlayer>() is { Current: { } clip } player) player.Play(clip.Name);
+            node.GetComponent<ClipPlayer>()?.Play();
         });
     }
 

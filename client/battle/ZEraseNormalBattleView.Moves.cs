@@ -77,7 +77,7 @@ public partial class ZEraseNormalBattleView
 
     private void ReplayMoveFx()
     {
-        if (fxMove.GetComponent<ParticleSystem>() is not { } sparks) return;
+        if (fxMove.GetComponentInChildren<ParticleSystem>() is not { } sparks) return;
         sparks.Stop();
         sparks.Play();
     }

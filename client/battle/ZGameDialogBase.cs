@@ -152,6 +152,14 @@ public class ZGameDialogBase : ZComponentBase
         ZUIManager.Instance.PopDialog(this);
     }
 
+    public void TryShowBanner()
+    {
+    }
+
+    public void TryHideBanner()
+    {
+    }
+
     public void CallCloseEvent() => ClosedEvent?.Invoke();
 
     public void PlaySound(string name) => GetEventComp().Send(GameEvents.PlaySound.Create(name, 1, null, false));

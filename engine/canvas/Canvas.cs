@@ -45,9 +45,10 @@ public sealed class Canvas : Renderer
         float unit = Vector3.Distance(corners[0], corners[1]) / ScreenHeight, above = Transform.Parent == null ? 1 : Transform.Parent.LossyScale.Y;
         var size = new Vector2(Vector3.Distance(corners[0], corners[3]) / unit, ScreenHeight);
         var middle = (corners[0] + corners[2]) / 2;
-        if (Rectangle.Rect.Size == size && Transform.Position == middle) return;
+        var scale = new Vector3(unit / above);
+        if (Rectangle.Rect.Size == size && Transform.Position == middle && Transform.LocalScale == scale) return;
         Transform.SetPositionAndRotation(middle, camera.Transform.Rotation);
-        Transform.LocalScale = new Vector3(unit / above);
+        Transform.LocalScale = scale;
         Rectangle.SetSize(size);
     }
 

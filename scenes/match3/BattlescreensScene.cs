@@ -20,6 +20,7 @@ public sealed class BattlescreensScene : VisualScene
         new("begins", static () => { }, 2.5f),
         new("explains a booster", () => Press("in_one_erase"), 0.5f),
         new("shuffles", () => Press("in_shuffle"), 0.5f),
+        new("tells what went wrong", MissWithBooster, 0.6f),
         new("pauses", Pause, 0.5f),
         new("is lost", Lose, 0.5f),
         new("goes on", () => Choose("more"), 1.5f),
@@ -55,6 +56,12 @@ public sealed class BattlescreensScene : VisualScene
     {
         Screen.boosterPanel?.CloseView();
         Screen.GetBoosterBtnById(booster)!.OnButtonClick(Screen.SceneObject);
+    }
+
+    private static void MissWithBooster()
+    {
+        Press("in_one_erase");
+        Screen.DoFinishBooster("in_one_erase", false);
     }
 
     private static void Pause()
