@@ -124,6 +124,9 @@ public class AudioSourceData : TimerHandle
 
     public void ResetPause() => userPaused = bufferedPaused = false;
 
+    /// <summary>A fading of the last sound must not go on with the next.</summary>
+    public void RecycleTweenVolume() => source.GetComponent<TweenVolume>()?.DestroyNow();
+
     /// <summary>Ends what it plays and leaves the source free for another sound.</summary>
     internal void Clear()
     {
@@ -132,6 +135,7 @@ public class AudioSourceData : TimerHandle
         complete = null;
         createTime = 0;
         if (source == null) return;
+        RecycleTweenVolume();
         source.Stop();
         AudioClips.Release(source.Clip);
         source.Clip = null;
