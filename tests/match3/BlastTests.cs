@@ -61,4 +61,14 @@ public sealed class BlastTests : IDisposable
         battle.Wait(600);
         Assert.Equal(expected, Boards.Text(battle.Map));
     }
+
+    [Fact]
+    public void Three_lines_pass_a_safe_that_stands_over_their_center()
+    {
+        var map = Boards.Map("ababa/abaab/absab/babab");
+        var cells = ZMapPickUtil.ThreeLine(map, new ZCoordinate(2, 0));
+        Assert.Contains(new ZCoordinate(0, 1), cells);
+        Assert.Contains(new ZCoordinate(4, 1), cells);
+        Assert.DoesNotContain(new ZCoordinate(2, 2), cells);
+    }
 }

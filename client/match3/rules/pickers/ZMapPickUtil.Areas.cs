@@ -136,8 +136,8 @@ public static partial class ZMapPickUtil
         for (int lane = -1; lane <= 1; lane++)
         {
             var row = new ZCoordinate(center.x, center.y + lane);
-            WalkRow(row, ZDirection.LEFT);
-            WalkRow(row, ZDirection.RIGHT);
+            WalkRow(row + ZDirection.LEFT, ZDirection.LEFT);
+            WalkRow(row + ZDirection.RIGHT, ZDirection.RIGHT);
             var column = new ZCoordinate(center.x + lane, center.y);
             WalkColumn(column, ZDirection.TOP);
             WalkColumn(column + ZDirection.BOTTOM, ZDirection.BOTTOM);
