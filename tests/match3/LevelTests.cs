@@ -47,6 +47,8 @@ public class LevelTests : IDisposable
     [InlineData("spawner", "test: spawn cell (0, 1): there is no spawner 3")]
     [InlineData("twice", "test: spawn cell (0, 1) is listed twice")]
     [InlineData("empty", "test: creators[0]: the spawner is empty")]
+    [InlineData("unmade", "test: creators[0]: ZOMBIE: expected a whole number as its parameter, got ''")]
+    [InlineData("collect", "test: collectionTarget: there are cells for what is to be collected, but nothing to put there")]
     [InlineData("gift", "test: there are gift boxes but no spawner for what is in them (magicBoxCreator)")]
     [InlineData("goal", "test: goal 'BRAIN' is not known")]
     [InlineData("ring", "test: the worm hole that ends at <0,1> feeds itself: pieces would fall for ever")]
@@ -66,6 +68,8 @@ public class LevelTests : IDisposable
             case "spawner": level.genPositions[0] = new(0, 1, 3); break;
             case "twice": level.genPositions[1] = new(0, 1, 0); break;
             case "empty": level.creators[0].elements.Clear(); break;
+            case "unmade": level.creators[0].elements[0] = new("ZOMBIE", 1, 0, 0); break;
+            case "collect": level.collectionTarget = new() { isTarget = true, birdCollectNum = 1, genPos = [new(0, 1)] }; break;
             case "gift": elements[0] = "GIFT_BOX1"; break;
             case "goal": level.targets.Add(new ZEraseMapData.Target { name = "BRAIN", count = 1 }); break;
             case "ring": level.wormHole.Add(new ZEraseMapData.CoordinatePair { from = new(0, 0), to = new(0, 1) }); break;

@@ -77,11 +77,13 @@ public static class LevelCheck
         }
 
         foreach (string name in level.prePlacedElement.SelectMany(column => column.elements))
-            if (name is not ("BULB_1" or "BULB_2") && !IsName<ZElementName>(name))
-                yield return $"prePlacedElement: '{name}' is not an element";
+            if (name is not ("BULB_1" or "BULB_2") && ElementFault(name, null) is { } fault)
+                yield return $"prePlacedElement: {fault}";
         foreach (string name in level.collectionTarget.elements)
-            if (!IsName<ZElementName>(name))
-                yield return $"collectionTarget: '{name}' is not an element";
+            if (ElementFault(name, null) is { } fault)
+                yield return $"collectionTarget: {fault}";
+        if (level.collectionTarget is { isTarget: true, genPos.Count: > 0, elements.Length: 0 })
+            yield return "collectionTarget: there are cells for what is to be collected, but nothing to put there";
 
         if (level.magicBoxCreator is { elements.Count: > 0 } magicBox)
         {
@@ -96,8 +98,10 @@ public static class LevelCheck
     private static IEnumerable<string> Spawner(ZEraseMapData.CreatorData spawner)
     {
         if (spawner.elements.Count == 0) yield return "the spawner is empty";
+        // A new piece comes without a parameter; one that needs it would stop the battle when it is drawn.
         foreach (var row in spawner.elements)
-            if (!IsName<ZElementName>(row.k)) yield return $"'{row.k}' is not an element";
+            if (ElementFault(row.k, null) is { } fault && (row.v > 0 || !IsName<ZElementName>(row.k)))
+                yield return fault;
         foreach (var twice in spawner.elements.GroupBy(row => row.k).Where(rows => rows.Count() > 1))
             yield return $"'{twice.Key}' is listed twice";
     }

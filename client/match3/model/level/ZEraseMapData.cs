@@ -118,6 +118,7 @@ public sealed partial class ZEraseMapData
         // A restart comes here with the same record: it begins with the rows as they were made, or they would add up.
         _creatorsAsMade ??= creators;
         creators = _creatorsAsMade;
+        if (creators.Count == 0) throw new LevelException(Source, ["there is no spawner"]);
         var rows = creators[0].elements;
         int[] normal = [.. Enumerable.Range(0, rows.Count).Where(i => rows[i].v > 0 && IsNormal(rows[i].k))];
         if (normal.Length == 0) return;
