@@ -12,11 +12,13 @@ public sealed class ColorEraseRun
 {
     private const uint FinishTicks = 25;
 
+    /// <summary>How long a ray lingers at its piece, which no match may take meanwhile.</summary>
+    private const uint RayFadeTicks = 50;
+
     private readonly ZEraseFlow _flow;
     private readonly ZEraseMap _map;
     private readonly ZEraseCell?[] _held;
     private readonly List<ZCoordinate> _reached = [];
-    private readonly List<ZEraseElement> _locked = [];
 
     private ColorEraseRun(ZEraseFlow flow, ColorEraseOrder order)
     {
@@ -62,7 +64,7 @@ public sealed class ColorEraseRun
             {
                 // It belongs to its ray now; no match may take it.
                 piece.LockMatchErase(true);
-                _locked.Add(piece);
+                _flow.After(launch + flight + RayFadeTicks, () => piece.LockMatchErase(false));
             }
             _flow.After(launch, () => SendRay(co, flight));
             landed = Math.Max(landed, launch + flight);
@@ -112,7 +114,6 @@ public sealed class ColorEraseRun
     private void LetGo()
     {
         Hold(false);
-        foreach (var piece in _locked) piece.LockMatchErase(false);
         Order.Target.LockMatchErase(false);
         ZMapPickUtil.RemoveMagicColor(Order.Color);
     }
