@@ -83,7 +83,7 @@ public sealed partial class ZEraseRuntimeData
     public int successMoveLeft => _successMoveLeft;
     public int successTimeLeft => _successTimeLeft;
     public int glodMultiply { get => _glodMultiply; set => _glodMultiply = value; }
-    public int ConstantWinId { get => _constantWinId; set => _constantWinId = value; }
+    public int constantWinId { get => _constantWinId; set => _constantWinId = value; }
     public bool showCloseBtn => _showCloseBtn;
     public bool showEndPanel => _showEndPanel;
     public int monsterId => _monsterId;

@@ -49,6 +49,7 @@ public partial class MatchManager : ZBehaviourBase
 
         _initData = initData;
         _loadedAction = loadedAction;
+        LetTouchWorld(false);
         ShowWorld(false);
         IsFighting = true;
         BuildOrLeave(() =>
@@ -78,6 +79,7 @@ public partial class MatchManager : ZBehaviourBase
         D.warn("ExitGame");
         if (!IsFighting) return;
 
+        LetTouchWorld(true);
         PuzzleMiniExitAction?.Invoke();
         var manager = ZEraseManager.Instance;
         manager.eraseController?.Release();
@@ -147,10 +149,15 @@ public partial class MatchManager : ZBehaviourBase
         LoadMatchObj<EraseEvent>("Match/EraseEvent", autoDestroy: true).ListenOnFinish(initData);
     }
 
+    private static void LetTouchWorld(bool allowed)
+    {
+        ApplicationFacade.instance.SendNotification("SetCanClickInMap", allowed);
+        UIManager.instance?.SetSafeAreaTextureEnable(allowed);
+    }
+
     /// <summary>What the world has on the screen, and its scripts, make room for the battle. A battle may also run without a world.</summary>
     private static void ShowWorld(bool shown)
     {
-        ApplicationFacade.instance.SendNotification("SetCanClickInMap", shown);
         if (UIManager.instance is { } ui)
         {
             if (shown)
@@ -165,7 +172,6 @@ public partial class MatchManager : ZBehaviourBase
                 UIManager.HideSceneUI();
                 UIManager.HideUnderUILayer();
             }
-            ui.SetSafeAreaTextureEnable(shown);
             ui.uiCamera.OcclusionCulling = !shown;
         }
         if (AppLaunch.Instance is not { } app) return;

@@ -39,7 +39,7 @@ public class ZEraseLogic : ZLogicBase
         var runtime = new ZEraseRuntimeData(start.LevelId, start.MapDataArray, start.UsedItems, start.WinningStreakRewards, start.BoosterInit,
             start.CollectElements ?? [], ZGameMode.NORMAL, start.ShowCloseBtn, start.ShowEndPanel, start.MonsterId);
         if (ZEraseDefine.GameConfig.M3EnergyOpenLevel == start.LevelId) runtime.IncreaseScore(ZEraseDefine.GameConfig.M3MaxEnergy - 1);
-        runtime.ConstantWinId = start.ConstantWinId;
+        runtime.constantWinId = start.ConstantWinId;
 
         // A restart goes on with the screen that is there.
         if (_gameDialog == null) _gameDialog = PushScreen((ZMapLevelType)start.MapDataArray[0].levelProperty.levelType);
@@ -87,6 +87,7 @@ public class ZEraseLogic : ZLogicBase
         ZEraseElementPool.Instance.WeedOut();
         ZErasePool.Instance.Clear();
         GetEventComp().Send(CloseTip.Create());
+        Tweens.KillAll(exceptIds: "prompt_fly_res");
     }
 
     private void OnAction(ZEraseActionType type, ZCoordinate co, ZDirection direction)
