@@ -11,6 +11,8 @@ public static class ClientStateManager
     {
         UpdateFacade.Begin();
         TakeMatchShapes();
+        // Story battles begin locked. So far none has a scene of its own that would open it.
+        MatchManager.PuzzleMiniStartAction = () => SmallPuzzleStoryControl.isMask = false;
         Housekeeping.Begin();
         PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, null, AnimatedPopups, new ScriptUpdater()));
         PreLoadView.TweenProgressTo(0.9f);

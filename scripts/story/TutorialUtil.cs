@@ -1,6 +1,18 @@
-/// <summary>Where a new player begins.</summary>
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Where a new player begins: with a short scene and a first puzzle, before the way along the wall opens.</summary>
 public static class TutorialUtil
 {
-    /// <summary>The first puzzle is over: the way along the wall opens.</summary>
-    public static void CheckNewPlayerAndStartTutorial() => LevelMap.Enter();
+    private const string Setting = "PrefaceSeen";
+
+    public static bool IsNewPlayer => StoredSettings.GetInt(Setting) == 0 && Campaign.Won == 0;
+
+    /// <summary>The first puzzle is over.</summary>
+    public static void CheckNewPlayerAndStartTutorial()
+    {
+        StoredSettings.Set(Setting, 1);
+        LoadingAnimation.UnLoad();
+        LevelMap.Enter();
+    }
 }

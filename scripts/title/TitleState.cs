@@ -26,6 +26,11 @@ public static class TitleState
 
     private static void Play()
     {
+        if (TutorialUtil.IsNewPlayer && LoadingAnimation.loadingPanelAnimation is { } preface)
+        {
+            preface.OnLoginFinishAndPlayGuide();
+            return;
+        }
         Leave();
         LevelMap.Enter();
     }
