@@ -1,0 +1,41 @@
+namespace Ashgrove.Protocol.Structure;
+
+/// <summary>Answers who wants to be friends.</summary>
+public class AcceptReq : ChatMessage
+{
+    private Field<long> _uid;
+    private Field<bool> _accept;
+
+    public AcceptReq()
+    {
+    }
+
+    public AcceptReq(long uid, bool accept)
+    {
+        (Uid, Accept) = (uid, accept);
+    }
+
+    /// <summary>Which fields it has.</summary>
+    public Isset isset => new(this);
+
+    public long Uid { get => _uid.Value; set => _uid.Set(value); }
+    public bool UidSpecified => _uid.IsSet;
+    public void ResetUid() => _uid.IsSet = false;
+
+    /// <summary>False refuses.</summary>
+    public bool Accept { get => _accept.Value; set => _accept.Set(value); }
+    public bool AcceptSpecified => _accept.IsSet;
+    public void ResetAccept() => _accept = default;
+
+    internal override void Fields(ref FieldCodec codec)
+    {
+        codec.Value(1, ref _uid);
+        codec.Value(2, ref _accept);
+    }
+
+    public readonly struct Isset(AcceptReq of)
+    {
+        public bool uid => of.UidSpecified;
+        public bool accept => of.AcceptSpecified;
+    }
+}

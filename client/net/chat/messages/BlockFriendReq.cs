@@ -1,0 +1,41 @@
+namespace Ashgrove.Protocol.Structure;
+
+/// <summary>Blocks a player, or no longer.</summary>
+public class BlockFriendReq : ChatMessage
+{
+    private Field<long> _uid;
+    private Field<bool> _addOrRemove;
+
+    public BlockFriendReq()
+    {
+    }
+
+    public BlockFriendReq(long uid, bool addOrRemove)
+    {
+        (Uid, AddOrRemove) = (uid, addOrRemove);
+    }
+
+    /// <summary>Which fields it has.</summary>
+    public Isset isset => new(this);
+
+    public long Uid { get => _uid.Value; set => _uid.Set(value); }
+    public bool UidSpecified => _uid.IsSet;
+    public void ResetUid() => _uid.IsSet = false;
+
+    /// <summary>False unblocks.</summary>
+    public bool AddOrRemove { get => _addOrRemove.Value; set => _addOrRemove.Set(value); }
+    public bool AddOrRemoveSpecified => _addOrRemove.IsSet;
+    public void ResetAddOrRemove() => _addOrRemove = default;
+
+    internal override void Fields(ref FieldCodec codec)
+    {
+        codec.Value(1, ref _uid);
+        codec.Value(2, ref _addOrRemove);
+    }
+
+    public readonly struct Isset(BlockFriendReq of)
+    {
+        public bool uid => of.UidSpecified;
+        public bool addOrRemove => of.AddOrRemoveSpecified;
+    }
+}

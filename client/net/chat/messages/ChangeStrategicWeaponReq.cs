@@ -1,0 +1,28 @@
+using System.Collections.Generic;
+
+namespace Ashgrove.Protocol.Structure;
+
+/// <summary>The player has other strategic weapons.</summary>
+public class ChangeStrategicWeaponReq : ChatMessage
+{
+    public ChangeStrategicWeaponReq()
+    {
+    }
+
+    public ChangeStrategicWeaponReq(List<int> strategicWeaponMetaId) => StrategicWeaponMetaId = strategicWeaponMetaId;
+
+    /// <summary>Which fields it has.</summary>
+    public Isset isset => new(this);
+
+    public List<int> StrategicWeaponMetaId { get; set; } = [];
+
+    internal override void Fields(ref FieldCodec codec)
+    {
+        codec.Packed(1, StrategicWeaponMetaId);
+    }
+
+    public readonly struct Isset(ChangeStrategicWeaponReq of)
+    {
+        public bool strategicWeaponMetaId => of.StrategicWeaponMetaId.Count > 0;
+    }
+}

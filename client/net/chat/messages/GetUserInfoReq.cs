@@ -1,0 +1,30 @@
+namespace Ashgrove.Protocol.Structure;
+
+/// <summary>Asks about a player.</summary>
+public class GetUserInfoReq : ChatMessage
+{
+    private Field<long> _uid;
+
+    public GetUserInfoReq()
+    {
+    }
+
+    public GetUserInfoReq(long uid) => Uid = uid;
+
+    /// <summary>Which fields it has.</summary>
+    public Isset isset => new(this);
+
+    public long Uid { get => _uid.Value; set => _uid.Set(value); }
+    public bool UidSpecified => _uid.IsSet;
+    public void ResetUid() => _uid.IsSet = false;
+
+    internal override void Fields(ref FieldCodec codec)
+    {
+        codec.Value(1, ref _uid);
+    }
+
+    public readonly struct Isset(GetUserInfoReq of)
+    {
+        public bool uid => of.UidSpecified;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Ashgrove.Protocol.Structure;
+
+/// <summary>What is known of a player.</summary>
+public class GetUserInfoResq : ChatMessage
+{
+    public GetUserInfoResq()
+    {
+    }
+
+    public GetUserInfoResq(UserInfo? userInfo) => UserInfo = userInfo;
+
+    /// <summary>Which fields it has.</summary>
+    public Isset isset => new(this);
+
+    public UserInfo? UserInfo { get; set; }
+
+    internal override void Fields(ref FieldCodec codec)
+    {
+        codec.Message(1, UserInfo, message => UserInfo = message);
+    }
+
+    public readonly struct Isset(GetUserInfoResq of)
+    {
+        public bool userInfo => of.UserInfo != null;
+    }
+}
