@@ -1,6 +1,7 @@
 using System;
 using System.Threading.Tasks;
 using Cinderhold.Services.Account;
+using Cinderhold.Services.Chat;
 
 namespace Cinderhold.Services;
 
@@ -15,12 +16,13 @@ public sealed class LocalServices : IAsyncDisposable
         Content = new ContentServer();
         Versions = new VersionService(Content);
         // In this order: a later one may tell where an earlier one is.
-        _services = [Content, new AccountService(), Versions];
+        _services = [Content, new AccountService(), Chat, Versions];
     }
 
     public ServiceSettings Settings { get; }
     public ContentServer Content { get; }
     public VersionService Versions { get; }
+    public ChatService Chat { get; } = new();
 
     /// <inheritdoc cref="ServiceSettings"/>
     public static async Task<LocalServices> Start(string content, string data)

@@ -6,4 +6,5 @@ public partial class ChatPlayerData
     public static ChatPlayerData? Instance { get; set; }
 
     public long GameUid;
+    public string Name = "";
 }

@@ -1,0 +1,15 @@
+using System;
+using System.Net.Sockets;
+
+namespace GameBase;
+
+/// <summary>One try to connect.</summary>
+public class ConnectData
+{
+    public string ip = "";
+    public int port;
+    public int serverId;
+    public bool isProxy;
+    public Socket socket = null!;
+    public Action? onConnectCallback;
+}

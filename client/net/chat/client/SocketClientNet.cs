@@ -1,0 +1,285 @@
+using System;
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using System.Threading.Tasks;
+using Chat;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace GameBase;
+
+/// <summary>Talks to a chat server by a line of its own, with a thread for each direction.</summary>
+public partial class SocketClientNet : SocketClient
+{
+    public const int FAIL_MAX_COUNT = 3;
+
+    private const int SecondsBetweenTries = 2, TimeOut = 30000, IdleWait = 10;
+
+    private static readonly ConcurrentDictionary<string, IPAddress[]> dnsCache = new();
+
+    private readonly Lock connectLock = new();
+    private volatile Socket? _socket;
+    private volatile int connectCount;
+    private int failedCount;
+    private Queue<Packet> packetList = new();
+    private Queue<SendPacketData> sendPacketList = new();
+    private ProtoParser protoParser = new();
+    private SendPacketParser sendParser = new();
+    private Thread? _receiveThread, _sendThread;
+    private string? _ip;
+    private int _port;
+    private Action? _onConnectedSuccCallBack;
+
+    public override bool ConnectState => _socket is { Connected: true };
+    public bool connectReachMaxCount => connectCount >= FAIL_MAX_COUNT;
+
+    public bool failReachMaxCount
+    {
+        get { lock (connectLock) return failedCount >= FAIL_MAX_COUNT; }
+    }
+
+    public override void Init(int id)
+    {
+        base.Init(id);
+        ClearReceived();
+        (packetList, sendPacketList, protoParser, sendParser) = (new(), new(), new(), new());
+    }
+
+    public override bool ContainCMD(short cmd)
+    {
+        lock (RecieveTimeOut)
+            if (RecieveTimeOut.ContainsKey(cmd)) return true;
+        lock (sendPacketList) return sendPacketList.Any(waiting => waiting.cmdID == cmd);
+    }
+
+    /// <summary>Tries at most once in two seconds.</summary>
+    public override void Connect(string? ip, int port, Action? onConnectedSuccCallBack)
+    {
+        if (string.IsNullOrEmpty(ip) || port < 1) return;
+        long now = Now;
+        if (connectTime >= 1 && now - connectTime <= SecondsBetweenTries) return;
+        connectTime = now;
+        (_ip, _port, _onConnectedSuccCallBack) = (ip.Trim(), port, onConnectedSuccCallBack);
+        state = EClientConnectState.ConnectStateConnecting;
+        _ = ConnectAsync(_ip, port, onConnectedSuccCallBack);
+    }
+
+    public void ReConnect()
+    {
+        Log.Warning($"id:{m_id} ReConnect()");
+        Connect(_ip, _port, _onConnectedSuccCallBack);
+    }
+
+    public override void Send(short cmdId, MessageBase data, Action<bool, Packet>? callBack)
+    {
+        base.Send(cmdId, data, callBack);
+        lock (sendPacketList) sendPacketList.Enqueue(new SendPacketData { cmdID = cmdId, protoData = data });
+    }
+
+    public override void HandleReceiveMessages() => MoveReady(packetList);
+
+    public override void Close()
+    {
+        if (_socket == null)
+        {
+            Reset();
+            return;
+        }
+        CanSendMessage = false;
+        DisposeSocket();
+        // A thread that still ran could put what it read into the emptied buffers.
+        _receiveThread?.Join();
+        _sendThread?.Join();
+        Reset();
+        Log.Info("SocketClient Close() end");
+    }
+
+    /// <summary>As <see cref="Close"/>, without waiting for the threads within a frame.</summary>
+    public IEnumerator SafeCloseSocket(Action? closeSocketCallback)
+    {
+        DisposeSocket();
+        while (_receiveThread is { IsAlive: true } || _sendThread is { IsAlive: true }) yield return null;
+        Reset();
+        (_receiveThread, _sendThread) = (null, null);
+        state = EClientConnectState.ConnectStateCanConnect;
+        closeSocketCallback?.Invoke();
+    }
+
+    /// <summary>Ends both threads: their socket is gone.</summary>
+    public void DisposeSocket()
+    {
+        var socket = Interlocked.Exchange(ref _socket, null);
+        if (socket == null) return;
+        try
+        {
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (SocketException)
+        {
+            // The other side was faster.
+        }
+        socket.Dispose();
+    }
+
+    public void Reset()
+    {
+        CanSendMessage = false;
+        state = EClientConnectState.ConnectStateNone;
+        lock (RecieveTimeOut) RecieveTimeOut.Clear();
+        _msgCopy.Clear();
+        lock (packetList) packetList.Clear();
+        lock (sendPacketList) sendPacketList.Clear();
+        ClearReceived();
+    }
+
+    public void ClearConnectAndFailedCount()
+    {
+        connectCount = 0;
+        lock (connectLock) failedCount = 0;
+    }
+
+    /// <summary>Asks the socket itself whether the other side is there.</summary>
+    public bool CheckNetState()
+    {
+        if (_socket is not { } socket) return false;
+        bool wasBlocking = socket.Blocking;
+        try
+        {
+            socket.Blocking = false;
+            socket.Send(Array.Empty<byte>());
+        }
+        catch (SocketException failure) when (failure.SocketErrorCode == SocketError.WouldBlock)
+        {
+            // It is busy, and so it is there.
+        }
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+        {
+            return false;
+        }
+        finally
+        {
+            if (socket.SafeHandle is { IsClosed: false }) socket.Blocking = wasBlocking;
+        }
+        return !(socket.Poll(1000, SelectMode.SelectRead) && socket.Available == 0) && socket.Connected;
+    }
+
+    protected virtual void OnError(string message)
+    {
+    }
+
+    protected virtual void OnLog(string message)
+    {
+    }
+
+    private async Task ConnectAsync(string ip, int port, Action? onConnected)
+    {
+        if (!dnsCache.TryGetValue(ip, out var addresses))
+        {
+            try
+            {
+                addresses = dnsCache[ip] = await Dns.GetHostAddressesAsync(ip).ConfigureAwait(false);
+            }
+            catch (Exception failure)
+            {
+                OnError("EndGetHostAddresses error:" + failure);
+                return;
+            }
+        }
+        // The family of the address that is used: a list may hold both kinds.
+        var address = addresses[0];
+        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = TimeOut, SendTimeout = TimeOut };
+        var attempt = new ConnectData { ip = address.ToString(), port = port, socket = socket, onConnectCallback = onConnected };
+        Interlocked.Increment(ref connectCount);
+        try
+        {
+            await socket.ConnectAsync(address, port).ConfigureAwait(false);
+        }
+        catch (SocketException)
+        {
+            // Seen by its not being connected.
+        }
+        Finish(attempt);
+    }
+
+    private void Finish(ConnectData attempt)
+    {
+        try
+        {
+            var socket = attempt.socket;
+            if (!socket.Connected)
+            {
+                lock (connectLock) failedCount++;
+                state = EClientConnectState.ConnectStateFailed;
+                OnError($"Adress({attempt.ip}:{attempt.port}) connect failed, try connect again.socket state Blocking:{socket.Blocking} Available:{socket.Available}");
+                socket.Dispose();
+                return;
+            }
+            DisposeSocket();
+            _receiveThread?.Join();
+            _sendThread?.Join();
+            ClearReceived();
+            socket.NoDelay = true;
+            _socket = socket;
+            ClearConnectAndFailedCount();
+            CanSendMessage = true;
+            if (!ChangeState(EClientConnectState.ConnectStateConnecting, EClientConnectState.ConnectStateConnected))
+            {
+                DisposeSocket(); // it was closed in the meantime
+                return;
+            }
+            if (attempt.onConnectCallback != null) MainThread.Post(attempt.onConnectCallback);
+            _receiveThread = Start(() => Receive(socket));
+            _sendThread = Start(() => SendWaiting(socket));
+        }
+        catch (Exception failure)
+        {
+            OnError($"id:{m_id}exception:ConnectResult Error {failure}");
+        }
+    }
+
+    private static Thread Start(ThreadStart work)
+    {
+        var thread = new Thread(work) { IsBackground = true };
+        thread.Start();
+        return thread;
+    }
+
+    private void SendWaiting(Socket socket)
+    {
+        try
+        {
+            while (_socket == socket && socket.Connected)
+            {
+                SendPacketData? next = null;
+                if (CanSendMessage)
+                    lock (sendPacketList) sendPacketList.TryDequeue(out next);
+                if (next == null)
+                {
+                    Thread.Sleep(IdleWait);
+                    continue;
+                }
+                var body = protoParser.Serialize(next.protoData!, out int size);
+                var packet = sendParser.Serialize(next.cmdID, body, size, out int packetSize);
+                if (next.cmdID != ProtoDef.HEARTBEAT) RecordPending(next.cmdID, next.protoData);
+                for (int sent = 0; sent < packetSize;) sent += socket.Send(packet, sent, packetSize - sent, SocketFlags.None);
+            }
+        }
+        catch (Exception failure)
+        {
+            Break(socket, $"{m_id}:SendMsgError:{failure.Message}");
+        }
+    }
+
+    // A line that was closed on purpose is no break.
+    private void Break(Socket socket, string message)
+    {
+        if (_socket != socket) return;
+        state = EClientConnectState.ConnectStateBreak;
+        OnError(message);
+    }
+}

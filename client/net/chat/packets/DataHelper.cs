@@ -1,0 +1,28 @@
+using System.IO;
+using System.IO.Compression;
+
+namespace GameBase;
+
+/// <summary>The server packs large bodies.</summary>
+public static class DataHelper
+{
+    // A small body of a few bytes can unpack to gigabytes.
+    private const int LongestBody = 64 << 20;
+
+    public static bool ChcekUnpress(byte[] bytes) => bytes.Length >= 2 && bytes[0] == 0x78 && bytes[1] is (0x9C or 0xDA);
+
+    /// <summary>The body as it was before it was packed, or as it is.</summary>
+    public static byte[] Uncompress(byte[] bytes)
+    {
+        if (!ChcekUnpress(bytes)) return bytes;
+        using var packed = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress);
+        var body = new MemoryStream();
+        var chunk = new byte[16384];
+        for (int read; (read = packed.Read(chunk)) > 0;)
+        {
+            if (body.Length + read > LongestBody) throw new InvalidDataException($"a chat packet unpacks to more than {LongestBody} bytes");
+            body.Write(chunk, 0, read);
+        }
+        return body.ToArray();
+    }
+}

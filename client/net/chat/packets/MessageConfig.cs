@@ -1,0 +1,11 @@
+namespace Cinderhold;
+
+/// <summary>How wide the parts of the game connection's header are, in bytes.</summary>
+public static class MessageConfig
+{
+    public const int RESERVE_LENGTH = 2;
+    public const int SEQUENCE_LENGTH = 2;
+    public const int MESSAGE_CODE_LENGTH = 2;
+    public const int BODY_SIZE_LENGTH = 4;
+    public const int BUFFER_SIZE = 1024;
+}

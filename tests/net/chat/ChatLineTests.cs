@@ -1,0 +1,161 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using Ashgrove.Protocol.Structure;
+using Cinderhold.Services;
+using Cinderhold.Services.Chat;
+using Cinderhold.Tests.Engine;
+using GameBase;
+using Xunit;
+
+namespace Cinderhold.Tests.Net.Chat;
+
+/// <summary>Clients talk to each other through the chat's server.</summary>
+public sealed class ChatLineTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly ChatService _service = new();
+    private readonly List<Player> _players = [];
+
+    public ChatLineTests()
+    {
+        RealTimer.Reset();
+        _ = _service.Start(new ServiceSettings("", ""));
+    }
+
+    public void Dispose()
+    {
+        foreach (var player in _players) player.Client.OnDestroy();
+        _ = _service.DisposeAsync();
+        _world.Dispose();
+    }
+
+    [Fact]
+    public void Players_hear_each_other_and_come_back()
+    {
+        Player ada = Enter(1, "Ada"), bo = Enter(2, "Bo");
+        ada.Client.Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(7, new ChatInfo { Message = new string('x', 2000), FromUid = 2 }), null);
+        Until(() => bo.Heard.Count == 1 && ada.Heard.Count == 1);
+        Assert.Equal((1L, "Ada", 2000), (bo.Heard[0].FromUid, bo.Heard[0].FromName, bo.Heard[0].Message.Length)); // not the name she gave
+
+        bo.Client.Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(1, new ChatInfo { Message = "hush" }), null);
+        Until(() => ada.Heard.Count == 2);
+
+        _service.CutLines();
+        Until(() => !ada.Client.ConnectState && !bo.Client.ConnectState);
+        ada.Client.Send(ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq(), null);
+        Pass(3);
+        Connect(ada);
+        Assert.Equal(["x"], ada.Missed.WorldChatInfos.Select(said => said.Message[..1]));
+        Assert.Equal("hush", ada.Missed.PlayersChatInfos.Single().Message);
+    }
+
+    [Fact]
+    public void Friends_are_made_by_both()
+    {
+        Player ada = Enter(1, "Ada"), bo = Enter(2, "Bo");
+        Ask<AddFriendsResp>(ada, ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(2));
+        Assert.Equal((1, 1L), Relation(bo));
+        Assert.Equal((5, 2L), Relation(ada));
+        Assert.Equal("Ada", Ask<AddFriendsResp>(bo, ProtoDef.CHAT_ACCEPT_FRIEND, new AcceptReq(1, true)).Name);
+        Assert.Equal((2, 2L), Relation(ada));
+        Assert.Equal(2, Ask<SearchFriendsResp>(ada, ProtoDef.CHAT_SEARCH_FRIEND, new SearchFriends("bo")).Infos.Single().Id);
+
+        (int, long) Relation(Player player)
+        {
+            var other = Ask<ChatLoginResq>(player, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players.Single();
+            return (other.Type, other.Id);
+        }
+    }
+
+    [Fact]
+    public void A_refused_connection_is_counted()
+    {
+        var socket = new SocketClientNet();
+        socket.Init(0);
+        socket.Connect("127.0.0.1", 1, null);
+        socket.Connect("127.0.0.1", 1, null); // too soon
+        Until(() => socket.state == EClientConnectState.ConnectStateFailed);
+        Assert.False(socket.failReachMaxCount);
+        socket.Send(ProtoDef.CHAT_REPORT, new ChatReportReq(), null);
+        Assert.True(socket.ContainCMD(ProtoDef.CHAT_REPORT));
+        socket.Close();
+        Assert.False(socket.ContainCMD(ProtoDef.CHAT_REPORT));
+    }
+
+    private Player Enter(long id, string name)
+    {
+        var player = new Player(id, name);
+        _players.Add(player);
+        Connect(player);
+        return player;
+    }
+
+    private void Connect(Player player)
+    {
+        bool isConnected = false;
+        player.Client.Connect("127.0.0.1", _service.Port, () => isConnected = true);
+        Until(() => isConnected);
+        player.Missed = Ask<ChatLoginResq>(player, ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = player.Id, Name = player.Name, ServerId = 7 });
+    }
+
+    private T Ask<T>(Player player, short command, ChatMessage request) where T : ChatMessage, new()
+    {
+        T? answer = null;
+        player.Client.Send(command, request, (isGood, packet) =>
+        {
+            Assert.True(isGood);
+            NetObjDecoder.Instance.DeSerialize(packet.data, answer = new T());
+        });
+        Until(() => answer != null);
+        return answer!;
+    }
+
+    private void Until(Func<bool> holds)
+    {
+        var end = DateTime.UtcNow.AddSeconds(20);
+        while (!holds())
+        {
+            Assert.True(DateTime.UtcNow < end, "it takes too long");
+            Pass(0.02f);
+            foreach (var player in _players) player.Client.Update(false);
+            Thread.Sleep(1);
+        }
+    }
+
+    private void Pass(float seconds)
+    {
+        _world.Step((int)(seconds * 50));
+        RealTimer.UpdateTimeOffset();
+    }
+
+    private sealed class Player
+    {
+        public Player(long id, string name)
+        {
+            (Id, Name) = (id, name);
+            Client.socketClient!.Init(1);
+            Client.id = 1;
+            Client.Register(Hear, (_, _, _) => { });
+        }
+
+        public long Id { get; }
+        public string Name { get; }
+        public NetClient Client { get; } = new(new SocketClientNet());
+        public List<ChatInfo> Heard { get; } = [];
+        public ChatLoginResq Missed { get; set; } = new();
+
+        private void Hear(Packet packet)
+        {
+            if (packet._PacketCmdID is ProtoDef.PUSH_WORLD_MESSAGE or ProtoDef.SEND_WORLD_MESSAGE) Heard.AddRange(Read(new SendMessage2WorldResp(), packet).ChatInfos);
+            else if (packet._PacketCmdID == ProtoDef.PUSH_PERSONAL_MESSAGE) Heard.Add(Read(new SendMessage2PlayerResp(), packet).ChatInfo!);
+        }
+
+        private static T Read<T>(T message, Packet packet) where T : ChatMessage
+        {
+            NetObjDecoder.Instance.DeSerialize(packet.data, message);
+            return message;
+        }
+    }
+}
