@@ -90,6 +90,11 @@ public sealed partial class ChatRoom
 
     private void LogIn(ChatSession session, ChatLoginReq request)
     {
+        if (!session.MayBe(request.Uid))
+        {
+            session.Send(ChatPackets.Answer(ProtoDef.CHAT_LOGIN, null, Refused));
+            return;
+        }
         var player = PlayerOf(request.Uid);
         session.Player = player;
         player.Session = session;

@@ -9,12 +9,16 @@ public sealed class ChatSession : IDisposable
 {
     private readonly ChatRoom _room;
     private readonly Action<byte[]> _send;
+    private readonly long _playerId;
 
     /// <param name="send">Brings a whole packet to the client; may be called from any thread.</param>
-    public ChatSession(ChatRoom room, Action<byte[]> send) => (_room, _send) = (room, send);
+    /// <param name="playerId">Who it is, where the line knows him: nobody else may log in over it.</param>
+    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId = 0) => (_room, _send, _playerId) = (room, send, playerId);
 
     /// <summary>Who it is; null before the login.</summary>
     internal ChatPlayer? Player { get; set; }
+
+    internal bool MayBe(long playerId) => _playerId == 0 || _playerId == playerId;
 
     /// <summary>Takes one whole request.</summary>
     public void Receive(ReadOnlySpan<byte> request)

@@ -149,6 +149,7 @@ internal static partial class CLRBindings
         typeof(Communication.DefaultCommunicationMessageFactory), typeof(Communication.ICommunicationMessageFactory), typeof(Communication.IDataDecoder),
         typeof(Communication.BaseCommunicationMessageHandlerRegistry), typeof(Communication.ICommunicationMessageHandlerRegistry),
         typeof(Communication.ICommunicationMessageHandler), typeof(Communication.ICommunicationMessageBroadcaster),
+        typeof(ChatFacade), typeof(ChatManager), typeof(ChatPlayerData), typeof(ProtoDef), typeof(Chat.MessageBase), typeof(Google.Protobuf.CodedStreams),
         typeof(Google.Protobuf.CodedInputStream), typeof(Google.Protobuf.CodedOutputStream), typeof(Google.Protobuf.WireFormat), typeof(Google.Protobuf.ByteString),
 
         // The platform's store and account
@@ -174,9 +175,9 @@ internal static partial class CLRBindings
     {
         foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
         AllowFoundation(bindings);
-        // The records of the tables, and the events that the parts of the game tell each other.
+        // The records of the tables, the events that the parts of the game tell each other, and the chat's messages.
         foreach (var type in typeof(CLRBindings).Assembly.GetExportedTypes())
-            if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "ParticleEffect" or "GameEvents" or "ZUIEvents" or "ZSettingEvents") AllowWhole(bindings, type);
+            if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "ParticleEffect" or "GameEvents" or "ZUIEvents" or "ZSettingEvents" or "Ashgrove.Protocol.Structure") AllowWhole(bindings, type);
         // What scripts may derive from is theirs to name.
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(a => a.NativeBaseTypes).Where(t => t.Assembly != typeof(object).Assembly && !t.IsGenericType))
             AllowWhole(bindings, type);

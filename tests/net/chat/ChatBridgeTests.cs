@@ -24,7 +24,7 @@ public sealed class ChatBridgeTests : IDisposable
         RealTimer.Reset();
         ChatFacade.ResetStatic();
         NetworkService.ResetStatic();
-        _session = new ChatSession(new ChatRoom(), packet => ChatFacade.recvMsgEvent.SafeInvoke(packet, null));
+        _session = new ChatSession(new ChatRoom(), packet => ChatFacade.recvMsgEvent.SafeInvoke(packet, null), playerId: 3);
         ChatFacade.mainToHotEvent += (key, data) => ChatFacade.hotToMainEvent.SafeInvoke(key + "Result", data);
         ChatFacade.sendMsgEvent += (packet, length) =>
         {
@@ -68,6 +68,15 @@ public sealed class ChatBridgeTests : IDisposable
         _heard.Clear();
         _world.Step(8); // 16 become ready in each frame: from 61 on one in sixty is handled, at least one
         Assert.InRange(_heard.Count, 8, 12);
+    }
+
+    [Fact]
+    public void Nobody_logs_in_as_another()
+    {
+        bool? isGood = null;
+        _client.Send(ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = 4 }, (good, _) => isGood = good);
+        _world.Step();
+        Assert.False(isGood);
     }
 
     [Fact]

@@ -275,11 +275,9 @@ public partial class SocketClientNet : SocketClient
         }
     }
 
-    // A line that was closed on purpose is no break.
+    // A line that was closed on purpose is no break, and the next one may already be on its way.
     private void Break(Socket socket, string message)
     {
-        if (_socket != socket) return;
-        state = EClientConnectState.ConnectStateBreak;
-        OnError(message);
+        if (_socket == socket && ChangeState(EClientConnectState.ConnectStateConnected, EClientConnectState.ConnectStateBreak)) OnError(message);
     }
 }
