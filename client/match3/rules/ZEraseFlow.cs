@@ -149,7 +149,17 @@ public sealed partial class ZEraseFlow
 
     public bool IsFlowStabilize() => IsFullScreenTiming < 1;
 
-    public void OnMoveChanged() => _prefinedAnim.MoveChangedBalloonBoxAction();
+    /// <summary>A move was made. Boxes of balloons turn to their next color.</summary>
+    public void OnMoveChanged()
+    {
+        _prefinedAnim.MoveChangedBalloonBoxAction();
+        if (!_eraseMap.HasElementGroupByInit(ZElementGroup.BALLOONBOX)) return;
+        var config = ZEraseConfig.segConfig;
+        After((uint)((config.BALLOON_CHANGE_COLOR_DELAY + config.BALLOON_CHANGE_COLOR_TIME) / config.SecPerSeg), () =>
+        {
+            foreach (var box in GetListElementInMap(ZElementLayer.OBJECT, ZElementName.BALLOONBOX)) box.ChangeColor();
+        });
+    }
 
     /// <summary>A plane has found a new target, or a color blast is over: falls go on.</summary>
     public void OnSquareFlyEnd() => _isWaitingForInput = false;

@@ -5,7 +5,7 @@ namespace Cinderhold;
 /// <summary>A box of balloons that changes its color with every move.</summary>
 public sealed class ZEraseBalloonBoxElement : ZEraseElement
 {
-    private const int DefaultColorIndex = 4;
+    private const int DefaultColorIndex = 4, ColorCount = 4;
 
     public readonly int initColorIndex;
     public int colorIndex;
@@ -15,9 +15,15 @@ public sealed class ZEraseBalloonBoxElement : ZEraseElement
     public ZEraseBalloonBoxElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)
     {
         initColorIndex = colorIndex = ElementParam.IntOr(DefaultColorIndex, ref _param);
-        BallColor = GetBallColor(colorIndex);
-        BallColorFlag = GetBallColorFlag(colorIndex);
+        TakeColor(colorIndex);
     }
+
+    /// <summary>The color that it turns to after the next move.</summary>
+    public int NextColorIndex => colorIndex % ColorCount + 1;
+
+    public void ChangeColor() => TakeColor(NextColorIndex);
+
+    private void TakeColor(int index) => (colorIndex, BallColor, BallColorFlag) = (index, GetBallColor(index), GetBallColorFlag(index));
 
     public bool IsErase { get; private set; }
 

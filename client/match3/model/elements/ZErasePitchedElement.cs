@@ -26,7 +26,7 @@ public abstract class ZErasePitchedElement : ZEraseElement
     }
 
     /// <summary>The pitches it was placed with.</summary>
-    protected int Pitches { get; }
+    public int Pitches { get; }
 
     public override int Width
     {

@@ -125,6 +125,8 @@ public static partial class ZMsgUtil
         }
         resp.Erase(e).Pattern(ZPatternHelper.BirdsNestGen(e, 3, ZElementName.COLLECTION1, flow.eraseMap, null, out _, out _, out _, out _, out _, out _))
             .Animate(flow.prefinedAnim.BirdsNestErase(nest));
+        // Until its birds have landed, other nests leave their cells alone.
+        flow.After(Config.BirdsNest_Element_Fly_Time_Seg + Config.BirdsNest_Preotect_Seg, ZPatternHelper.birdGenCoList.Clear);
     }
 
     private static void BirdsNestFlyToTarget(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>

@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// Boxes of colors, ropes, and small reactions.
+public partial class ZPredefinedAnim
+{
+    public override IEraseAnim[]? ModifyColorBox(ZEraseElement oldElement, ZEraseElement newElement, float delay)
+    {
+        _ = int.TryParse(oldElement.param, CultureInfo.InvariantCulture, out int color);
+        return ModifyElementTween(oldElement, newElement, delay, WoodFx(oldElement, color), oldElement.cfg.EraseSound, oldElement.cfg.EraseAnim, false) is { } sequence
+            ? [new ZTweenAnim(sequence)]
+            : null;
+    }
+
+    public override IEraseAnim[]? ModifyRopeHead(ZEraseElement oldElement, ZEraseElement newElement, float delay) =>
+        ModifyWithFx(oldElement, newElement, WoodFx(oldElement, ((ZEraseRopeElement)oldElement).ropeColor), delay, "m_wood");
+
+    private static string WoodFx(ZEraseElement e, int color) => $"fx_wood_{e.MaxLevel}_{ZEraseDefine.GetColorDesc(color)}";
+
+    public override IEraseAnim[]? JewelryBoxClose(ZEraseElement oldElement, ZEraseElement newElement, float delay) =>
+        ModifyElementTween(oldElement, newElement, delay, "", "m_jewelry_box_close", oldElement.cfg.EraseAnim, false) is { } sequence
+            ? [new ZTweenAnim(sequence)]
+            : null;
+
+    /// <summary>One of its ropes was cut: the cell twitches, and shows those that are left.</summary>
+    public override IEraseAnim[]? RopeShake(ZEraseRopeElement? e, int ropeIndex, float delay)
+    {
+        if (isEmptyAnim || e?.view is not { } view || view == null) return null;
+        const float seconds = 0.075f;
+        return [new ZTweenAnim(Tweens.Sequence()
+            .AppendInterval(delay)
+            .Append(view.Transform.TweenScale(new Vector3(1.15f, 1.15f, 1), seconds).WithEase(Ease.OutSine))
+            .Append(view.Transform.TweenScale(1, seconds).WithEase(Ease.InSine))
+            .AppendCallback(() =>
+            {
+                e.ropeCellInfos.Remove(ropeIndex);
+                foreach (var cell in (ZEraseRopeElement?[])[e, e.left, e.right, e.top, e.bottom])
+                    if (cell?.view != null)
+                        cell.view.InitElement(cell);
+            }))];
+    }
+
+    public override IEraseAnim? Iceberg(ZEraseElement e, ZCoordinate frozenCell)
+    {
+        if (isEmptyAnim) return null;
+        PlayClip(e, "Iceberg_Trigger", underLayers: false);
+        PlayAudio("m_ice_make");
+        FxWithDuration("FX_ice_berg", frozenCell, 2);
+        return null;
+    }
+
+    public override IEraseAnim? FlapActive(ZEraseElement e, bool active)
+    {
+        if (ViewToBreak<ZEraseFlapView>(e) is { } view) view.SetActive(active);
+        return null;
+    }
+
+    public override IEraseAnim? MouseHoleUpdate(ZEraseElement e)
+    {
+        if (ViewToBreak<ZEraseMouseHoleView>(e) is { } view) view.Sync(e, false);
+        return null;
+    }
+
+    /// <summary>A safe has lost a level: it shows the next one behind its lock.</summary>
+    public override IEraseAnim? SafeBoxHit(ZEraseElement e, string fxName)
+    {
+        if (isEmptyAnim) return null;
+        PlayClip(e, "RainbowCake_Click", underLayers: false);
+        return Once(() =>
+        {
+            PlaySound(e.cfg.EraseSound);
+            FxWithDuration(fxName, e.coordinate, 2);
+        });
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Shows a box of balloons. They burst one by one, and change their color with every move.</summary>
+public class ZEraseBalloonBoxView : ZEraseElementView
+{
+    /// <summary>Shakes the box.</summary>
+    public ClipPlayer? ShockAnim;
+    public SceneObject[] ballList = [];
+    public SpriteRenderer[] tweenList = [];
+
+    /// <summary>Where the balloons burst.</summary>
+    public SceneObject[] ballCrackFxList = [];
+
+    private int maxLevel;
+    private ZEraseBalloonBoxElement? eraseBalloonBoxElement;
+
+    public override void InitElement(ZEraseElement element)
+    {
+        base.InitElement(element);
+        if (element is not ZEraseBalloonBoxElement box) return;
+        (eraseBalloonBoxElement, maxLevel) = (box, box.MaxLevel);
+        foreach (var balloon in tweenList) balloon.Color = box.BallColor;
+        foreach (var balloon in ballList) balloon.SetActive(true);
+        RefreshBallList(box.CurrentLevel);
+    }
+
+    /// <summary>The first ones go first.</summary>
+    public void RefreshBallList(int lv)
+    {
+        for (int i = 0; i < maxLevel - lv && i < ballList.Length; i++) ballList[i].SetActive(false);
+    }
+
+    /// <summary>Where the balloon was in the world that burst last.</summary>
+    public Vector2 GetBallPos(int lv)
+    {
+        int index = maxLevel - lv - 1;
+        return index >= 0 && index < ballCrackFxList.Length ? ballCrackFxList[index].Transform.Position.XY() : Transform.Position.XY();
+    }
+
+    /// <summary>Takes on the color that the box turns to.</summary>
+    public void RefreshBallColor()
+    {
+        if (eraseBalloonBoxElement is not { } box) return;
+        var next = ZEraseBalloonBoxElement.GetBallColor(box.NextColorIndex);
+        for (int i = 0; i < tweenList.Length; i++)
+            if (i < ballList.Length && ballList[i].ActiveSelf)
+                tweenList[i].TweenColor(next, ZEraseConfig.segConfig.BALLOON_CHANGE_COLOR_TIME);
+    }
+}

@@ -1,0 +1,28 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Shows a jar that gives a cookie with each hit.</summary>
+public class ZEraseCookieJarView : ZEraseElementView
+{
+    public SpriteRenderer? Top, Mid, Bottom;
+    public ClipPlayer? Anim;
+
+    public override void PlayClickAnim()
+    {
+        if (Anim != null) Anim.Play("FX_CookieJar_2");
+    }
+
+    public void PlayBornCookieAnim()
+    {
+        if (Anim != null) Anim.Play("FX_CookieJar_1");
+    }
+
+    public override void SetSortingOrder(int order)
+    {
+        if (Top == null || Mid == null || Bottom == null) return;
+        (Top.SortingOrder, Mid.SortingOrder, Bottom.SortingOrder) = (order + 5, order + 15, order);
+    }
+
+    public override int GetSortingOrder() => Bottom != null ? Bottom.SortingOrder : 0;
+}

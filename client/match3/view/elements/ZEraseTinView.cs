@@ -1,0 +1,4 @@
+namespace Cinderhold;
+
+/// <summary>Shows a tin: its template does, in one piece.</summary>
+public class ZEraseTinView : ZEraseElementView;
