@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Shows a figure that does something now and then while nobody touches it.</summary>
+public abstract class ZEraseIdlingView : ZEraseElementView
+{
+    /// <summary>Seconds between two idle actions.</summary>
+    public float idleLowerLimit, idleUpperLimit;
+
+    private readonly List<Action> unRegisterEventActions = [];
+    private Routine? idleRoutine;
+
+    protected Skeleton? Figure { get; set; }
+
+    protected Renderer? FigureRenderer => Figure == null ? null : Figure.Renderer;
+
+    public override void Reset()
+    {
+        base.Reset();
+        StopIdlePause();
+    }
+
+    /// <summary>Does one idle action, stands for a while, and begins again.</summary>
+    protected abstract void Idle();
+
+    /// <summary>Plays an idle action, then stands still until the next one.</summary>
+    protected void PlayIdle(string action, Func<string> standing)
+    {
+        Play(action, false);
+        AddCompleteCallBack(() =>
+        {
+            Play(standing(), false);
+            IdleAfter(EngineRandom.Range(idleLowerLimit, idleUpperLimit));
+        });
+    }
+
+    protected void IdleAfter(float seconds)
+    {
+        StopIdlePause();
+        idleRoutine = this.Delay(seconds, Idle);
+    }
+
+    protected void StopIdlePause()
+    {
+        StopRoutine(idleRoutine);
+        idleRoutine = null;
+    }
+
+    protected void Play(string clip, bool isLoop)
+    {
+        if (Figure != null) Figure.SetAnimation(0, clip, isLoop);
+    }
+
+    /// <summary>Calls when a clip comes to its end. That takes away all who wait.</summary>
+    protected void AddCompleteCallBack(Action? action)
+    {
+        if (Figure == null || Figure.State is not { } state) return;
+        state.Completed += Completed;
+        unRegisterEventActions.Add(() => state.Completed -= Completed);
+
+        void Completed()
+        {
+            UnRegisterAll();
+            action?.Invoke();
+        }
+    }
+
+    protected void UnRegisterAll()
+    {
+        foreach (var unregister in unRegisterEventActions) unregister();
+        unRegisterEventActions.Clear();
+    }
+
+    /// <summary>Draws an entry by its weight; the last one when the draw lies beyond them all.</summary>
+    protected static T Draw<T>(List<T> entries, Func<T, float> weight, float times = 1)
+    {
+        float total = 0;
+        foreach (var entry in entries) total += weight(entry);
+        float draw = times * total * EngineRandom.Range(0f, 1f);
+        foreach (var entry in entries)
+        {
+            if (draw < weight(entry)) return entry;
+            draw -= weight(entry);
+        }
+        return entries[^1];
+    }
+}

@@ -1,0 +1,67 @@
+using System.Linq;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Shows a cell of a rope, which joins its neighbors on the same rope.</summary>
+public class ZEraseRopeView : ZEraseElementView
+{
+    private const float WeakAlpha = 0.6f;
+
+    /// <summary>The rope through the cell, lying and upright.</summary>
+    public SceneObject? main_h, main_v;
+
+    /// <summary>The joints to the neighbors.</summary>
+    public SceneObject? rightGo, topGo;
+
+    /// <summary>One for each color, from color 1 on.</summary>
+    public SceneObject[] ropeheads = [];
+
+    private bool _setOrder;
+
+    public override void InitElement(ZEraseElement element)
+    {
+        base.InitElement(element);
+        if (!_setOrder)
+        {
+            _setOrder = true;
+            int order = ZEraseDefine.GetOrderLayerByOldLayer(element.layer);
+            foreach (var part in SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true))
+                (part.SortingLayerName, part.SortingOrder) = ("Element", order + part.SortingOrder);
+        }
+        if (element is not ZEraseRopeElement rope) return;
+        bool joinsRight = IsConnect(rope, rope.right), lies = joinsRight || IsConnect(rope, rope.left);
+        if (rightGo != null) rightGo.SetActive(joinsRight);
+        if (topGo != null) topGo.SetActive(IsConnect(rope, rope.top));
+        if (main_h != null) main_h.SetActive(lies);
+        if (main_v != null) main_v.SetActive(!lies);
+        SetColor(rope.ropeColor, rope.name is ZElementName.ROPE_HEAD1 or ZElementName.ROPE_HEAD2);
+    }
+
+    /// <summary>Whether two neighbors are joined: they follow each other on a rope, or the ends of two ropes meet there.</summary>
+    public static bool IsConnect(ZEraseRopeElement ele, ZEraseRopeElement? neighbor)
+    {
+        if (neighbor == null) return false;
+        foreach (var (rope, here) in ele.ropeCellInfos)
+            if (neighbor.ropeCellInfos.TryGetValue(rope, out var there))
+            {
+                if (int.Abs(here.ropeCellIndex - there.ropeCellIndex) == 1) return true;
+            }
+            else if ((here.isFirst || here.isEnd) && neighbor.ropeCellInfos.Values.Any(other => other.isFirst || other.isEnd))
+            {
+                return true;
+            }
+        return false;
+    }
+
+    /// <summary>Only a head shows the color. One that is about to go is pale.</summary>
+    public void SetColor(int color, bool isHead)
+    {
+        for (int i = 0; i < ropeheads.Length; i++)
+        {
+            bool isShown = isHead && i == color - 1;
+            ropeheads[i].SetActive(isShown);
+            if (isShown && ropeheads[i].GetComponent<SpriteRenderer>() is { } head) head.Color = head.Color.WithAlpha(_element.MaxLevel == 2 ? 1 : WeakAlpha);
+        }
+    }
+}
