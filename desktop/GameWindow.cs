@@ -8,6 +8,8 @@ namespace Cinderhold.Desktop;
 /// <summary>The window: it opens, hands the machine's events to the engine, and steps the game frame by frame.</summary>
 public sealed class GameWindow : IDisposable
 {
+    private const int FrameRate = 60;
+
     private readonly RaylibInput _input = new();
     private readonly RaylibSound _sound = new();
     private readonly GlGraphics _graphics;
@@ -34,6 +36,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs until the player closes the window or the game quits, or for so many frames.</summary>
     public void Run(int frames = -1)
     {
+        // Some things move by the frame, and not every display waits for its picture.
+        Raylib.SetTargetFPS(FrameRate);
         while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0) Step(Raylib.GetFrameTime());
         GameLoop.End();
     }

@@ -64,6 +64,10 @@ public sealed class CardScene : VisualScene
         AddBend();
         AddBlocks();
         AddMask();
+
+        // All of it once more, small, in a corner.
+        var corner = AddCamera("corner", new Vector3(0, 0, -10), 9.6f);
+        (corner.Depth, corner.ViewportRect, corner.BackgroundColor) = (1, new Rect(0.85f, 0.01f, 0.14f, 0.14f), Color.FromHex(0x0F2830));
     }
 
     public override void Close() => _spheres.Dispose();

@@ -1,10 +1,14 @@
 using System;
+using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
 /// <summary>What the reader of an asset has at hand.</summary>
 internal readonly record struct AssetContext(PackedFile File, PackedReader Data, string Name, Action<EngineObject> Started)
 {
+    // A missing tree stands in the wood a hundred times: one line is enough.
+    private static readonly HashSet<string> _toldMissing = [];
+
     /// <summary>An asset that this one refers to: in its own file by number, or in another.</summary>
     public EngineObject? ReadReference(Type type)
     {
@@ -14,7 +18,7 @@ internal readonly record struct AssetContext(PackedFile File, PackedReader Data,
         var kind = isPart ? typeof(SceneObject) : type;
         var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, keep: File.IsKept);
         if (isPart) asset = ((SceneObject?)asset)?.GetComponent(type);
-        if (asset is null) Log.Error($"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'");
+        if (asset is null && $"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'" is var line && _toldMissing.Add(line)) Log.Error(line);
         return asset is null ? AssetStandIns.Make(type, file) : asset;
     }
 }

@@ -56,6 +56,7 @@ public static class GameLoop
         {
             _fixedTimeOwed -= Time.FixedDeltaTime;
             _fixedSteps.Run();
+            Triggers.Run();
             Routines.Resume(RoutinePhase.FixedStep);
         }
         RunFirstFrames();
@@ -118,6 +119,7 @@ public static class GameLoop
         Animations.Clear();
         MainThread.Clear();
         Destruction.Clear();
+        Triggers.Clear();
         Painter.Reset();
         Time.Reset();
     }
@@ -135,6 +137,7 @@ public static class GameLoop
         _lateFrames.Remove(component);
         _debugGuis.Remove(component);
         DrawWatchers.Remove(component);
+        Triggers.Remove(component);
         _overlays.Remove(component);
     }
 
@@ -145,6 +148,7 @@ public static class GameLoop
         _lateFrames.Add(component);
         _debugGuis.Add(component);
         DrawWatchers.Add(component);
+        Triggers.Add(component);
         _overlays.Add(component);
     }
 
