@@ -201,8 +201,15 @@ public sealed class ScriptDomain : IDisposable
 
     internal static void Report(Exception exception)
     {
-        if (Failed is { } listeners) listeners(exception);
-        else Console.Error.WriteLine(exception);
+        try
+        {
+            if (Failed is { } listeners) listeners(exception);
+            else Console.Error.WriteLine(exception);
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine(e); // nobody above would catch it
+        }
     }
 
     /// <summary>Asked when native code calls into the scripts, unless a script called that native code.</summary>

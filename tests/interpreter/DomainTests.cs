@@ -146,7 +146,8 @@ public sealed class DomainTests
     public async Task What_fails_on_a_worker_is_reported_and_ends_no_process()
     {
         var failure = new TaskCompletionSource<Exception>(TaskCreationOptions.RunContinuationsAsynchronously);
-        ScriptDomain.Failed += failure.SetResult;
+        void Note(Exception e) => failure.TrySetResult(e);
+        ScriptDomain.Failed += Note;
         try
         {
             await Task.Run(() => (Task)_domain.Run("Hostile", "Hurry")!);
@@ -154,7 +155,7 @@ public sealed class DomainTests
         }
         finally
         {
-            ScriptDomain.Failed -= failure.SetResult;
+            ScriptDomain.Failed -= Note;
         }
     }
 
