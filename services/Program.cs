@@ -1,14 +1,14 @@
 using System;
-using System.Diagnostics;
-using System.Globalization;
 using System.IO;
 using System.Net.Http;
-using System.Text.Json;
 using System.Threading.Tasks;
 
 namespace Cinderhold.Services;
 
-/// <summary>Runs the services as long as the game's starter lives, and writes their addresses where the game reads them.</summary>
+/// <summary>
+/// Runs the services as long as a game needs them, and writes their addresses where the game reads them. A second game on
+/// this machine finds those of the first, so that its player is not alone.
+/// </summary>
 internal static class Program
 {
     private static async Task<int> Main(string[] args)
@@ -19,21 +19,17 @@ internal static class Program
             return 2;
         }
         Directory.CreateDirectory(data);
+        var games = new RunningGames(Path.GetFullPath(data));
+        games.Add(settingsFile, starter);
+        while (!games.TryServe())
+        {
+            if (games.Join(settingsFile)) return 0;
+            await Task.Delay(50);
+        }
         await using var services = await LocalServices.Start(Path.GetFullPath(content), Path.GetFullPath(data));
-        // Whole or not at all: the game may look at any moment.
-        File.WriteAllText(settingsFile + ".tmp", JsonSerializer.Serialize(services.Settings.ForGame));
-        File.Move(settingsFile + ".tmp", settingsFile, overwrite: true);
+        games.Tell(services.Settings.ForGame, settingsFile);
         _ = Rehearse(services);
-        try
-        {
-            using var process = Process.GetProcessById(int.Parse(starter, CultureInfo.InvariantCulture));
-            await process.WaitForExitAsync();
-        }
-        catch (ArgumentException)
-        {
-            // It has ended already.
-        }
-        File.Delete(settingsFile);
+        await games.WaitForLast();
         return 0;
     }
 

@@ -6,27 +6,44 @@ namespace Cinderhold.Engine;
 /// <summary>Where the game's files lie.</summary>
 public static class Folders
 {
+    private const int MostPlayers = 100;
+
     private static string? _persistent;
+    private static FileStream? _taken;
 
     /// <summary>What came with the game; only read. <c>./play</c> names it with CINDERHOLD_CONTENT.</summary>
     public static string Packaged { get; set; } =
         Environment.GetEnvironmentVariable("CINDERHOLD_CONTENT") is { Length: > 0 } named ? Path.GetFullPath(named) : Path.Combine(AppContext.BaseDirectory, "packaged");
 
-    /// <summary>What the game keeps for its player. CINDERHOLD_HOME names another place for it.</summary>
+    /// <summary>
+    /// What the game keeps for its player. CINDERHOLD_HOME names another place for it. A second game that runs at the same
+    /// time is another player's, with a folder of its own beside the first.
+    /// </summary>
     public static string Persistent
     {
-        get
-        {
-            if (_persistent == null)
-            {
-                _persistent = Environment.GetEnvironmentVariable("CINDERHOLD_HOME") is { Length: > 0 } home
-                    ? Path.GetFullPath(home)
-                    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "cinderhold");
-                Directory.CreateDirectory(_persistent);
-            }
-            return _persistent;
-        }
+        get => _persistent ??= TakeFree(Environment.GetEnvironmentVariable("CINDERHOLD_HOME") is { Length: > 0 } home
+            ? Path.GetFullPath(home)
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "cinderhold"));
         set => Directory.CreateDirectory(_persistent = Path.GetFullPath(value));
+    }
+
+    private static string TakeFree(string home)
+    {
+        for (int player = 1; ; player++)
+        {
+            string folder = player == 1 ? home : $"{home}-{player}";
+            Directory.CreateDirectory(folder);
+            try
+            {
+                // The system lets go of it when this process ends, however it ends.
+                _taken = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return folder;
+            }
+            catch (IOException) when (player < MostPlayers)
+            {
+                // Somebody plays with it.
+            }
+        }
     }
 
     /// <summary>

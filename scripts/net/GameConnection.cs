@@ -18,8 +18,8 @@ public sealed class GameConnection : ICommunicationMessageHandler
     private readonly long _userId;
     private readonly DefaultCommunicationMessageFactory _factory;
     private readonly CommunicationManager _manager;
-    private string _session = Guid.NewGuid().ToString();
-    private bool _hasLine, _isClosing;
+    private readonly string _session = Guid.NewGuid().ToString();
+    private bool _hasLine, _isClosing, _wasIn;
     private int _beats;
 
     /// <param name="address">The server, as "127.0.0.1:4000".</param>
@@ -42,6 +42,9 @@ public sealed class GameConnection : ICommunicationMessageHandler
 
     /// <summary>The server knows who is there.</summary>
     public bool IsIn { get; private set; }
+
+    /// <summary>Called after each login; not the first one when true.</summary>
+    public Action<bool>? CameIn;
 
     /// <summary>The server does not want this player; nothing more is tried.</summary>
     public bool IsRefused { get; private set; }
@@ -78,9 +81,13 @@ public sealed class GameConnection : ICommunicationMessageHandler
         }
         IsIn = true;
         _manager.SendMessage(new CgResume(), true, false);
-        if (_manager.SendCacheMsg(login.OrderId) && login.IsComplete) return;
-        D.warn("the line was broken for too long: something that was said is lost");
-        _manager.ClearSendCacheMsg();
+        if (!_manager.SendCacheMsg(login.OrderId) || !login.IsComplete)
+        {
+            D.warn("the line was broken for too long: something that was said is lost");
+            _manager.ClearSendCacheMsg();
+        }
+        CameIn?.Invoke(_wasIn);
+        _wasIn = true;
     }
 
     private void OnAction(NetActionType type, string text)

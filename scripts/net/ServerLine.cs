@@ -13,6 +13,7 @@ public static class ServerLine
         if (address == "" || _connection != null) return;
         _connection = new GameConnection(address, long.Parse(userId), token, null);
         NetFacade.instance.SetCommunication(_connection.Manager);
+        new ChatBridge(_connection).Open();
         _connection.Connect();
         RoutineProvider.Instance.StartRoutine(KeepAlive(_connection));
     }

@@ -49,6 +49,8 @@ public static class LoginState
             if ((int)account["ret"]! != 0) return false;
             ClientConfig.userId = ((int)account["userId"]!).ToString();
             UserName = (string)account["name"]!;
+            ClientConfig.loginToken = (string?)account["loginToken"] ?? "";
+            ServerLine.Open((string?)account["gameServer"] ?? "", ClientConfig.userId, ClientConfig.loginToken);
             return true;
         }
         catch (Exception error)

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
@@ -8,13 +9,16 @@ using Microsoft.AspNetCore.Http;
 namespace Cinderhold.Services.Account;
 
 /// <summary>The account service: it turns a login at the platform into an account of the game.</summary>
-public sealed class AccountService : WebService
+public sealed class AccountService(LoginTokens tokens) : WebService
 {
     private const int Refused = 1;
+
+    private string _gameServer = "";
 
     protected override void Map(WebApplication app, ServiceSettings settings)
     {
         var accounts = new Accounts(settings.Data);
+        _gameServer = settings.ForGame.GetValueOrDefault("gameServer", "");
         Post("login", form => Answer(form("id") == "" || form("token") == "" ? null : accounts.Enter(form("id"), form("token"))));
         Post("bind", form => Answer(accounts.Bind(form("oid"), form("otoken"), form("nid"), form("ntoken"), form("name"))));
         Post("unbind", form => new { ret = accounts.Unbind(form("token")) ? 0 : Refused });
@@ -32,6 +36,7 @@ public sealed class AccountService : WebService
     /// <summary>The version service hands it on.</summary>
     protected override void Tell(ServiceSettings settings) => settings.ForGame["accountService"] = Address;
 
-    private static object Answer(Accounts.Account? account) =>
-        account == null ? new { ret = Refused, msg = "This login does not fit the account." } : new { ret = 0, userId = account.Id, name = account.Name };
+    private object Answer(Accounts.Account? account) => account == null
+        ? new { ret = Refused, msg = "This login does not fit the account." }
+        : new { ret = 0, userId = account.Id, name = account.Name, loginToken = tokens.Give(account.Id), gameServer = _gameServer };
 }

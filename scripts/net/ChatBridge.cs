@@ -1,0 +1,53 @@
+using System;
+using Cinderhold;
+using Communication;
+
+/// <summary>Carries the chat's packets over the game connection.</summary>
+public sealed class ChatBridge : ICommunicationMessageHandler
+{
+    private readonly GameConnection _connection;
+
+    // The chat wants to connect and there is no line yet. What it gave is handed back with the answer.
+    private bool _isAsked;
+    private object? _callback;
+
+    public ChatBridge(GameConnection connection) => _connection = connection;
+
+    public void Open()
+    {
+        _connection.Manager.RegisterMessageHandler("GcChatTransMessage", this);
+        _connection.CameIn = OnCameIn;
+        ChatFacade.mainToHotEvent += OnRequest;
+        ChatFacade.sendMsgEvent += Send;
+    }
+
+    public void HandleMessage(object message, long responseTime) => ChatFacade.recvMsgEvent.SafeInvoke(((GcChatTransMessage)message).Packet, null);
+
+    private void OnRequest(string key, object? data)
+    {
+        if (key != "socketConnect") return;
+        _isAsked = true;
+        _callback = data;
+        if (_connection.IsIn) Answer();
+    }
+
+    private void Answer()
+    {
+        _isAsked = false;
+        ChatFacade.hotToMainEvent.SafeInvoke("socketConnectResult", _callback);
+    }
+
+    private void OnCameIn(bool again)
+    {
+        if (_isAsked) Answer();
+        else if (again) ChatFacade.hotToMainEvent.SafeInvoke("gameReconnetSuccess", null);
+    }
+
+    // The chat uses its array again for the next packet.
+    private void Send(byte[] buffer, object? length)
+    {
+        var packet = new byte[(int)length!];
+        Array.Copy(buffer, packet, packet.Length);
+        _connection.Manager.SendMessage(new CgChatTransMessage { Packet = packet }, false, true);
+    }
+}
