@@ -2,6 +2,7 @@ using System;
 using System.Threading.Tasks;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
+using Cinderhold.Services.Game;
 
 namespace Cinderhold.Services;
 
@@ -15,14 +16,17 @@ public sealed class LocalServices : IAsyncDisposable
         Settings = settings;
         Content = new ContentServer();
         Versions = new VersionService(Content);
+        Game = new GameServer(Tokens, (player, send) => new ChatSession(Chat.Room, send, player));
         // In this order: a later one may tell where an earlier one is.
-        _services = [Content, new AccountService(), Chat, Versions];
+        _services = [Content, Game, new AccountService(Tokens), Chat, Versions];
     }
 
     public ServiceSettings Settings { get; }
     public ContentServer Content { get; }
     public VersionService Versions { get; }
     public ChatService Chat { get; } = new();
+    public GameServer Game { get; }
+    public LoginTokens Tokens { get; } = new();
 
     /// <inheritdoc cref="ServiceSettings"/>
     public static async Task<LocalServices> Start(string content, string data)

@@ -5,7 +5,7 @@ using Google.Protobuf;
 namespace Cinderhold.Services.Chat;
 
 /// <summary>One client of the chat, over whatever line its packets come.</summary>
-public sealed class ChatSession : IDisposable
+public sealed class ChatSession : IPacketHandler
 {
     private readonly ChatRoom _room;
     private readonly Action<byte[]> _send;
