@@ -33,7 +33,7 @@ public sealed class GameConnection : ICommunicationMessageHandler
         _token = token;
         _factory = new DefaultCommunicationMessageFactory();
         _factory.protocolFactory = new GameMessages();
-        _manager = new CommunicationManager(channelFor != null ? channelFor(_factory) : new SocketClient(_factory, null), _factory, null, new NoHandlerMessageBroadcaster(), SilenceBeforeEnd);
+        _manager = new CommunicationManager(channelFor != null ? channelFor(_factory) : new SocketClient(_factory), _factory, null, new NoHandlerMessageBroadcaster(), SilenceBeforeEnd);
         _manager.RegisterMessageHandler("GcLogin", this);
         _manager.AddListener(OnAction);
     }

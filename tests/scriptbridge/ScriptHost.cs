@@ -8,11 +8,12 @@ namespace Cinderhold.Tests.ScriptBridge;
 /// <summary>A running engine and the sample scripts, loaded as the game loads its own.</summary>
 public sealed class ScriptHost : IDisposable
 {
-    public ScriptHost()
+    /// <param name="scripts">A class of the scripts that are loaded; the sample's when there is none.</param>
+    public ScriptHost(Type? scripts = null)
     {
         HotFixFacade.ResetStatic();
         HotFixBinding.ResetStatic();
-        string path = typeof(Walker).Assembly.Location;
+        string path = (scripts ?? typeof(Walker)).Assembly.Location;
         using var assembly = File.OpenRead(path);
         using var symbols = File.OpenRead(Path.ChangeExtension(path, ".pdb"));
         Domain.LoadAssembly(assembly, symbols);

@@ -11,7 +11,8 @@ namespace Communication;
 /// The line to the game server. Its threads read and write; the main thread takes what came, and hears what happened to
 /// the line. It can connect again after it was closed.
 /// </summary>
-public class SocketClient(IDataDecoder decoder, ISigner? signer = null) : IChannel
+/// <param name="signer">Knows the server; null for the one of the settings.</param>
+public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
 {
     public const int MAX_MSG_PER_LOOP = 16, DEFAULT_RECEIVE_SIZE = 65536, DEFAULT_SEND_SIZE = 8192;
 
@@ -29,6 +30,10 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer = null) : IChann
     private volatile NetState _state;
     private volatile SocketConnection? _connection;
     private int _attempt;
+
+    public SocketClient(IDataDecoder decoder) : this(decoder, null)
+    {
+    }
 
     /// <summary>How long each of the two threads rests after its work.</summary>
     public TimeSpan Rest { get; init; } = TimeSpan.FromMilliseconds(100);
