@@ -14,7 +14,7 @@ public static class MainReloadManager
     private static readonly Action[] _resets =
     [
         AndroidKeyboard.ResetStatic, AppLaunch.ResetStatic, ApplicationFacade.ResetStatic, AsyncTaskDelegator.ResetStatic,
-        AsyncTaskManager.ResetStatic, AudioFacade.ResetStatic, AudioSourceData.ResetStatic, AudioSourceFactory.ResetStatic, ParticleEffect.BaseAnimationDriver.ResetStatic,
+        AsyncTaskManager.ResetStatic, AudioFacade.ResetStatic, AudioSourceData.ResetStatic, AudioSourceFactory.ResetStatic, BakedAnimationPlayer.ResetStatic, BakedAnimationUpdateFacade.ResetStatic, ParticleEffect.BaseAnimationDriver.ResetStatic,
         CrashReportSDKManager.ResetStatic, BuildingMeta.ResetStatic, BuildingStatisticConst.ResetStatic, BuildingTypeMeta.ResetStatic,
         ZAD.Framework.Resources.BundleShaderCollection.ResetStatic, ChatFacade.ResetStatic, ChatManager.ResetStatic, ClientConfig.ResetStatic, RoutineHelper.ResetStatic, RoutineProvider.ResetStatic,
         CoverMeta.ResetStatic, Ketch.Core.Controller.ResetStatic, DebugLogger.ResetStatic, DThread.ResetStatic, EasyParticleGroup.ResetStatic, ElementHighLightUtil.ResetStatic,

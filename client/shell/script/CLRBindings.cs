@@ -141,7 +141,8 @@ internal static partial class CLRBindings
         typeof(ParticleSystem), typeof(Particle), typeof(TrailRenderer), typeof(Skeleton), typeof(SkeletonState), typeof(SkeletonData), typeof(SkeletonGraphic),
         typeof(SkeletonUIRenderer), typeof(SkeletonMaskMPB), typeof(SkeletonUtils), typeof(UIParticleWidget), typeof(EasyParticleGroup), typeof(EasyParticleLayer),
         typeof(UIParticleLoader), typeof(UIParticleToWidgetLoader), typeof(PoolParticleLifeController), typeof(FlyDropResource), typeof(ResPileAnim), typeof(ZFlyResIcon),
-        typeof(FrameAnimationUI), typeof(SpriteRendererAnimation),
+        typeof(FrameAnimationUI), typeof(SpriteRendererAnimation), typeof(AnimationConfig), typeof(AnimationEventListener), typeof(AnimationEventManager), typeof(AnimationCurveGetter),
+        typeof(ParMove), typeof(AutoHide), typeof(TeleportEffectController), typeof(BakedAnimationPlayer),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IGameProtocolFactory), typeof(ICommunicationUpdateFacade), typeof(IUpdateFacade), typeof(NoHandlerMessageBroadcaster),

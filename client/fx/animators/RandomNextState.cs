@@ -1,0 +1,33 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A state that an animator leaves by itself after a while, to one of several others.</summary>
+public abstract class RandomNextState : StateBehavior
+{
+    private const int None = int.MinValue;
+
+    public string[] nextStates = [];
+
+    private double _startTime;
+    private float _waitTime;
+    private int _nextStateId = None;
+
+    protected bool IsOver => Time.Now - _startTime >= _waitTime;
+
+    protected void Begin(Animator animator, AnimatorStateInfo state, float seconds)
+    {
+        (_startTime, _waitTime, _nextStateId) = (Time.Now, seconds / state.SpeedMultiplier, None);
+        if (nextStates.Length == 0) return;
+        _nextStateId = AnimationConfig.StringToHash(nextStates.Length == 1 ? nextStates[0] : nextStates[EngineRandom.Range(0, nextStates.Length)]);
+        animator.ResetTrigger(_nextStateId);
+    }
+
+    /// <summary>Once for each time that the state is entered.</summary>
+    protected void Leave(Animator animator)
+    {
+        if (_nextStateId == None) return;
+        animator.SetTrigger(_nextStateId);
+        _nextStateId = None;
+    }
+}

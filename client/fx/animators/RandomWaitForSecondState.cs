@@ -1,0 +1,17 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Waits a while.</summary>
+public class RandomWaitForSecondState : RandomNextState
+{
+    public float minWaitTime = 1, maxWaitTime = 1;
+
+    public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer) =>
+        Begin(animator, state, minWaitTime == maxWaitTime ? minWaitTime : EngineRandom.Range(minWaitTime, maxWaitTime));
+
+    public override void OnStateUpdate(Animator animator, AnimatorStateInfo state, int layer)
+    {
+        if (IsOver) Leave(animator);
+    }
+}
