@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using Cinderhold.Services.Game;
 using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
