@@ -18,6 +18,8 @@ public sealed class BattlescreensScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("begins", static () => { }, 2.5f),
+        new("is hard", static () => Dress(PuzzleMiniLevelDifficulty.Hard)),
+        new("is very hard", static () => Dress(PuzzleMiniLevelDifficulty.SuperHard)),
         new("explains a booster", () => Press("in_one_erase"), 0.5f),
         new("shuffles", () => Press("in_shuffle"), 0.5f),
         new("tells what went wrong", MissWithBooster, 0.6f),
@@ -50,7 +52,9 @@ public sealed class BattlescreensScene : VisualScene
         MetaManager.ResetStatic();
     }
 
-    private static void Play() => LevelBattle.Play(Level, static () => { }, Play, static () => { });
+    private static void Play() => LevelBattle.Play(Level, static () => { }, Play, Play);
+
+    private static void Dress(PuzzleMiniLevelDifficulty difficulty) => Screen.GetComponent<MiniPuzzleBattleUI>()!.RefreshView(difficulty);
 
     private static void Press(string booster)
     {
