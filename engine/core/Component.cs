@@ -15,6 +15,7 @@ public abstract class Component : EngineObject
     private Action?[]? _calls;
     private bool _enabled = true, _created;
     internal int ListedHooks;
+    internal int OpenRoutines;
 
     protected Component() => _type = ComponentType.Of(GetType());
 
@@ -109,6 +110,7 @@ public abstract class Component : EngineObject
             if (IsDestroyed) return;
             objectActive = SceneObject.ActiveInHierarchy;
         }
+        if (!objectActive) Routines.StopAll(this);
         bool running = objectActive && _enabled;
         if (running == IsRunning) return;
         IsRunning = running;

@@ -18,6 +18,7 @@ public sealed class Routine : Wait
         First = steps;
         Method = method;
         _steps.Push(steps);
+        host.OpenRoutines++;
     }
 
     public bool IsDone { get; private set; }
@@ -74,6 +75,7 @@ public sealed class Routine : Wait
     {
         if (IsDone) return;
         IsDone = true;
+        Host.OpenRoutines--;
         while (_steps.TryPop(out var steps))
         {
             try

@@ -21,6 +21,7 @@ internal static class Routines
             return routine;
         }
         routine.Advance();
+        if (!host.SceneObject.ActiveInHierarchy) routine.End(); // its first step switched the object off
         if (!routine.IsDone) _waiting.Add(routine);
         return routine;
     }
@@ -39,6 +40,8 @@ internal static class Routines
 
     public static void StopAll(Component host)
     {
+        // Pools switch hundreds of objects off in a frame, and most have none.
+        if (host.OpenRoutines == 0) return;
         for (int i = 0; i < _waiting.Count; i++)
             if (ReferenceEquals(_waiting[i].Host, host)) _waiting[i].End();
     }

@@ -66,6 +66,7 @@ public sealed class RoutineTests : IDisposable
     [Theory]
     [InlineData("stop")]
     [InlineData("deactivate")]
+    [InlineData("deactivate and activate")] // what waited does not come back
     [InlineData("destroy")]
     public void What_is_stopped_early_still_runs_its_closing_part(string how)
     {
@@ -76,6 +77,10 @@ public sealed class RoutineTests : IDisposable
         {
             case "stop": host.StopRoutine(routine); break;
             case "deactivate": host.SceneObject.SetActive(false); break;
+            case "deactivate and activate":
+                host.SceneObject.SetActive(false);
+                host.SceneObject.SetActive(true);
+                break;
             default: host.SceneObject.DestroyNow(); break;
         }
         _world.Step(3);
