@@ -44,11 +44,16 @@ public static class Hostile
     private struct Hasty : IAsyncStateMachine
     {
         public AsyncTaskMethodBuilder Builder;
+        private bool _awaited;
 
         public void MoveNext()
         {
-            var awaiter = Task.Delay(1).GetAwaiter();
-            Builder.AwaitUnsafeOnCompleted(ref awaiter, ref this);
+            if (!_awaited)
+            {
+                _awaited = true;
+                var awaiter = Task.Delay(1).GetAwaiter();
+                Builder.AwaitUnsafeOnCompleted(ref awaiter, ref this);
+            }
             Builder.SetResult();
         }
 
