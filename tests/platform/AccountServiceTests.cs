@@ -29,8 +29,7 @@ public sealed class AccountServiceTests : IDisposable
 
     public void Dispose()
     {
-        PlatformFacade.ResetStatic();
-        ClientConfig.PRELOGIN_IP = null;
+        MainReloadManager.ResetStaticVariableAndProperty(); // the app began sounds, timers and more
         _server.Dispose();
         _world.Dispose();
         Folders.Persistent = _home;
