@@ -20,7 +20,7 @@ internal sealed class BadLine : IAsyncDisposable
     private readonly Random _random;
     private readonly CancellationTokenSource _ends = new();
     private volatile bool _isGood;
-    private int _connections, _cuts, _flips;
+    private int _connections, _bad, _cuts, _flips;
 
     public BadLine(string server, int seed)
     {
@@ -75,7 +75,7 @@ internal sealed class BadLine : IAsyncDisposable
             {
                 // What comes meanwhile is merged with the next piece.
                 if (Next(0, 4) == 0) await Task.Delay(Next(1, 6), _ends.Token);
-                bool isBad = !_isGood && total > good, isCut = isBad && Next(0, 3) == 0;
+                bool isBad = !_isGood && total > good, isCut = isBad && Interlocked.Increment(ref _bad) % 3 == 0;
                 if (isCut)
                 {
                     Interlocked.Increment(ref _cuts);
