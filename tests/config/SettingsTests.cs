@@ -46,7 +46,7 @@ public class SettingsTests
         Read();
         Assert.Empty(Settings.GetUnreadNames());
         Assert.Equal([28, 35], new[] { Settings.useTrueWallWhenUnlockLands![1], Settings.useTrueWallWhenUnlockLands[2] }.Select(int.Parse));
-        Assert.Equal([1, 2], Settings.match3GuileLevelList!);
+        Assert.Equal([1], Settings.match3GuileLevelList!);
         Assert.Equal(13, MapPlaceConfig.HALF_BLACK_AREA_SIZE);
         Assert.Equal((2, 3), (Settings.infantryCounterRefation![1], Settings.archerCounterRefation![2]));
         Assert.Equal("WorldMap/Buildings/build_shizhongxin_01", Settings.castleAssets![0]);
