@@ -57,7 +57,7 @@ public partial class ZPredefinedAnim
         return [new ZTweenAnim(sequence)];
     }
 
-    /// <summary>Its key flies to the goal; the holder stays until its group is open.</summary>
+    /// <summary>Its key flies to the goal. What is left of it has a view of its own, until the group is open.</summary>
     public override IEraseAnim[]? KeyHolderErase(ZEraseKeyHolderElement e)
     {
         if (ViewToBreak<ZEraseKeyHolderView>(e) is not { } view) return null;
@@ -70,12 +70,16 @@ public partial class ZPredefinedAnim
                 FxWithDuration("fx_keyholder", co, Config.KEYHOLDER_FLY_DURATION);
             })
             .AppendInterval(Config.KEYHOLDER_FLY_CREATE_DELAY)
-            .AppendCallback(() => FlyFromCell(e)))];
+            .AppendCallback(() =>
+            {
+                FlyFromCell(e);
+                ReleaseElementView(e, true);
+            }))];
     }
 
     public override IEraseAnim[]? KeyHolderEraseGroup(ZEraseKeyHolderElement e, List<ZEraseElement> groupList)
     {
-        if (e?.name == ZElementName.KeyHolderCrush || ViewToBreak<ZEraseKeyHolderView>(e) is not { } view) return null;
+        if (e.name == ZElementName.KeyHolderCrush || ViewToBreak<ZEraseKeyHolderView>(e) is not { } view) return null;
         foreach (var member in groupList)
             if (member.name == ZElementName.KeyHolderCrush)
                 ReleaseElementView(member, true);
@@ -85,6 +89,7 @@ public partial class ZPredefinedAnim
             {
                 view.OnGroupEraseShow();
                 foreach (var member in groupList) PlayBreak(member, "fx_keybreak");
+                ReleaseElementView(e, true);
             }))];
     }
 
