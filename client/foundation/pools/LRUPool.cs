@@ -12,11 +12,12 @@ public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = nul
     Action<V?>? popAction = null, Action<V>? destroyAction = null, Action<K, Action<V>>? creatNewAsyncFunc = null,
     string poolName = "LRUPool") where K : notnull where V : Component
 {
-    private readonly Dictionary<K, Queue<V>> cache = [];
+    private readonly Dictionary<K, Queue<(V Component, LinkedListNode<K> Place)>> cache = [];
     private readonly Dictionary<V, K> cache2 = [];
 
-    // A node for each component, the newest first. Those of one key leave in the order of their components.
+    // A node for each component, the newest first.
     private readonly LinkedList<K> lru = [];
+    private readonly Stack<LinkedListNode<K>> _freeNodes = [];
     private readonly string _poolName = poolName;
 
     /// <summary>Set once a <see cref="FillPoolAsync"/> has brought all it was asked for.</summary>
@@ -30,10 +31,12 @@ public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = nul
     public V? Pop(K k)
     {
         V? v = null;
-        if (cache.TryGetValue(k, out var queue) && queue.TryDequeue(out v))
+        if (cache.TryGetValue(k, out var queue) && queue.TryDequeue(out var kept))
         {
+            v = kept.Component;
             cache2.Remove(v);
-            lru.Remove(lru.FindLast(k)!);
+            lru.Remove(kept.Place);
+            _freeNodes.Push(kept.Place);
         }
 
         if (v == null) v = creatNewFunc?.Invoke(k);
@@ -68,11 +71,11 @@ public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = nul
             var k = lru.Last!.Value;
             lru.RemoveLast();
             if (!cache.TryGetValue(k, out var queue)) continue;
-            var taken = queue.TryDequeue(out var v);
+            var taken = queue.TryDequeue(out var kept);
             if (queue.Count == 0) cache.Remove(k);
             if (!taken) continue;
-            cache2.Remove(v!);
-            if (v != null) destroyAction?.Invoke(v);
+            cache2.Remove(kept.Component);
+            if (kept.Component != null) destroyAction?.Invoke(kept.Component);
         }
     }
 
@@ -94,13 +97,15 @@ public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = nul
 
     private void Keep(K k, V v)
     {
-        QueueOf(k).Enqueue(v);
+        if (_freeNodes.TryPop(out var place)) place.Value = k;
+        else place = new(k);
+        QueueOf(k).Enqueue((v, place));
         cache2[v] = k;
         pushAction?.Invoke(v);
-        lru.AddFirst(k);
+        lru.AddFirst(place);
     }
 
-    private Queue<V> QueueOf(K k)
+    private Queue<(V Component, LinkedListNode<K> Place)> QueueOf(K k)
     {
         if (!cache.TryGetValue(k, out var queue)) cache.Add(k, queue = []);
         return queue;
