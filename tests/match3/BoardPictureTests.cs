@@ -147,7 +147,12 @@ public sealed class BoardPictureTests : IDisposable
     [InlineData("ashgate-02")]
     [InlineData("ashgate-03")]
     [InlineData("ashgate-04")]
-    public void Ten_moves_of_the_bot_leave_only_pieces(string name)
+    [InlineData("ashgate-05")]
+    [InlineData("ashgate-14")]
+    [InlineData("yard-balloon-boxes")] // a plane brings a bomb to one
+    [InlineData("yard-mice")] // and a line to another
+    [InlineData("yard-medical-kits")] // what flies has a picture of its own
+    public void Moves_of_the_bot_leave_only_pieces(string name)
     {
         var level = new BareContent(Match3Rules.Content).Level(name);
         level.limit = 99;
@@ -155,7 +160,7 @@ public sealed class BoardPictureTests : IDisposable
         _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 5 });
         ZEraseConfig.segConfig.HintMoveTime = 9999;
         var bot = new ZBotAI(Controller.eraseFlow);
-        for (int i = 0; i < 10; i++)
+        for (int i = 0; i < 18; i++)
         {
             Settle(watched: false);
             if (bot.GetMove() is not { } move) break;

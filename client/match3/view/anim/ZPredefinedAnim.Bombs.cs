@@ -43,8 +43,7 @@ public partial class ZPredefinedAnim
             FlashCellGround(center, delay);
             foreach (var co in area ?? []) FlashCellGround(co, delay + gap * Math.Max(Math.Abs(co.x - center.x), Math.Abs(co.y - center.y)));
         });
-        AppendEraseFx(e, sequence).AppendCommonErase(e, sequence, false);
-        return [Anim(sequence)];
+        return [Anim(sequence.AppendCallback(() => ReleaseErased(e)))];
     }
 
     /// <summary>Two bombs melt into one, which blows up half the board.</summary>

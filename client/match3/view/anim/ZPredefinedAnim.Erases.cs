@@ -42,6 +42,18 @@ public partial class ZPredefinedAnim
             FxWithDuration("fx_normal_diffuse", e.coordinate, duration, Config.Normal_Element_Erase_Diffuse_Time);
     }
 
+    /// <summary>
+    /// The special that has gone off bursts. Where a plane has carried it to another piece, that one still stands: it goes,
+    /// or not, when the blast hits it.
+    /// </summary>
+    private void ReleaseErased(ZEraseElement e)
+    {
+        if (_eraseMap?.GetElement(e.coordinate, e.layer, e.shape) == e) return;
+        ShowEraseFx(e);
+        if (e.view != null) e.view.Transform.LocalScale = Vector3.One;
+        ReleaseElementView(e, true);
+    }
+
     public override IEraseAnim? CommonEraseAnim(ZEraseElement? e, string fxName, string soundName, float duration, bool scale)
     {
         if (isEmptyAnim || e == null) return null;

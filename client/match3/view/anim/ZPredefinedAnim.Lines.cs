@@ -136,17 +136,13 @@ public partial class ZPredefinedAnim
     private static float LineWait => Seconds(Config.LINE_ERASE_WAIT_SEG);
     private static float SecondsPerCell => Seconds(Config.LINE_ERASE_GAP_SEG);
 
-    private ZTweenAnim LineBurst(ZEraseElement e, bool removeView, bool hasBomb, string fxName, float turn, Action push)
+    private ZTweenAnim LineBurst(ZEraseElement e, bool removeView, bool hasBomb, string fxName, float turn, Action push) => Once(() =>
     {
-        var sequence = Tweens.Sequence().AppendCallback(() =>
-        {
-            if (hasBomb) FxWithDuration(fxName, e.coordinate, 4, onBegin: burst => Turn(burst, turn));
-            if (removeView) ReleaseElementView(e, true);
-            push();
-        });
-        AppendEraseFx(e, sequence);
-        return Anim(sequence);
-    }
+        if (hasBomb) FxWithDuration(fxName, e.coordinate, 4, onBegin: burst => Turn(burst, turn));
+        if (removeView) ReleaseErased(e);
+        else ShowEraseFx(e);
+        push();
+    });
 
     private ZTweenAnim PropBurst(ZCoordinate co, Action push)
     {
