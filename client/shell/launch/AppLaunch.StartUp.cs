@@ -31,6 +31,7 @@ public partial class AppLaunch
         Events.Common.CommonEvent += CommonEvent;
         Events.Common.CommonFunc += CommonFunc;
         SpriteAtlas.Requested += RequestAtlas;
+        HotFixFacade.WarmUp(Path.Combine(Folders.Packaged, "HotFixProjectDll.bytes"));
     }
 
     private void OnFirstFrame()
