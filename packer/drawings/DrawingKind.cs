@@ -24,6 +24,8 @@ public sealed class DrawingKind : IAssetKind
     public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
     {
         var pictures = DrawingReader.Read(source.File, content.Bytes(source.File));
+        if (pictures.Skip(1).Any(part => part.Name.Equals(pictures[0].Name, StringComparison.OrdinalIgnoreCase)))
+            faults.Add(new Fault(new Place(source.File, 0), $"a part has the drawing's own name, '{pictures[0].Name}': nobody could ask for it"));
         Write(pictures[0], to);
         if (pictures.Count > 1) AtlasWriter.Write(to, $"{pictures[0].Name} parts", pictures.Skip(1).Select(picture => (picture.Name, picture)).ToList());
     }
