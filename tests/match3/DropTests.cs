@@ -48,6 +48,16 @@ public class DropTests : IDisposable
     }
 
     [Fact]
+    public void Pieces_that_go_round_through_a_worm_hole_come_to_rest()
+    {
+        // From the right column they slide to the left cell, and from there the hole takes them back to the top.
+        var level = Boards.Level("#a/#b/.c");
+        level.levelProperty.isAutoShuffle = false;
+        level.wormHole.Add(new ZEraseMapData.CoordinatePair { from = new ZCoordinate(0, 0), to = new ZCoordinate(1, 2) });
+        Assert.True(new BareBattle([level], 1).Settle());
+    }
+
+    [Fact]
     public void A_worm_hole_carries_a_piece_to_its_other_end()
     {
         var map = Boards.Map("ab/cd/e.", change: data =>

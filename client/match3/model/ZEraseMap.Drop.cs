@@ -46,8 +46,18 @@ public sealed partial class ZEraseMap
     /// <summary>What <see cref="ZEraseCell.PiecesGone"/> was when every cell had a piece; -1 while some have none.</summary>
     private int _fullSince = -1;
 
+    /// <summary>Drop steps in a row in which pieces moved and none was new.</summary>
+    private int _stepsWithoutNew;
+
+    // Where spawners are shut off, pieces can go round through a worm hole for ever. After this long the holes close, until
+    // the player has moved.
+    private bool AreHolesClosed => _stepsWithoutNew > 4 * _width * _height;
+
     // Pages of one battle all fall the way of the page on show.
     private int RunningDropDirection => (ZEraseFlow.Running?.eraseMap ?? this)._dropDirection;
+
+    /// <summary>Pieces go through worm holes again.</summary>
+    internal void OpenHoles() => _stepsWithoutNew = 0;
 
     public void DirtyMapDrop() => _mapDropStateDirty = true;
 
@@ -59,6 +69,7 @@ public sealed partial class ZEraseMap
         UpdateDropState();
         bool finished = DropOneTurn();
         if (dropList.Count == 0) return dropList;
+        _stepsWithoutNew++;
 
         if (finished)
         {
@@ -209,6 +220,7 @@ public sealed partial class ZEraseMap
 
         var co = cell.coordinate;
         var from = GetCoordinate(co, direction, out var source);
+        if (source == Source.WormHole && AreHolesClosed) return true;
         if (_isGenNewUnit && source != Source.WormHole && IsGenPosition(co))
         {
             Generate(co);
@@ -276,6 +288,7 @@ public sealed partial class ZEraseMap
     private void DoOneDrop(ZEraseElement piece, ZCoordinate from, ZCoordinate to, ZEraseDropType dropType, bool isSpecialDrop)
     {
         bool isNew = dropType == ZEraseDropType.GENERATE;
+        if (isNew) _stepsWithoutNew = 0;
         if (!isNew) RemoveElement(from, piece.layer, ZCellShape.CENTER);
         piece.SetCommonValue(ZEraseElement.CommonIntKey.GENERATED_THIS_TURN, isNew ? 1 : 0);
         SetElement(to, piece, true);

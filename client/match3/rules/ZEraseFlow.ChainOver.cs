@@ -54,6 +54,7 @@ public sealed partial class ZEraseFlow
     {
         if (_isWaitingForInput) return;
         _isWaitingForInput = true;
+        _eraseMap.OpenHoles();
         _listener?.WaitForInput();
         _autoEraseRound = 0;
     }
