@@ -44,6 +44,16 @@ public class TimelineTests
     }
 
     [Fact]
+    public void A_start_hears_of_those_that_follow_in_the_same_tick()
+    {
+        int seen = 0;
+        Insert("drop", ETimelineSegmentType.Drop, 0, 1, started: () => seen = _timeline.AllSegmentCount());
+        Insert("shuffle", ETimelineSegmentType.BlockOperation, 0, 140);
+        Tick(1);
+        Assert.Equal(2, seen);
+    }
+
+    [Fact]
     public void A_stopped_timeline_ends_nothing()
     {
         Insert("a", ETimelineSegmentType.Swap, 0, 2);

@@ -28,6 +28,9 @@ public sealed partial class ZTimelineExecutor
     private ZMinHeap<ZTimelineSegmentBase> _segments = new();
     private ZMinHeap<ZTimelineSegmentBase> _currentRunningSegments = new();
     private uint _currentTick;
+
+    // Due in this very tick, after the one that is starting: a shuffle must not be overlooked by the drop step before it.
+    private int _aboutToStart;
     private bool _started;
 
     /// <summary>Forgets every segment, without ending any.</summary>
@@ -55,7 +58,7 @@ public sealed partial class ZTimelineExecutor
     /// <summary>Ticks since the timeline was started.</summary>
     public uint CurrentTick() => _currentTick;
 
-    public int AllSegmentCount() => _segments.Count + _currentRunningSegments.Count;
+    public int AllSegmentCount() => _segments.Count + _currentRunningSegments.Count + _aboutToStart;
 
     /// <summary>Calls back for those that run, then for those that wait.</summary>
     public void Traverse(Action<ZTimelineSegmentBase> callback)
@@ -68,6 +71,7 @@ public sealed partial class ZTimelineExecutor
     {
         if (!_started) return;
         _currentTick++;
+        _aboutToStart = 0;
 
         // Counting all down by one keeps the heaps in order, so nothing has to be moved in them.
         _currentRunningSegments.Traverse(_countDownToEnd);
@@ -87,8 +91,10 @@ public sealed partial class ZTimelineExecutor
         while (_segments.GetMin() is { } next && next.CheckSegStart())
             beganList.Add(_segments.Pop()!);
         OrderedSort.Sort(beganList, _byType);
-        foreach (var segment in beganList)
+        for (int i = 0; i < beganList.Count; i++)
         {
+            var segment = beganList[i];
+            _aboutToStart = beganList.Count - i - 1;
             segment.IsRunning = true;
             segment.SegFinishCountDown = segment.SegCount;
             _currentRunningSegments.Push(segment);
