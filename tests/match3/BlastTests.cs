@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Xunit;
+using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
@@ -70,5 +71,31 @@ public sealed class BlastTests : IDisposable
         Assert.Contains(new ZCoordinate(0, 1), cells);
         Assert.Contains(new ZCoordinate(4, 1), cells);
         Assert.DoesNotContain(new ZCoordinate(2, 2), cells);
+    }
+
+    [Fact]
+    public void A_plane_lands_though_its_target_went_and_there_is_no_other()
+    {
+        ZEraseConfig.segConfig.Square_Check_Point = [0.5f];
+        var level = Boards.Level(">....a");
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 9 });
+        level.levelProperty.isGenNewUnit = level.levelProperty.isAutoShuffle = false;
+        var battle = new BareBattle([level], 1);
+        Assert.True(battle.Settle());
+        Assert.True(battle.Tap(new ZCoordinate(0, 0)));
+        battle.Wait(10);
+        Assert.NotNull(battle.Map.RemoveElement(new ZCoordinate(5, 0), ZElementLayer.OBJECT, ZCellShape.CENTER));
+        Assert.True(battle.Settle(1000));
+    }
+
+    [Fact]
+    public void Planes_choose_a_line_where_a_large_obstacle_reaches_beyond_the_board()
+    {
+        var level = Boards.Level("ab/ba");
+        level.layers[0].elements[3] = "RAINBOW_CAKE";
+        level.layers[0].eleParams = ["", "", "", "5:4"];
+        level.targets.Add(new ZEraseMapData.Target { name = "TOWEL", count = 4 });
+        var battle = new BareBattle([level], 1);
+        Assert.Equal([new ZCoordinate(1, 1)], ZMapPickUtil.GetRocketTarget(battle.Runtime, battle.Map, ZEraseDefine.SquareLineH));
     }
 }

@@ -19,6 +19,7 @@ public sealed class ColorEraseRun
     private readonly ZEraseMap _map;
     private readonly ZEraseCell?[] _held;
     private readonly List<ZCoordinate> _reached = [];
+    private readonly List<ZEraseElement> _locked = [];
 
     private ColorEraseRun(ZEraseFlow flow, ColorEraseOrder order)
     {
@@ -64,6 +65,7 @@ public sealed class ColorEraseRun
             {
                 // It belongs to its ray now; no match may take it.
                 piece.LockMatchErase(true);
+                _locked.Add(piece);
                 _flow.After(launch + flight + RayFadeTicks, () => piece.LockMatchErase(false));
             }
             _flow.After(launch, () => SendRay(co, flight));
@@ -114,6 +116,7 @@ public sealed class ColorEraseRun
     private void LetGo()
     {
         Hold(false);
+        foreach (var piece in _locked) piece.LockMatchErase(false);
         Order.Target.LockMatchErase(false);
         ZMapPickUtil.RemoveMagicColor(Order.Color);
     }

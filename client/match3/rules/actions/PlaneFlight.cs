@@ -16,6 +16,7 @@ public sealed class PlaneFlight
 
     // A turn makes the calls of the flight before it void.
     private int _leg;
+    private bool _hasClaim = true;
 
     private PlaneFlight(ZEraseFlow flow, ZEraseElement element, ZCoordinate target, int index)
     {
@@ -57,7 +58,7 @@ public sealed class PlaneFlight
         After(flight, () =>
         {
             if (leg != _leg) return;
-            ZMapPickUtil.RemoveRocketTarget(Target);
+            ReleaseTarget();
             _flow.prefinedAnim.PlaneLanded(this);
         });
     }
@@ -65,8 +66,17 @@ public sealed class PlaneFlight
     private void CheckTarget(float part)
     {
         if (_flow.eraseMap.GetTopElement(Target) is { } top && top.SquareEraseCanAttack()) return;
-        ZMapPickUtil.RemoveRocketTarget(Target);
-        TurnTo(Pick(ZEraseDefine.SquareNormal), Vector3.Lerp(_start, Center(Target), part));
+        ReleaseTarget();
+        var target = Pick(ZEraseDefine.SquareNormal);
+        _hasClaim = target == Target;
+        // With nothing else to aim at it stays on its way. Turning again and again it would never land.
+        if (target != ZCoordinate.Invalid && target != Target) TurnTo(target, Vector3.Lerp(_start, Center(Target), part));
+    }
+
+    private void ReleaseTarget()
+    {
+        if (_hasClaim) ZMapPickUtil.RemoveRocketTarget(Target);
+        _hasClaim = false;
     }
 
     private void Hover(int looks) => After(LookAgainTicks, () =>
@@ -88,6 +98,7 @@ public sealed class PlaneFlight
     private void TurnTo(ZCoordinate target, Vector3 from)
     {
         Target = target;
+        _hasClaim = true;
         _start = from;
         uint flight = ZMapPickUtil.CalculateSquareFlyTime(from, Center(target));
         var response = new ZEraseMsgResponse().RocketTarget(target, flight).BlockCell(target, (int)flight)

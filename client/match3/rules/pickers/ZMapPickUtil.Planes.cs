@@ -121,7 +121,7 @@ public static partial class ZMapPickUtil
             int weight = CalculateWeight(element, isLineH ? element.Width : element.Height);
             var counted = new HashSet<int>();
             foreach (var co in element.GetCoordinates())
-                if (counted.Add(LineOf(co)))
+                if ((uint)LineOf(co) < (uint)lines && counted.Add(LineOf(co)))
                     score[LineOf(co)] += weight;
         }
 
