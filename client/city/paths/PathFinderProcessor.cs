@@ -7,8 +7,6 @@ public partial class PathFinderProcessor
 
     public static PathFinderProcessor instance => _instance ??= new PathFinderProcessor();
 
-    public static void ResetStatic() => _instance = null;
-
     /// <summary>Ends its thread.</summary>
     public void Stop()
     {

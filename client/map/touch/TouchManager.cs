@@ -7,8 +7,6 @@ public partial class TouchManager
 
     public static TouchManager instance => _instance ??= new TouchManager();
 
-    public static void ResetStatic() => _instance = null;
-
     /// <summary>Once a frame.</summary>
     public void Update()
     {
