@@ -136,6 +136,8 @@ internal static partial class CLRBindings
         typeof(MatchManager), typeof(ZPatternUtil), typeof(PuzzleMiniBattleInitData), typeof(PuzzleMiniBattleEndData), typeof(PuzzleMiniBattleType), typeof(PuzzleMiniLevelDifficulty),
         typeof(SmallPuzzleStoryControl), typeof(ZSingleton.Singleton<>), typeof(ZMatch3.ZEraseManager), typeof(ZEraseMapController), typeof(ZUIManager), typeof(ZGameDialogBase),
         typeof(ZGameEvent), typeof(ZGameEventBase<>), typeof(GameEvents.EraseGameFinish), typeof(GameEvents.EraseBuyBooster), typeof(GameEvents.PromptShowTip), typeof(GameEvents.AddMoveOrTime),
+        typeof(PluzzleAssetManager), typeof(Hot_Project.PluzzlePool), typeof(IconType), typeof(MiniPuzzleBoardEffect), typeof(MiniPuzzleBoardEffectType),
+        typeof(MiniPuzzleBoardEffectQueueType), typeof(MiniPuzzleBoardEffectSequence), typeof(MiniPuzzleBoardEffectSkin),
 
         // Effects
         typeof(ParticleSystem), typeof(Particle), typeof(TrailRenderer), typeof(Skeleton), typeof(SkeletonState), typeof(SkeletonData), typeof(SkeletonGraphic),
