@@ -13,14 +13,17 @@ public sealed class GameConnection : ICommunicationMessageHandler
 
     private const int SilenceBeforeEnd = 12000, BeatsForLogin = 4;
 
+    private enum Stage { Idle, Connecting, LoggingIn, In, Closing }
+
     private readonly string _address, _token;
     private readonly int _port;
     private readonly long _userId;
     private readonly DefaultCommunicationMessageFactory _factory;
     private readonly CommunicationManager _manager;
     private readonly string _session = Guid.NewGuid().ToString();
-    private bool _hasLine, _isClosing, _wasIn;
+    private Stage _stage;
     private int _beats;
+    private bool _wasIn, _comesBackAtOnce;
 
     /// <param name="address">The server, as "127.0.0.1:4000".</param>
     /// <param name="channelFor">Makes the line; null for the usual one.</param>
@@ -41,7 +44,7 @@ public sealed class GameConnection : ICommunicationMessageHandler
     public CommunicationManager Manager => _manager;
 
     /// <summary>The server knows who is there.</summary>
-    public bool IsIn { get; private set; }
+    public bool IsIn => _stage == Stage.In;
 
     /// <summary>Called after each login; not the first one when true.</summary>
     public Action<bool>? CameIn;
@@ -51,6 +54,7 @@ public sealed class GameConnection : ICommunicationMessageHandler
 
     public void Connect()
     {
+        _stage = Stage.Connecting;
         _beats = 0;
         _manager.TryConnect(_address, _port);
     }
@@ -58,15 +62,25 @@ public sealed class GameConnection : ICommunicationMessageHandler
     /// <summary>Shows the server that somebody is there, and finds out when it is not.</summary>
     public void Beat()
     {
-        _beats++;
         if (IsRefused) return;
-        if (IsIn)
+        bool takesTooLong = ++_beats > BeatsForLogin;
+        switch (_stage)
         {
-            if (_manager.IsOutOfContact()) Close();
-            else _manager.SendMessage(new CgHeartbeat(), true, false);
+            case Stage.Idle:
+                Connect();
+                break;
+            case Stage.Connecting when takesTooLong:
+                _manager.CloseConnection();
+                Connect();
+                break;
+            case Stage.LoggingIn when takesTooLong:
+            case Stage.In when _manager.IsOutOfContact():
+                Close();
+                break;
+            case Stage.In:
+                _manager.SendMessage(new CgHeartbeat(), true, false);
+                break;
         }
-        else if (!_hasLine) Connect();
-        else if (_beats > BeatsForLogin) Close();
     }
 
     public void HandleMessage(object message, long responseTime)
@@ -79,7 +93,7 @@ public sealed class GameConnection : ICommunicationMessageHandler
             Close();
             return;
         }
-        IsIn = true;
+        _stage = Stage.In;
         _manager.SendMessage(new CgResume(), true, false);
         if (!_manager.SendCacheMsg(login.OrderId) || !login.IsComplete)
         {
@@ -95,27 +109,32 @@ public sealed class GameConnection : ICommunicationMessageHandler
         switch (type)
         {
             case NetActionType.SocketExchangeKey:
-                _hasLine = true;
+                _stage = Stage.LoggingIn;
                 break;
             case NetActionType.ConnectSuccess:
                 _manager.SendMessage(new CgLogin { UserId = _userId, Token = _token, Session = _session, ServerSequence = _manager.GetProcessedServerSeq() }, true, false);
                 break;
-            case NetActionType.ConnectClose:
-                // Errors of the closed line are told before this.
-                _hasLine = _isClosing = false;
-                if (!IsRefused) Connect();
-                break;
-            case NetActionType.SocketError when _hasLine && !_isClosing:
+            case NetActionType.SocketError when _stage is Stage.LoggingIn or Stage.In:
                 D.warn("game connection: {0}", text);
                 Close();
+                break;
+            case NetActionType.ConnectFail:
+            case NetActionType.SocketError when _stage == Stage.Connecting:
+                _stage = Stage.Idle;
+                break;
+            case NetActionType.ConnectClose:
+                // Errors of the closed line are told before this.
+                _stage = Stage.Idle;
+                if (_comesBackAtOnce) Connect();
                 break;
         }
     }
 
     private void Close()
     {
-        IsIn = false;
-        _isClosing = true;
+        // Where no login succeeds, the next attempt waits for the next beat.
+        _comesBackAtOnce = IsIn;
+        _stage = Stage.Closing;
         _manager.CloseConnection();
     }
 }

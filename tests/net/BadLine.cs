@@ -13,7 +13,7 @@ namespace Cinderhold.Tests.Net;
 internal sealed class BadLine : IAsyncDisposable
 {
     /// <summary>Bytes: enough to say again what got lost.</summary>
-    private const int GoodAtFirst = 40000;
+    private const int GoodAtFirst = 20000;
 
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     private readonly IPEndPoint _server;
@@ -56,8 +56,8 @@ internal sealed class BadLine : IAsyncDisposable
                 client.NoDelay = true;
                 await server.ConnectAsync(_server, _ends.Token);
                 Interlocked.Increment(ref _connections);
-                _ = Carry(client, server, Next(GoodAtFirst, 3 * GoodAtFirst));
-                _ = Carry(server, client, Next(GoodAtFirst, 3 * GoodAtFirst));
+                _ = Carry(client, server, Next(GoodAtFirst, 2 * GoodAtFirst));
+                _ = Carry(server, client, Next(GoodAtFirst, 2 * GoodAtFirst));
             }
         }
         catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException)

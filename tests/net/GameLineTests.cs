@@ -109,7 +109,7 @@ public sealed class GameLineTests : IAsyncLifetime
         }, connection);
         connection.Manager.CloseConnection();
 
-        Assert.True(line.Cuts > 1 && line.Flips > 1, $"{line.Cuts} cuts and {line.Flips} flips on {line.Connections} lines are no test");
+        Assert.True(line.Connections > 5 && line.Flips > 3, $"{line.Cuts} cuts and {line.Flips} flips on {line.Connections} lines are no test");
         for (int i = 0; i < Count; i++) Assert.Equal(Packet(i), listener.Heard[i]);
         Assert.Equal(Count, listener.Heard.Count);
         Assert.Equal(listener.Heard, _heardByServer);

@@ -149,11 +149,11 @@ public class WWWRequest
                 continue;
             }
             D.warn("{0}", "EngineWebRequest Failed:" + url);
-            StoredSettings.Set(HTTP_METHOD_KEY, (int)HttpMethodEnum.HttpClient);
             Complete(new WWWResponse
             {
                 httpMethod = HttpMethodEnum.EngineWebRequest, www = new(webRequest.Bytes), error = DescribeEngineError(webRequest, timedOut),
             });
+            StoredSettings.Set(HTTP_METHOD_KEY, (int)HttpMethodEnum.HttpClient);
             yield break;
         }
     }
