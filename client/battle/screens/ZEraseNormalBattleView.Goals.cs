@@ -85,7 +85,11 @@ public partial class ZEraseNormalBattleView
             cell.reach.SetActive(left < 0);
         }
         foreach (var row in (Transform?[])[TargetUp, TargetDown])
-            if (row != null) row.SceneObject.SetActive(!IsAllChildHide(row));
+        {
+            if (row == null) continue;
+            row.SceneObject.SetActive(!IsAllChildHide(row));
+            row.GetComponent<Grid>()?.Reposition(); // few goals stand in the middle
+        }
     }
 
     /// <summary>A collected piece has arrived.</summary>

@@ -22,13 +22,12 @@ public class ZEraseTargetUI : Component
 
     public void SetTargetIcon(string path, float scale)
     {
-        if (_spriteWrapper != null) _spriteWrapper.spriteName = path;
+        _spriteWrapper ??= new MultipleAtlasSpriteWrapper(icon, AtlasNameConst.MiniPuzzleTargetAtlas);
+        _spriteWrapper.spriteName = path;
         icon.Transform.LocalScale = new Vector3(scale);
     }
 
     public bool IsFinish() => reach.ActiveSelf;
-
-    protected void OnCreated() => _spriteWrapper = new MultipleAtlasSpriteWrapper(icon, AtlasNameConst.MiniPuzzleTargetAtlas);
 
     protected void OnObjectDestroyed() => _spriteWrapper?.Dispose();
 }
