@@ -19,7 +19,6 @@ internal sealed class BadLine : IAsyncDisposable
     private readonly IPEndPoint _server;
     private readonly Random _random;
     private readonly CancellationTokenSource _ends = new();
-    private volatile bool _isGood;
     private int _connections, _bad, _cuts, _flips;
 
     public BadLine(string server, int seed)
@@ -34,9 +33,6 @@ internal sealed class BadLine : IAsyncDisposable
     public int Connections => _connections;
     public int Cuts => _cuts;
     public int Flips => _flips;
-
-    /// <summary>From now on it only splits and merges.</summary>
-    public void GetBetter() => _isGood = true;
 
     public ValueTask DisposeAsync()
     {
@@ -75,7 +71,7 @@ internal sealed class BadLine : IAsyncDisposable
             {
                 // What comes meanwhile is merged with the next piece.
                 if (Next(0, 4) == 0) await Task.Delay(Next(1, 6), _ends.Token);
-                bool isBad = !_isGood && total > good, isCut = isBad && Interlocked.Increment(ref _bad) % 3 == 0;
+                bool isBad = total > good, isCut = isBad && Interlocked.Increment(ref _bad) % 3 == 0;
                 if (isCut)
                 {
                     Interlocked.Increment(ref _cuts);

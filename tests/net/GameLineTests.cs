@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.IO;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Services;
@@ -142,6 +143,20 @@ public sealed class GameLineTests : IAsyncLifetime
             line.Send(session.SendInterceptor(Convert.FromHexString(request.Replace(" ", ""))));
         }
         Assert.Equal(0, line.Receive(new byte[10]));
+    }
+
+    [Fact]
+    public async Task A_server_with_another_key_is_left_alone_for_a_while()
+    {
+        await using var line = new BadLine(_server.Address, 1);
+        using var otherKey = RSA.Create(2048);
+        _settings.ForGame["gameServerKey"] = Convert.ToBase64String(otherKey.ExportSubjectPublicKeyInfo());
+        var connection = Connect(line.Address, new Listener());
+        int frames = 0;
+        Until(() => ++frames > 1000, connection); // three beats
+        Assert.False(connection.IsIn);
+        Assert.InRange(line.Connections, 2, 4);
+        connection.Manager.CloseConnection();
     }
 
     [Fact]
