@@ -16,7 +16,7 @@ public sealed class BattleScene : VisualScene
         var content = BareContent.Find().Use();
         ZEraseConfig.ResetStatic();
         _match = BattleStage.Build();
-        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [content.Level("ashgate-01")], Seed = 3 });
+        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [content.Level("ashgate-01")], InitialLevelId = 101, Seed = 3 });
     }
 
     public override IEnumerable<SceneStep> Steps =>
