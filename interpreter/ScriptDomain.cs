@@ -196,6 +196,9 @@ public sealed class ScriptDomain : IDisposable
         if (definition != null) _scriptTypeRedirections.TryAdd(definition, redirection);
     }
 
+    /// <summary>No script method can begin any more, unless one that still runs calls it.</summary>
+    public bool IsOver => _isDisposed && ScriptEvalStack.Current.Nesting == 0;
+
     /// <summary>Ends the domain. Methods that still run come to their end; no further one begins.</summary>
     public void Dispose() => _isDisposed = true;
 

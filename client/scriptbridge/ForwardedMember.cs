@@ -132,8 +132,9 @@ public struct ForwardedMember(string name, string? otherName = null)
 
     private bool Enter(ScriptObject? script, int parameterCount)
     {
-        // A native constructor may call its own members before the script object is bound to it.
-        if (script == null) return false;
+        // A native constructor may call its own members before the script object is bound to it, and what scripts left
+        // behind may outlive them by a frame.
+        if (script == null || script.Type.Domain.IsOver) return false;
         if (!_isFound) Find(script.Type, parameterCount);
         if (_method == null || _isRunning) return false;
         _isRunning = !IsOpen;

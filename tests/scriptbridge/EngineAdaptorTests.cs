@@ -25,6 +25,20 @@ public sealed class EngineAdaptorTests : IDisposable
     }
 
     [Fact]
+    public void What_outlives_its_scripts_does_nothing_more()
+    {
+        var owner = new SceneObject("ghoul");
+        _host.Run("Components", "Add", owner);
+        owner.GetComponent<MyBehaviourAdapter.Adaptor>()!.StartRoutine((IEnumerator)_host.Run("Components", "Wait", new List<string>())!);
+        _host.World.Step(2);
+        ScriptHost.Domain.Dispose();
+        _host.World.Step(2);
+        owner.DestroyNow();
+        Assert.Equal(2, owner.Transform.LocalPosition.X);
+        Assert.Empty(_host.World.Errors);
+    }
+
+    [Fact]
     public void A_script_routine_waits_for_what_a_script_tells()
     {
         var log = new List<string>();

@@ -4,9 +4,11 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Cinderhold.Engine;
 using Cinderhold.Interpreter;
+using Communication;
 using GameUpdate;
 using Google.Protobuf;
 using Ketch.Interfaces;
+using ParticleEffect;
 using Selvane.Config;
 using ZAD.Framework.Resources;
 
@@ -21,11 +23,11 @@ public partial class HotFixBinding
         typeof(Action<IMetaItemSet, bool>), typeof(Action<bool>), typeof(Action<float>), typeof(Action<bool, string>), typeof(Action<PlatformFacade.ResponseMessage>),
         typeof(Action<INotification>), typeof(Action<IAsyncResourceRequest>), typeof(Action<TouchGesture>), typeof(Action<EngineObject>), typeof(Action<string, object>),
         typeof(Action<SceneObject, bool>), typeof(Action<int>), typeof(Action<Panel>), typeof(Action<SceneObject, float>), typeof(Action<IResourceUnit, ResourceReleaseFacade.ResourceToken>),
-        typeof(Action<Vector2>), typeof(Action<Vector3>), typeof(Action<bool, Vector3>), typeof(Action<int, object, int, object>), typeof(Action<JsonObject>), typeof(Action<long>),
+        typeof(Action<Vector2>), typeof(Action<BaseAnimationHandler>), typeof(Action<Vector3>), typeof(Action<bool, Vector3>), typeof(Action<int, object, int, object>), typeof(Action<JsonObject>), typeof(Action<long>),
         typeof(Action<int, object>), typeof(Action<BlackboardChange, object>), typeof(Action<float, int, int>), typeof(Action<WWWResponse>), typeof(Action<string>),
         typeof(Action<int, AbstractPopupViewAdpater.Adaptor, object>), typeof(Action<TimelineDirector>), typeof(Action<Color>), typeof(Action<string, bool, string>),
         typeof(Action<List<Resource>>), typeof(Action<object, List<SceneObject>>), typeof(Action<int, int>), typeof(Action<SceneObject, int, int>), typeof(Action<Vector4>),
-        typeof(Action<Quaternion>), typeof(Action<ScriptObject>), typeof(Action<Resource>), typeof(Action<bool, string, object>), typeof(Action<byte[], object>),
+        typeof(Action<Quaternion>), typeof(Action<NetState>), typeof(Action<ScriptObject>), typeof(Action<Resource>), typeof(Action<NetActionType, string>), typeof(Action<bool, string, object>), typeof(Action<byte[], object>),
         typeof(Action<CodedInputStream>), typeof(Action<CodedOutputStream>), typeof(Action<PuzzleMiniBattleEndData>), typeof(Action<GameEvents.EraseBuyBooster>),
         typeof(Action<PuzzleMiniBattleType, int>), typeof(Action<IGameProtocol>), typeof(Action<ProtocolAdapter>), typeof(Action<IGameProtocol, string, string, int>),
         typeof(Action<string, byte[], long>), typeof(Action<string, byte[]>), typeof(Action<WebResult, long, string>), typeof(Action<Message>), typeof(Action<long, long>),
@@ -63,12 +65,14 @@ public partial class HotFixBinding
     [
         typeof(WrapContent.ItemCall), typeof(Predicate<ProtocolAdapter.Adaptor>), typeof(Comparison<ProtocolAdapter.Adaptor>), typeof(Predicate<ICloneableAdapter.Adaptor>),
         typeof(Comparison<ICloneableAdapter.Adaptor>), typeof(Predicate<MyRoutineAdapter.Adaptor>), typeof(Comparison<MyRoutineAdapter.Adaptor>),
-        typeof(Comparison<IComparableAdapter.Adaptor>), typeof(CreateCommandDelegate), typeof(CenterOnChild.CenterCall), typeof(Predicate<ScriptObject>),
+        typeof(Comparison<IComparableAdapter.Adaptor>), typeof(CreateCommandDelegate), typeof(CenterOnChild.CenterCall),
+        typeof(BaseAnimationHandler.HandlerFinishDelegate), typeof(Predicate<ScriptObject>),
         typeof(Table.RepositionCall), typeof(ScrollView.FirstSpringOverCall), typeof(ScrollView.SpringOverCall), typeof(Bastide.ScriptEngine.Delegates.SceneObjectAction),
         typeof(EventListener.FloatCall), typeof(EventListener.BoolCall), typeof(ScrollView.DragCall), typeof(EngineRefCacheObject.DestroyDelegate), typeof(GestureHandler),
         typeof(SpringPanel.FinishedCall), typeof(Comparison<ScriptObject>), typeof(AsyncLoadCallback), typeof(NotificationDelegate), typeof(PlatformFacade.PlatformRequestDelegate),
         typeof(ResourceFacade.FilterAssetDeleagate), typeof(EventListener.VoidCall), typeof(EventListener.VectorCall), typeof(EventDelegate.Callback), typeof(Comparison<object[]>),
-        typeof(Action), typeof(Puzzle.Core.View.UIEventListener.VoidDelegate), typeof(Tessary.Http.OnRequestErrorDelegate), typeof(Tessary.Http.OnRequestSuccessDelegate),
+        typeof(AnimationEventListener.VoidFrameEventDelegate), typeof(AnimationEventListener.FloatFrameEventDelegate), typeof(AnimationEventListener.IntFrameEventDelegate),
+        typeof(AnimationEventListener.StringFrameEventDelegate), typeof(Action), typeof(Puzzle.Core.View.UIEventListener.VoidDelegate), typeof(Tessary.Http.OnRequestErrorDelegate), typeof(Tessary.Http.OnRequestSuccessDelegate),
         typeof(ScrollView.DragToEndCall), typeof(Comparison<int>), typeof(Comparison<string>),
     ];
 
