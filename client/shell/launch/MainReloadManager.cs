@@ -23,7 +23,7 @@ public static class MainReloadManager
         DebugLogger.ResetStatic, DefaultPopupFacadeImplement.ResetStatic, DThread.ResetStatic, EasyParticleGroup.ResetStatic,
         ElementHighLightUtil.ResetStatic, ETC1InfoSetter.ResetStatic, EventtableMeta.ResetStatic, Ketch.Patterns.Facade.ResetStatic,
         GameUpdate.FileUpdateMgr.ResetStatic, GameButton.ResetStatic, GameMessageManager.ResetStatic, Drowsel.Util.SceneObjectPool2.ResetStatic,
-        GuideClickComponent.ResetStatic, GuideGroupMeta.ResetStatic, GuideSequenceMeta.ResetStatic, GameMain.ResetStatic, HotFixBinding.ResetStatic,
+        GlobalShadow.ResetStatic, GuideClickComponent.ResetStatic, GuideGroupMeta.ResetStatic, GuideSequenceMeta.ResetStatic, GameMain.ResetStatic, HotFixBinding.ResetStatic,
         HotFixFacade.ResetStatic, HotFixUtilHelper.ResetStatic, HUDRoot.ResetStatic, ScriptPerf.ResetStatic, InnermapMeta.ResetStatic,
         Language.ResetStatic, LoadingAnimation.UnLoad, ZAD.Framework.Resources.LocalResource.ResetStatic, MainCameraManager.ResetStatic,
         ZAD.Framework.Map.MapManager.ResetStatic, MatchManager.ResetStatic, MathUtil.ResetStatic, MetaCache.ResetStatic, MetaManager.ResetStatic,

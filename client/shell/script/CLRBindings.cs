@@ -145,6 +145,7 @@ internal static partial class CLRBindings
         typeof(UIParticleLoader), typeof(UIParticleToWidgetLoader), typeof(PoolParticleLifeController), typeof(FlyDropResource), typeof(ResPileAnim), typeof(ZFlyResIcon),
         typeof(FrameAnimationUI), typeof(SpriteRendererAnimation), typeof(AnimationConfig), typeof(AnimationEventListener), typeof(AnimationEventManager), typeof(AnimationCurveGetter),
         typeof(ParMove), typeof(AutoHide), typeof(TeleportEffectController), typeof(BakedAnimationPlayer),
+        typeof(BlurBgComponent), typeof(BlurType), typeof(UIBlurTexture), typeof(DrawScreenMultiMaskCommand), typeof(BlackTextureMaskType), typeof(ShapeMaskProfile), typeof(GlobalShadow),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IGameProtocolFactory), typeof(ICommunicationUpdateFacade), typeof(IUpdateFacade), typeof(NoHandlerMessageBroadcaster),
