@@ -7,6 +7,7 @@ internal static class Program
 {
     private static int Main(string[] args)
     {
+        if (args is [EmptyWindow.Option]) return EmptyWindow.Show();
         var all = typeof(Program).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Bench)) && !type.IsAbstract)
             .Select(type => (Bench)Activator.CreateInstance(type)!)

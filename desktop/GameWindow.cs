@@ -33,12 +33,12 @@ public sealed class GameWindow : IDisposable
         if (!silent) _sound.Start();
     }
 
-    /// <summary>Runs until the player closes the window or the game quits, or for so many frames.</summary>
-    public void Run(int frames = -1)
+    /// <summary>Runs until the player closes the window or the game quits, for so many frames, or until something is there.</summary>
+    public void Run(int frames = -1, Func<bool>? until = null)
     {
         // Some things move by the frame, and not every display waits for its picture.
         Raylib.SetTargetFPS(FrameRate);
-        while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0) Step(Raylib.GetFrameTime());
+        while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0 && until?.Invoke() != true) Step(Raylib.GetFrameTime());
         GameLoop.End();
     }
 

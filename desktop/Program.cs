@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using Cinderhold.Engine;
 
@@ -7,14 +8,16 @@ internal static class Program
 {
     private static int Main(string[] args)
     {
-        // "--frames 3" ends the game after three frames: the tests start it so.
+        // "--frames 3" ends the game after three frames, "--until NAME" when an object of that name, or at that path, is there:
+        // tests and benchmarks start it so.
         int frames = args is ["--frames", var count] ? int.Parse(count, CultureInfo.InvariantCulture) : -1;
+        Func<bool>? until = args is ["--until", var name] ? () => Scenes.Find(name) != null : null;
 
         BuiltInAssets.WarmUp(); // while the window opens
         using var window = new GameWindow("Cinderhold");
         EncryptUtility.MakeKey();
-        Engine.Scenes.Load("PreloadScene");
-        window.Run(frames);
+        Scenes.Load("PreloadScene");
+        window.Run(frames, until);
         return 0;
     }
 }
