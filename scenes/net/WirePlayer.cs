@@ -16,7 +16,7 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
     private readonly SendPacketParser _packets = new();
     private readonly PacketParser _received = new();
     private readonly long _id;
-    private bool _isGreeted;
+    private bool _isGreeted, _isInChat;
 
     public WirePlayer(long id, string name, string address, string token, RsaPssSigner server)
     {
@@ -27,7 +27,9 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
     }
 
     public string Name { get; }
-    public bool IsIn => _connection.IsIn;
+
+    /// <summary>Whether he hears what others say.</summary>
+    public bool IsIn => _connection.IsIn && _isInChat;
 
     /// <summary>What was said, and by whom.</summary>
     public List<(string Name, string Text)> Heard { get; } = [];
@@ -37,7 +39,7 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
     public void Update()
     {
         _connection.Manager.Update();
-        if (_isGreeted || !IsIn) return;
+        if (_isGreeted || !_connection.IsIn) return;
         _isGreeted = true;
         Send(ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = _id, Name = Name, ServerId = 1 });
     }
@@ -53,6 +55,7 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
         bool result = true;
         if (!_received.Parse(bytes, ref index, ref count, ref result)) return;
         var packet = _received.GetPacket();
+        if (packet._PacketCmdID == ProtoDef.CHAT_LOGIN) _isInChat = true;
         if (packet._PacketCmdID is not (ProtoDef.SEND_WORLD_MESSAGE or ProtoDef.PUSH_WORLD_MESSAGE)) return;
         var said = new SendMessage2WorldResp();
         NetObjDecoder.Instance.DeSerialize(packet.data, said);
