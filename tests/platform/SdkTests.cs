@@ -12,6 +12,9 @@ public sealed class SdkTests : IDisposable
     private readonly SDKManager _sdk = new SceneObject("SDK").AddComponent<SDKManager>();
     private readonly JavaObject? _activity = Java.CurrentActivity;
 
+    // One that was never started: it answers a later start more slowly.
+    public SdkTests() => Java.CurrentActivity = new DesktopActivity();
+
     public void Dispose()
     {
         Java.CurrentActivity = _activity;
