@@ -29,7 +29,7 @@ public sealed class Adaptors : Bench
         }
 
         // The run time compiles what is called often for good, after a moment: the game is past that when it matters.
-        for (long end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;) Forwarded();
+        for (long end = Environment.TickCount64 + 3000; Environment.TickCount64 < end;) Forwarded();
         AtMost("5,000 forwarded calls by the interpreter's own", Ratio(Forwarded, () => domain.Invoke(among, null, command, notification, Calls), 101), 3);
         AtMost("allocated for a forwarded call", Bytes(Forwarded) / Calls, 0, " bytes");
 
