@@ -35,12 +35,17 @@ public abstract class Bench
         return ratios.Order().ElementAt(rounds / 2);
     }
 
-    /// <summary>The least time that one run took.</summary>
+    /// <summary>The least time that one run took on its core. Time that other programs had it does not count.</summary>
     protected static double BestSeconds(Action work, int rounds = 7)
     {
         work();
         double best = double.MaxValue;
-        for (int i = 0; i < rounds; i++) best = Math.Min(best, Seconds(work));
+        for (int i = 0; i < rounds; i++)
+        {
+            double start = ThreadTime.Now;
+            work();
+            best = Math.Min(best, ThreadTime.Now - start);
+        }
         return best;
     }
 

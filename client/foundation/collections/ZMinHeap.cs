@@ -12,13 +12,14 @@ public interface IMinHeapElement
 /// <summary>A heap whose least element is at hand at once.</summary>
 public class ZMinHeap<T> where T : class, IMinHeapElement
 {
-    private readonly List<T> _list = [];
+    // Wrapped: an array of classes checks the type of everything that is put into it, and a timeline moves hundreds.
+    private readonly List<Slot> _list = [];
 
     public int Count => _list.Count;
 
     public void Push(T element)
     {
-        _list.Add(element);
+        _list.Add(new Slot(element));
         HeapifyUp(_list.Count - 1);
     }
 
@@ -31,17 +32,20 @@ public class ZMinHeap<T> where T : class, IMinHeapElement
         _list[0] = _list[last];
         _list.RemoveAt(last);
         HeapifyDown(0);
-        return least;
+        return least.Element;
     }
 
-    public T? GetMin() => _list.Count == 0 ? null : _list[0];
+    public T? GetMin() => _list.Count == 0 ? null : _list[0].Element;
 
     /// <summary>Calls <paramref name="action"/> for every element, in no useful order; it must not change the heap.</summary>
-    public void Traverse(Action<T> action) => _list.ForEach(action);
+    public void Traverse(Action<T> action)
+    {
+        foreach (var slot in _list) action(slot.Element);
+    }
 
     public void HeapifyUp(int slot)
     {
-        for (var parent = GetParent(slot); parent >= 0 && _list[slot].Compare(_list[parent]) < 0; parent = GetParent(slot))
+        for (var parent = GetParent(slot); parent >= 0 && _list[slot].Element.Compare(_list[parent].Element) < 0; parent = GetParent(slot))
         {
             (_list[slot], _list[parent]) = (_list[parent], _list[slot]);
             slot = parent;
@@ -53,8 +57,8 @@ public class ZMinHeap<T> where T : class, IMinHeapElement
         while (true)
         {
             int smallest = slot, left = GetLeft(slot), right = GetRight(slot);
-            if (left < _list.Count && _list[left].Compare(_list[smallest]) < 0) smallest = left;
-            if (right < _list.Count && _list[right].Compare(_list[smallest]) < 0) smallest = right;
+            if (left < _list.Count && _list[left].Element.Compare(_list[smallest].Element) < 0) smallest = left;
+            if (right < _list.Count && _list[right].Element.Compare(_list[smallest].Element) < 0) smallest = right;
             if (smallest == slot) return;
 
             (_list[slot], _list[smallest]) = (_list[smallest], _list[slot]);
@@ -67,4 +71,6 @@ public class ZMinHeap<T> where T : class, IMinHeapElement
     public int GetLeft(int slot) => 2 * slot + 1;
 
     public int GetRight(int slot) => 2 * slot + 2;
+
+    private readonly record struct Slot(T Element);
 }
