@@ -41,6 +41,25 @@ public class TurnTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_buys_time_goes_on_with_a_board_that_nothing_holds()
+    {
+        var battle = Battle(OneMove, level => (level.mode, level.limit, level.itemBoosterConfig.normal) = (ZMapMode.TIME, 5, 10));
+        var flow = battle.Flow;
+        // Two bombs are on their way to the board, and it is being shuffled, when the time is up.
+        flow.FillStepRewardItems(battle.Runtime, [ZElementName.BOMB, ZElementName.BOMB]);
+        ZStableUtil.ShuffleAnimation(flow, null);
+        flow.Tick();
+        flow.Tick();
+        flow.DecreaseTime(6);
+        Assert.True(battle.HasEnded);
+
+        battle.Runtime.AddTime(60);
+        flow.Start(battle.Map, false);
+        Assert.DoesNotContain(battle.Map.GetAllCell(), cell => cell!.IsBlocked);
+        Assert.True(flow.operatableWhileSegmentsNotEmpty);
+    }
+
+    [Fact]
     public void A_tap_chooses_a_piece_and_a_tap_beside_it_swaps()
     {
         var flow = Battle(OneMove).Flow;

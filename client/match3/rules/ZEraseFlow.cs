@@ -113,7 +113,26 @@ public sealed partial class ZEraseFlow
         _falling.Clear();
         HasFallingPieces = true;
         _timelineExecutor.StartTimeline();
+        LetGoOfAll();
         _timelineExecutor.InsertDropSegment(this);
+    }
+
+    // Time can run out while something still goes on, and the player may buy more. What the old timeline held, nobody else
+    // would let go.
+    private void LetGoOfAll()
+    {
+        _operationBlockCount = 0;
+        foreach (var cell in _eraseMap.GetAllCell())
+        {
+            if (cell == null) continue;
+            cell.BlockCount = cell.rocketTarget = 0;
+            foreach (var layer in ZElementLayerSort.AllLayerList)
+            {
+                var element = cell.GetOrEmpty(layer, ZCellShape.CENTER);
+                element.SetCommonValue(ZEraseElement.CommonIntKey.MATCHING, 0);
+                element.SetCommonValue(ZEraseElement.CommonIntKey.OPERATED, 0);
+            }
+        }
     }
 
     /// <summary>The battle is left.</summary>
