@@ -59,6 +59,16 @@ public class TurnTests : IDisposable
         Assert.True(flow.operatableWhileSegmentsNotEmpty);
     }
 
+    [Theory]
+    [InlineData(ZElementName.BOMB, "EMPTY")]
+    [InlineData(ZElementName.JAM, "NORMAL_D")]
+    public void A_page_without_special_pieces_drops_them_and_nothing_else(ZElementName made, string piece)
+    {
+        var battle = Battle(OneMove, level => level.levelProperty.isComposeTNT = false);
+        battle.Flow.PlayRsp(new ZEraseMsgResponse().Gen(At(0, 0), made, 0, null, (_, _) => null));
+        Assert.Equal(piece, battle.Map.GetCell(0, 0)!.ObjectOrEmpty.name.ToString());
+    }
+
     [Fact]
     public void A_tap_chooses_a_piece_and_a_tap_beside_it_swaps()
     {

@@ -151,7 +151,8 @@ public sealed partial class ZEraseFlow
         gen.callback?.Invoke(element);
 
         if (gen.generateAnim == null) response.Animate(_prefinedAnim.SimpleGen(element, gen.animDelay));
-        else if (_eraseMap.IsConposeTNT) response.Animate(gen.generateAnim(element, gen.animDelay));
+        // A page without special pieces drops what matches make. Jam and sand are none: the piece over them stays.
+        else if (_eraseMap.IsConposeTNT || element.layer != ZElementLayer.OBJECT) response.Animate(gen.generateAnim(element, gen.animDelay));
         else _eraseMap.RemoveElement(gen.co, ZElementLayer.OBJECT, ZCellShape.CENTER);
         return element;
     }
