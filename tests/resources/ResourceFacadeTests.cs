@@ -52,6 +52,16 @@ public sealed class ResourceFacadeTests : IDisposable
     }
 
     [Fact]
+    public void A_template_lives_as_long_as_somebody_needs_it()
+    {
+        var template = Facade.LoadTemplate(Cottage, prewarm: true)!;
+        Assert.Same(template, Facade.LoadTemplate(Cottage, prewarm: true));
+        Facade.Unload(template);
+        Facade.Unload(template);
+        Assert.NotNull(Facade.LoadTemplate(Cottage, prewarm: false));
+    }
+
+    [Fact]
     public void A_template_is_handed_out_by_its_path()
     {
         var street = new SceneObject("street").Transform;

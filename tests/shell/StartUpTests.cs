@@ -58,6 +58,8 @@ public sealed class StartUpTests : IAsyncLifetime
         Assert.Equal("sdk_login_Start sdk_login_fininsh sdk_login_Sucess LoginSuccess", string.Join(" ", _events.Where(id => id.Contains("ogin"))));
 
         int objects = 0;
+        bool isLate = false;
+        Timers.Start(() => isLate = true, delay: 0.1f);
         for (int i = 0; i < 4; i++)
         {
             MainReloadManager.ReloadGame();
@@ -67,6 +69,51 @@ public sealed class StartUpTests : IAsyncLifetime
             int now = Cinderhold.Engine.Scenes.FindAll<Transform>(includeInactive: true).Count;
             if (i > 0) Assert.Equal(objects, now);
             objects = now;
+        }
+        Assert.False(isLate, "a timer of the first game ran in the next");
+    }
+
+    /// <summary>Starts at the fourth try, and knows the player at the fourth.</summary>
+    private sealed class SleepySdk : DesktopActivity
+    {
+        private int _starts, _logins;
+
+        public override void SDKInit()
+        {
+            if (++_starts > 3) base.SDKInit();
+            else Timers.Start(static () => SDKManager.Instance!.OnSDKInitFail(1));
+        }
+
+        public override void SDKLogin()
+        {
+            if (++_logins > 3) base.SDKLogin();
+            else Timers.Start(static () => SDKManager.Instance!.OnEmailLoginSuccess("{}"));
+        }
+    }
+
+    [Fact]
+    public void A_player_whom_the_sdk_does_not_know_is_asked_at_every_third_try()
+    {
+        var activity = Java.CurrentActivity;
+        string started = "";
+        void KeepStart(string id, string parameter, string logType) => started += id == "sdk_init_Sucess" ? parameter : "";
+        DesktopActivity.FunnelEvent += KeepStart;
+        try
+        {
+            Java.CurrentActivity = new SleepySdk();
+            Cinderhold.Engine.Scenes.Load("PreloadScene");
+            Until(() => UIManager.instance is { } ui && ui.CommonPopup.SceneObject.ActiveInHierarchy);
+            Assert.StartsWith("""{"retryTimes":"3","Duration":""", started);
+            Assert.Equal(3, _events.Count(id => id == "sdk_init_Failed"));
+            _world.Step(100);
+            Assert.Equal(3, _events.Count(id => id == "sdk_login_TokenEmpty"));
+            EventListener.Get(UIManager.instance!.CommonPopup.MidButton).onClick!(UIManager.instance.CommonPopup.MidButton);
+            Until(() => _events.Contains("sdk_login_Sucess"));
+        }
+        finally
+        {
+            DesktopActivity.FunnelEvent -= KeepStart;
+            Java.CurrentActivity = activity;
         }
     }
 

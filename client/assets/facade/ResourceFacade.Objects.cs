@@ -50,7 +50,8 @@ public partial class ResourceFacade
         if (loaded == null) return;
         if (!_resourceRefMap.Remove(loaded!.Id, out var origin) || !origin.IsValid)
         {
-            if (loaded is SceneObject) End(loaded, delay);
+            // A template that somebody else still copies: two had asked for it, and the record was one.
+            if (loaded is SceneObject { IsTemplate: false }) End(loaded, delay);
             return;
         }
         var resource = origin.Resource;

@@ -84,7 +84,7 @@ public partial class ResourceManager
     {
         if (!resources.TryGetValue(bareName, out var resource)) return false;
         resource.Unreference();
-        if (resource.ReferenceCount != 0) return false;
+        if (resource.ReferenceCount > 0) return false;
 
         // What still loads is unloaded when its load ends.
         if (!requests.Remove(resource.Name)) resource.Unload();

@@ -8,21 +8,21 @@ namespace Cinderhold;
 /// Answers for the platform's SDK on a desktop. Each answer comes on a later frame, never inside the call, as it would
 /// from a phone; a start that is asked for again waits a little, so that a failing one does not spin.
 /// </summary>
-public sealed class DesktopActivity : JavaObject
+public class DesktopActivity : JavaObject
 {
     private const string TokenSetting = "DesktopLoginToken";
     private const float PauseBetweenStarts = 0.5f;
 
     private bool _startedBefore;
 
-    public void SDKInit()
+    public virtual void SDKInit()
     {
         Answer("OnSDKInitSuccess", "", _startedBefore ? PauseBetweenStarts : 0);
         _startedBefore = true;
     }
 
     /// <summary>One account for each game folder: its token is made at the first login and stays.</summary>
-    public void SDKLogin()
+    public virtual void SDKLogin()
     {
         string token = StoredSettings.GetText(TokenSetting);
         if (token == "") StoredSettings.Set(TokenSetting, token = Guid.NewGuid().ToString("N"));

@@ -77,6 +77,7 @@ public partial class AppLaunch
 
     private void OnObjectDestroyed()
     {
+        KillDelaySdkLoginTween(); // the next one logs in for itself
         Events.Common.CommonEvent -= CommonEvent;
         Events.Common.CommonFunc -= CommonFunc;
         SpriteAtlas.Requested -= RequestAtlas;
@@ -87,6 +88,8 @@ public partial class AppLaunch
     {
         if (dbgState.Count > 0) Gui.Label(new Rect(50, 120, 200, 50), string.Concat(dbgState.ConvertAll(state => state + ";")), _debugLine);
     }
+
+    public static void enableLog(bool enabled) => DebugLogger.Enabled = enabled;
 
     // Tasks come from everywhere; what one of them throws must not stop the others' frame.
     private static void RunTasks()

@@ -13,7 +13,7 @@ public partial class AppLaunch
     /// <summary>What the SDK answered to the last login: who the player is, and the proof of it. Neither is ever logged.</summary>
     public string SDKSign = "", SDKToken = "";
 
-    private readonly TimerHandle delaySdkReLoginTween = new();
+    private Tween? delaySdkReLoginTween;
     private int sdkRetryTimes;
 
     public void SDKLogin()
@@ -26,7 +26,7 @@ public partial class AppLaunch
         LoadLocalLocale();
     }
 
-    public void KillDelaySdkLoginTween() => delaySdkReLoginTween.Cancel();
+    public void KillDelaySdkLoginTween() => delaySdkReLoginTween?.Kill();
 
     private void SDKLoginCallBack(bool success, string data)
     {
@@ -83,5 +83,5 @@ public partial class AppLaunch
     }
 
     private void LoginLater() =>
-        Timers.Start(() => SDKManager.Instance!.SDKLogin(SDKLoginCallBack), SecondsToRetry, handle: delaySdkReLoginTween);
+        delaySdkReLoginTween = Tweens.Call(SecondsToRetry, () => SDKManager.Instance!.SDKLogin(SDKLoginCallBack), unscaled: true);
 }

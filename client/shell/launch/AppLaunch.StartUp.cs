@@ -176,7 +176,11 @@ public partial class AppLaunch
         Log.Enabled = true;
         SceneObject.AddComponent<DThread>();
         D.InitLogCallback();
-        if (StoredSettings.GetInt("LogSetting") != 0) Log.Filter = LogKind.Info;
+        if (StoredSettings.GetInt("LogSetting") == 0) return;
+        Log.Filter = LogKind.Info;
+        if (LogViewer == null || LogViewer.SceneObject.ActiveSelf) return;
+        LogViewer.SceneObject.SetActive(true);
+        LogViewer.Initialize();
     }
 
     private void AddComponents()

@@ -11,6 +11,8 @@ public partial class AppLaunch : Component
 
     /// <summary>The parent of the map's things.</summary>
     public SceneObject? CityRoot;
+    /// <summary>The log on the screen, for players whom the help desk asks for it.</summary>
+    public LogViewer? LogViewer;
     /// <summary>Carries what must outlive screens: timers, behavior trees.</summary>
     [NotAuthored] public SceneObject? ARuntimeRoot;
 

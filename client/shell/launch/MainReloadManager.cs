@@ -20,7 +20,7 @@ public static class MainReloadManager
         CrashReportSDKManager.ResetStatic, BuildingMeta.ResetStatic, BuildingStatisticConst.ResetStatic, BuildingTypeMeta.ResetStatic,
         ZAD.Framework.Resources.BundleShaderCollection.ResetStatic, CameraManager.ResetStatic, ChatFacade.ResetStatic, ChatManager.ResetStatic,
         ClientConfig.ResetStatic, RoutineHelper.ResetStatic, RoutineProvider.ResetStatic, CoverMeta.ResetStatic, Ketch.Core.Controller.ResetStatic,
-        DebugLogger.ResetStatic, DefaultPopupFacadeImplement.ResetStatic, DThread.ResetStatic, EasyParticleGroup.ResetStatic,
+        DebugLogger.ResetStatic, DefaultPopupFacadeImplement.ResetStatic, DThread.ResetStatic, Gestures.Reset, EasyParticleGroup.ResetStatic,
         ElementHighLightUtil.ResetStatic, ETC1InfoSetter.ResetStatic, EventtableMeta.ResetStatic, Ketch.Patterns.Facade.ResetStatic,
         GameUpdate.FileUpdateMgr.ResetStatic, GameButton.ResetStatic, GameMessageManager.ResetStatic, Drowsel.Util.SceneObjectPool2.ResetStatic,
         GlobalShadow.ResetStatic, GuideClickComponent.ResetStatic, GuideGroupMeta.ResetStatic, GuideSequenceMeta.ResetStatic, GameMain.ResetStatic, HotFixBinding.ResetStatic,
@@ -36,7 +36,7 @@ public static class MainReloadManager
         ZAD.Framework.Resources.AssetBundleManager.ResetStatic, ResourceReleaseFacade.ResetStatic, RunTimer.ResetStatic, SDKManager.ResetStatic,
         SmallPuzzleStoryControl.ResetStatic, StorageManager.ResetStatic, StoryDialogueMeta.ResetStatic, Tessary.CM.TimerManager.ResetStatic,
         UIAtlasSpriteInfoCollector.ResetStatic, UIContainer.ResetStatic, UIManager.ResetStatic, GameUpdate.UpdateManager.ResetStatic,
-        GameUpdate.UpdateCacheMgr.ResetStatic, GameUpdate.UpdateString.ResetStatic, Ketch.Core.View.ResetStatic, WebTexture.ResetStatic,
+        GameUpdate.UpdateCacheMgr.ResetStatic, GameUpdate.UpdateString.ResetStatic, Ketch.Core.View.ResetStatic, Timers.CancelAll, WebTexture.ResetStatic,
         ZMatch3.ZEraseConfig.ResetStatic, ZEraseElement.ResetStatic, ZErasePool.ResetStatic, ZEraseRandom.ResetStatic, ZEventObjectPool.ResetStatic,
         ZMapPickUtil.ResetStatic, ZPatternHelper.ResetStatic, ZPatternUtil.ResetStatic, ZCoordinateFactory.ResetStatic, ZResourceManager.Release,
     ];

@@ -53,9 +53,9 @@ public partial class LoadingComponent : Component
             progressLabelKey = "";
         }
         if (_progressGoal is not { } goal) return;
-        float step = PointsPerSecond / 100 * Time.UnscaledDeltaTime, left = goal - _currentProgress;
-        if (MathF.Abs(left) <= step) _progressGoal = null;
-        SetCurrentProgress(_progressGoal == null ? goal : _currentProgress + MathF.CopySign(step, left));
+        float next = _currentProgress + PointsPerSecond / 100 * Time.UnscaledDeltaTime;
+        if (next >= goal) _progressGoal = null;
+        SetCurrentProgress(MathF.Min(next, goal));
     }
 
     public void SetActive(bool active)
@@ -95,7 +95,7 @@ public partial class LoadingComponent : Component
         if (percentLabel != null) setPercentText("00.0%");
     }
 
-    /// <summary>Moves on to a value, 15 points a second.</summary>
+    /// <summary>Moves on to a value, 15 points a second; back, it jumps.</summary>
     public void TweenProgressTo(float value)
     {
         D.warn("TweenProgressTo {0}", value);

@@ -12,9 +12,9 @@ public static class PreLoadView
     public static void Init()
     {
         if (_init) return;
-        _init = true;
         _loadingComponent = UIManager.instance?.loadingComponent;
         if (_loadingComponent == null) return;
+        _init = true;
         _loadingComponent.uiWidth = UIManager.instance!.uiWidth;
         if (_loadingComponent.restartLabel != null) _loadingComponent.restartLabel.text = "";
         _loadingComponent.ClearProgress(0);

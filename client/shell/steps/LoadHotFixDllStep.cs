@@ -119,7 +119,7 @@ public class LoadHotFixDllStep
         }
         isCompress = _fromPackage = true;
         string path = PlatformManager.streamingAssetsWWWPath + "/" + FileName;
-        D.twarn(Tag, "{0}", "HotFix loadfrom package" + path);
+        D.twarn("HotFix loadfrom package", "{0}", path);
         WWWRequest.Get(path, response =>
         {
             if (!response.IsSuccess)

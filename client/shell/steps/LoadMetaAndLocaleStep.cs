@@ -35,7 +35,10 @@ public class LoadMetaAndLocaleStep
         File.WriteAllBytes(path, bytes);
     }
 
-    public void CleanConfigCache(string path) => File.Delete(path);
+    public void CleanConfigCache(string path)
+    {
+        if (File.Exists(path)) File.Delete(path);
+    }
 
     private void UpdateState(int next)
     {

@@ -30,7 +30,7 @@ public class LocalVersionLoadStep
     private void LoadPackageVersion() =>
         WWWRequest.Get($"{PlatformManager.streamingAssetsWWWPath}/{ClientConfig.LOCAL_VERSION_PATH}", response =>
         {
-            var record = Parse(response.www!.text);
+            var record = Parse(response.www?.text ?? "");
             if (PlatformManager.IsReleasePackage)
             {
                 ClientConfig.Asset_Version = Version(record, "asset_version");
