@@ -8,7 +8,7 @@ public sealed class LogViewer : Component
 {
     private const int LineCount = 32, LineHeight = 24, MaxLength = 200;
 
-    private static readonly Rect _button = new(8, 8, 70, 36);
+    private static readonly Rect _button = new(8, 34, 70, 36);
     private static readonly GuiStyle _info = new() { FontSize = 16 };
     private static readonly GuiStyle _warning = new() { FontSize = 16, TextColor = Color.Yellow };
     private static readonly GuiStyle _error = new() { FontSize = 16, TextColor = Color.Red };
@@ -29,6 +29,7 @@ public sealed class LogViewer : Component
         if (Gui.Button(_button, "Log")) _isOpen = !_isOpen;
         if (!_isOpen) return;
         float y = _button.YMax + 8;
+        GuiPainter.AddBox(new Rect(0, y - 4, Screen.Width, LineCount * LineHeight + 8), new Color(0, 0, 0, 0.75f));
         lock (_lines)
             foreach (var (text, style) in _lines)
             {
