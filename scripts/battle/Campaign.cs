@@ -1,3 +1,4 @@
+using System.Linq;
 using Cinderhold.Engine;
 
 /// <summary>The levels on the way along the wall, and how far the player has come.</summary>
@@ -6,7 +7,7 @@ public static class Campaign
     private const string Setting = "CampaignWon";
 
     /// <summary>By their numbers in the table of puzzle levels, in the order they are played.</summary>
-    public static readonly int[] Levels = [101, 102, 105, 106, 108, 116];
+    public static readonly int[] Levels = Enumerable.Range(101, 30).ToArray();
 
     /// <summary>How many are won; the next one is open.</summary>
     public static int Won => StoredSettings.GetInt(Setting);
