@@ -40,6 +40,8 @@ public sealed class Start : Bench
             services.DisposeAsync().AsTask().Wait();
             Directory.Delete(folder, recursive: true);
         }
+        // Every frame of the running game crosses between scripts and client.
+        new Adaptors().Run();
     }
 
     private static double Seconds(string program, Dictionary<string, string> environment, params string[] options)

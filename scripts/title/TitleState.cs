@@ -31,6 +31,7 @@ public static class TitleState
             preface.OnLoginFinishAndPlayGuide();
             return;
         }
+        LoadingAnimation.UnLoad();
         Leave();
         LevelMap.Enter();
     }
