@@ -6,14 +6,19 @@ namespace Cinderhold.Engine;
 /// <summary>The layers of scene objects by number and name. A camera sees those whose bits its mask has.</summary>
 public static class Layers
 {
+    public const int
+        DEFAULT = 0, IGNORE_RAYCAST = 2, TERRAIN = 8, UI = 9, FORCEGROUND = 10, GUIDE_TOP_UI = 11, UI3DMODEL = 12, CITY_WALL = 13, DROPS = 14,
+        GUIDE_BATTLE = 15, CITY_FOG = 20, GUIDE = 22, DONT_SHOW = 31;
+
     private static readonly string?[] _names = new string?[32];
 
     static Layers()
     {
         foreach (var (number, name) in new (int, string)[]
         {
-            (0, "Default"), (2, "IgnoreRaycast"), (8, "Terrain"), (9, "UI"), (10, "ForceGround"), (11, "GuideTopUI"), (12, "UI3DModel"),
-            (13, "CityWall"), (14, "Drops"), (15, "GuideBattle"), (16, "NeedShadow"), (17, "UISide"), (20, "CityFog"), (22, "Guide"), (31, "DontShow"),
+            (DEFAULT, "Default"), (IGNORE_RAYCAST, "IgnoreRaycast"), (TERRAIN, "Terrain"), (UI, "UI"), (FORCEGROUND, "ForceGround"),
+            (GUIDE_TOP_UI, "GuideTopUI"), (UI3DMODEL, "UI3DModel"), (CITY_WALL, "CityWall"), (DROPS, "Drops"), (GUIDE_BATTLE, "GuideBattle"),
+            (16, "NeedShadow"), (17, "UISide"), (CITY_FOG, "CityFog"), (GUIDE, "Guide"), (DONT_SHOW, "DontShow"),
         }) _names[number] = name;
     }
 

@@ -35,8 +35,9 @@ public static class MainReloadManager
         static () => ZAD.Framework.Resources.ResourceManager.Instance.Clear(), ZAD.Framework.Resources.ResourceManager.ResetStatic,
         ZAD.Framework.Resources.AssetBundleManager.ResetStatic, ResourceReleaseFacade.ResetStatic, RunTimer.ResetStatic, SDKManager.ResetStatic,
         SmallPuzzleStoryControl.ResetStatic, StorageManager.ResetStatic, StoryDialogueMeta.ResetStatic, Tessary.CM.TimerManager.ResetStatic,
-        UIAtlasSpriteInfoCollector.ResetStatic, UIContainer.ResetStatic, UIManager.ResetStatic, GameUpdate.UpdateManager.ResetStatic,
-        GameUpdate.UpdateCacheMgr.ResetStatic, GameUpdate.UpdateString.ResetStatic, Ketch.Core.View.ResetStatic, Timers.CancelAll, WebTexture.ResetStatic,
+        UIAtlasSpriteInfoCollector.ResetStatic, UIAtlasWithMeshRenderer.ResetStatic, UIContainer.ResetStatic, UIManager.ResetStatic,
+        GameUpdate.UpdateManager.ResetStatic, GameUpdate.UpdateCacheMgr.ResetStatic, GameUpdate.UpdateString.ResetStatic, UVAnimation.ResetStatic,
+        Ketch.Core.View.ResetStatic, Timers.CancelAll, WebTexture.ResetStatic,
         ZMatch3.ZEraseConfig.ResetStatic, ZEraseElement.ResetStatic, ZErasePool.ResetStatic, ZEraseRandom.ResetStatic, ZEventObjectPool.ResetStatic,
         ZMapPickUtil.ResetStatic, ZPatternHelper.ResetStatic, ZPatternUtil.ResetStatic, ZCoordinateFactory.ResetStatic, ZResourceManager.Release,
     ];

@@ -146,6 +146,8 @@ internal static partial class CLRBindings
         typeof(FrameAnimationUI), typeof(SpriteRendererAnimation), typeof(AnimationConfig), typeof(AnimationEventListener), typeof(AnimationEventManager), typeof(AnimationCurveGetter),
         typeof(ParMove), typeof(AutoHide), typeof(TeleportEffectController), typeof(BakedAnimationPlayer),
         typeof(BlurBgComponent), typeof(BlurType), typeof(UIBlurTexture), typeof(DrawScreenMultiMaskCommand), typeof(BlackTextureMaskType), typeof(ShapeMaskProfile), typeof(GlobalShadow),
+        typeof(EngineSpritePack), typeof(AdvancedEngineSpritePack), typeof(AdvancedEngineSpritePack.SingleSpriteInfo), typeof(NormalRendererColorAdjustor),
+        typeof(MaterialFloatParamDriver), typeof(UIAtlasWithMeshRenderer), typeof(SpriteColorTween), typeof(LayerManager), typeof(ZAD.Framework.Map.MapObjectDisplayType),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IGameProtocolFactory), typeof(ICommunicationUpdateFacade), typeof(IUpdateFacade), typeof(NoHandlerMessageBroadcaster),

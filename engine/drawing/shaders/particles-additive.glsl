@@ -3,6 +3,8 @@
 #pragma blend SoftAdd
 #pragma property _MainTex texture white
 #pragma property _Color 1 1 1 1
+#pragma property _TintColor 1 1 1 1
+#pragma property _ColorStrength 1
 #pragma property _ClipRange0 0.5 0.5 0 0
 
 varying vec2 uv;
@@ -23,10 +25,12 @@ void main()
 
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
-uniform vec4 _Color;
+uniform vec4 _Color, _TintColor;
+uniform float _ColorStrength;
 void main()
 {
     if (clamp(within, 0.0, 1.0) != within) discard;
     result = texture(_MainTex, uv) * color * _Color;
+    result *= vec4(_TintColor.rgb * _ColorStrength, _TintColor.a);
 }
 #endif

@@ -9,7 +9,7 @@ public class ZEraseBalloonBoxView : ZEraseElementView
     /// <summary>Shakes the box.</summary>
     public ClipPlayer? ShockAnim;
     public SceneObject[] ballList = [];
-    public SpriteRenderer[] tweenList = [];
+    public SpriteColorTween[] tweenList = [];
 
     /// <summary>Where the balloons burst.</summary>
     public SceneObject[] ballCrackFxList = [];
@@ -22,7 +22,7 @@ public class ZEraseBalloonBoxView : ZEraseElementView
         base.InitElement(element);
         if (element is not ZEraseBalloonBoxElement box) return;
         (eraseBalloonBoxElement, maxLevel) = (box, box.MaxLevel);
-        foreach (var balloon in tweenList) balloon.Color = box.BallColor;
+        foreach (var balloon in tweenList) balloon.ToHue(box.BallColor);
         foreach (var balloon in ballList) balloon.SetActive(true);
         RefreshBallList(box.CurrentLevel);
     }
@@ -47,6 +47,6 @@ public class ZEraseBalloonBoxView : ZEraseElementView
         var next = ZEraseBalloonBoxElement.GetBallColor(box.NextColorIndex);
         for (int i = 0; i < tweenList.Length; i++)
             if (i < ballList.Length && ballList[i].ActiveSelf)
-                tweenList[i].TweenColor(next, ZEraseConfig.segConfig.BALLOON_CHANGE_COLOR_TIME);
+                tweenList[i].TweenHue(box.BallColor, next, ZEraseConfig.segConfig.BALLOON_CHANGE_COLOR_TIME);
     }
 }

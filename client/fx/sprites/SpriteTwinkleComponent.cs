@@ -1,0 +1,15 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Lets a sprite fade to another color and back for ever.</summary>
+public class SpriteTwinkleComponent : Component
+{
+    public SpriteRenderer? render;
+    public Color endColor = new(1, 1, 1, 0.05f);
+
+    private void OnFirstFrame()
+    {
+        if (render != null) render.TweenColor(endColor, 1).WithLoops(-1, LoopKind.Yoyo);
+    }
+}

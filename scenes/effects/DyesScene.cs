@@ -1,0 +1,96 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>Components that change how sprites and meshes look: dyes, moving textures, sprites on meshes, shadows.</summary>
+public sealed class DyesScene : VisualScene
+{
+    private static readonly Color[] _colors = [.. Enumerable.Range(1, 4).Select(ZEraseBalloonBoxElement.GetBallColor)];
+
+    private readonly List<SpriteColorTween> _balloons = [];
+    private UIAtlasWithMeshRenderer _icon = null!;
+    private NormalRendererColorAdjustor _adjustor = null!;
+    private SceneObject _shadows = null!;
+
+    public override string About => "dyed sprites, a moving texture, sprites of an atlas on meshes, shadows";
+
+    public override IEnumerable<SceneStep> Steps =>
+    [
+        new("as they begin", () =>
+        {
+            for (int i = 0; i < _balloons.Count; i++) _balloons[i].ToHue(_colors[i]);
+        }, 0.3f),
+        new("half way to the next color", () =>
+        {
+            for (int i = 0; i < _balloons.Count; i++) _balloons[i].TweenHue(_colors[i], _colors[(i + 1) % 4], 0.6f);
+            _adjustor.DOColor(new Color(1, 0.5f, 0.4f), 0.6f);
+        }, 0.3f),
+        new("another icon, and shadows", () =>
+        {
+            _icon.spName = "balloon-white";
+            _shadows.SetActive(true);
+        }, 0.6f),
+    ];
+
+    public override void Build()
+    {
+        GameAssets.Use();
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 4, UiKit.Night);
+
+        var marks = BuiltInAssets.Load<SpriteAtlas>("Match3/SpriteAtlas/Marks")!;
+        for (int i = 0; i < 4; i++)
+            _balloons.Add(Sprite(marks.GetSprite("balloon-white"), -1.5f + i, 2.5f, "Match3/Materials/Balloon").AddComponent<SpriteColorTween>());
+
+        var stripes = new Texture2D(4, 1) { Wrap = TextureWrap.Repeat };
+        stripes.SetPixels([_colors[0], _colors[1], _colors[1], _colors[0]]);
+        var moving = Mesh(-1, 1, new Material("Sprites/Default") { MainTexture = stripes }, 0.6f).AddComponent<UVAnimation>();
+        (moving.x1speed, moving.tilingX) = (0.5f, 2);
+
+        var holder = new SceneObject("atlas").AddComponent<WidgetAtlas>();
+        holder.sprites = marks;
+        var face = new Material("Sprites/Default") { MainTexture = holder.texture };
+        _icon = Mesh(1, 1, null, 0.6f).AddComponent<UIAtlasWithMeshRenderer>();
+        (_icon.meshRenderer, _icon.material, _icon.atlas, _icon.spName) = (_icon.GetComponent<MeshRenderer>(), face, holder, holder.spriteList[^1].name);
+
+        // Its material is its own: whatever shares it would be dyed, too.
+        _adjustor = Mesh(-1, -0.6f, new Material("Sprites/Default"), 0.5f).AddComponent<NormalRendererColorAdjustor>();
+
+        var global = new SceneObject("GlobalShadow", active: false).AddComponent<GlobalShadow>();
+        global.m_match3ShadowProfile = new() { s_SpriteShadowColor = new Color(0, 0, 0, 0.6f), s_SpriteShadowFadeInSpeed = 1 };
+        global.SceneObject.SetActive(true);
+        _shadows = new SceneObject("shadows", active: false);
+        var shadow = _shadows.AddComponent<SpriteShadow>();
+        shadow.mat = new Material("Sprites/Shadow");
+        (shadow.shadowMaxOffset, shadow.shadowMaxScale) = (new Vector3(0.15f, -0.2f, 0), Vector3.One);
+        for (int i = 0; i < 3; i++)
+        {
+            var balloon = Sprite(marks.GetSprite("balloon-white"), -1 + i, -2.4f, null);
+            balloon.SharedMaterial = shadow.mat;
+            if (i == 1) balloon.AddComponent<SpriteTwinkleComponent>().render = balloon;
+        }
+    }
+
+    private static SpriteRenderer Sprite(Sprite? sprite, float x, float y, string? material)
+    {
+        var renderer = new SceneObject("sprite").AddComponent<SpriteRenderer>();
+        (renderer.Transform.Position, renderer.Transform.LocalScale) = (new Vector3(x, y, 0), new Vector3(0.9f / Math.Max(sprite!.LocalRect.Width, sprite.LocalRect.Height)));
+        renderer.Sprite = sprite;
+        if (material != null) renderer.SharedMaterial = BuiltInAssets.Load<Material>(material);
+        return renderer;
+    }
+
+    private static SceneObject Mesh(float x, float y, Material? material, float half)
+    {
+        var holder = new SceneObject("mesh");
+        holder.Transform.Position = new Vector3(x, y, 0);
+        holder.AddComponent<MeshFilter>().SharedMesh = CommonUtil.CreateXYPlaneMesh(half, half);
+        holder.AddComponent<MeshRenderer>().SharedMaterial = material;
+        return holder;
+    }
+}
