@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 using Cinderhold.Tests.Resources;
@@ -42,6 +43,18 @@ public sealed class PopupActionTests : IDisposable
         // Wanted again soon, it is the same one.
         _stack.Show("C", PopupStack.Masked);
         Assert.True(mask.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_mask_that_was_left_behind_takes_no_later_one_with_it()
+    {
+        Remove(_stack.Show("A", PopupStack.Masked));
+        _masks.Dispose();
+        var popup = _stack.Show("B", PopupStack.Masked);
+        var mask = popup.gameObject!.Transform.Parent!.Children.Single(child => child.Name == "MaskPanel" && child.SceneObject.ActiveSelf);
+        ResourceReleaseFacade.instance.Tick(forceRecycle: true);
+        Remove(popup);
+        Assert.False(mask.SceneObject.ActiveSelf);
     }
 
     [Fact]

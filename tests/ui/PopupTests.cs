@@ -104,6 +104,40 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void One_that_is_raised_while_it_waits_comes_and_goes_like_any_other()
+    {
+        var first = _stack.Show("A", queue: PopupQueueMode.QueueBack);
+        var second = _stack.Show("B", queue: PopupQueueMode.QueueBack);
+        _stack.Ui.Step();
+        _stack.Popups.SetViewAsTop(second);
+        Close(first);
+        Assert.Equal([10016, 10019], second.Depths);
+        Close(second);
+        Assert.Equal([2, 5], second.Depths);
+    }
+
+    [Fact]
+    public void One_that_closes_out_of_sight_while_it_comes_closes_once()
+    {
+        var popup = _stack.Show("A", PopupStack.Animated, transition: new BasePopupAnimation(PopupAnimationType.All, 1));
+        _stack.Ui.Panel.SceneObject.SetActive(false);
+        _stack.Popups.RemovePopup(popup, false);
+        _stack.Ui.Step(60);
+        Assert.Equal("A in, A out, A gone", _stack.Told);
+        Assert.Equal([2, 5], popup.Depths);
+    }
+
+    [Fact]
+    public void One_that_was_disposed_of_too_early_does_not_keep_others_from_closing()
+    {
+        var (lost, popup) = (_stack.Show("A"), _stack.Show("B"));
+        _stack.Ui.Step();
+        lost.Dispose();
+        Close(popup);
+        Assert.EndsWith("B out, B gone", _stack.Told);
+    }
+
+    [Fact]
     public void The_queue_goes_on_after_one_was_taken_away_on_its_way_out()
     {
         var slow = _stack.Show("A", PopupStack.Animated, PopupQueueMode.QueueBack, transition: new BasePopupAnimation(PopupAnimationType.All, 1));

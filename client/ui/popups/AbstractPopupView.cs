@@ -37,7 +37,7 @@ public class AbstractPopupView : IPopupView
     public string popupName { get; set; } = "";
     public bool maskInteractive { get; set; } = true;
     public SceneObject? gameObject => _gameObject;
-    public Panel? mainPanel => _mainPanel != null ? _mainPanel : _mainPanel = _viewSkin!.GetComponent<Panel>();
+    public Panel? mainPanel => _mainPanel != null ? _mainPanel : _mainPanel = _viewSkin?.GetComponent<Panel>();
     public Panel[] panels => _panels ??= [.. _viewSkin!.GetComponentsInChildren<Panel>(includeInactive: true)];
     public virtual BasePopupAnimation? popupAnimation => null;
 

@@ -133,7 +133,8 @@ public class AddMaskPopupAction : BasePopupAction
     public void DelayReleaseTexture(IResourceUnit unit, ResourceReleaseFacade.ResourceToken token)
     {
         if (unit is MaskContext { IsDestroyed: false } mask) ResourceFacade.instance.Unload(mask.SceneObject);
-        (_context, _token) = (null, null);
+        // After Dispose another mask may have taken its place.
+        if (ReferenceEquals(unit, _context)) (_context, _token) = (null, null);
     }
 
     private void ShowMask(Transform popupRoot)

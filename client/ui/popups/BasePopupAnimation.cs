@@ -43,6 +43,7 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
         else
         {
             // Nobody sees it.
+            _stopAnimationHandle?.Cancel();
             _isPlaying = false;
             onAnimationEnds?.Invoke(popupView, popupParam);
         }

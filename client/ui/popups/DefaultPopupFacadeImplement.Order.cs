@@ -34,7 +34,7 @@ public partial class DefaultPopupFacadeImplement
 
     public void SetViewAsTop(IPopupView? view)
     {
-        if (view == null || !_paramDic.TryGetValue(view.popupId, out var record)) return;
+        if (view == null || !_paramDic.TryGetValue(view.popupId, out var record) || IsWaiting(record)) return;
         if (GetTopView() is not { } top || top.popupId == view.popupId) return;
         _popupDepth += TopIncrement;
         _popupZ += PopupConfig.Z_INCREAMENT;
@@ -68,11 +68,14 @@ public partial class DefaultPopupFacadeImplement
     /// <summary>It has come, and does not go yet.</summary>
     private bool IsSettled(PopupParam record)
     {
-        if (record.popDepth == 0) return false;
+        if (IsWaiting(record)) return false;
         return IsAnimated(record.popupView!, record)
             ? record.popupView!.popupAnimation is { isPlaying: false, isPlayingReverse: false }
             : record.delayOpenHandle == null && record.delayCloseHandle == null;
     }
+
+    /// <summary>It is in the queue, and gets its place among the others when it comes.</summary>
+    private static bool IsWaiting(PopupParam record) => record.popDepth == 0;
 
     /// <summary>The next popup comes right above the highest that is left.</summary>
     private void ResetPopupDepth()

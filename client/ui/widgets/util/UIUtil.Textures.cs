@@ -13,7 +13,7 @@ public static partial class UIUtil
             return;
         }
         if (string.IsNullOrEmpty(texName)) return;
-        if (widget.mainTexture is { } shown)
+        if (widget.mainTexture is { IsDestroyed: false } shown)
         {
             if (shown.Name == texName) return;
             UnloadTexture(widget);
