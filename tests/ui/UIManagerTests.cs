@@ -55,6 +55,22 @@ public sealed class UIManagerTests : IDisposable
     }
 
     [Fact]
+    public void What_was_fitted_to_the_window_is_fitted_again_when_that_changes()
+    {
+        Screen.SetSize(1080, 1920);
+        var manager = Build();
+        var top = Child(manager.uiLayer.SceneObject, "top");
+        top.AddComponent<TopAnchorAdapter>();
+        top.AddComponent<ParticleAdapter>().particles = [top.Transform];
+        _world.Step();
+        Assert.Equal((0, 1), (top.Transform.LocalPosition.Y, top.Transform.LocalScale.X));
+        Screen.SetSize(1080, 2400);
+        Assert.Equal((217, 0.8f), (top.Transform.LocalPosition.Y, top.Transform.LocalScale.X));
+        Screen.SetSize(1080, 1920);
+        Assert.Equal((0, 1), (top.Transform.LocalPosition.Y, top.Transform.LocalScale.X));
+    }
+
+    [Fact]
     public void Layers_come_back_when_everyone_who_hid_them_shows_them_again()
     {
         var manager = Build();

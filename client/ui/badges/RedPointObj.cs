@@ -39,15 +39,3 @@ public class RedPointObj : Component
         if (_num2 != null) _num2.SceneObject.SetActive(false);
     }
 }
-
-/// <summary>A badge that is simply told its number.</summary>
-public class RedPoint : Component
-{
-    public Label lblNumber = null!;
-
-    public void SetNumber(int number)
-    {
-        SceneObject.SetActive(number > 0);
-        lblNumber.text = number.ToString(CultureInfo.InvariantCulture);
-    }
-}

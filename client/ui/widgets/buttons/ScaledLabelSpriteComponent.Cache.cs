@@ -35,7 +35,8 @@ public partial class ScaledLabelSpriteComponent
     public static void RecycleHightlightGO(string kind, SceneObject used)
     {
         var idle = highlightCach[kind];
-        used.Transform.SetParent(UIContainer.effectLayer!.Transform);
+        // While the game restarts there is no such layer.
+        if (UIContainer.effectLayer != null) used.Transform.SetParent(UIContainer.effectLayer.Transform);
         used.SetActive(false);
         idle.Enqueue(used);
     }

@@ -1,0 +1,23 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Moves widgets up from the lower edge.</summary>
+public class UIWidgetSafeAreaBottomAnchorAdapter : Component
+{
+    public Widget[] uiWidgets = [];
+
+    private void OnFirstFrame() => Adapt();
+    public void Execute() => Adapt();
+
+    public void Adapt()
+    {
+        int offset = UIManager.instance!.SafeAreaBottomOffset;
+        if (offset < 1) return;
+        foreach (var widget in uiWidgets)
+        {
+            widget.bottomAnchor.absolute += widget.pivot == WidgetPivot.Center ? offset * 2 : offset;
+            widget.UpdateAnchors();
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Moves widgets down from under a notch.</summary>
+public class UIWidgetSafeAreaTopAnchorAdapter : Component
+{
+    public Widget[] uiWidgets = [];
+
+    private void OnFirstFrame() => Adapt();
+    public void Execute() => Adapt();
+
+    public void Adapt()
+    {
+        int notch = UIManager.instance!.SafeAreaTopOffset;
+        if (notch < 1) return;
+        foreach (var widget in uiWidgets)
+        {
+            widget.topAnchor.absolute -= widget.pivot == WidgetPivot.Center ? notch * 2 : notch;
+            widget.UpdateAnchors();
+        }
+    }
+}
