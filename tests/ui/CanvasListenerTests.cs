@@ -50,6 +50,19 @@ public sealed class CanvasListenerTests : IDisposable
     }
 
     [Fact]
+    public void A_scaling_button_shrinks_while_pressed_and_comes_back_also_when_it_is_hidden()
+    {
+        var button = _page.Add<ButtonScale1>();
+        button.Transform.LocalScale = new(2);
+        _page.Touch(0, 0);
+        _page.Step(20);
+        Assert.Equal(1.8f, button.Transform.LocalScale.X, 3);
+        button.SceneObject.SetActive(false);
+        _page.Step(20);
+        Assert.Equal(2, button.Transform.LocalScale.X, 3);
+    }
+
+    [Fact]
     public void Unregistering_leaves_presses_and_clicks()
     {
         Listen("it", _page.Add<EventTriggerListener>()).UnregisterAllEvents();

@@ -127,6 +127,23 @@ public sealed class PopupTests : IDisposable
         Assert.Equal([2, 5], popup.Depths);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_that_comes_again_out_of_sight_is_whole_when_it_is_seen(bool shrinks)
+    {
+        BasePopupAnimation transition = shrinks ? new ShrinkPopupAnimation(0.1f, PopupAnimationType.OpenOnly) : new FloatingPopupAnimation(0.1f, PopupAnimationType.All);
+        var popup = _stack.Show("A", PopupStack.Animated, transition: transition);
+        _stack.Ui.Step(10);
+        _stack.Popups.RemovePopup(popup, false);
+        _stack.Ui.Step(10);
+        _stack.Ui.Panel.SceneObject.SetActive(false);
+        _stack.Popups.AddPopup(popup, PopupStack.Animated, PopupQueueMode.NoQueue, null);
+        _stack.Ui.Panel.SceneObject.SetActive(true);
+        _stack.Ui.Step(10);
+        Assert.Equal(1, popup.mainPanel!.alpha);
+    }
+
     [Fact]
     public void One_that_was_disposed_of_too_early_does_not_keep_others_from_closing()
     {

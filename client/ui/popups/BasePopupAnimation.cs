@@ -59,6 +59,9 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
         _popupView = null;
     }
 
+    /// <summary>One that comes out of sight may be seen later, and must then be whole; one that went there is gone.</summary>
+    protected bool MayBeSeen(IPopupView view) => _isPlaying || !_reverse && view.gameObject != null;
+
     public virtual void BeforeShowView(IPopupView? popupView)
     {
     }

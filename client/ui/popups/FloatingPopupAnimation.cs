@@ -12,7 +12,7 @@ public class FloatingPopupAnimation(float duration, PopupAnimationType aniType) 
     public override void StartAnimation(IPopupView popupView, float duration, bool reverse)
     {
         base.StartAnimation(popupView, duration, reverse);
-        if (!_isPlaying) return;
+        if (!MayBeSeen(popupView)) return;
         popupView.mainPanel!.alpha = reverse ? 1 : ORIGIN_ALPHA;
         _tween = TweenAlpha.Begin(popupView.gameObject!, duration, reverse ? 0 : 1);
     }

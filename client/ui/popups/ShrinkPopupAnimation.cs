@@ -29,7 +29,7 @@ public class ShrinkPopupAnimation(float duration, PopupAnimationType aniType) : 
     {
         StopAnimation();
         base.StartAnimation(popupView, duration, reverse);
-        if (reverse || !_isPlaying) return;
+        if (reverse || !MayBeSeen(popupView)) return;
         var root = popupView.gameObject!;
         popupView.mainPanel!.alpha = ORIGIN_ALPHA;
         _tweenAlpha = TweenAlpha.Begin(root, duration, 1);
