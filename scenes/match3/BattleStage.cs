@@ -11,6 +11,7 @@ public static class BattleStage
         Speech.Use("English");
         GameAssets.Use();
         GameAssets.UseIcons();
+        GameScripts.Load();
         EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
         return new SceneObject("MatchManager").AddComponent<MatchManager>();
     }
@@ -23,6 +24,7 @@ public static class BattleStage
         UIManager.ResetStatic();
         ZEraseFlow.ResetStatic();
         ZEraseConfig.ResetStatic();
+        GameScripts.Forget();
         GameAssets.Forget();
         Language.ResetStatic();
     }

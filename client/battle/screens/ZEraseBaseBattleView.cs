@@ -41,7 +41,7 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
     public abstract void OnTargetComplete();
 
     public abstract Vector3 GetHammerPos();
-    public abstract Transform GetHummer();
+    public abstract Transform? GetHummer();
     public abstract Vector3 GetCoinTargetIconPos();
     public abstract Vector3 GetLimitLabelTimePos();
     public abstract Vector3 GetLimitLabelMovePos();
@@ -53,6 +53,10 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
 
     public bool HasGardenTargetComplete(ZEraseRuntimeData runtimeData, ZLvTarget target) =>
         runtimeData.goal.targets.Any(entry => entry.target == target && entry.IsFinished());
+
+    /// <summary>An open garden still brings sand that is to be collected.</summary>
+    protected bool IsGardenOpen(ZEraseRuntimeData runtimeData, ZLvTarget target) =>
+        target == ZLvTarget.SAND && HasGardenTarget(runtimeData, ZLvTarget.GARDEN) && !HasGardenTargetComplete(runtimeData, ZLvTarget.GARDEN);
 
     /// <summary>Rolls a number from one value to another. A single step is shown at once, without a tween.</summary>
     public static Tween? DoLabelNumberAnimation(Label uiLabel, int startNum, int targetNum)

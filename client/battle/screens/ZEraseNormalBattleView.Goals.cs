@@ -73,17 +73,7 @@ public partial class ZEraseNormalBattleView
         }
 
         for (int i = 0; i < TargetUIArray.Length; i++) TargetUIArray[i].root.SetActive(i < goal.targets.Length);
-        for (int i = 0; i < goal.targets.Length; i++)
-        {
-            var (entry, cell) = (goal.targets[i], TargetUIArray[i]);
-            if (ZTableManager.Instance.GetM3GoalByID(entry.target) is { Resource: not "" } row)
-                cell.SetTargetIcon(ZEraseManager.Instance.GetResName(entry.target)!, row.Scale);
-            Stop(cell);
-            int left = entry.need - entry.current;
-            cell.DisplayNum = left;
-            cell.num.text = left < 0 ? "" : left.ToString();
-            cell.reach.SetActive(left < 0);
-        }
+        for (int i = 0; i < goal.targets.Length; i++) TargetUIArray[i].Begin(goal.targets[i]);
         foreach (var row in (Transform?[])[TargetUp, TargetDown])
         {
             if (row == null) continue;
@@ -105,29 +95,7 @@ public partial class ZEraseNormalBattleView
             return;
         }
 
-        var cell = TargetUIArray[index];
-        int left = entry.need - entry.current;
-        if (target == ZLvTarget.SAND && HasGardenTarget(_runtime, ZLvTarget.GARDEN) && !HasGardenTargetComplete(_runtime, ZLvTarget.GARDEN))
-        {
-            // The garden will bring more of it.
-            cell.DisplayNum = left;
-            cell.num.text = left.ToString();
-            cell.reach.SetActive(false);
-        }
-        else if (entry.IsFinished())
-        {
-            Stop(cell);
-            cell.DisplayNum = 0;
-            cell.num.text = "";
-            cell.reach.SetActive(true);
-        }
-        else if (cell.DisplayNum != left)
-        {
-            Stop(cell);
-            cell.Tr = DoLabelNumberAnimation(cell.num, cell.DisplayNum, left);
-            cell.reach.SetActive(false);
-            cell.DisplayNum = left;
-        }
+        TargetUIArray[index].Advance(entry, IsGardenOpen(_runtime, target));
     }
 
     /// <summary>A goal's count changed without anything flying there.</summary>
@@ -142,17 +110,7 @@ public partial class ZEraseNormalBattleView
             ShowCoins();
             return;
         }
-        var cell = TargetUIArray[index];
-        Stop(cell);
-        cell.DisplayNum = entry.need - entry.current;
-        cell.num.text = cell.DisplayNum.ToString();
-        cell.reach.SetActive(entry.IsFinished());
-    }
-
-    private static void Stop(ZEraseTargetUI cell)
-    {
-        cell.Tr?.Kill();
-        cell.Tr = null;
+        TargetUIArray[index].Sync(entry);
     }
 
     private void ShowCoins() => coinText.text = (_coinLevelDisplayNum * ZEraseDefine.GameConfig.M3CoinLevelCoinValue).ToString();

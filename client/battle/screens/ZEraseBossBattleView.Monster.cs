@@ -1,0 +1,76 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// The boss itself: a skeleton that the scripts load.
+public partial class ZEraseBossBattleView
+{
+    private static readonly ShaderProperty _fillColor = "_FillColor", _fillPhase = "_FillPhase";
+
+    public UIPlaceHolderWidget MonsterSkeletonHolder = null!;
+
+    private SkeletonUIRenderer? _monsterSkeletonRender;
+    private Material? material;
+    private string monsterName = "";
+    private float monsterSkeletonScale;
+    private int monsterOffsetX, monsterOffsetY;
+
+    private void InitMonster()
+    {
+        (monsterName, monsterSkeletonScale, monsterOffsetX, monsterOffsetY) = ("new_monster_body_normal_suolianpangzi", 70, 0, 0);
+        if (PuzzleMiniMonster_XQBMeta.Get(_runtime.monsterId) is { } row)
+        {
+            if (row.scale > 0) monsterSkeletonScale = row.scale;
+            (monsterOffsetX, monsterOffsetY) = (row.xPos, row.yPos);
+            if (string.IsNullOrEmpty(row.skeletonPath)) Log.Info("Boss关 PuzzleMiniMonster 对应bossSkeleton 路径为空 id " + _runtime.monsterId);
+            else monsterName = row.skeletonPath;
+        }
+        CallScripts("LoadSkeleton", "Skeleton/" + monsterName, MonsterSkeletonHolder, (Action<SceneObject>)OnLoadMonsterSkeletonComplete);
+    }
+
+    private void OnLoadMonsterSkeletonComplete(SceneObject? loaded)
+    {
+        if (loaded == null) return;
+        loaded.Transform.LocalPosition = new Vector3(monsterOffsetX, monsterOffsetY, 0);
+        loaded.Transform.LocalScale = new Vector3(monsterSkeletonScale);
+        LuaHelper.SetLayer(loaded, MonsterSkeletonHolder.SceneObject.Layer);
+        _monsterSkeletonRender = loaded.GetComponent<SkeletonUIRenderer>();
+        material = _monsterSkeletonRender?.Renderer?.Material;
+        if (_monsterSkeletonRender != null) _monsterSkeletonRender.placeWidget = MonsterSkeletonHolder;
+    }
+
+    /// <summary>It flashes red.</summary>
+    private void OnMonsterAttack()
+    {
+        if (material == null) return;
+        var config = ZEraseConfig.segConfig;
+        material.SetColor(_fillColor, Color.Red);
+        material.SetFloat(_fillPhase, config.BOSS_ALPHA_MAX);
+        material.TweenFloat(_fillPhase, 0, config.BOSS_ALPHA_DRUATION).WithLink(this);
+    }
+
+    private void SamallSawAttackFx()
+    {
+        var config = ZEraseConfig.segConfig;
+        PlayFx(GetFlyTargetContainer(), EngineRandom.Range(0, 3) switch
+        {
+            0 => config.SWA_ERASE_FX_NAME_1_RANDOM_1,
+            1 => config.SWA_ERASE_FX_NAME_1_RANDOM_2,
+            _ => config.SWA_ERASE_FX_NAME_1_RANDOM_3,
+        }, 5);
+    }
+
+    private static void CallScripts(string method, params object[] arguments)
+    {
+        try
+        {
+            HotFixUtilHelper.InvokeMethod("MainProjectBridgingManager", method, arguments);
+        }
+        catch (Exception)
+        {
+            // Without scripts there is no monster to be seen; the battle goes on.
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using System;
+using System.Collections;
+using System.Numerics;
+using Cinderhold.Engine;
+using GameEvents;
+
+namespace Cinderhold;
+
+/// <summary>The screen of a battle with a boss: what is collected flies at it and takes its hearts.</summary>
+public partial class ZEraseBossBattleView : ZEraseCornerBattleView
+{
+    public SceneObject RootLeft = null!, RootRight = null!;
+
+    private ClipPlayer? finishAnim;
+
+    /// <summary>The boss is beaten: the board does not come back.</summary>
+    private bool SucceedDeal;
+    private Routine? checkRoutine;
+
+    public override void Init(ZEraseMapController controller)
+    {
+        finishAnim = GetComponent<ClipPlayer>();
+        base.Init(controller);
+        InitMonster();
+        ResetAllUI();
+        SucceedDeal = false;
+        controller.eraseFlow.SetDropState(true);
+    }
+
+    public override Vector3 GetTargetPosition(ZLvTarget target) => FlyTargetContainer.Position;
+
+    public override bool CheckCollectTarget(ZLvTarget target) => !_runtime.goal.HasTarget(target);
+
+    public override void PlayTargetCollectAnimFx(ZLvTarget target)
+    {
+        SamallSawAttackFx();
+        OnHpChangeRefresh(false);
+        OnMonsterAttack();
+    }
+
+    public override void PlaySuccessAnim(Action? callBack)
+    {
+        SucceedDeal = true;
+        StopRoutine(checkRoutine);
+        StartRoutine(Succeed(callBack));
+    }
+
+    public void OnFinishTarget()
+    {
+        SucceedDeal = false;
+        FinishTarget();
+    }
+
+    public void ResetAllUI()
+    {
+        RootLeft.SetActive(true);
+        RootRight.SetActive(true);
+        if (_runtime.showCloseBtn) CloseButton.SetActive(true);
+    }
+
+    public void CloseAllUI()
+    {
+        RootLeft.SetActive(false);
+        RootRight.SetActive(false);
+        CloseButton.SetActive(false);
+    }
+
+    protected override void AddListen()
+    {
+        base.AddListen();
+        GetEventComp().Listen<GameMatchFinishTarget>(_ => OnFinishTarget());
+    }
+
+    protected override void OnObjectDestroyed()
+    {
+        base.OnObjectDestroyed();
+        CallScripts("UnloadSkeleton", MonsterSkeletonHolder);
+    }
+
+    /// <summary>All hearts are gone: the board steps aside, and comes back if that was no win after all.</summary>
+    private void FinishTarget()
+    {
+        var config = ZEraseConfig.segConfig;
+        _mapController.SetInputSate(false);
+        _mapController.eraseFlow.SetDropState(false);
+        var board = _mapController.eraseMapBoard;
+        checkRoutine = StartRoutine(RestoreDrops());
+        Tweens.Sequence().WithLink(this)
+            .AppendInterval(config.BOSS_FINISH_TARGET_UI_DELAY)
+            .AppendCallback(() =>
+            {
+                CloseAllUI();
+                _mapController.MapDisappear(() => ShowInput(board, false));
+            })
+            .AppendInterval(config.BOSS_FINISH_UI_DELAY)
+            .AppendCallback(() =>
+            {
+                if (board != null) board.DoMatchMaskAnim();
+                finishAnim?.Play();
+            });
+    }
+
+    private IEnumerator RestoreDrops()
+    {
+        yield return new WaitSeconds(ZEraseConfig.segConfig.BOSS_FINISH_DURATYION + 0.8f);
+        if (!SucceedDeal) _mapController.eraseFlow.SetDropState(true);
+    }
+
+    private IEnumerator Succeed(Action? callBack)
+    {
+        yield return new WaitSeconds(ZEraseConfig.segConfig.BOSS_FINISH_DURATYION);
+        ShowInput(_mapController.eraseMapBoard, true);
+        callBack?.Invoke();
+    }
+
+    private static void ShowInput(ZEraseMapBoard board, bool shown)
+    {
+        if (board != null && board.input is { } input) input.SceneObject.SetActive(shown);
+    }
+}

@@ -1,0 +1,18 @@
+using System.IO;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>The game's scripts, for what the client asks of them by name.</summary>
+internal static class GameScripts
+{
+    public static void Load()
+    {
+        var domain = HotFixFacade.Instance.appdomain = HotFixFacade.NewDomain();
+        HotFixBinding.instance.Clear();
+        using var assembly = File.OpenRead(typeof(ClientStateManager).Assembly.Location);
+        domain.LoadAssembly(assembly);
+        HotFixBinding.instance.Init();
+    }
+
+    public static void Forget() => HotFixFacade.ResetStatic();
+}

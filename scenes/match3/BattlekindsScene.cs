@@ -1,0 +1,61 @@
+using System.Collections.Generic;
+using System.IO;
+using Cinderhold.Engine;
+using ZMatch3;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>The screens of battles that are not of the usual kind.</summary>
+public sealed class BattlekindsScene : VisualScene
+{
+    private const int Boss = 3;
+
+    private MatchManager _match = null!;
+
+    public override string About => "battles against zombies and against a boss";
+
+    public override IEnumerable<SceneStep> Steps =>
+    [
+        new("zombies", static () => { }, 2),
+        new("few moves", static () => Controller.eraseRuntime.AddMove(4 - Controller.eraseRuntime.moveLeft)),
+        new("boss", () => Play(ZMapLevelType.Boss, 12), 2),
+        new("is hit", Hit, 0.15f),
+        new("boss with few hearts", () => Play(ZMapLevelType.Boss, 4), 2),
+        new("loses one", Hit, 0.4f),
+        new("is beaten", static () => ZEventManager.Send(GameEvents.GameMatchFinishTarget.Create()), 3),
+    ];
+
+    private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
+
+    public override void Build()
+    {
+        BareContent.Find().Use();
+        ZEraseConfig.ResetStatic();
+        _match = BattleStage.Build();
+        MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(Speech.Folder, "meta_Main.bytes")));
+        Play(ZMapLevelType.Zombie, 20);
+    }
+
+    public override void Close()
+    {
+        BattleStage.Close(_match);
+        MetaManager.ResetStatic();
+    }
+
+    private static void Hit()
+    {
+        var goal = Controller.eraseRuntime.goal.targets[0];
+        goal.current++;
+        foreach (var screen in Cinderhold.Engine.Scenes.FindAll<ZEraseBossBattleView>(includeInactive: false)) screen.PlayTargetCollectAnimFx(goal.target);
+    }
+
+    private void Play(ZMapLevelType type, int goal)
+    {
+        _match.ExitGame(releaseCache: false);
+        var level = BareContent.Find().Level("ashgate-02");
+        level.levelProperty.levelType = (int)type;
+        level.targets.Clear();
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = goal });
+        Timers.Start(() => Timers.Start(() => _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], InitialLevelId = type == ZMapLevelType.Boss ? Boss : 0, Seed = 3 })));
+    }
+}
