@@ -73,18 +73,23 @@ public sealed class BlastTests : IDisposable
         Assert.DoesNotContain(new ZCoordinate(2, 2), cells);
     }
 
-    [Fact]
-    public void A_plane_lands_though_its_target_went_and_there_is_no_other()
+    [Theory]
+    [InlineData("NORMAL_A")] // its target goes while it is under way
+    [InlineData("BREAD_MACHINE")] // a closed machine stands over its target
+    public void A_plane_lands_though_it_can_hit_nothing(string piece)
     {
         ZEraseConfig.segConfig.Square_Check_Point = [0.5f];
         var level = Boards.Level(">....a");
-        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 9 });
+        level.layers[0].elements[5] = piece;
+        level.layers.Add(new ZEraseMapData.LayerData { layer = "SAND", elements = ["EMPTY", "EMPTY", "EMPTY", "EMPTY", "EMPTY", "SAND_L1"] });
+        level.targets.Add(new ZEraseMapData.Target { name = "SAND", count = 9 });
         level.levelProperty.isGenNewUnit = level.levelProperty.isAutoShuffle = false;
         var battle = new BareBattle([level], 1);
         Assert.True(battle.Settle());
         Assert.True(battle.Tap(new ZCoordinate(0, 0)));
         battle.Wait(10);
-        Assert.NotNull(battle.Map.RemoveElement(new ZCoordinate(5, 0), ZElementLayer.OBJECT, ZCellShape.CENTER));
+        if (battle.Map.GetCell(5, 0)!.Object is ZEraseBreadMachineElement machine) machine.SetClose();
+        else foreach (var layer in ZElementLayerSort.AllLayerList) battle.Map.RemoveElement(new ZCoordinate(5, 0), layer, ZCellShape.CENTER);
         Assert.True(battle.Settle(1000));
     }
 
