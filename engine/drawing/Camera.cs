@@ -81,8 +81,12 @@ public sealed class Camera : Component
     /// <summary>Draws into this in place of the window.</summary>
     [Authored] public RenderTexture? TargetTexture { get; set; }
 
-    /// <summary>Textures that it draws beside its picture, for effects that ask for them.</summary>
+    /// <summary>
+    /// Asks for a texture beside its picture, which effects read as "_CameraDepthNormals": where things face (r, g) and how
+    /// far away they are (b, and a for the rest).
+    /// </summary>
     [Authored] public DepthTextures DepthTextures { get; set; }
+    internal RenderTexture? DepthNormals { get; set; }
 
     /// <summary>Width by height: that of its part of the target, until another is set. 0 gives it back.</summary>
     public float Aspect

@@ -45,6 +45,17 @@ internal sealed class DrawList
     public void DrawSolid() => Draw(0, _solidCalls);
     public void DrawRest() => Draw(_solidCalls, _calls.Count);
 
+    /// <summary>Draws all once more, with their textures but another material.</summary>
+    public void DrawAllWith(Material material)
+    {
+        foreach (var listed in CollectionsMarshal.AsSpan(_calls))
+        {
+            var call = listed;
+            (call.Look.Texture, call.Look.Material, call.Pass) = (listed.Look.Texture ?? listed.Look.Material.MainTexture, material, 0);
+            Graphics.Device.Draw(call);
+        }
+    }
+
     /// <summary>Draws one renderer, or one submesh of it, through a pass of another material.</summary>
     public void DrawAlone(Renderer renderer, Material material, int subMesh, int pass)
     {

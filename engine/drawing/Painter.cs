@@ -8,7 +8,8 @@ namespace Cinderhold.Engine;
 internal static class Painter
 {
     private static readonly ShaderProperty
-        _worldToClip = "_WorldToClip", _cameraPosition = "_CameraPosition", _time = "_Time", _lightColor = "_LightColor", _lightDirection = "_LightDirection";
+        _worldToClip = "_WorldToClip", _cameraPosition = "_CameraPosition", _time = "_Time", _lightColor = "_LightColor", _lightDirection = "_LightDirection",
+        _depthNormals = "_CameraDepthNormals";
 
     private static readonly List<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> _extra = [];
     private static readonly Stack<DrawList> _spareLists = [];
@@ -66,6 +67,8 @@ internal static class Painter
         {
             list.Clear();
             camera.List = list;
+            RenderTexture.Return(camera.DepthNormals);
+            camera.DepthNormals = null;
             CallOn(camera.SceneObject, Hook.AfterDraw);
             Camera.Current = cameraBefore;
             Graphics.SetTarget(targetBefore);
@@ -104,6 +107,11 @@ internal static class Painter
         if (camera.Clear != CameraClear.Nothing) Graphics.Clear(background);
         if (camera.RunBuffers(CameraEvent.BeforeOpaque)) SetView(camera, target, viewport);
         list.Fill(camera);
+        if (camera.DepthTextures != DepthTextures.None)
+        {
+            DrawDepthNormals(camera, list, viewport);
+            SetView(camera, target, viewport);
+        }
         list.DrawSolid();
         if (camera.RunBuffers(CameraEvent.AfterOpaque))
         {
@@ -112,6 +120,18 @@ internal static class Painter
         }
         list.DrawRest();
         camera.RunBuffers(CameraEvent.AfterEverything);
+    }
+
+    /// <summary>Effects that ask for it read it as "_CameraDepthNormals", until the camera is done.</summary>
+    private static void DrawDepthNormals(Camera camera, DrawList list, RectInt viewport)
+    {
+        var part = new RectInt(0, 0, viewport.Width, viewport.Height);
+        RenderTexture.Return(camera.DepthNormals);
+        camera.DepthNormals = RenderTexture.Rent(part.Width, part.Height, 24);
+        SetView(camera, camera.DepthNormals, part);
+        Graphics.Clear(Color.White);
+        list.DrawAllWith(DefaultMaterials.DepthNormals);
+        Shader.Globals.SetTexture(_depthNormals, camera.DepthNormals);
     }
 
     private static void DrawFiltered(Camera camera, DrawList list, RenderTexture? target, RectInt viewport)

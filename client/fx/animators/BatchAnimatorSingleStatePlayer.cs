@@ -1,0 +1,33 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Brings many animators into one state.</summary>
+public class BatchAnimatorSingleStatePlayer : Component
+{
+    public Animator[] anis = [];
+    public string initStateName = "";
+
+    /// <summary>Each one begins at a moment of its own.</summary>
+    public bool needRandom;
+
+    /// <summary>Without a name: the state that the first one is in.</summary>
+    public void SwitchState(string stateName)
+    {
+        if (anis.Length == 0) return;
+        int state = string.IsNullOrEmpty(stateName) ? anis[0].GetCurrentStateInfo().FullPathHash : Animator.StringToHash(stateName);
+        foreach (var animator in anis)
+            if (needRandom) animator.Play(state, 0, EngineRandom.Range(0f, 1f));
+            else animator.Play(state);
+    }
+
+    public void Play() => DoChangeAnimatorState(true);
+    public void Stop() => DoChangeAnimatorState(false);
+
+    public void DoChangeAnimatorState(bool enable)
+    {
+        foreach (var animator in anis) animator.Enabled = enable;
+    }
+
+    private void OnCreated() => SwitchState(initStateName);
+}

@@ -1,0 +1,36 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Draws lines where the shapes in the picture end or bend.</summary>
+public class ScreenEdgeDetectNormalsAndDepth : ScreenPostEffectsBase, IImageFilter
+{
+    private static readonly ShaderProperty
+        _edgeOnly = "_EdgeOnly", _edgeColor = "_EdgeColor", _backgroundColor = "_BackgroundColor", _sampleDistance = "_SampleDistance", _sensitivity = "_Sensitivity";
+
+    /// <summary>From the lines over the picture (0) to the lines alone (1).</summary>
+    public float EdgesOnly;
+    public Color EdgeColor = Color.Black, BackgroundColor = Color.White;
+
+    /// <summary>How thick the lines are.</summary>
+    public float SampleDistance = 1;
+    public float SensitivityDepth = 1, SensitivityNormals = 1;
+
+    public void OnImageDrawn(RenderTexture source, RenderTexture? destination)
+    {
+        if (Material is { } material)
+        {
+            material.SetFloat(_edgeOnly, EdgesOnly);
+            material.SetColor(_edgeColor, EdgeColor);
+            material.SetColor(_backgroundColor, BackgroundColor);
+            material.SetFloat(_sampleDistance, SampleDistance);
+            material.SetVector(_sensitivity, new(SensitivityNormals, SensitivityDepth, 0, 0));
+        }
+        Graphics.Copy(source, destination, Material);
+    }
+
+    private void OnActivated()
+    {
+        if (GetComponent<Camera>() is { } camera) camera.DepthTextures |= DepthTextures.DepthNormals;
+    }
+}

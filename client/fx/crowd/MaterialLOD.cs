@@ -1,0 +1,27 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Draws a mesh with plainer materials where it is farther away.</summary>
+public class MaterialLOD : Component
+{
+    private static Camera? _camera;
+
+    public MeshRenderer? meshRenderer;
+
+    /// <summary>One material holds up to each, and the last one beyond.</summary>
+    public float[]? lodDistances;
+    public Material?[]? lodMaterials;
+
+    public static void ResetStatic() => _camera = null;
+
+    private void OnCreated()
+    {
+        if (_camera == null) _camera = Camera.Main;
+    }
+
+    private void OnBeforeDraw()
+    {
+        if (meshRenderer != null && LodMaterials.Choose(_camera, Transform.Position, lodDistances, lodMaterials) is { } chosen) meshRenderer.SharedMaterial = chosen;
+    }
+}

@@ -1,0 +1,11 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Gives the scene its lightmaps when it begins.</summary>
+public class LightmapAutoSetter : Component
+{
+    public Texture2D[]? lightmaps;
+
+    private void OnFirstFrame() => (Lightmaps.AreDirectional, Lightmaps.Colors) = (false, lightmaps ?? []);
+}
