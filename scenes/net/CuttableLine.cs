@@ -67,11 +67,10 @@ internal sealed class CuttableLine : IDisposable
             {
                 if (_isCut) return;
                 await server.ConnectAsync(_server);
-                await Task.WhenAny(client.GetStream().CopyToAsync(server.GetStream()), server.GetStream().CopyToAsync(client.GetStream()));
+                await Task.WhenAny(Copy(client, server), Copy(server, client)); // when one ends, so does the other
             }
-            catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
+            catch (Exception e) when (IsCutting(e))
             {
-                // Cut.
             }
             finally
             {
@@ -80,4 +79,17 @@ internal sealed class CuttableLine : IDisposable
             }
         }
     }
+
+    private static async Task Copy(TcpClient from, TcpClient to)
+    {
+        try
+        {
+            await from.GetStream().CopyToAsync(to.GetStream());
+        }
+        catch (Exception e) when (IsCutting(e))
+        {
+        }
+    }
+
+    private static bool IsCutting(Exception e) => e is IOException or SocketException or ObjectDisposedException or InvalidOperationException;
 }
