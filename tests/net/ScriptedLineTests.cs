@@ -33,8 +33,7 @@ public sealed class ScriptedLineTests : IAsyncLifetime
 
     public async Task DisposeAsync()
     {
-        NetFacade.ResetStatic();
-        ChatFacade.ResetStatic();
+        MainReloadManager.ResetStaticVariableAndProperty(); // the app began sounds, timers and more
         _host?.Dispose();
         Deployment.Use(null);
         await _server.DisposeAsync();
