@@ -118,6 +118,21 @@ public sealed class BoardPictureTests : IDisposable
         Assert.Empty(_world.Errors);
     }
 
+    [Fact]
+    public void A_hint_ends_with_the_piece_that_it_nudges()
+    {
+        Start("ab");
+        var piece = Controller.eraseMap!.GetCell(new(3, 4))!.Object!;
+        var view = piece.view!;
+        Controller.predefinedAnim.HintNormal(new HintMove { MoveType = HintMoveType.BaseErase, From = piece.coordinate, To = new(4, 4), Cos = [piece.coordinate] });
+        _world.Step(10);
+        Assert.True(view.root!.LocalPosition.X > 1, "it is not nudged");
+        Controller.predefinedAnim.HideHint();
+        Controller.predefinedAnim.ReleaseElementView(piece, true);
+        _world.Step(10);
+        Assert.Equal((Vector3.Zero, 1), (view.root!.LocalPosition, view.root.LocalScale.X));
+    }
+
     public static readonly TheoryData<string, Action<ZEraseFlow>> Boosters = new()
     {
         { "hammer", flow => flow.Spade(new(4, 4)) },

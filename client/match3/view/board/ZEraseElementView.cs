@@ -76,6 +76,8 @@ public partial class ZEraseElementView : ZEraseBaseView
     {
         SetAlpha(1);
         EndBounce();
+        // A hint may still nudge it, and would go on with the next element that it shows.
+        if (_root is { } root && (root.LocalPosition, root.LocalScale.X) != (Vector3.Zero, 1)) Tweens.Kill(root, complete: true);
         ResetRootPos();
         Tweens.Kill(SceneObject);
     }
