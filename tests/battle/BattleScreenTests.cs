@@ -28,6 +28,7 @@ public sealed class BattleScreenTests : IDisposable
         MatchManager.ResetStatic();
         _rules.Dispose();
         _world.Dispose();
+        Input.Reset();
     }
 
     private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
@@ -121,6 +122,29 @@ public sealed class BattleScreenTests : IDisposable
         for (int i = 0; i < 2000 && !Controller.CanUserBooster(); i++) _world.Step();
         Screen.ReturnBtnClickEvent(Screen.SceneObject);
         Assert.Equal(["wants to leave"], _told);
+    }
+
+    [Fact]
+    public void Escape_puts_the_booster_away_then_asks_for_the_way_out()
+    {
+        Play();
+        var axe = Screen.GetBoosterBtnById("in_one_erase")!;
+        axe.OnButtonClick(axe.SceneObject);
+        Press(Key.Escape);
+        Assert.Equal((false, false, false), (Controller.boosterButtonPressed, Screen.boosterPanel!.content.ActiveSelf, axe.ani!.IsPlayingClip("UI_game_booster_select")));
+        Assert.Empty(_told);
+        Press(Key.Escape);
+        Assert.Equal(["wants to leave"], _told);
+    }
+
+    private void Press(Key key)
+    {
+        var hand = new InputFrame();
+        hand.KeysPressed.Add(key);
+        Input.Feed(hand);
+        _world.Step();
+        Input.Feed(new InputFrame());
+        _world.Step();
     }
 
     [Fact]

@@ -109,7 +109,18 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
         CloseView();
     }
 
-    public void ReturnBtnClickEvent(SceneObject go) => CloseView();
+    public void ReturnBtnClickEvent(SceneObject go)
+    {
+        CloseView();
+        _view.GetBoosterBtnById(_view.boosterId)?.Rest();
+    }
+
+    /// <summary>Closed, it still lies on top of the battle's screen.</summary>
+    public override void OnBackKey()
+    {
+        if (content.ActiveSelf) ReturnBtnClickEvent(SceneObject);
+        else _view.OnBackKey();
+    }
 
     public int GetBoosterIndex(string id) => Math.Max(0, inBoosterDataList.FindIndex(row => row.Id == id));
 

@@ -83,10 +83,11 @@ public class ZGameDialogBase : ZComponentBase
     {
     }
 
+    /// <summary>Presses the dialog's way back, as a finger would.</summary>
     public virtual void OnBackKey()
     {
         var back = FindBackButton(Transform);
-        if (back != null && back.IsValid()) back.GetComponent<Button>()?.Click();
+        if (back != null && back.IsValid() && back.GetComponent<Button>() is { isEnabled: true }) back.SceneObject.Send("OnClick");
     }
 
     public virtual void SetVisible(bool visible)

@@ -50,6 +50,12 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
         if (_currentUIResolution != null) Log.Info($"[UIManager] use resolution {_currentUIResolution.type}");
     }
 
+    // The message box and its like lie over the battle and have the keys for themselves.
+    protected void OnFrame()
+    {
+        if (Input.WasPressed(Key.Escape) && PopupFacade.instance?.GetTopView() == null) GetTop()?.OnBackKey();
+    }
+
     /// <summary>Opens a dialog on top of the others, and calls back when it is open.</summary>
     /// <exception cref="ArgumentException">There is no such dialog.</exception>
     public ZGameDialogBase PushDialog(string templateName, Action? callback = null, bool isTop = false)

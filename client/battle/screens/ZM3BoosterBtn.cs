@@ -108,13 +108,19 @@ public class ZM3BoosterBtn : ZComponentBase
 
     public void FinishBooster()
     {
-        if (ani != null && BoosterId != ZEraseDefine.BOOSTER_IN_SHUFFLE) ani.Play("UI_game_booster_idle");
+        if (BoosterId != ZEraseDefine.BOOSTER_IN_SHUFFLE) Rest();
         Controller!.SetBtnPressed(false);
         UpdateBoosterShow(false);
         _dialog.boosterId = "";
         Controller!.OnEndBooster();
         Resume();
         _dialog.boosterPanel?.CloseView(); // it has nothing more to explain
+    }
+
+    /// <summary>It beckons no more.</summary>
+    internal void Rest()
+    {
+        if (ani != null) ani.Play("UI_game_booster_idle");
     }
 
     public void Resume() => Controller?.Resume();
