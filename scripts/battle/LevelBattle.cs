@@ -10,7 +10,6 @@ public class LevelBattle
 {
     private const int MovesAfterLoss = 5, BoostersForEach = 2, BaseCoin = 20;
     private const float SecondsToCheer = 0.8f;
-    private const string MapMusic = "music_title";
 
     private readonly Action _won, _next, _left;
     private readonly PuzzleMiniBattleInitData _data;
@@ -59,7 +58,7 @@ public class LevelBattle
     {
         var match = MatchManager.Instance;
         if (match == null) match = new SceneObject("MatchManager").AddComponent<MatchManager>();
-        AudioFacade.Pause(MapMusic); // a battle brings its own
+        AudioFacade.Pause(TitleState.Music); // a battle brings its own
         match.PlayGame(new LevelBattle(level, won, next, left)._data);
     }
 
@@ -127,7 +126,7 @@ public class LevelBattle
 
     private void Leave()
     {
-        AudioFacade.Resume(MapMusic);
+        AudioFacade.Resume(TitleState.Music);
         // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
         Timers.Start(() => Timers.Start(_goesOn ? _next : _left));
     }

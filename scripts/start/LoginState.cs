@@ -14,7 +14,11 @@ public static class LoginState
     public static void Enter() => RoutineProvider.Instance.StartRoutine(WaitForPlatform());
 
     /// <summary>The scene that greets new players is over.</summary>
-    public static void OnGuideAnimFinish() => TitleState.Leave();
+    public static void OnGuideAnimFinish()
+    {
+        AudioFacade.Stop(TitleState.Music);
+        TitleState.Leave();
+    }
 
     // The platform's own login runs beside the start and may still be under way.
     private static IEnumerator WaitForPlatform()

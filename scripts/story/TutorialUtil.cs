@@ -13,6 +13,7 @@ public static class TutorialUtil
     {
         StoredSettings.Set(Setting, 1);
         LoadingAnimation.UnLoad();
+        AudioFacade.PlayLong(TitleState.Music);
         LevelMap.Enter();
     }
 }

@@ -4,6 +4,8 @@ using Cinderhold.Engine;
 /// <summary>The player is in and looks at the title screen.</summary>
 public static class TitleState
 {
+    public const string Music = "music_title";
+
     private static TitleScreen? _screen;
 
     public static void Enter()
@@ -15,7 +17,7 @@ public static class TitleState
         _screen.ChangeLanguage = ChangeLanguage;
         _screen.MendFiles = AskToMend;
         PreLoadView.UnLoad();
-        AudioFacade.PlayLong("music_title");
+        AudioFacade.PlayLong(Music);
     }
 
     public static void Leave()
