@@ -147,7 +147,10 @@ internal static partial class CLRBindings
         typeof(ParMove), typeof(AutoHide), typeof(TeleportEffectController), typeof(BakedAnimationPlayer),
         typeof(BlurBgComponent), typeof(BlurType), typeof(UIBlurTexture), typeof(DrawScreenMultiMaskCommand), typeof(BlackTextureMaskType), typeof(ShapeMaskProfile), typeof(GlobalShadow),
         typeof(EngineSpritePack), typeof(AdvancedEngineSpritePack), typeof(AdvancedEngineSpritePack.SingleSpriteInfo), typeof(NormalRendererColorAdjustor),
-        typeof(MaterialFloatParamDriver), typeof(UIAtlasWithMeshRenderer), typeof(SpriteColorTween), typeof(LayerManager), typeof(ZAD.Framework.Map.MapObjectDisplayType),
+        typeof(MaterialFloatParamDriver), typeof(UIAtlasWithMeshRenderer), typeof(SpriteColorTween), typeof(LayerManager),
+        typeof(GameBatchRenderManager), typeof(IBatchRenderContext),
+        typeof(GPUInstanceRenderer.GPUInstanceGlobalRenderer), typeof(GPUInstanceRenderer.GPUInstanceHelper), typeof(GPUInstanceRenderer.RendererSupportStatus),
+        typeof(ZAD.Framework.Map.MapObjectDisplayType),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IGameProtocolFactory), typeof(ICommunicationUpdateFacade), typeof(IUpdateFacade), typeof(NoHandlerMessageBroadcaster),

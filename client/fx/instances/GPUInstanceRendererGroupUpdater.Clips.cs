@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold;
+using Cinderhold.Engine;
+using AnimationInfo = Cinderhold.GPUInstanceRendererAsset.AnimationInfo;
+
+namespace GPUInstanceRenderer;
+
+// Its clips, and where in the model's texture their present moment is.
+public partial class GPUInstanceRendererGroupUpdater
+{
+    public enum AnimationStatus { None, Normal, Transition }
+
+    private readonly Dictionary<string, AnimationInfo> animationInfos = new(StringComparer.OrdinalIgnoreCase);
+    private AnimationStatus animationStatus;
+    private AnimationInfo? currentAnimInfo, nextAnimInfo;
+
+    /// <summary>Played as soon as it is part of a crowd.</summary>
+    private string animationBeforeDisable = "";
+
+    private float mainTimer, lastUpdateAnimTime, currentAnimTimer, currentTransitionTimer, transitionStartTime;
+    private float uv_vertical_0, uv_vertical_1, uv_lerp;
+
+    public AnimationInfo? defaultClip { get; private set; }
+
+    /// <summary>While it fades from one clip to another: the other.</summary>
+    public AnimationInfo? CurrentAnimInfo => animationStatus switch
+    {
+        AnimationStatus.Transition => nextAnimInfo,
+        AnimationStatus.Normal => currentAnimInfo,
+        _ => null,
+    };
+
+    public void SetTrigger(string triggerName)
+    {
+        if (!RendererReady && rendererGroup == null)
+        {
+            animationBeforeDisable = triggerName;
+            return;
+        }
+        if (!animationInfos.TryGetValue(triggerName, out var clip)) return;
+        isPlaying = true;
+        if (animationStatus == AnimationStatus.None) (currentAnimInfo, animationStatus) = (clip, AnimationStatus.Normal);
+        else if (triggerName == CurrentAnimInfo?.name) return;
+        else if (currentAnimInfo is { transition: > 0 })
+            (animationStatus, currentTransitionTimer, nextAnimInfo, transitionStartTime) = (AnimationStatus.Transition, 0, clip, currentAnimTimer);
+        else (currentAnimInfo, nextAnimInfo, animationStatus) = (clip, null, AnimationStatus.Normal);
+    }
+
+    public void Play(string triggerName, float normalizedTime)
+    {
+        if (!RendererReady)
+        {
+            animationBeforeDisable = triggerName;
+            return;
+        }
+        if (!animationInfos.TryGetValue(triggerName, out var clip)) return;
+        (isPlaying, currentAnimInfo, nextAnimInfo, animationStatus) = (true, clip, null, AnimationStatus.Normal);
+        currentAnimTimer = Math.Clamp(normalizedTime, 0, 1) * clip.length;
+    }
+
+    /// <summary>The clips know themselves how long they fade.</summary>
+    public void CrossFade(string stateName, float normalizedTransitionDuration) => SetTrigger(stateName);
+
+    public void Pause(bool pause) => isPlaying = !pause;
+
+    public void Stop() => (isPlaying, animationStatus, currentAnimTimer) = (false, AnimationStatus.Normal, 0);
+
+    public void UpdateAnimation()
+    {
+        float passed = mainTimer - lastUpdateAnimTime;
+        lastUpdateAnimTime = mainTimer;
+        if (currentAnimInfo is not { } current || passed <= float.Epsilon) return;
+        if (animationStatus == AnimationStatus.Normal)
+        {
+            currentAnimTimer = TimeIn(current, currentAnimTimer + passed);
+            (uv_lerp, uv_vertical_0) = (0, RowOf(current, currentAnimTimer));
+            uv_vertical_1 = uv_vertical_0;
+            TellFinished(current, currentAnimTimer);
+        }
+        else if (animationStatus == AnimationStatus.Transition && nextAnimInfo is { } next) Fade(current, next, passed);
+    }
+
+    private void Fade(AnimationInfo current, AnimationInfo next, float passed)
+    {
+        currentAnimTimer += passed;
+        currentTransitionTimer = Math.Min(currentTransitionTimer + passed, next.transition);
+        float outgoing = TimeIn(current, currentTransitionTimer + transitionStartTime);
+        TellFinished(current, outgoing);
+        uv_vertical_0 = RowOf(current, outgoing);
+        uv_vertical_1 = RowOf(next, TimeIn(next, currentTransitionTimer));
+        uv_lerp = next.transition > 0 ? currentTransitionTimer / next.transition : 1;
+        if (currentTransitionTimer < next.transition) return;
+        (currentAnimInfo, nextAnimInfo, animationStatus) = (next, null, AnimationStatus.Normal);
+        currentTransitionTimer = transitionStartTime = 0;
+    }
+
+    private void TellFinished(AnimationInfo clip, float time)
+    {
+        if (OnAnimFinished != null && !clip.isLoop && MathF.Abs(time - clip.length) < Math.Max(1e-6f * Math.Max(time, clip.length), float.Epsilon * 8))
+            OnAnimFinished(clip.name);
+    }
+
+    private static float TimeIn(AnimationInfo clip, float time) => clip.isLoop ? clip.length > 0 ? time % clip.length : 0 : Math.Min(time, clip.length);
+
+    private static float RowOf(AnimationInfo clip, float time) =>
+        clip.length > 0 ? float.Lerp(clip.animStartV, clip.animEndV, time / clip.length) : clip.animStartV;
+
+    /// <summary>False when two clips have the same name: such a model can't be used.</summary>
+    private bool TakeClips(GPUInstanceRendererAsset asset)
+    {
+        foreach (var clip in asset.animationInfos)
+        {
+            if (!animationInfos.TryAdd(clip.name, clip))
+            {
+                D.error("存在name:" + clip.name);
+                return false;
+            }
+            if (clip.isDefault && string.IsNullOrEmpty(defaultAnimationName)) (defaultClip, defaultAnimationName) = (clip, clip.name);
+        }
+        return true;
+    }
+
+    private void BeginClip()
+    {
+        string first = animationBeforeDisable;
+        animationBeforeDisable = "";
+        if (first == "" && playAutomatically) first = defaultAnimationName;
+        if (!string.IsNullOrEmpty(first)) SetTrigger(first);
+    }
+
+    private void ForgetClips()
+    {
+        animationInfos.Clear();
+        (currentAnimInfo, nextAnimInfo, animationStatus, defaultAnimationName) = (null, null, AnimationStatus.None, "");
+    }
+}

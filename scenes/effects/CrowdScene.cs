@@ -1,0 +1,54 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+using GPUInstanceRenderer;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>Three thousand of the dead, drawn with a few calls.</summary>
+public sealed class CrowdScene : VisualScene
+{
+    private const int Rows = 50, Columns = 60;
+
+    private readonly List<GPUInstanceRendererGroupUpdater> _dead = [];
+    private Camera _camera = null!;
+
+    public override string About => "three thousand of the dead: each plays its own clip, all are drawn at once";
+
+    public override IEnumerable<SceneStep> Steps =>
+    [
+        new("they come", static () => { }, 0.5f),
+        new("every second one does something else", () =>
+        {
+            for (int i = 0; i < _dead.Count; i += 2) _dead[i].SetTrigger("hit");
+        }, 0.15f),
+        new("seen from nearby", () => (_camera.OrthographicSize, _camera.Transform.Position) = (2.5f, new Vector3(0, 0, -10)), 0.3f),
+    ];
+
+    public override void Build()
+    {
+        GameAssets.Use();
+        _camera = new SceneObject("Camera").AddComponent<Camera>();
+        _camera.Transform.Position = new Vector3(0, 0, -10);
+        (_camera.Orthographic, _camera.OrthographicSize, _camera.BackgroundColor) = (true, 14, UiKit.Night);
+        var crowds = new SceneObject("crowds").AddComponent<GPUInstanceGlobalRenderer>();
+        crowds.metaMode = false;
+        crowds.RegisterInstanceAssets("dead", "Serialized/GIR/CityZombie_wall_1");
+        crowds.Init();
+        for (int i = 0; i < Rows * Columns; i++)
+        {
+            var one = new SceneObject("dead", active: false);
+            // Lower ones are nearer; every row is a little aside.
+            int row = i / Columns;
+            one.Transform.Position = new Vector3((i % Columns - Columns / 2) * 0.5f + row % 3 * 0.17f, 12 - row * 0.5f, row * -0.01f);
+            one.Transform.LocalScale = new Vector3(0.3f);
+            var updater = one.AddComponent<GPUInstanceRendererGroupUpdater>();
+            updater.assetName = "dead";
+            one.SetActive(true);
+            updater.SetTrigger("walk");
+            _dead.Add(updater);
+        }
+    }
+
+    public override void Close() => GPUInstanceGlobalRenderer.ResetStatic();
+}
