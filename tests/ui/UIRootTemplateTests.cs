@@ -44,6 +44,34 @@ public sealed class UIRootTemplateTests : IDisposable
         Assert.NotNull(manager.loadingComponent);
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1600, 900)]
+    public void No_touch_gets_through_the_input_lock(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        var manager = UIManager.instance!;
+        int answers = 0;
+        manager.ShowCommonPopupView(new() { ConfirmKey = "Yes", OnConfirmButtonAction = () => answers++ });
+        _world.Step(2);
+        var place = manager.uiCamera.WorldToScreen(manager.CommonPopup.MidButton.Transform.Position).XY();
+        manager.Lock("test");
+        Tap(place);
+        Assert.Equal(0, answers);
+        manager.Unlock("test");
+        Tap(place);
+        Assert.Equal(1, answers);
+    }
+
+    private void Tap(Vector2 place)
+    {
+        foreach (bool isDown in (bool[])[true, true, false, false])
+        {
+            Input.Feed(new InputFrame { Pointer = place, PointerDown = isDown });
+            _world.Step();
+        }
+    }
+
     [Fact]
     public void The_message_box_has_one_button_or_two()
     {
