@@ -114,6 +114,23 @@ public sealed class ModelAdaptorTests : IDisposable
     }
 
     [Fact]
+    public void A_script_popup_is_shown_in_its_template()
+    {
+        AbstractPopupView.ResetStatic();
+        var layer = new SceneObject("layer").AddComponent<Panel>();
+        var root = new SceneObject("notice");
+        root.AddComponent<Panel>();
+        root.AddComponent<ScriptViewSkin>();
+        var notice = (IPopupView)ScriptHost.Domain.LoadedTypes["Notice"].CreateInstance(root).NativeInstance!;
+        var popups = new DefaultPopupFacadeImplement(layer, [], 0, new Cinderhold.Scenes.UpdateCalls());
+        popups.AddPopup(notice, 1, PopupQueueMode.NoQueue, null);
+        Assert.Equal((1, "notice", 10014, true), (notice.popupId, notice.popupName, notice.mainPanel!.depth, notice.maskInteractive));
+        popups.Clear();
+        _host.World.Step();
+        Assert.True(root.IsDestroyed);
+    }
+
+    [Fact]
     public void A_script_menu_has_its_items_and_hears_its_clicks()
     {
         var menu = Make<AbstractPopupMenu>("TownMenu");

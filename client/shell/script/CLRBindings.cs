@@ -115,6 +115,7 @@ internal static partial class CLRBindings
         typeof(PopupAnimationDTO), typeof(PopupAnimationType), typeof(CommonPopupView), typeof(CommonPopupViewInitData), typeof(ScriptViewSkin),
         typeof(AdvancedScriptViewSkin), typeof(ZAD.EXCEPTION.ErrorManager), typeof(ErrorCode),
         typeof(UIManager), typeof(UIContainer), typeof(UIConst), typeof(UIUtil), typeof(GameButton), typeof(ButtonSound), typeof(RedPointSystem), typeof(RedPointNode),
+        typeof(RedPointChange), typeof(RedPointNumCalcModel), typeof(CommonConst), typeof(UIWidgetSafeAreaTopAnchorAdapter), typeof(UIWidgetSafeAreaBottomAnchorAdapter),
         typeof(RedPointObj), typeof(RedPoint), typeof(RedPointConst), typeof(AudioFacade), typeof(AudioSourceData), typeof(GameAudioType), typeof(CommonAudioConst),
 
         typeof(BasePopupAnimation), typeof(ShrinkPopupAnimation), typeof(ExpandPopupAnimation), typeof(FlyingPopupAnimation), typeof(FloatingPopupAnimation), typeof(AutoHidePopupAction),
@@ -127,8 +128,8 @@ internal static partial class CLRBindings
         // Widgets of the game's own, and small services around them
         typeof(UITools), typeof(UiUtils), typeof(AtlasUtil), typeof(ExUiMath), typeof(MultipleAtlasSpriteWrapper), typeof(HUDRoot), typeof(UIFollowTarget),
         typeof(EventTriggerListener), typeof(BehaviourEventListener), typeof(UIUpdateEventListener), typeof(UIPanelDepthEdit), typeof(Tessary.UiEx.UIButton),
-        typeof(ButtonScale), typeof(ButtonScale1), typeof(UIButtonClick), typeof(CheckBox), typeof(LabelSpriteComponent), typeof(ScaledLabelSpriteComponent), typeof(LabelSpriteCentering),
-        typeof(UIStarSprite), typeof(UIMask), typeof(UiParticleMask), typeof(RendererToWidget), typeof(UiSpriteRendererToWidget), typeof(UiParticleToWidget), typeof(EasyWidgetDepthHelper),
+        typeof(PressScale), typeof(ButtonScale), typeof(ButtonScale1), typeof(UIButtonClick), typeof(CheckBox), typeof(LabelSpriteComponent), typeof(ScaledLabelSpriteComponent), typeof(LabelSpriteCentering),
+        typeof(UIStarSprite), typeof(UIStringBuilderNoWrapLabel), typeof(UIMask), typeof(UiParticleMask), typeof(RendererToWidget), typeof(UiSpriteRendererToWidget), typeof(UiParticleToWidget), typeof(EasyWidgetDepthHelper),
         typeof(EmojiManager), typeof(TweenProgress), typeof(SyncTweenAlpha), typeof(AutoPlay), typeof(AutoRun), typeof(UTweener), typeof(UTweenGroup), typeof(UTweenAlpha),
         typeof(UTweenPosition), typeof(UTweenRotation), typeof(UTweenScale), typeof(UTweenWidth), typeof(UTweenHight), typeof(UTweenImage),
 

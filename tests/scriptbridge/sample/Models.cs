@@ -136,6 +136,14 @@ public class Notice : BaseGamePopupView
 {
     public static string Log = "";
 
+    public Notice()
+    {
+    }
+
+    public Notice(Cinderhold.Engine.SceneObject root) : base(root, null)
+    {
+    }
+
     public override void BeforeEnter() => Log += "before ";
     public override void DoBeforeEnter() => Log += "never ";
     public override void DoAfterEnter() => Log += "after";
