@@ -56,10 +56,7 @@ public class EventTriggerListener : EventTrigger
         base.OnPointerUp(pointer);
         pressupPos = pointer.Position;
         onUp?.Invoke(SceneObject, pointer);
-        if (!penetrable || m_target == null) return;
-        var target = m_target;
-        m_target = null;
-        PointerEvents.Send<IPointerUpHandler>(target, pointer, static (handler, told) => handler.OnPointerUp(told));
+        if (penetrable) PressThrough.Release(ref m_target, pointer);
     }
 
     public override void OnPointerClick(PointerEvent pointer)

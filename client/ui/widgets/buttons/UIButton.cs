@@ -88,7 +88,8 @@ public partial class UIButton : Component, IPointerDownHandler, IPointerUpHandle
 
         double pressed = Time.Now - pressDownTime;
         pressDownTime = 0;
-        isClick = Vector2.Distance(pointer.Position, pointerDownPos) < clickCheckDistance && pressed <= clickTimeThreshold + 1e-5;
+        isClick = !PressThrough.IsReleasing
+            && Vector2.Distance(pointer.Position, pointerDownPos) < clickCheckDistance && pressed <= clickTimeThreshold + 1e-5;
         onPointerUp?.Invoke(pointer.Position.X, pointer.Position.Y);
         if (isClick)
         {
@@ -115,13 +116,7 @@ public partial class UIButton : Component, IPointerDownHandler, IPointerUpHandle
     public void OnPointDownPenetrable(PointerEvent pointer) =>
         m_target = PressThrough.Send<IPointerDownHandler>(SceneObject, pointer, results, static (handler, told) => handler.OnPointerDown(told));
 
-    public void OnPointerUpPenetrable(PointerEvent pointer)
-    {
-        if (m_target == null) return;
-        var target = m_target;
-        m_target = null;
-        PointerEvents.Send<IPointerUpHandler>(target, pointer, static (handler, told) => handler.OnPointerUp(told));
-    }
+    public void OnPointerUpPenetrable(PointerEvent pointer) => PressThrough.Release(ref m_target, pointer);
 
     private void OnCreated()
     {
