@@ -137,6 +137,27 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(["wants to leave"], _told);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_clock_stands_still_under_a_dialog(bool afterBooster)
+    {
+        Play(isTimed: true);
+        var axe = Screen.GetBoosterBtnById("in_one_erase")!;
+        for (int i = 0; afterBooster && i < 2; i++) axe.OnButtonClick(axe.SceneObject);
+        // It starts with the first move.
+        var move = Controller.eraseMap!.GetHintMove()[0];
+        Assert.True(Controller.Swap(move.From, move.To));
+        _world.Step(100);
+        var dialog = ZUIManager.Instance.PushDialog("PauseDialog");
+        float left = Controller.eraseRuntime.timeLeft;
+        _world.Step(100);
+        Assert.Equal(left, Controller.eraseRuntime.timeLeft);
+        ZUIManager.Instance.PopDialog(dialog);
+        _world.Step(100);
+        Assert.True(Controller.eraseRuntime.timeLeft < left - 1);
+    }
+
     private void Press(Key key)
     {
         var hand = new InputFrame();

@@ -115,7 +115,17 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
         _view.GetBoosterBtnById(_view.boosterId)?.Rest();
     }
 
-    /// <summary>Closed, it still lies on top of the battle's screen.</summary>
+    // Closed, it still lies on top of the battle's screen, and hears in its place what comes over both.
+    public override void OnLoseTop()
+    {
+        if (_controller != null) _view.OnLoseTop();
+    }
+
+    public override void OnBecomeTop(bool fromPush)
+    {
+        if (_controller != null) _view.OnBecomeTop(fromPush);
+    }
+
     public override void OnBackKey()
     {
         if (content.ActiveSelf) ReturnBtnClickEvent(SceneObject);
