@@ -142,6 +142,33 @@ public sealed class StartUpTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_game_runs_with_what_its_update_brought()
+    {
+        string packaged = Folders.Packaged;
+        try
+        {
+            // An older game, which has neither scripts, texts nor tables of its own.
+            string version = "Config/version.xml", list = "Config/Common/ResList.json";
+            Folders.Packaged = CopyWithout(packaged, version, list, "HotFixProjectDll.bytes", "Config/Common/Locale_English.bytes", "Config/Common/meta_Main.bytes");
+            File.WriteAllText(Path.Combine(Folders.Packaged, version), """<data><version value="0" /><update type="0" /><mainversion value="1.0.0" /></data>""");
+            File.WriteAllText(Path.Combine(Folders.Packaged, list), "{}");
+            Cinderhold.Engine.Scenes.Load("PreloadScene");
+            for (int starts = 0; starts < 2; starts++)
+            {
+                Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
+                Assert.Equal(1, _events.Count(id => id == "down_resource_success"));
+                MainReloadManager.ReloadGame();
+                _world.Step(2);
+            }
+            Assert.DoesNotContain(_world.Errors, error => !error.Contains("NewReloadGame!"));
+        }
+        finally
+        {
+            Folders.Packaged = packaged;
+        }
+    }
+
+    [Fact]
     public void Scripts_that_no_update_announced_are_not_run()
     {
         string stored = Path.Combine(Folders.Persistent, "update", "res", "HotFixProjectDll.bytes");
@@ -165,14 +192,14 @@ public sealed class StartUpTests : IAsyncLifetime
             .Where(type => !called.Contains(type) && !others.Contains(type.Name)).Select(type => type.Name));
     }
 
-    /// <summary>The packaged content by links, but for one file.</summary>
-    private string CopyWithout(string packaged, string left)
+    /// <summary>The packaged content by links, but for some files.</summary>
+    private string CopyWithout(string packaged, params string[] left)
     {
         string copy = Path.Combine(_folder, "packaged");
         foreach (string file in Directory.EnumerateFiles(packaged, "*", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(packaged, file), to = Path.Combine(copy, name);
-            if (name == left) continue;
+            if (left.Contains(name)) continue;
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
             File.CreateSymbolicLink(to, file);
         }

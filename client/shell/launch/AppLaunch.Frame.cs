@@ -22,7 +22,7 @@ public partial class AppLaunch
     [NotAuthored] public string mReconnectState = "", mNetState = "";
     [NotAuthored] public int RestartTimes;
     [NotAuthored] public List<string> dbgState = [];
-    private static readonly GuiStyle _debugLine = new() { FontSize = 36, FontStyle = FontStyle.Bold, TextColor = Color.Green };
+    private static readonly GuiStyle dbgStatStyle = new() { FontSize = 36, FontStyle = FontStyle.Bold, TextColor = Color.Green };
     private int mFrameCount;
     private DateTime mLastFrameTime = DateTime.UtcNow;
 
@@ -86,7 +86,7 @@ public partial class AppLaunch
 
     private void OnDebugGui()
     {
-        if (dbgState.Count > 0) Gui.Label(new Rect(50, 120, 200, 50), string.Concat(dbgState.ConvertAll(state => state + ";")), _debugLine);
+        if (dbgState.Count > 0) Gui.Label(new Rect(50, 120, 200, 50), string.Concat(dbgState.ConvertAll(state => state + ";")), dbgStatStyle);
     }
 
     public static void enableLog(bool enabled) => DebugLogger.Enabled = enabled;
