@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Reflection;
 
 namespace Cinderhold.Interpreter;
@@ -81,6 +82,35 @@ public sealed class ScriptBindings
             if (_deniedTypes.Contains(outer)) return null;
         }
         return type;
+    }
+
+    /// <summary>
+    /// Types of these assemblies that allowed members take or give, and that scripts cannot name: such members cannot be
+    /// called. To be asked by a test.
+    /// </summary>
+    public IEnumerable<Type> FindUnnamed(params Assembly[] assemblies)
+    {
+        var known = _types.Values.Where(type => !_deniedTypes.Contains(type)).ToHashSet();
+        var signatures =
+            from type in known
+            where assemblies.Contains(type.Assembly)
+            from member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly)
+            where Allows(type, member.Name)
+            from part in member switch
+            {
+                MethodInfo method => method.GetParameters().Select(p => p.ParameterType).Append(method.ReturnType),
+                ConstructorInfo constructor => constructor.GetParameters().Select(p => p.ParameterType),
+                FieldInfo field => [field.FieldType],
+                _ => Type.EmptyTypes,
+            }
+            from name in NamesIn(part)
+            select name;
+        return signatures.Distinct().Where(type => assemblies.Contains(type.Assembly) && !type.IsGenericParameter && !known.Contains(type));
+
+        static IEnumerable<Type> NamesIn(Type type) =>
+            type.HasElementType ? NamesIn(type.GetElementType()!)
+            : type.IsConstructedGenericType ? type.GetGenericArguments().SelectMany(NamesIn).Append(type.GetGenericTypeDefinition())
+            : [type];
     }
 
     internal bool Allows(Type type, string member)

@@ -20,7 +20,7 @@ internal static partial class CLRBindings
         typeof(EngineObject), typeof(SceneObject), typeof(Component), typeof(Transform), typeof(Scenes), typeof(Layers), typeof(SortingLayers),
         typeof(Routine), typeof(Wait), typeof(WaitSeconds), typeof(WaitRealSeconds), typeof(WaitEndOfFrame), typeof(WaitFixedStep),
         typeof(WaitUntil), typeof(WaitWhile), typeof(Timers), typeof(TimerHandle), typeof(Time), typeof(Message), typeof(MessageDispatcher),
-        typeof(Log), typeof(LogKind), typeof(StoredSettings), typeof(Screen), typeof(SystemInfo), typeof(EngineRandom),
+        typeof(Log), typeof(LogKind), typeof(LogViewer), typeof(StoredSettings), typeof(Screen), typeof(SystemInfo), typeof(EngineRandom),
 
         // Values
         typeof(Color), typeof(Color32), typeof(Vector2Int), typeof(Vector3Int), typeof(VectorExtensions), typeof(Rect), typeof(RectInt),
@@ -34,11 +34,12 @@ internal static partial class CLRBindings
         typeof(Camera), typeof(CameraClear), typeof(Renderer), typeof(SpriteRenderer), typeof(SpriteDrawMode), typeof(Sprite), typeof(SpriteAtlas),
         typeof(SpriteCenter), typeof(SortingGroup), typeof(Texture), typeof(Texture2D), typeof(RenderTexture), typeof(TextureFilter), typeof(TextureWrap),
         typeof(Material), typeof(MaterialPropertyBlock), typeof(Shader), typeof(Mesh), typeof(MeshFilter), typeof(MeshRenderer), typeof(Font), typeof(FontStyle),
-        typeof(BuiltInAssets), typeof(TextAsset),
+        typeof(BuiltInAssets), typeof(AssetLoading<>), typeof(TextAsset),
+        typeof(MeshStream<>), typeof(BoneWeight), typeof(ShaderProperty), typeof(CommandBuffer), typeof(LightProbes), typeof(ETC1TextureInfo), typeof(ColorGradient),
 
         // Movement
-        typeof(AnimationCurve), typeof(AnimationClip), typeof(ClipPlayer), typeof(ClipState), typeof(ClipWrap), typeof(Animator), typeof(AnimatorController), typeof(AnimatorStateInfo),
-        typeof(Tween), typeof(Tweens), typeof(TweenSequence), typeof(TweenSettings), typeof(TransformTweens), typeof(LookTweens), typeof(LoopKind), typeof(Ease), typeof(Easing),
+        typeof(AnimationCurve), typeof(AnimationClip), typeof(ClipEvent), typeof(ClipPlayer), typeof(ClipState), typeof(ClipWrap), typeof(Animator), typeof(AnimatorController), typeof(AnimatorStateInfo),
+        typeof(Tween), typeof(ValueTween<>), typeof(Tweens), typeof(TweenSequence), typeof(TweenSettings), typeof(TransformTweens), typeof(LookTweens), typeof(LoopKind), typeof(Ease), typeof(Easing),
         typeof(WidgetTween), typeof(WidgetTween<,>), typeof(TweenAlpha), typeof(TweenColor), typeof(TweenFill), typeof(TweenHeight), typeof(TweenPath), typeof(TweenPosition),
         typeof(TweenRotation), typeof(TweenScale), typeof(TweenVolume), typeof(TweenWidth),
         typeof(TimelineDirector), typeof(TimelineAsset), typeof(PlayableAsset), typeof(PlayState), typeof(DirectorWrap),
@@ -54,7 +55,7 @@ internal static partial class CLRBindings
         typeof(WidgetRoot), typeof(WidgetContainer), typeof(Panel), typeof(PanelClipping), typeof(Widget), typeof(WidgetPivot), typeof(WidgetPivotExtensions),
         typeof(WidgetMath), typeof(WidgetAtlas), typeof(WidgetTouch), typeof(AnchorPoint), typeof(AnchorUpdate), typeof(AnchoredRect), typeof(AspectRatioLock),
         typeof(SpriteWidget), typeof(PictureWidget), typeof(TextureWidget), typeof(TextWidget), typeof(AtlasSprite), typeof(SpriteType), typeof(SpriteFlip), typeof(FillDirection),
-        typeof(Label), typeof(LabelAlignment), typeof(LabelEffect), typeof(LabelOverflow), typeof(BitmapFont), typeof(SymbolStyle), typeof(TextAlignment),
+        typeof(Label), typeof(LabelAlignment), typeof(LabelEffect), typeof(LabelOverflow), typeof(BitmapFont), typeof(BitmapSymbol), typeof(EmojiProvider), typeof(EmojiVO), typeof(SymbolStyle), typeof(TextAlignment),
         typeof(Button), typeof(ButtonState), typeof(Toggle), typeof(Slider), typeof(ProgressBar), typeof(BarDirection), typeof(ScrollBar), typeof(ScrollBarCondition),
         typeof(InputField), typeof(InputType), typeof(InputValidation), typeof(InputFilter), typeof(ReturnKey),
         typeof(ScrollView), typeof(ScrollMovement), typeof(DragEffect), typeof(DragScrollView), typeof(CenterOnChild), typeof(SpringPanel), typeof(SpringPosition),
@@ -63,7 +64,7 @@ internal static partial class CLRBindings
 
         // Canvas
         typeof(Canvas), typeof(RectTransform), typeof(CanvasGraphic), typeof(CanvasImage), typeof(CanvasText), typeof(CanvasButton), typeof(CanvasInputField),
-        typeof(CanvasMask), typeof(HorizontalLayout), typeof(EngineEvent), typeof(EngineEvent<>), typeof(EventTrigger), typeof(PointerEvent), typeof(PointerMoment),
+        typeof(CanvasMask), typeof(HorizontalLayout), typeof(EngineEvent), typeof(EngineEvent<>), typeof(EventTrigger), typeof(PointerEvent), typeof(PointerHit), typeof(PointerMoment),
     ];
 
     private static readonly Type[] _client =
@@ -141,7 +142,7 @@ internal static partial class CLRBindings
         typeof(MiniPuzzleBoardEffectQueueType), typeof(MiniPuzzleBoardEffectSequence), typeof(MiniPuzzleBoardEffectSkin),
 
         // Effects
-        typeof(ParticleSystem), typeof(Particle), typeof(TrailRenderer), typeof(Skeleton), typeof(SkeletonState), typeof(SkeletonData), typeof(SkeletonGraphic),
+        typeof(ParticleSystem), typeof(Particle), typeof(ParticleBurst), typeof(ParticleSource), typeof(FloatRange), typeof(TrailRenderer), typeof(Skeleton), typeof(SkeletonClip), typeof(SkeletonPart), typeof(SkeletonState), typeof(SkeletonData), typeof(SkeletonGraphic),
         typeof(SkeletonUIRenderer), typeof(SkeletonMaskMPB), typeof(SkeletonUtils), typeof(UIParticleWidget), typeof(EasyParticleGroup), typeof(EasyParticleLayer),
         typeof(UIParticleLoader), typeof(UIParticleToWidgetLoader), typeof(PoolParticleLifeController), typeof(FlyDropResource), typeof(ResPileAnim), typeof(ZFlyResIcon),
         typeof(FrameAnimationUI), typeof(SpriteRendererAnimation), typeof(AnimationConfig), typeof(AnimationEventListener), typeof(AnimationEventManager), typeof(AnimationCurveGetter),
@@ -185,14 +186,18 @@ internal static partial class CLRBindings
     {
         foreach (var type in _engine.Concat(_client)) AllowWhole(bindings, type);
         AllowFoundation(bindings);
+        AllowPlatform(bindings);
         // The records of the tables, the events that the parts of the game tell each other, and the chat's messages.
         foreach (var type in typeof(CLRBindings).Assembly.GetExportedTypes())
-            if (type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "ParticleEffect" or "GameEvents" or "ZUIEvents" or "ZSettingEvents" or "Ashgrove.Protocol.Structure") AllowWhole(bindings, type);
+            if (IsHarmless(type) || type.IsAssignableTo(typeof(IMeta)) || type.Namespace is "ParticleEffect" or "GameEvents" or "ZUIEvents" or "ZSettingEvents" or "Ashgrove.Protocol.Structure") AllowWhole(bindings, type);
+        foreach (var type in typeof(EngineObject).Assembly.GetExportedTypes())
+            if (IsHarmless(type)) bindings.Allow(type);
+        foreach (var type in _passedOn) bindings.Allow(type, "none");
         // What scripts may derive from is theirs to name.
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(a => a.NativeBaseTypes).Where(t => t.Assembly != typeof(object).Assembly && !t.IsGenericType))
             AllowWhole(bindings, type);
         bindings.Allow(typeof(MainReloadManager), nameof(MainReloadManager.ReloadGame));
-        foreach (string name in _clientConfig) bindings.Allow(typeof(ClientConfig), name, "get_" + name, "set_" + name);
+        AllowMembers(bindings, typeof(ClientConfig), _clientConfig);
 
         bindings.Allow(typeof(ZAD.Framework.Resources.AssetBundleManager), "get_Instance", "GetResPath", "InitAssetConfig");
         bindings.Allow(typeof(ZAD.Framework.Resources.ResourceManager), "get_Instance", "LoadAsync", "get_AssetVersion");
@@ -224,6 +229,9 @@ internal static partial class CLRBindings
         ComponentRedirections.Register(domain);
         FileRedirections.Register(domain);
     }
+
+    /// <summary>Nothing can be done with these but to name them.</summary>
+    private static bool IsHarmless(Type type) => type.IsEnum || type.IsSubclassOf(typeof(Delegate));
 
     private static void AllowWhole(ScriptBindings bindings, Type type)
     {
