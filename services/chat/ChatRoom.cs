@@ -133,11 +133,11 @@ public sealed partial class ChatRoom
         return info;
     }
 
-    /// <summary>Nobody speaks in another's name, and no two things have the same time.</summary>
+    /// <summary>Nobody speaks in another's name, and no two things have the same time, which is in seconds.</summary>
     private ChatInfo Signed(ChatPlayer player, ChatInfo? info)
     {
         info ??= new ChatInfo();
-        _lastTime = Math.Max(_lastTime + 1, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        _lastTime = Math.Max(_lastTime + 1, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         (info.Time, info.FromUid, info.FromName, info.FromServerId, info.FromAllianceId) = (_lastTime, player.Id, player.Name, player.Server, player.Alliance);
         return info;
     }

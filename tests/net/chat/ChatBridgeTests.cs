@@ -71,6 +71,21 @@ public sealed class ChatBridgeTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_may_ask_again_with_itself()
+    {
+        int answers = 0;
+        Ask();
+        _world.Step(5);
+        Assert.Equal(3, answers);
+
+        void Ask() => _client.Send(1713, new ItemSpecMsg(), Hear);
+        void Hear(bool isGood, Packet packet)
+        {
+            if (++answers < 3) Ask();
+        }
+    }
+
+    [Fact]
     public void Nobody_logs_in_as_another()
     {
         bool? isGood = null;

@@ -38,6 +38,7 @@ public sealed class ChatLineTests : IDisposable
         ada.Client.Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(7, new ChatInfo { Message = new string('x', 2000), FromUid = 2 }), null);
         Until(() => bo.Heard.Count == 1 && ada.Heard.Count == 1);
         Assert.Equal((1L, "Ada", 2000), (bo.Heard[0].FromUid, bo.Heard[0].FromName, bo.Heard[0].Message.Length)); // not the name she gave
+        Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeSeconds() - bo.Heard[0].Time, -2, 60);
 
         bo.Client.Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(1, new ChatInfo { Message = "hush" }), null);
         Until(() => ada.Heard.Count == 2);

@@ -77,6 +77,19 @@ public sealed class MessageTests
         Assert.ThrowsAny<Exception>(() => new ChatInfo().Decode(new CodedInputStream(Convert.FromHexString(hex))));
 
     [Fact]
+    public void An_entry_need_not_be_read_to_its_end()
+    {
+        var reader = new CodedInputStream(Convert.FromHexString("05" + "0803120178" + "1005"));
+        int key = 0;
+        reader.ReadMapItor(entry =>
+        {
+            entry.ReadTag();
+            key = entry.ReadInt32();
+        });
+        Assert.Equal((3, 0x10u), (key, reader.ReadTag()));
+    }
+
+    [Fact]
     public void Nesting_has_an_end()
     {
         int depth = 0;

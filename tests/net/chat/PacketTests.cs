@@ -75,6 +75,7 @@ public sealed class PacketTests
     {
         var sent = new ProtoParser();
         sent.Serialize(new ChatInfo { Message = new string('x', 500) }, out _);
+        Assert.ThrowsAny<Exception>(() => sent.Serialize(new ChatInfo { FromName = "Bo", ServerParam = { null! } }, out _)); // nothing of it is left
         var bytes = sent.Serialize(new SearchFriends("Ada"), out int size);
         var read = new SearchFriends();
         NetObjDecoder.Instance.DeSerialize(bytes[..size], read);

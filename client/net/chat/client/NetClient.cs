@@ -99,17 +99,16 @@ public class NetClient
     {
         Action<bool, Packet>? callBack;
         lock (waiting)
-            if (!waiting.TryGetValue(command, out callBack)) return;
+            if (!waiting.Remove(command, out callBack)) return;
         try
         {
+            // It may ask again, even with itself for the next answer.
             callBack?.Invoke(packet._Status == 0, packet);
-            // It may have asked again, and waits for the next answer then.
-            lock (waiting)
-                if (waiting.GetValueOrDefault(command) == callBack) waiting.Remove(command);
         }
         catch (Exception failure)
         {
             D.error("{0}", "network1:" + failure);
+            lock (waiting) waiting.TryAdd(command, callBack);
         }
     }
 }

@@ -24,6 +24,7 @@ public partial class SocketClientNet : SocketClient
 
     private readonly Lock connectLock = new();
     private volatile Socket? _socket;
+    private volatile ConnectData? _attempt;
     private volatile int connectCount;
     private int failedCount;
     private Queue<Packet> packetList = new();
@@ -66,7 +67,7 @@ public partial class SocketClientNet : SocketClient
         connectTime = now;
         (_ip, _port, _onConnectedSuccCallBack) = (ip.Trim(), port, onConnectedSuccCallBack);
         state = EClientConnectState.ConnectStateConnecting;
-        _ = ConnectAsync(_ip, port, onConnectedSuccCallBack);
+        _ = ConnectAsync(_ip, _attempt = new ConnectData { port = port, onConnectCallback = onConnectedSuccCallBack });
     }
 
     public void ReConnect()
@@ -128,6 +129,7 @@ public partial class SocketClientNet : SocketClient
 
     public void Reset()
     {
+        _attempt = null;
         CanSendMessage = false;
         state = EClientConnectState.ConnectStateNone;
         lock (RecieveTimeOut) RecieveTimeOut.Clear();
@@ -176,7 +178,7 @@ public partial class SocketClientNet : SocketClient
     {
     }
 
-    private async Task ConnectAsync(string ip, int port, Action? onConnected)
+    private async Task ConnectAsync(string ip, ConnectData attempt)
     {
         if (!dnsCache.TryGetValue(ip, out var addresses))
         {
@@ -193,11 +195,11 @@ public partial class SocketClientNet : SocketClient
         // The family of the address that is used: a list may hold both kinds.
         var address = addresses[0];
         var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = TimeOut, SendTimeout = TimeOut };
-        var attempt = new ConnectData { ip = address.ToString(), port = port, socket = socket, onConnectCallback = onConnected };
+        (attempt.ip, attempt.socket) = (address.ToString(), socket);
         Interlocked.Increment(ref connectCount);
         try
         {
-            await socket.ConnectAsync(address, port).ConfigureAwait(false);
+            await socket.ConnectAsync(address, attempt.port).ConfigureAwait(false);
         }
         catch (SocketException)
         {
@@ -211,6 +213,11 @@ public partial class SocketClientNet : SocketClient
         try
         {
             var socket = attempt.socket;
+            if (_attempt != attempt)
+            {
+                socket.Dispose(); // it took so long that another one was made, or none is wanted any more
+                return;
+            }
             if (!socket.Connected)
             {
                 lock (connectLock) failedCount++;
@@ -271,6 +278,7 @@ public partial class SocketClientNet : SocketClient
         }
         catch (Exception failure)
         {
+            if (_socket != socket) OnLog($"{m_id}:SendThread abort:{failure}");
             Break(socket, $"{m_id}:SendMsgError:{failure.Message}");
         }
     }

@@ -39,8 +39,8 @@ public static class CodedStreams
     /// <summary>Reads one entry of a map. An empty one is passed over.</summary>
     public static void ReadMapItor(this CodedInputStream reader, Action<CodedInputStream> entry) => reader.ReadMessage(new Body(body =>
     {
-        if (body.IsAtEnd) body.ReadTag();
-        else entry(body);
+        if (!body.IsAtEnd) entry(body);
+        while (body.ReadTag() != 0) body.SkipLastField(); // an entry need not be read to its end
     }));
 
     /// <summary>Reads elements that each bring their tag; the first one's has been read.</summary>

@@ -15,6 +15,7 @@ public class ProtoParser
     /// <param name="size">How many bytes of the buffer are the message.</param>
     public byte[] Serialize(MessageBase data, out int size)
     {
+        _writer.Flush(); // what a message left that could not be written to its end
         _stream.SetLength(0);
         data.Encode(_writer);
         _writer.Flush();
