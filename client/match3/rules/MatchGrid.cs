@@ -19,6 +19,10 @@ internal sealed class MatchGrid
 
     private readonly ushort[] _kinds = new ushort[Size];
     private readonly List<ushort> _matching = [];
+
+    // On a board without a match, the next one goes through a cell that holds something new.
+    private readonly List<int> _changed = [];
+    private bool _hadNoMatch;
     private ZEraseMapBase? _map;
     private int _readAt;
     private MatchShapes? _shapes;
@@ -32,8 +36,10 @@ internal sealed class MatchGrid
     /// <summary>Looks at the board.</summary>
     public void Read(ZEraseMapBase map, List<ZPatternUtil.PatternSet> templates)
     {
-        (_map, _readAt, IsAtRest) = (map, BoardChanges, true);
-        _shapes = MatchShapes.Of(templates, _shapes);
+        var shapes = MatchShapes.Of(templates, _shapes);
+        if (_map != map || _shapes != shapes || _changed.Count > 0) _hadNoMatch = false;
+        (_map, _shapes, _readAt, IsAtRest) = (map, shapes, BoardChanges, true);
+        _changed.Clear();
         if (!CanTell) return;
 
         if (_width != map.width || _height != map.height) Array.Clear(_kinds);
@@ -41,8 +47,15 @@ internal sealed class MatchGrid
         for (int x = 0; x < _width; x++)
         {
             var column = map.Column(x);
-            var kinds = _kinds.AsSpan(At(new ZCoordinate(x, 0)), _height);
-            for (int y = 0; y < column.Length; y++) kinds[y] = KindOf(column[y]);
+            int first = At(new ZCoordinate(x, 0));
+            var kinds = _kinds.AsSpan(first, _height);
+            for (int y = 0; y < column.Length; y++)
+            {
+                ushort kind = KindOf(column[y]);
+                if (kind == kinds[y]) continue;
+                kinds[y] = kind;
+                if (kind != 0) _changed.Add(first + y);
+            }
         }
     }
 
@@ -74,14 +87,28 @@ internal sealed class MatchGrid
     {
         _matching.Clear();
         if (!CanTell) return true;
-        for (int x = 0; x < _width; x++)
+        if (_hadNoMatch)
         {
-            int first = At(new ZCoordinate(x, 0));
-            for (int at = first; at < first + _height; at++)
-                if (_kinds[at] != 0 && FitsOne(_shapes!.From, at) && !_matching.Contains(_kinds[at]))
-                    _matching.Add(_kinds[at]);
+            foreach (int at in _changed) Note(_shapes!.Through, at);
         }
-        return _matching.Count > 0;
+        else
+        {
+            for (int x = 0; x < _width; x++)
+            {
+                int first = At(new ZCoordinate(x, 0));
+                for (int at = first; at < first + _height; at++)
+                    if (_kinds[at] != 0)
+                        Note(_shapes!.From, at);
+            }
+        }
+        _changed.Clear();
+        _hadNoMatch = _matching.Count == 0;
+        return !_hadNoMatch;
+    }
+
+    private void Note(int[][] shapes, int at)
+    {
+        if (FitsOne(shapes, at) && !_matching.Contains(_kinds[at])) _matching.Add(_kinds[at]);
     }
 
     /// <summary>Whether pieces of this kind were found to match somewhere.</summary>

@@ -85,7 +85,9 @@ public sealed partial class ZEraseFlow
                 Move(element, Time.FixedDeltaTime * ((int)(before + drop.fallingSpeed) / 2));
             }
             drop.IsFollowed = element.currentCell != null && drop.hasMove;
-            if (drop.IsFollowed) _falling[kept++] = element;
+            if (!drop.IsFollowed) continue;
+            if (kept != i) _falling[kept] = element;
+            kept++;
         }
         _falling.RemoveRange(kept, _falling.Count - kept);
     }

@@ -34,7 +34,7 @@ public static partial class ZMsgUtil
 
     /// <summary>What the table says the element does about a key; null or empty when nothing.</summary>
     public static string? GetMsgAction(ZEraseElement e, string key) =>
-        ZTableManager.Instance.GetM3MsgByID(e.GetGroupString())?.GetValue(key);
+        ZTableManager.Instance.GetM3Msg.GetEntryByGroup(e.group)?.GetValue(key);
 
     public static ZEraseMsgHandleType MsgHandleType(ZEraseElement e, string key) => GetMsgAction(e, key) switch
     {

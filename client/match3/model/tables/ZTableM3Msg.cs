@@ -12,11 +12,18 @@ public sealed class ZTableM3Msg : ZTableInterface
 {
     private readonly Dictionary<string, Entry> _entryByID = [];
 
+    // Every message asks for the rows of all that lies in its cells.
+    private readonly Entry?[] _entryByGroup = new Entry?[ZEraseDefine.ZElementGroupCount];
+
     public Entry? GetEntryByID(string id) => _entryByID.GetValueOrDefault(id);
+
+    public Entry? GetEntryByGroup(ZElementGroup group) =>
+        _entryByGroup[(int)group] ??= GetEntryByID(ZEraseDefine.GetGroupString(group));
 
     public void LoadTable(string content)
     {
         _entryByID.Clear();
+        Array.Clear(_entryByGroup);
         var table = Parse(content);
         if (table.ValueKind != JsonValueKind.Array)
             throw new ZTableException($"m3_msg: expected a list of rows, got {ZTableJson.KindName(table)}");
