@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 using Cinderhold.Tests.Engine;
@@ -70,6 +71,22 @@ public sealed class UIRootTemplateTests : IDisposable
             Input.Feed(new InputFrame { Pointer = place, PointerDown = isDown });
             _world.Step();
         }
+    }
+
+    [Fact]
+    public void Screens_keep_clear_of_a_notch_which_is_filled_between_battles()
+    {
+        var manager = UIManager.instance!;
+        (manager.SafeAreaTopOffset, manager.SafeAreaBottomOffset) = (100, 40);
+        manager.AdaptScreen();
+        manager.SetSafeAreaTextureEnable(true);
+        var screen = new SceneObject("screen").AddComponent<Widget>();
+        UIManager.AddUIChild(screen.SceneObject, autoAnchor: true);
+        _world.Step(2);
+        Assert.Equal((1780, -30), (screen.height, (int)MathF.Round(screen.Transform.LocalPosition.Y)));
+        var fillers = manager.safeAreaLayer!.GetComponentsInChildren<TextureWidget>();
+        Assert.Equal([("TopBG", 1080, 100), ("BottomBG", 1080, 40)], fillers.Select(filler => (filler.Name, filler.width, filler.height)));
+        Assert.Equal([910, -940], fillers.Select(filler => MathF.Round(filler.Transform.LocalPosition.Y)));
     }
 
     [Fact]

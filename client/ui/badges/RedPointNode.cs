@@ -89,12 +89,14 @@ public class RedPointNode(string name, RedPointNode? parent)
     {
         if (number < 0 || number == mPointOrigin) return;
         bool shown = mPointNum > 0 || mPointOrigin > 0;
+        int before = mPointNum;
         mPointOrigin = number;
         ReBuildPointNum();
         RefreshObjTarget();
         Notify(RedPointChange.Num);
         if (IsShow != shown) Notify(RedPointChange.State);
-        NotifyParent();
+        // Else it has climbed already, and counting a thousand leaves twice would be felt.
+        if (mPointNum == before) NotifyParent();
     }
 
     /// <summary>Counts again. A change climbs until a parent's count stays the same.</summary>
