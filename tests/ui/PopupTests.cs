@@ -144,14 +144,20 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(1, popup.mainPanel!.alpha);
     }
 
-    [Fact]
-    public void One_that_was_disposed_of_too_early_does_not_keep_others_from_closing()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_that_was_disposed_of_too_early_holds_up_no_other(bool shrinks)
     {
-        var (lost, popup) = (_stack.Show("A"), _stack.Show("B"));
-        _stack.Ui.Step();
+        var transition = shrinks ? new ShrinkPopupAnimation(0.02f, PopupAnimationType.OpenOnly) : null;
+        var lost = _stack.Show("A", PopupStack.Animated, PopupQueueMode.QueueBack, transition: transition);
+        var popup = _stack.Show("B");
+        _stack.Show("C", queue: PopupQueueMode.QueueBack);
+        _stack.Ui.Step(5);
         lost.Dispose();
         Close(popup);
-        Assert.EndsWith("B out, B gone", _stack.Told);
+        Close(lost);
+        Assert.EndsWith("B out, B gone, A out, A gone, C in, C there", _stack.Told);
     }
 
     [Fact]

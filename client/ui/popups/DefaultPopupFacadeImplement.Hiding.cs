@@ -77,8 +77,9 @@ public partial class DefaultPopupFacadeImplement
             Cancel(ref record.delayOpenHandle);
             Cancel(ref record.delayCloseHandle);
             ExecuteAction(view, Phase.AfterHide, record, record.popupMode);
+            if (view.gameObject == null) return; // disposed of before its time
             view.mainPanel!.SetAnchor((Transform?)null);
-            view.gameObject!.SetActive(false);
+            view.gameObject.SetActive(false);
             SetPanelDepths(view, -record.popDepth);
         }
         catch (Exception exception)

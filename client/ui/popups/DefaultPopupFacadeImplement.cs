@@ -68,7 +68,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         if (view == null) return;
         if (StopWaiting(view)) return;
         CheckExistence(view, notExist: true, exist: false);
-        bool mayClose = view.popupAnimation is { } transition ? !transition.isPlayingReverse : view.gameObject!.ActiveSelf;
+        bool mayClose = view.popupAnimation is { } transition ? !transition.isPlayingReverse : view.gameObject is not { ActiveSelf: false };
         if (mayClose) HidePopup(view, false, removeNow);
     }
 

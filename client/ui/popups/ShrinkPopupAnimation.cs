@@ -54,9 +54,9 @@ public class ShrinkPopupAnimation(float duration, PopupAnimationType aniType) : 
 
     public override void BeforeHideView(IPopupView? popupView)
     {
-        if (popupView == null) return;
+        if (popupView?.gameObject is not { IsDestroyed: false } root) return;
         popupView.mainPanel!.alpha = ORIGIN_ALPHA;
-        popupView.gameObject!.Transform.LocalScale = new Vector3(SHRINK_IN_ORIGIN_SCALE);
+        root.Transform.LocalScale = new Vector3(SHRINK_IN_ORIGIN_SCALE);
     }
 
     public override void AnimationEnds(object? args)
