@@ -38,6 +38,8 @@ public sealed partial class ChatRoom
                     Push(ProtoDef.PUSH_ACCEPT_FRIEND, player.ToFriend(), p => p == other);
                 }
                 answer(other.ToFriend(), isAccepted || !request.Accept ? (short)0 : Refused);
+                // The game takes every answer for a new friend.
+                if (!isAccepted && !player.Friends.Contains(other.Id)) Push(ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id), p => p == player);
                 return true;
             }
             case ProtoDef.CHAT_DELETE_FRIEND:
@@ -92,7 +94,7 @@ public sealed partial class ChatRoom
         List<ChatPlayerInfo> known = [];
         void Add(IEnumerable<long> ids, int relation) => known.AddRange(ids.Select(id => PlayerOf(id).ToInfo(relation)));
         Add(player.Asking, NewFriend);
-        Add(player.Friends, MyFriend);
+        Add(player.Friends.Except(player.Blocked), MyFriend);
         if (player.Alliance != 0) Add(_players.Values.Where(p => p != player && p.Alliance == player.Alliance).Select(p => p.Id).ToArray(), Ally);
         Add(player.Blocked, BlackFriend);
         Add(_players.Values.Where(p => p.Asking.Contains(player.Id)).Select(p => p.Id).ToArray(), RequestFriend);

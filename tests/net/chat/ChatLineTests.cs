@@ -85,6 +85,23 @@ public sealed class ChatLineTests : IDisposable
         Assert.False(socket.ContainCMD(ProtoDef.CHAT_REPORT));
     }
 
+    [Fact]
+    public void A_refused_friend_is_none()
+    {
+        Player ada = Enter(1, "Ada"), bo = Enter(2, "Bo");
+        Ask<AddFriendsResp>(ada, ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(2));
+        long gone = 0;
+        bo.Client.socketClient!.CMDOnceCallBack[ProtoDef.CHAT_DELETE_FRIEND] = (_, packet) =>
+        {
+            var answer = new Int64Resp();
+            NetObjDecoder.Instance.DeSerialize(packet.data, answer);
+            gone = answer.Param;
+        };
+        Ask<AddFriendsResp>(bo, ProtoDef.CHAT_ACCEPT_FRIEND, new AcceptReq(1, false));
+        Until(() => gone == 1);
+        Assert.Empty(Ask<ChatLoginResq>(bo, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players);
+    }
+
     private Player Enter(long id, string name)
     {
         var player = new Player(id, name);
