@@ -25,7 +25,7 @@ internal static partial class CLRBindings
 
         typeof(AsyncTask), typeof(AsyncTaskResult), typeof(GameBase.ObjectPool), typeof(ZAD.Framework.Threading.IScheduledTask), typeof(MetaRawContextV2), typeof(MetaSetV2),
         typeof(Drowsel.Util.GQueue), typeof(ZAD.Framework.Resources.AssetBundleManager.AssetBundleInfo), typeof(WebTextureHttpRequest), typeof(IReleaseStrategy),
-        typeof(BakedAnimationClip), typeof(BakedAnimationModel), typeof(BakedFrameInfo), typeof(UIPlaceHolderWidget), typeof(UIStringBuilderNoWrapLabel),
+        typeof(BakedAnimationClip), typeof(BakedAnimationModel), typeof(BakedFrameInfo), typeof(UIPlaceHolderWidget), typeof(GPUInstanceRendererAsset),
         typeof(ISigner), typeof(Communication.IRequestPacket), typeof(Communication.IResponsePacket), typeof(Communication.NetActionData),
         typeof(ITestPlatformPay), typeof(PlatformFacadeFactory),
 
