@@ -6,6 +6,14 @@ namespace Cinderhold.Packer;
 /// <param name="Packed">The packed file under the output folder.</param>
 public sealed record Source(string File, string Path, string Packed, IAssetKind Kind)
 {
-    /// <summary>The game asks for some textures as assets of no particular kind, so their bundles are there twice.</summary>
-    public string? SecondPacked => Packed.StartsWith("Bundles/") && Packed.EndsWith(".tex") ? System.IO.Path.ChangeExtension(Packed, ".asset") : null;
+    private const string BuiltInSounds = "resources/Sound/";
+
+    /// <summary>
+    /// Some files are there twice, for the game asks for them in two ways: textures of bundles also as assets of no particular kind,
+    /// and the sounds of battles both by path and as bundles.
+    /// </summary>
+    public string? SecondPacked =>
+        Packed.StartsWith("Bundles/") && Packed.EndsWith(".tex") ? System.IO.Path.ChangeExtension(Packed, ".asset")
+        : Packed.StartsWith(BuiltInSounds) ? "Bundles/" + Packed[BuiltInSounds.Length..]
+        : null;
 }

@@ -38,7 +38,12 @@ public static class TitleState
         LevelMap.Enter();
     }
 
-    private static void ShowAccount() => Say(Language.GetContent("title_account_name", LoginState.UserName, ClientConfig.userId), null);
+    private static void ShowAccount() => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
+    {
+        TitleKey = Language.GetContent("title_account"),
+        ContentKey = Language.GetContent("title_account_name", LoginState.UserName, ClientConfig.userId),
+        ConfirmKey = Language.GetContent("title_ok"),
+    });
 
     /// <summary>The texts are read at the start, so the game begins anew in the other language.</summary>
     private static void ChangeLanguage()
@@ -47,13 +52,13 @@ public static class TitleState
         MainReloadManager.ReloadGame();
     }
 
-    private static void AskToMend() => Say(Language.GetContent("title_mend_ask"), MainReloadManager.ReloadGame);
-
-    private static void Say(string text, System.Action? confirm) => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
+    private static void AskToMend() => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
     {
-        TitleKey = Language.GetContent("public771"),
-        ContentKey = text,
-        ConfirmKey = Language.GetContent("rallyTimeConfirmBtn1"),
-        OnConfirmButtonAction = confirm,
+        TitleKey = Language.GetContent("title_mend"),
+        ContentKey = Language.GetContent("title_mend_ask"),
+        ConfirmKey = Language.GetContent("title_mend_confirm"),
+        CancelKey = Language.GetContent("title_mend_cancel"),
+        ShowCancelButton = true,
+        OnConfirmButtonAction = MainReloadManager.ReloadGame,
     });
 }
