@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 /// <summary>Where the player picks a level.</summary>
 public static class LevelMap
 {
-    private const int Columns = 4, RowsSeen = 6;
+    private const int Columns = 4, RowsSeen = 7;
     private const float CellSize = 216;
 
     private static SceneObject? _screen;
@@ -23,7 +23,7 @@ public static class LevelMap
         var first = _screen.Transform.Find("frame/list/cell")!.SceneObject;
         for (int i = Campaign.Levels.Length - 1; i >= 0; i--) Show(i, i == 0 ? first : EngineObject.Copy(first, first.Transform.Parent));
         // The next level is in sight.
-        if (Campaign.Won / Columns >= RowsSeen) _screen.Transform.Find("frame/list")!.GetComponent<ScrollView>()!.SetDragAmount(0, 1, false);
+        _screen.Transform.Find("frame/list")!.GetComponent<ScrollView>()!.SetDragAmount(0, Campaign.Won / Columns < RowsSeen ? 0 : 1, false);
     }
 
     public static void Leave()
