@@ -70,9 +70,16 @@ public sealed partial class ChatRoom
                 Push(ProtoDef.PUSH_BROADCAST_MESSAGE, shown, other => other.Server == broadcast.ServerId);
                 break;
             }
-            case ProtoDef.CHAT_GET_WORLD_LIST: Answer(new ChatLoginResq { WorldChatInfos = [.. Of(_worlds, player.Server)] }); break;
-            case ProtoDef.CHAT_GET_ALLIANCE_LIST: Answer(new ChatLoginResq { AllianceChatInfos = player.Alliance == 0 ? [] : [.. Of(_alliances, player.Alliance)] }); break;
-            case ProtoDef.CHAT_GET_PRIVATE_LIST: Answer(new ChatLoginResq { PlayersChatInfos = [.. Of(_conversations, Pair(player.Id, Read<ChatLoginReq>(body).Uid))] }); break;
+            case ProtoDef.CHAT_GET_WORLD_LIST: Answer(new ChatLoginResq { WorldChatInfos = Before(Read<ChatLoginReq>(body).World, Of(_worlds, player.Server)) }); break;
+            case ProtoDef.CHAT_GET_ALLIANCE_LIST:
+                Answer(new ChatLoginResq { AllianceChatInfos = player.Alliance == 0 ? [] : Before(Read<ChatLoginReq>(body).Alliance, Of(_alliances, player.Alliance)) });
+                break;
+            case ProtoDef.CHAT_GET_PRIVATE_LIST:
+            {
+                var asked = Read<ChatLoginReq>(body);
+                Answer(new ChatLoginResq { PlayersChatInfos = Before(asked.Alliance, Of(_conversations, Pair(player.Id, asked.Uid))) });
+                break;
+            }
             case ProtoDef.CHAT_CLEAR_LIST:
                 _conversations.Remove(Pair(player.Id, Read<ChatLoginReq>(body).Uid));
                 Answer(null);
@@ -124,6 +131,9 @@ public sealed partial class ChatRoom
         // The sender shows it when it comes back.
         Push(ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { ChatInfo = said }, p => p == player || p == other);
     }
+
+    /// <summary>The game asks for what is older than the first thing it got, until nothing is.</summary>
+    private static List<ChatInfo> Before(long time, List<ChatInfo> said) => [.. said.Where(info => time == 0 || info.Time < time)];
 
     private ChatInfo Say(ChatPlayer player, ChatInfo? info, List<ChatInfo> where)
     {

@@ -50,6 +50,10 @@ public sealed class ChatLineTests : IDisposable
         Connect(ada);
         Assert.Equal(["x"], ada.Missed.WorldChatInfos.Select(said => said.Message[..1]));
         Assert.Equal("hush", ada.Missed.PlayersChatInfos.Single().Message);
+
+        var first = ada.Missed.WorldChatInfos[0];
+        Assert.Single(Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq { World = (int)first.Time + 1 }).WorldChatInfos);
+        Assert.Empty(Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq { World = (int)first.Time }).WorldChatInfos); // there is nothing older
     }
 
     [Fact]
