@@ -1,6 +1,8 @@
+using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Text.Json;
+using System.Threading;
 using Cinderhold.Engine;
 using Selvane.Config;
 using ZAD.Framework.Resources;
@@ -34,5 +36,23 @@ internal static class GameAssets
         ResourceManager.Instance.Clear();
         ResourceManager.ResetStatic();
         AssetBundleManager.ResetStatic();
+    }
+
+    /// <summary>In a window time passes by itself; for a picture, what it is to show is waited for.</summary>
+    public static void Until(Func<bool> shown)
+    {
+        if (!Time.IsStepped) return;
+        for (int i = 0; i < 20_000 && !shown(); i++, Thread.Sleep(1)) GameLoop.Step(1 / 60f);
+    }
+
+    /// <summary>Does what the shell does in every frame of the game.</summary>
+    public sealed class Loader : Component
+    {
+        private void OnFrame()
+        {
+            ResourceManager.Instance.Update();
+            ResourceFacade.instance.Update();
+            ZAD.Framework.Threading.TaskScheduler.instance.Update(20);
+        }
     }
 }

@@ -23,17 +23,33 @@ public sealed class CrowdScene : VisualScene
             for (int i = 0; i < _dead.Count; i += 2) _dead[i].SetTrigger("hit");
         }, 0.15f),
         new("seen from nearby", () => (_camera.OrthographicSize, _camera.Transform.Position) = (2.5f, new Vector3(0, 0, -10)), 0.3f),
+        new("two that are known by name: in the crowd, and alone", () =>
+        {
+            _camera.Transform.Position = new Vector3(100, 0, -10);
+            GPUInstanceHelper.RegistetConverter("one", "CityPrefab/Wall/CSR/CityZombie_wall_1_csr", "CityPrefab/Wall/GIR/CityZombie_wall_1_gir");
+            GPUInstanceHelper.RegistetConverter("other", "CityPrefab/Wall/CSR/CityZombie_wall_1_csr", "");
+            foreach (var (name, x) in new[] { ("one", 99.3f), ("other", 100.7f) })
+            {
+                var figure = new SceneObject(name).AddComponent<SmartZombieRenderer>();
+                figure.Transform.Position = new Vector3(x, -0.8f, 0);
+                figure.SetupZombie(name);
+                GameAssets.Until(() => figure.Transform.ChildCount > 0);
+                figure.SetAnimTrigger(GPUInstanceRendererConst.ANIM_WALK);
+            }
+        }, 0.6f),
     ];
 
     public override void Build()
     {
         GameAssets.Use();
+        new SceneObject("loader").AddComponent<GameAssets.Loader>();
         _camera = new SceneObject("Camera").AddComponent<Camera>();
         _camera.Transform.Position = new Vector3(0, 0, -10);
         (_camera.Orthographic, _camera.OrthographicSize, _camera.BackgroundColor) = (true, 14, UiKit.Night);
         var crowds = new SceneObject("crowds").AddComponent<GPUInstanceGlobalRenderer>();
         crowds.metaMode = false;
         crowds.RegisterInstanceAssets("dead", "Serialized/GIR/CityZombie_wall_1");
+        crowds.RegisterInstanceAssets("CityZombie_wall_1", "Serialized/GIR/CityZombie_wall_1");
         crowds.Init();
         for (int i = 0; i < Rows * Columns; i++)
         {
@@ -50,5 +66,9 @@ public sealed class CrowdScene : VisualScene
         }
     }
 
-    public override void Close() => GPUInstanceGlobalRenderer.ResetStatic();
+    public override void Close()
+    {
+        GPUInstanceGlobalRenderer.ResetStatic();
+        GPUInstanceHelper.ResetStatic();
+    }
 }

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Desktop;
 using Cinderhold.Engine;
@@ -27,7 +26,7 @@ public sealed class PicturesScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("some are there", () => Begin(() => Shown >= 3), 0.02f),
-        new("all are there", () => Until(() => Shown == Rows), 0.02f),
+        new("all are there", () => GameAssets.Until(() => Shown == Rows), 0.02f),
         new("others take their place", () => Begin(() => Shown == Rows, 3), 0.02f),
     ];
 
@@ -47,7 +46,7 @@ public sealed class PicturesScene : VisualScene
             await context.Response.Body.WriteAsync(face);
             return true;
         };
-        _kit.Root.SceneObject.AddComponent<Loader>();
+        _kit.Root.SceneObject.AddComponent<GameAssets.Loader>();
         var frame = _kit.Sprite(_kit.Panel.Transform, "panel", 0, 0, 1048, 1800);
         _kit.Sprite(frame.Transform, "title-bar", 0, 900, 620, 128, 4);
         UiKit.Label(frame.Transform, "Pictures", 0, 902, 48);
@@ -100,24 +99,6 @@ public sealed class PicturesScene : VisualScene
             // Two rows with one face share its download.
             _web[i].SetTexture(new Uri($"{_stage.Servers.Content.Address}/heads/{_heads[(i + turn) % _heads.Length]}{turn}"), "LeaderHead", "ui_wanjia_touxiang");
         }
-        Until(enough);
-    }
-
-    /// <summary>In a window time passes by itself; a picture waits for what it is to show.</summary>
-    private static void Until(Func<bool> shown)
-    {
-        if (!Time.IsStepped) return;
-        for (int i = 0; i < 20_000 && !shown(); i++, Thread.Sleep(1)) GameLoop.Step(1 / 60f);
-    }
-
-    /// <summary>Does what the shell does in every frame of the game.</summary>
-    private sealed class Loader : Component
-    {
-        private void OnFrame()
-        {
-            ZAD.Framework.Resources.ResourceManager.Instance.Update();
-            ResourceFacade.instance.Update();
-            ZAD.Framework.Threading.TaskScheduler.instance.Update(20);
-        }
+        GameAssets.Until(enough);
     }
 }

@@ -128,6 +128,29 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
+    public void A_figure_without_a_template_goes_away()
+    {
+        var figure = new SceneObject("figure").AddComponent<SmartZombieRenderer>();
+        figure.SetAnimTrigger("Walk"); // nothing is there yet that could walk
+        Assert.Equal((false, 0, AnimationCullingType.BasedOnRenderers), (figure.IsPlaying, figure.GetClipCount(), figure.AnimationCullingType));
+        figure.SetupZombie("nobody");
+        _world.Step();
+        Assert.True(figure.IsDestroyed);
+    }
+
+    [Fact]
+    public void More_guards_are_sent_away_than_there_are()
+    {
+        var panel = new SceneObject("panel", active: false).AddComponent<ExampleHelper>();
+        (panel.zombiesNode, panel.groundSize) = (panel.Transform, new Vector2(10, 10));
+        panel.templates = [new SceneObject("guard").AddComponent<Guard>()];
+        panel.GenerateZombie(3);
+        Assert.Equal(3, panel.generateZombies.Count);
+        panel.ReduceZombies(5);
+        Assert.Empty(panel.generateZombies);
+    }
+
+    [Fact]
     public void Templates_are_found_in_any_case()
     {
         GPUInstanceHelper.RegistetConverter("Zombie", "a", "b");

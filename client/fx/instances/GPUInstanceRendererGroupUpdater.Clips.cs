@@ -101,9 +101,9 @@ public partial class GPUInstanceRendererGroupUpdater
             OnAnimFinished(clip.name);
     }
 
-    private static float TimeIn(AnimationInfo clip, float time) => clip.isLoop ? clip.length > 0 ? time % clip.length : 0 : Math.Min(time, clip.length);
+    internal static float TimeIn(AnimationInfo clip, float time) => clip.isLoop ? clip.length > 0 ? time % clip.length : 0 : Math.Min(time, clip.length);
 
-    private static float RowOf(AnimationInfo clip, float time) =>
+    internal static float RowOf(AnimationInfo clip, float time) =>
         clip.length > 0 ? float.Lerp(clip.animStartV, clip.animEndV, time / clip.length) : clip.animStartV;
 
     /// <summary>False when two clips have the same name: such a model can't be used.</summary>

@@ -14,7 +14,7 @@ public partial class GPUInstanceRendererGroupUpdater : Component
 
     public string assetName = "";
     public string defaultAnimationName = "";
-    public AnimationCulling cullingType = AnimationCulling.WhileVisible;
+    public AnimationCullingType cullingType = AnimationCullingType.BasedOnRenderers;
     public bool applyRootMotion;
     public bool playAutomatically = true;
     public float speed = 1;
@@ -114,7 +114,7 @@ public partial class GPUInstanceRendererGroupUpdater : Component
     {
         SyncCulling();
         if (isPlaying) mainTimer += Time.DeltaTime * speed;
-        if (!instanceVisible && cullingType != AnimationCulling.AlwaysAnimate) return;
+        if (!instanceVisible && cullingType != AnimationCullingType.AlwaysAnimate) return;
         if (animationStatus != AnimationStatus.None) UpdateAnimation();
         SyncData();
     }

@@ -1,4 +1,4 @@
 namespace Cinderhold.Engine;
 
 /// <summary>Whether something also moves while nobody sees it.</summary>
-public enum AnimationCulling { AlwaysAnimate, WhileVisible }
+public enum AnimationCullingType { AlwaysAnimate, BasedOnRenderers }

@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Engine;
+using GPUInstanceRenderer;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Shows one of the dead by its name: as part of a crowd where the graphics card can draw those in one go, else by a
+/// template of its own.
+/// </summary>
+public partial class SmartZombieRenderer : Component
+{
+    public enum ZombieRendererType { CustomSkinnedMeshRenderer, GPUInstancing }
+
+    /// <summary>Paths that are no longer than this are none.</summary>
+    private const int ShortestPath = 3;
+
+    /// <summary>Shown from the start, where a template names it.</summary>
+    public string _zombieName = "";
+
+    private string _currentName = "", _currentTriggerType = "", _autoSetAnimationType = "";
+    private ZombieRendererType _rendererType;
+    private Animator? _animator;
+    private GPUInstanceRendererGroupUpdater? _updater;
+    private SceneObject? _instance;
+    private IAsyncResourceRequest? _request;
+    private Action<string>? _onAnimationFinished;
+
+    /// <summary>The figure can play its clips.</summary>
+    public event Action? OnAnimatorReady;
+
+    public Action<string>? OnAnimationFinished
+    {
+        set
+        {
+            _onAnimationFinished = value;
+            if (_updater != null) _updater.OnAnimFinished = value;
+        }
+    }
+
+    public void SetupZombie(string name)
+    {
+        if (string.IsNullOrEmpty(name) || name == _currentName) return;
+        _currentName = name;
+        if (GPUInstanceHelper.TryGetTemplatePathData(name) is not { } paths)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+        bool inCrowd = GPUInstanceGlobalRenderer.SupportStatus == RendererSupportStatus.Support && paths.gpuInstancePath.Length > ShortestPath;
+        _rendererType = inCrowd ? ZombieRendererType.GPUInstancing : ZombieRendererType.CustomSkinnedMeshRenderer;
+        Load(inCrowd ? paths.gpuInstancePath : paths.customSkinPath);
+    }
+
+    /// <summary>Begins a clip, or does so as soon as the figure is there.</summary>
+    public void SetAnimTrigger(string trigger)
+    {
+        if (trigger == _currentTriggerType)
+        {
+            _autoSetAnimationType = "";
+            return;
+        }
+        if (_updater != null) _updater.SetTrigger(trigger);
+        else if (_animator != null) _animator.SetTrigger(trigger);
+        else
+        {
+            if (!string.IsNullOrEmpty(trigger)) _autoSetAnimationType = trigger;
+            return;
+        }
+        (_currentTriggerType, _autoSetAnimationType) = (trigger, "");
+    }
+
+    private void Load(string path)
+    {
+        Unload();
+        _request = ResourceFacade.instance.LoadTemplateAsync(path, false);
+        _request.callback = OnLoaded;
+    }
+
+    private void OnLoaded(IAsyncResourceRequest request)
+    {
+        _request = null;
+        if (request.asset is not SceneObject loaded) return;
+        _instance = loaded;
+        loaded.Name = "instance";
+        loaded.Transform.SetParent(Transform, false);
+        (loaded.Transform.LocalPosition, loaded.Transform.LocalRotation, loaded.Transform.LocalScale) = (default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+        if (_rendererType == ZombieRendererType.GPUInstancing)
+        {
+            _updater = loaded.GetComponentInChildren<GPUInstanceRendererGroupUpdater>();
+            if (_updater == null) return;
+            _updater.OnAnimFinished = _onAnimationFinished;
+            if (!_updater.RendererReady) _updater.OnAnimatorReady = TellReady;
+            else TellReady();
+        }
+        else _animator = loaded.GetComponentInChildren<Animator>();
+        ApplyPending();
+    }
+
+    private void TellReady()
+    {
+        var ready = OnAnimatorReady;
+        OnAnimatorReady = null;
+        ready?.Invoke();
+    }
+
+    private void ApplyPending()
+    {
+        if (_autoSetAnimationType != "") SetAnimTrigger(_autoSetAnimationType);
+    }
+
+    private void Unload()
+    {
+        _request?.Dispose();
+        if (_instance != null) ResourceFacade.instance.Unload(_instance);
+        (_request, _instance, _updater, _animator) = (null, null, null, null);
+    }
+
+    private void OnFirstFrame()
+    {
+        if (string.IsNullOrEmpty(_zombieName) || _instance != null) return;
+        string name = _zombieName;
+        _zombieName = "";
+        SetupZombie(name);
+    }
+
+    private void OnActivated() => ApplyPending();
+
+    private void OnDeactivated()
+    {
+        if (_currentTriggerType == "") return;
+        (_autoSetAnimationType, _currentTriggerType) = (_currentTriggerType, "");
+    }
+
+    private void OnObjectDestroyed() => Unload();
+}
