@@ -12,6 +12,7 @@ public sealed class GameWindow : IDisposable
 
     private readonly RaylibInput _input = new();
     private readonly RaylibSound _sound = new();
+    private readonly WakefulScreen _wakefulScreen = new();
     private readonly GlGraphics _graphics;
 
     /// <param name="width">0 for the tallest upright window that the screen has room for.</param>
@@ -55,6 +56,7 @@ public sealed class GameWindow : IDisposable
         GameLoop.Step(seconds);
         _graphics.EndFrame();
         Raylib.EndDrawing();
+        _wakefulScreen.Update();
     }
 
     /// <summary>Saves what the last step drew as a PNG file.</summary>
@@ -70,6 +72,7 @@ public sealed class GameWindow : IDisposable
     {
         _input.Dispose();
         _sound.Dispose();
+        _wakefulScreen.Dispose();
         Graphics.Device = new RecordingGraphics();
         Raylib.CloseWindow();
     }

@@ -9,6 +9,9 @@ public static class Screen
     public static int Height { get; private set; } = 1920;
     public static float Dpi { get; private set; } = 96;
 
+    /// <summary>Keeps it lit while nobody touches anything.</summary>
+    public static bool NeverSleeps { get; set; }
+
     /// <summary>The part that no notch covers: on a desktop, all of it.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 

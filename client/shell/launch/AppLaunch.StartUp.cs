@@ -22,6 +22,7 @@ public partial class AppLaunch
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         InitLogSetting();
+        Screen.NeverSleeps = true;
         ms_Instance = this;
         _gameObject = SceneObject;
         AsyncTaskManager.Setup();

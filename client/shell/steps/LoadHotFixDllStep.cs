@@ -22,6 +22,7 @@ public class LoadHotFixDllStep
     private const int State_LoadScriptsPdbComplete = 7;
     private const int State_LoadFinish = 8;
     private const int State_DownloadEditorScripts = 20;
+    private const int State_LoadFailed = 404; // never entered: a failure ends in a message
 
     private const string FileName = ClientConfig.HOTFIXDLL_FILE_NAME + ".bytes", Tag = "HotFix";
 

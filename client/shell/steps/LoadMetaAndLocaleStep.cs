@@ -14,6 +14,8 @@ public class LoadMetaAndLocaleStep
     private const int STATE_LOAD_LOCAL_META = 4;
     private const int STATE_PARSE_META = 5;
     private const int STATE_CHECK_LOCALE = 6;
+    private const int STATE_LOAD_LOCAL_LOCALE = 8; // never entered: the texts are there before the tables
+    private const int STATE_ERROR = 10; // never entered: the game goes on without its tables
     private const int STATE_FINISH = 11;
 
     private const string FileName = "meta_Main.bytes";
