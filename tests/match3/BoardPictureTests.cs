@@ -133,6 +133,17 @@ public sealed class BoardPictureTests : IDisposable
         Assert.Equal((Vector3.Zero, 1), (view.root!.LocalPosition, view.root.LocalScale.X));
     }
 
+    [Fact]
+    public void A_piece_answers_a_tap()
+    {
+        Start("ab");
+        Controller.SingleTapElement(new(4, 4));
+        _world.Step(4);
+        Assert.True(Controller.eraseMap!.GetCell(new(4, 4))!.Object!.view!.anchor!.LocalScale.X > 1.05f);
+        Settle();
+        AssertOnlyPieces();
+    }
+
     public static readonly TheoryData<string, Action<ZEraseFlow>> Boosters = new()
     {
         { "hammer", flow => flow.Spade(new(4, 4)) },
