@@ -43,5 +43,10 @@ public static class LevelMap
         if (!open) number.alpha = 0.35f;
         cell.Transform.Find("done")!.SceneObject.SetActive(index < Campaign.Won);
         if (open) EventListener.Get(cell).onClick = _ => LevelBattle.Play(index);
+        else
+        {
+            var button = cell.GetComponent<ScaledLabelSpriteComponent>()!;
+            (button.Enabled, button.mute) = (false, true);
+        }
     }
 }

@@ -35,9 +35,9 @@ public class TitleScreen : Component
         _deadRight = Transform.Find("bottom/dead-right")!;
         _glow = Transform.Find("fire/glow")!.GetComponent<Widget>()!;
         Listen("bottom/play", () => Play?.Invoke());
-        Listen("bottom/account", () => Account?.Invoke());
-        Listen("bottom/language", () => ChangeLanguage?.Invoke());
-        Listen("bottom/mend", () => MendFiles?.Invoke());
+        ListenToText("bottom/account", () => Account?.Invoke());
+        ListenToText("bottom/language", () => ChangeLanguage?.Invoke());
+        ListenToText("bottom/mend", () => MendFiles?.Invoke());
 
         var first = Transform.Find("fire/spark")!.SceneObject;
         for (int i = 0; i < SparkCount; i++)
@@ -70,6 +70,13 @@ public class TitleScreen : Component
     }
 
     private void Listen(string path, Action action) => EventListener.Get(Transform.Find(path)!.SceneObject).onClick = _ => action();
+
+    /// <summary>Unlike the large button, a mere text does not sound by itself.</summary>
+    private void ListenToText(string path, Action action) => Listen(path, () =>
+    {
+        AudioFacade.PlayOnce("audio_sound_button_normal");
+        action();
+    });
 
     /// <summary>A spark of the great fire: it rises, sways and goes out, and begins again elsewhere.</summary>
     private sealed class Spark

@@ -30,6 +30,7 @@ public static class TitleState
     {
         if (TutorialUtil.IsNewPlayer && LoadingAnimation.loadingPanelAnimation is { } preface)
         {
+            preface.ClearVersion();
             preface.OnLoginFinishAndPlayGuide();
             return;
         }
