@@ -152,7 +152,7 @@ internal static partial class CLRBindings
         typeof(MaterialFloatParamDriver), typeof(UIAtlasWithMeshRenderer), typeof(SpriteColorTween), typeof(LayerManager),
         typeof(GameBatchRenderManager), typeof(IBatchRenderContext),
         typeof(GPUInstanceRenderer.GPUInstanceGlobalRenderer), typeof(GPUInstanceRenderer.GPUInstanceHelper), typeof(GPUInstanceRenderer.RendererSupportStatus),
-        typeof(SmartZombieRenderer), typeof(ZAD.Framework.Map.MapObjectDisplayType),
+        typeof(SmartZombieRenderer), typeof(GPUInstanceRendererAsset.AnimationInfo), typeof(ZAD.Framework.Map.MapObjectDisplayType),
 
         // The game connection
         typeof(NetFacade), typeof(IGameProtocol), typeof(IGameProtocolFactory), typeof(ICommunicationUpdateFacade), typeof(IUpdateFacade), typeof(NoHandlerMessageBroadcaster),
