@@ -9,6 +9,7 @@ namespace Cinderhold.Desktop;
 public sealed class GameWindow : IDisposable
 {
     private const int FrameRate = 60;
+    private const string NoWindow = "No window could be opened: is there a display with OpenGL 3.3?";
 
     private readonly RaylibInput _input = new();
     private readonly RaylibSound _sound = new();
@@ -18,11 +19,14 @@ public sealed class GameWindow : IDisposable
     /// <param name="width">0 for the tallest upright window that the screen has room for.</param>
     public GameWindow(string title, int width = 0, int height = 0, bool silent = false)
     {
+        // Asked before the window library is: it would end the process.
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
+            throw new InvalidOperationException(NoWindow);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         bool fit = width == 0;
         Raylib.InitWindow(fit ? 540 : width, fit ? 960 : height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException(NoWindow);
         if (fit) FitToScreen();
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
         Machine.Current = new RaylibMachine();

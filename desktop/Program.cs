@@ -14,7 +14,17 @@ internal static class Program
         Func<bool>? until = args is ["--until", var name] ? () => Scenes.Find(name) != null : null;
 
         BuiltInAssets.WarmUp(); // while the window opens
-        using var window = new GameWindow("Cinderhold");
+        GameWindow opened;
+        try
+        {
+            opened = new GameWindow("Cinderhold");
+        }
+        catch (InvalidOperationException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+        using var window = opened;
         EncryptUtility.MakeKey();
         Scenes.Load("PreloadScene");
         window.Run(frames, until);
