@@ -1,9 +1,6 @@
 using System;
-using System.Collections.Concurrent;
 using System.IO;
-using System.Net;
 using System.Net.Sockets;
-using System.Threading;
 using System.Threading.Tasks;
 
 namespace Cinderhold.Services.Chat;
@@ -12,53 +9,20 @@ namespace Cinderhold.Services.Chat;
 /// The chat's server. Clients talk to it by a line of their own, or the game server hands their packets on: see
 /// <see cref="ChatSession"/>.
 /// </summary>
-public sealed class ChatService : IService
+public sealed class ChatService : SocketService
 {
-    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    private readonly ConcurrentDictionary<Socket, bool> _lines = new();
-    private readonly CancellationTokenSource _ends = new();
-
     public ChatRoom Room { get; } = new();
 
-    public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
-
-    public Task Start(ServiceSettings settings)
+    public override Task Start(ServiceSettings settings)
     {
-        _listener.Start();
-        settings.ForGame["chatServer"] = $"127.0.0.1:{Port}";
-        _ = Accept();
-        return Task.CompletedTask;
+        var started = base.Start(settings);
+        settings.ForGame["chatServer"] = Address;
+        return started;
     }
 
-    /// <summary>Cuts all lines, as a bad network does. Clients may come back at once.</summary>
-    public void CutLines()
+    protected override async Task Serve(Socket line)
     {
-        foreach (var line in _lines.Keys) line.Dispose();
-    }
-
-    public ValueTask DisposeAsync()
-    {
-        _ends.Cancel();
-        _listener.Dispose();
-        CutLines();
-        return ValueTask.CompletedTask;
-    }
-
-    private async Task Accept()
-    {
-        try
-        {
-            while (true) _ = Serve(await _listener.AcceptSocketAsync(_ends.Token));
-        }
-        catch (Exception e) when (e is OperationCanceledException or SocketException or ObjectDisposedException)
-        {
-            // The service ends.
-        }
-    }
-
-    private async Task Serve(Socket line)
-    {
-        _lines[line] = true;
+        Keep(line);
         line.NoDelay = true;
         // A slow reader holds nobody up: what he does not take is dropped with his line.
         line.SendTimeout = 2000;
@@ -93,7 +57,7 @@ public sealed class ChatService : IService
         }
         finally
         {
-            _lines.TryRemove(line, out _);
+            Forget(line);
         }
     }
 }

@@ -1,8 +1,6 @@
 using System;
 using System.Collections.Concurrent;
-using System.Net;
 using System.Net.Sockets;
-using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Services.Account;
 
@@ -11,64 +9,32 @@ namespace Cinderhold.Services.Game;
 /// <summary>The game server: it knows its players, and hands their chat packets on.</summary>
 /// <param name="tokens">Who may come in.</param>
 /// <param name="chat">Lets a player into the chat, and gives it the way to him.</param>
-public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IPacketHandler> chat) : IService
+public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IPacketHandler> chat) : SocketService
 {
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
 
-    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    private readonly CancellationTokenSource _ends = new();
-    private readonly ConcurrentDictionary<GameLine, bool> _lines = new();
     private readonly ConcurrentDictionary<string, GameSession> _sessions = new();
     private ServerKey? _key;
 
-    public string Address => $"127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}";
-
-    public Task Start(ServiceSettings settings)
+    public override Task Start(ServiceSettings settings)
     {
         _key = new ServerKey(settings.Data);
-        _listener.Start();
+        var started = base.Start(settings);
         settings.ForGame["gameServer"] = Address;
         settings.ForGame["gameServerKey"] = _key.PublicKey;
-        _ = Accept();
-        return Task.CompletedTask;
+        return started;
     }
 
-    /// <summary>Cuts all lines, as a bad network does.</summary>
-    public void CutLines()
-    {
-        foreach (var line in _lines.Keys) line.Dispose();
-    }
-
-    public ValueTask DisposeAsync()
-    {
-        _ends.Cancel();
-        _listener.Dispose();
-        CutLines();
-        return ValueTask.CompletedTask;
-    }
-
-    private async Task Accept()
-    {
-        try
-        {
-            while (true) _ = Serve(await _listener.AcceptSocketAsync(_ends.Token));
-        }
-        catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException)
-        {
-            // The service ends.
-        }
-    }
-
-    private async Task Serve(Socket socket)
+    protected override async Task Serve(Socket socket)
     {
         socket.NoDelay = true;
         var line = new GameLine(socket, _key!, Handle);
-        _lines[line] = true;
+        Keep(line);
         await line.Serve();
-        _lines.TryRemove(line, out _);
+        Forget(line);
         if (line.Session is not { } session) return;
         session.Leave(line);
-        await Task.Delay(_patience, _ends.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Task.Delay(_patience, Ends).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (session.IsAwayFor(_patience) && _sessions.TryRemove(session.Id, out _)) session.Dispose();
     }
 

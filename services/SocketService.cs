@@ -1,0 +1,62 @@
+using System;
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Cinderhold.Services;
+
+/// <summary>A server that clients keep a line to, on a free port of this machine.</summary>
+public abstract class SocketService : IService
+{
+    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+    private readonly CancellationTokenSource _ends = new();
+    private readonly ConcurrentDictionary<IDisposable, bool> _lines = new();
+
+    public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
+    public string Address => $"127.0.0.1:{Port}";
+
+    /// <summary>Cancelled when the service ends.</summary>
+    protected CancellationToken Ends => _ends.Token;
+
+    public virtual Task Start(ServiceSettings settings)
+    {
+        _listener.Start();
+        _ = Accept();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Cuts all lines, as a bad network does. Clients may come back at once.</summary>
+    public void CutLines()
+    {
+        foreach (var line in _lines.Keys) line.Dispose();
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        _ends.Cancel();
+        _listener.Dispose();
+        CutLines();
+        GC.SuppressFinalize(this);
+        return ValueTask.CompletedTask;
+    }
+
+    /// <summary>Answers one client until he is gone.</summary>
+    protected abstract Task Serve(Socket socket);
+
+    protected void Keep(IDisposable line) => _lines[line] = true;
+    protected void Forget(IDisposable line) => _lines.TryRemove(line, out _);
+
+    private async Task Accept()
+    {
+        try
+        {
+            while (true) _ = Serve(await _listener.AcceptSocketAsync(Ends));
+        }
+        catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException)
+        {
+            // The service ends.
+        }
+    }
+}
