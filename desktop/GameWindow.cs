@@ -33,6 +33,7 @@ public sealed class GameWindow : IDisposable
         ReadSize();
         SkiaImages.Install();
         SkiaFonts.Install();
+        DriverMemory.KeepBetweenFrames();
         Graphics.Device = _graphics = new GlGraphics();
         SystemInfo.Graphics = GlCard.Read();
         if (!silent) _sound.Start();

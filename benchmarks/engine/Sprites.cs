@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Cinderhold.Desktop;
 using Cinderhold.Engine;
 using Raylib_cs;
@@ -19,13 +20,10 @@ public sealed class Sprites : Bench
 
     public override void Run()
     {
-        using var window = new GameWindow("sprites", Width, Height, silent: true);
         var renderers = Build();
+        var plain = Plain(renderers);
 
-        // The plain calls come first: once the C library has seen our large buffers it serves theirs faster, too, and they
-        // would no longer cost what they cost by themselves.
-        var plain = Least(new PlainSprites(renderers).Draw);
-
+        using var window = new GameWindow("sprites", Width, Height, silent: true);
         var timer = new TimedGraphics(Graphics.Device);
         Graphics.Device = timer;
         double start = 0, end = 0;
@@ -44,6 +42,19 @@ public sealed class Sprites : Bench
         AtMost("submitting", standing.Submit / plain.Submit, 0.6);
         AtMost("code, all of them moving", Least(() => { Move(renderers); return Ours(); }).Code / plain.Code, 1.5);
         AtMost("bytes a frame", Bytes(() => GameLoop.Step(1 / 60f)), 0);
+    }
+
+    /// <summary>
+    /// In a window of their own, before ours is opened: ours tells the C library to keep the driver's memory, which would
+    /// serve them, too. They cost here what they cost in a program that has nothing but them.
+    /// </summary>
+    private static Cost Plain(SpriteRenderer[] renderers)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.InitWindow(Width, Height, "plain sprites");
+        var cost = Least(new PlainSprites(renderers).Draw);
+        Raylib.CloseWindow();
+        return cost;
     }
 
     private static Cost Least(Func<Cost> frame)
@@ -72,7 +83,8 @@ public sealed class Sprites : Bench
     }
 
     /// <summary>Lets the pictures before this one be finished, so that their pixels are in nobody's time.</summary>
-    private static void WaitForDevice() => Graphics.Device.Read(null, new RectInt(0, 0, 1, 1), stackalloc byte[4]);
+    [DllImport("libGL.so.1", EntryPoint = "glFinish")]
+    private static extern void WaitForDevice();
 
     private static void Move(SpriteRenderer[] renderers)
     {

@@ -2,7 +2,7 @@ namespace Cinderhold.Desktop;
 
 internal static unsafe partial class Gl
 {
-    public const uint GL_TRIANGLES = 4, GL_UNSIGNED_BYTE = 0x1401, GL_UNSIGNED_INT = 0x1405, GL_FLOAT = 0x1406, GL_HALF_FLOAT = 0x140B;
+    public const uint GL_TRIANGLES = 4, GL_UNSIGNED_BYTE = 0x1401, GL_UNSIGNED_SHORT = 0x1403, GL_UNSIGNED_INT = 0x1405, GL_FLOAT = 0x1406, GL_HALF_FLOAT = 0x140B;
     public const uint GL_COLOR_BUFFER_BIT = 0x4000, GL_DEPTH_BUFFER_BIT = 0x100, GL_STENCIL_BUFFER_BIT = 0x400;
     public const uint GL_BLEND = 0xBE2, GL_DEPTH_TEST = 0xB71, GL_CULL_FACE = 0xB44, GL_STENCIL_TEST = 0xB90, GL_SCISSOR_TEST = 0xC11;
 

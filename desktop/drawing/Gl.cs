@@ -62,6 +62,7 @@ internal static unsafe partial class Gl
     [DllImport(Library)] public static extern void glVertexAttribDivisor(uint place, uint divisor);
     [DllImport(Library)] public static extern void glVertexAttrib4f(uint place, float x, float y, float z, float w);
     [DllImport(Library)] public static extern void glDrawElements(uint shape, int count, uint type, nint offset);
+    [DllImport(Library)] public static extern void glDrawRangeElementsBaseVertex(uint shape, int lowest, int highest, int count, uint type, nint offset, int baseVertex);
     [DllImport(Library)] public static extern void glDrawElementsInstanced(uint shape, int count, uint type, nint offset, int instances);
 
     [DllImport(Library)] public static extern uint glCreateShader(uint kind);

@@ -7,18 +7,22 @@ namespace Cinderhold.Desktop;
 /// <summary>The quads of the picture that is being drawn.</summary>
 internal sealed unsafe class GlQuads
 {
-    private readonly uint _array, _corners, _triangles;
+    // A driver without a card works on 1,024 corners at a time. A call that fits, and that names the vertices it uses, is
+    // taken as it is; of a longer one each corner is first looked up in a table. To a card it is all the same.
+    private const int QuadsInACall = 170;
+
+    private readonly uint _array, _corners;
     private nint _room;
-    private int _quads;
 
     public GlQuads()
     {
         glGenVertexArrays(1, out _array);
         glGenBuffers(1, out _corners);
-        glGenBuffers(1, out _triangles);
+        glGenBuffers(1, out uint triangles);
         glBindVertexArray(_array);
         glBindBuffer(GL_ARRAY_BUFFER, _corners);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _triangles);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, triangles);
+        SendTriangles();
         glEnableVertexAttribArray(VertexPlace.Position);
         glEnableVertexAttribArray(VertexPlace.Uv);
         glEnableVertexAttribArray(VertexPlace.Color);
@@ -37,23 +41,24 @@ internal sealed unsafe class GlQuads
         // A new buffer each time: the card may still read the old one.
         glBufferData(GL_ARRAY_BUFFER, _room, null, GL_STREAM_DRAW);
         fixed (QuadVertex* data = corners) glBufferSubData(GL_ARRAY_BUFFER, 0, size, data);
-        if (corners.Length / 4 > _quads) MakeTriangles(Math.Max(corners.Length / 4, _quads * 2));
     }
 
     public void Draw(int first, int count)
     {
         glBindVertexArray(_array);
         glVertexAttrib4f(VertexPlace.Uv2, 0, 0, 0, 1);
-        glDrawElements(GL_TRIANGLES, count * 6, GL_UNSIGNED_INT, first * 6 * sizeof(uint));
+        for (int done = 0; done < count; done += QuadsInACall)
+        {
+            int quads = Math.Min(QuadsInACall, count - done);
+            glDrawRangeElementsBaseVertex(GL_TRIANGLES, 0, quads * 4 - 1, quads * 6, GL_UNSIGNED_SHORT, 0, (first + done) * 4);
+        }
     }
 
-    private void MakeTriangles(int quads)
+    private static void SendTriangles()
     {
-        _quads = quads;
-        var triangles = new uint[quads * 6];
-        for (uint i = 0, corner = 0; i < triangles.Length; i += 6, corner += 4)
-            (triangles[i], triangles[i + 1], triangles[i + 2], triangles[i + 3], triangles[i + 4], triangles[i + 5]) =
-                (corner, corner + 1, corner + 2, corner + 2, corner + 3, corner);
-        fixed (uint* data = triangles) glBufferData(GL_ELEMENT_ARRAY_BUFFER, triangles.Length * sizeof(uint), data, GL_STATIC_DRAW);
+        ReadOnlySpan<ushort> ofOneQuad = [0, 1, 2, 2, 3, 0];
+        ushort* corners = stackalloc ushort[QuadsInACall * 6];
+        for (int i = 0; i < QuadsInACall * 6; i++) corners[i] = (ushort)(i / 6 * 4 + ofOneQuad[i % 6]);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, QuadsInACall * 6 * sizeof(ushort), corners, GL_STATIC_DRAW);
     }
 }
