@@ -36,6 +36,22 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal(told == 0 ? [] : ["walker enters", "walker leaves"], gate.Told);
     }
 
+    [Theory]
+    [InlineData(false, 90)]
+    [InlineData(true, 0)]
+    public void A_body_drifts_through_the_gate_and_turns_unless_it_is_frozen(bool frozen, float turned)
+    {
+        var gate = new SceneObject("gate").AddComponent<Gate>();
+        gate.AddComponent<BoxCollider>().IsTrigger = true;
+        var barrel = new SceneObject("barrel").AddComponent<RigidBody>();
+        barrel.AddComponent<BoxCollider>();
+        (barrel.Transform.Position, barrel.Velocity, barrel.Spin, barrel.FreezeRotation) = (new Vector3(-3, 0, 0), new Vector2(6, 0), 90, frozen);
+        _world.Step(51); // a second of fixed steps, after its first frame
+        Assert.Equal(["barrel enters", "barrel leaves"], gate.Told);
+        Assert.Equal(3, barrel.Transform.Position.X, 0.001);
+        Assert.Equal(turned, barrel.Transform.EulerAngles.Z, 0.01);
+    }
+
     [Fact]
     public void One_that_is_gone_or_switched_off_is_inside_no_more()
     {
