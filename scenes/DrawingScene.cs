@@ -8,9 +8,15 @@ namespace Cinderhold.Scenes;
 /// <summary>Sprites, a mesh and texts in one order, seen by a camera that moves.</summary>
 public sealed class DrawingScene : VisualScene
 {
+    /// <summary>Of the mosaic: more than the card is given in one call.</summary>
+    public const int Tiles = 400;
+
     private Camera _camera = null!;
 
     public override string About => "sprites, a mesh and texts in one order, and a camera that moves";
+
+    public static Vector3 TilePlace(int tile) => new((tile % 40 - 19.5f) * 0.24f, -6.8f - tile / 40 * 0.24f, 0);
+    public static Color TileColor(int tile) => new(1 - tile % 40 / 50f, 0.3f + tile / 40 / 16f, 0.2f + tile % 40 / 60f);
 
     public override void Build()
     {
@@ -48,6 +54,9 @@ public sealed class DrawingScene : VisualScene
         AddText("The quick brown fox jumps over the lazy dog 0123456789", new Vector3(0, -4, 0), 0.36f);
         AddText("夜幕降临，亡者行走，唯有此城火光不灭。", new Vector3(0, -5, 0), 0.36f);
         AddText("smallest 最小的文字", new Vector3(0, -6, 0), 0.28f);
+
+        var tile = new Sprite(Texture2D.White, Texture2D.White.Width / 0.2f);
+        for (int i = 0; i < Tiles; i++) AddSprite(tile, TilePlace(i), 20).Color = TileColor(i);
     }
 
     public override IEnumerable<SceneStep> Steps =>

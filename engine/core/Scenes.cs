@@ -111,5 +111,6 @@ public static class Scenes
     {
         foreach (var root in _roots.ToArray())
             if (!keep || !_kept.Contains(root.SceneObject)) root.SceneObject.DestroyNow();
+        Lightmaps.Clear();
     }
 }

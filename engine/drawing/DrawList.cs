@@ -87,8 +87,11 @@ internal sealed class DrawList
         AddRun(look, corners.Length / QuadCorners);
     }
 
-    public void AddMesh(Mesh mesh, int subMesh, in DrawLook look, in Matrix4x4 place) =>
-        AddCall(new DrawCall { Look = look, Mesh = mesh, SubMesh = subMesh, ObjectToWorld = place });
+    public void AddMesh(Mesh mesh, int subMesh, in DrawLook look, Renderer of) => AddCall(new DrawCall
+    {
+        Look = look, Mesh = mesh, SubMesh = subMesh, ObjectToWorld = of.Transform.LocalToWorld,
+        Lightmap = Lightmaps.Find(of.LightmapIndex), LightmapPlace = of.LightmapScaleOffset,
+    });
 
     private void Reserve(int corners)
     {

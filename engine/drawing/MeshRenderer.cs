@@ -31,6 +31,6 @@ public sealed class MeshRenderer : Renderer
     {
         if (Drawn is not { VertexCount: > 0 } mesh) return;
         for (int i = 0; i < mesh.SubMeshCount; i++)
-            if (mesh.GetTriangles(i).Length > 0) list.AddMesh(mesh, i, Look(i), Transform.LocalToWorld);
+            if (mesh.GetTriangles(i).Length > 0) list.AddMesh(mesh, i, Look(i), this);
     }
 }

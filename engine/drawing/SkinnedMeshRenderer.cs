@@ -69,7 +69,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     {
         if (SharedMesh == null) return;
         Bake(_posed);
-        for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, Look(i), Transform.LocalToWorld);
+        for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, Look(i), this);
     }
 
     private void FindMoves(Mesh mesh)
