@@ -20,6 +20,7 @@ internal static class AssetReaders
         [nameof(SceneObject)] = new(typeof(SceneObject), static context => new TemplateReader(context).Read()),
         [nameof(TextAsset)] = new(typeof(TextAsset), static context => new TextAsset(Rest(context).ToArray()), MayRunAside: true),
         [nameof(Texture2D)] = new(typeof(Texture2D), ReadTexture, MayRunAside: true),
+        [nameof(RenderTexture)] = new(typeof(RenderTexture), ReadRenderTexture),
         [nameof(Sprite)] = new(typeof(Sprite), ReadSprite),
         [nameof(SpriteAtlas)] = new(typeof(SpriteAtlas), static context => new SpriteAtlas(context.File.GetAll<Sprite>())),
         [nameof(Shader)] = new(typeof(Shader), ReadShader),
@@ -84,6 +85,15 @@ internal static class AssetReaders
         };
         texture.Take(width, height, PixelRuns.Read(data, width * height));
         return texture;
+    }
+
+    private static RenderTexture ReadRenderTexture(AssetContext context)
+    {
+        var data = context.Data;
+        int width = data.ReadBelow(RenderTexture.LongestAuthoredSide + 1, "columns"), height = data.ReadBelow(RenderTexture.LongestAuthoredSide + 1, "rows");
+        bool depth = data.ReadByte() != 0, mipmaps = data.ReadByte() != 0;
+        var format = (TextureFormat)data.ReadBelow(Enum.GetValues<TextureFormat>().Length, "formats");
+        return new RenderTexture(width, height, depth ? 24 : 0, format, mipmaps);
     }
 
     private static Sprite ReadSprite(AssetContext context)

@@ -9,6 +9,8 @@ internal static class AssetStandIns
     {
         EngineObject? asset =
             type.IsAssignableFrom(typeof(Texture2D)) && type != typeof(EngineObject) ? MakeTexture()
+            // A camera without its target would draw over the whole window.
+            : type == typeof(RenderTexture) ? new RenderTexture(32, 32) { Filter = TextureFilter.Point }
             : type == typeof(Sprite) ? new Sprite(MakeTexture(), 32)
             : type == typeof(SpriteAtlas) ? new SpriteAtlas([])
             : type == typeof(SceneObject) ? MakeTemplate(name)

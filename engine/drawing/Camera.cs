@@ -39,14 +39,14 @@ public sealed class Camera : Component
     /// <summary>The running cameras, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => _all;
 
-    /// <summary>The camera that draws the world: the one marked so, or else the first.</summary>
+    /// <summary>The camera that draws the world: the one marked so, or else the first that draws into the window.</summary>
     public static Camera? Main
     {
         get
         {
             foreach (var camera in _all)
                 if (camera.IsMain) return camera;
-            return _all.Count > 0 ? _all[0] : null;
+            return _all.Find(static camera => camera.TargetTexture == null);
         }
     }
 

@@ -6,6 +6,9 @@ namespace Cinderhold.Engine;
 /// <summary>A texture that is drawn into.</summary>
 public sealed class RenderTexture : Texture
 {
+    /// <summary>In content; a broken file must not ask the card for gigabytes.</summary>
+    public const int LongestAuthoredSide = 4096;
+
     private static readonly List<RenderTexture> _spare = [];
 
     /// <param name="depthBits">0 for none; any other number gives depth and stencil.</param>

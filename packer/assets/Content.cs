@@ -17,8 +17,8 @@ public sealed class Content
 {
     private static readonly IAssetKind[] _kinds =
     [
-        new TemplateKind(), new DataKind(), new ClipKind(), new SkeletonKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new DrawingNameKind(), new MeshKind(), new FontKind(), new MachineFontKind(),
-        new SoundKind(), new RecipeKind(), new ShaderKind(), new TextKind(),
+        new TemplateKind(), new DataKind(), new ClipKind(), new SkeletonKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new DrawingNameKind(), new MeshKind(), new TargetKind(),
+        new FontKind(), new MachineFontKind(), new SoundKind(), new RecipeKind(), new ShaderKind(), new TextKind(),
     ];
 
     private readonly ILookup<string, Source> _byPath;

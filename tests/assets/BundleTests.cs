@@ -20,6 +20,9 @@ public sealed class BundleTests : IDisposable
         ("bundles/UITexture/Roof.svg", PackedContent.OfGame("art/ui/button-normal.svg")),
         ("bundles/Bytes/Map.txt", "a map"),
         ("bundles/Serialized/Hill.mesh.json", """{ "vertices": [[0, 0, 0], [0, 1, 0], [1, 0, 0]], "uv": [[0, 0], [0, 1], [1, 0]], "colors": ["#FF0000", "#00FF00", "#0000FF"], "triangles": [[0, 1, 2], [2, 1, 0]] }"""),
+        ("bundles/UITexture/Mirror.target.json", """{ "width": 300, "height": 200, "depth": false, "mipmaps": true, "format": "R8" }"""),
+        ("bundles/Materials/Glass.material.json", """{ "shader": "Sprites/Default", "_MainTex": "UITexture/Mirror" }"""),
+        ("bundles/Prefabs/Lookout.json", """{ "Camera": { "targetTexture": "UITexture/Mirror" }, "MeshRenderer": { "sharedMaterial": "Materials/Glass" } }"""),
         ("resources/Town/Mill.txt", "a mill"),
         ("resources/Town/Sign.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" } }"""),
         ("resources/Shaders/ZAD/Lake.glsl", "#pragma shader ZAD/Lake\nvoid main() {}\n"));
@@ -68,6 +71,26 @@ public sealed class BundleTests : IDisposable
         var copy = EngineObject.Copy(mesh);
         copy.Vertices = [Vector3.One];
         Assert.Equal(3, mesh.VertexCount);
+    }
+
+    [Fact]
+    public void A_camera_draws_into_the_texture_that_a_material_shows()
+    {
+        var lookout = EngineObject.Copy(AssetBundle.Load(PathOf("Lookout.prefab"), 18)!.LoadAsset<SceneObject>("Lookout")!);
+        var target = lookout.GetComponent<Camera>()!.TargetTexture!;
+        Assert.Equal((300, 200, 0, true, TextureFormat.R8), (target.Width, target.Height, target.DepthBits, target.HasMipmaps, target.Format));
+        Assert.Same(target, lookout.GetComponent<MeshRenderer>()!.SharedMaterial!.MainTexture);
+        Assert.Null(Camera.Main);
+        Assert.Empty(_world.Errors);
+    }
+
+    [Fact]
+    public void A_camera_whose_target_is_broken_keeps_out_of_the_window()
+    {
+        File.WriteAllBytes(PathOf("Mirror.asset"), File.ReadAllBytes(PathOf("Mirror.asset"))[..^2]);
+        var lookout = AssetBundle.Load(PathOf("Lookout.prefab"), 18)!.LoadAsset<SceneObject>("Lookout")!;
+        Assert.NotNull(lookout.GetComponent<Camera>()!.TargetTexture);
+        Assert.Contains("Mirror.asset", Assert.Single(_world.Errors));
     }
 
     [Fact]
@@ -164,7 +187,7 @@ public sealed class BundleTests : IDisposable
     {
         var options = new JsonSerializerOptions { IncludeFields = true };
         var list = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), json => JsonSerializer.Deserialize<AssetList>(json, options)!);
-        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Hill.asset", "Map.bytes", "Roof.asset", "Roof.tex", "UIAtlasCollector.bytes"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
+        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Glass.mat", "Hill.asset", "Lookout.prefab", "Map.bytes", "Mirror.asset", "Roof.asset", "Roof.tex", "UIAtlasCollector.bytes"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
         Assert.Equal("Roof.tex", list.nodes![Assert.Single(list["Cottage.prefab"].dependIndexes!)].id);
         Assert.Equal("ZAD/Lake", Assert.Single(AssetBundle.Load(PathOf("AllShaders.shader"), 18)!.LoadAll<Shader>()).Name);
     }

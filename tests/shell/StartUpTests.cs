@@ -69,6 +69,7 @@ public sealed class StartUpTests : IAsyncLifetime
             int now = Cinderhold.Engine.Scenes.FindAll<Transform>(includeInactive: true).Count;
             if (i > 0) Assert.Equal(objects, now);
             objects = now;
+            Assert.True(UIManager.instance!.RetriveUI3dModelCameraTexture() != null, "the camera for models has no picture to lend");
         }
         Assert.False(isLate, "a timer of the first game ran in the next");
     }
