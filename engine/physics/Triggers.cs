@@ -3,8 +3,7 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Tells components when a collider comes to overlap the one beside them, or leaves it, if either is a trigger. The world
-/// is flat to them: depth does not count.
+/// Tells components when a flat collider comes to overlap the one beside them, or leaves it, if either is a trigger.
 /// </summary>
 internal static class Triggers
 {
@@ -38,7 +37,7 @@ internal static class Triggers
         {
             var watcher = _watchers[i];
             _met.Clear();
-            if (watcher.Component.GetComponent<Collider>() is { IsRunning: true } own) FindMet(own);
+            if (watcher.Component.GetComponent<FlatCollider>() is { IsRunning: true } own) FindMet(own);
 
             // Listeners may destroy and create others: both lists are walked from their ends.
             for (int at = watcher.Inside.Count - 1; at >= 0; at--)
@@ -64,7 +63,7 @@ internal static class Triggers
         var bounds = own.Bounds;
         foreach (var other in Collider.Running)
         {
-            if (ReferenceEquals(other.SceneObject, own.SceneObject) || !own.IsTrigger && !other.IsTrigger) continue;
+            if (other is not FlatCollider || ReferenceEquals(other.SceneObject, own.SceneObject) || !own.IsTrigger && !other.IsTrigger) continue;
             var theirs = other.Bounds;
             if (bounds.Min.X <= theirs.Max.X && theirs.Min.X <= bounds.Max.X && bounds.Min.Y <= theirs.Max.Y && theirs.Min.Y <= bounds.Max.Y) _met.Add(other);
         }

@@ -7,15 +7,14 @@ namespace Cinderhold.Scenes;
 /// <summary>The camera that draws models for the interface, as its template has it, and a widget that shows its picture.</summary>
 public sealed class ModelCameraScene : VisualScene
 {
-    private RigidBody _body = null!;
+    private Transform _figure = null!;
 
     public override string About => "a figure in a window, drawn by a camera into a texture that its template names";
 
     public override IEnumerable<SceneStep> Steps =>
     [
         new("stands", static () => { }),
-        new("turns", () => (_body.Spin, _body.FreezeRotation) = (60, false)),
-        new("frozen", () => _body.FreezeRotation = true),
+        new("leans", () => _figure.LocalEulerAngles = new Vector3(0, 40, 10)),
     ];
 
     public override void Build()
@@ -24,7 +23,7 @@ public sealed class ModelCameraScene : VisualScene
         camera.Enabled = true;
         var figure = new SceneObject("soldier") { Layer = Layers.UI3DMODEL };
         figure.AddComponent<SpriteRenderer>().Sprite = new Sprite(BuiltInAssets.Load<Texture2D>("art/figures/soldier")!, 100);
-        _body = figure.AddComponent<RigidBody>();
+        _figure = figure.Transform;
 
         var kit = new UiKit();
         kit.Camera.Depth = 10;

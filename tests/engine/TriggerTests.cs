@@ -25,8 +25,8 @@ public sealed class TriggerTests : IDisposable
     public void A_gate_hears_who_comes_and_goes(bool isTrigger, int told)
     {
         var gate = new SceneObject("gate").AddComponent<Gate>();
-        gate.AddComponent<BoxCollider>().IsTrigger = isTrigger;
-        var walker = new SceneObject("walker").AddComponent<BoxCollider>();
+        gate.AddComponent<FlatCollider>().IsTrigger = isTrigger;
+        var walker = new SceneObject("walker").AddComponent<FlatCollider>();
         walker.Transform.Position = new Vector3(-3, 0, 5);
         for (int i = 0; i < 60; i++)
         {
@@ -36,28 +36,28 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal(told == 0 ? [] : ["walker enters", "walker leaves"], gate.Told);
     }
 
-    [Theory]
-    [InlineData(false, 90)]
-    [InlineData(true, 0)]
-    public void A_body_drifts_through_the_gate_and_turns_unless_it_is_frozen(bool frozen, float turned)
+    [Fact]
+    public void The_flat_world_and_the_one_with_depth_do_not_meet()
     {
-        var gate = new SceneObject("gate").AddComponent<Gate>();
-        gate.AddComponent<BoxCollider>().IsTrigger = true;
-        var barrel = new SceneObject("barrel").AddComponent<RigidBody>();
-        barrel.AddComponent<BoxCollider>();
-        (barrel.Transform.Position, barrel.Velocity, barrel.Spin, barrel.FreezeRotation) = (new Vector3(-3, 0, 0), new Vector2(6, 0), 90, frozen);
-        _world.Step(51); // a second of fixed steps, after its first frame
-        Assert.Equal(["barrel enters", "barrel leaves"], gate.Told);
-        Assert.Equal(3, barrel.Transform.Position.X, 0.001);
-        Assert.Equal(turned, barrel.Transform.EulerAngles.Z, 0.01);
+        var tree = new SceneObject("tree").AddComponent<Gate>();
+        var flat = tree.AddComponent<FlatCollider>();
+        (flat.IsTrigger, flat.Offset, flat.Size) = (true, new Vector2(1, 0), new Vector2(4, 2));
+        var button = new SceneObject("button").AddComponent<BoxCollider>();
+        (button.Transform.Position, button.Size) = (new Vector3(0, 0, 500), new Vector3(20));
+        _world.Step(3);
+        Assert.Empty(tree.Told);
+        Assert.True(Physics.Raycast(new Ray(new Vector3(0, 0, -5), Vector3.UnitZ), out var hit));
+        Assert.Same(button, hit.Collider);
+        Assert.Same(flat, Physics.FindAt(new Vector2(2.9f, 0.9f)));
+        Assert.Null(Physics.FindAt(new Vector2(-1.1f, 0)));
     }
 
     [Fact]
     public void One_that_is_gone_or_switched_off_is_inside_no_more()
     {
         var gate = new SceneObject("gate").AddComponent<Gate>();
-        gate.AddComponent<BoxCollider>().IsTrigger = true;
-        var (gone, off) = (new SceneObject("gone").AddComponent<BoxCollider>(), new SceneObject("off").AddComponent<BoxCollider>());
+        gate.AddComponent<FlatCollider>().IsTrigger = true;
+        var (gone, off) = (new SceneObject("gone").AddComponent<FlatCollider>(), new SceneObject("off").AddComponent<FlatCollider>());
         _world.Step(2);
         gone.SceneObject.DestroyNow();
         off.Enabled = false;

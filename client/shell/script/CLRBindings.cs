@@ -27,7 +27,7 @@ internal static partial class CLRBindings
         typeof(Bounds), typeof(Plane), typeof(Ray), typeof(Rotation), typeof(HtmlColor),
 
         // Touch and physics
-        typeof(Input), typeof(Touch), typeof(TouchPhase), typeof(Key), typeof(Collider), typeof(BoxCollider), typeof(RigidBody), typeof(Physics), typeof(RayHit),
+        typeof(Input), typeof(Touch), typeof(TouchPhase), typeof(Key), typeof(Collider), typeof(BoxCollider), typeof(FlatCollider), typeof(RigidBody), typeof(Physics), typeof(RayHit),
         typeof(Gestures), typeof(GestureKind), typeof(GestureHandler), typeof(TouchGesture),
 
         // Pictures

@@ -8,7 +8,7 @@ namespace Cinderhold;
 /// <summary>Turns touches on the board into gestures on its cells, and tells the battle of them.</summary>
 public class ZEraseInputBoard : ZComponentBase
 {
-    private BoxCollider _collider = null!;
+    private FlatCollider _collider = null!;
     private int _width, _height;
     private ZGestureRecognizer2d[] _gestures = [];
     private bool _isTouched;
@@ -20,7 +20,7 @@ public class ZEraseInputBoard : ZComponentBase
     public void Init(int w, int h)
     {
         (_width, _height) = (w, h);
-        _collider.Size = new Vector3(w * ZEraseDefine.CELL_SIZE, h * ZEraseDefine.CELL_SIZE, 1);
+        _collider.Size = new Vector2(w, h) * ZEraseDefine.CELL_SIZE;
         canOperation = true;
     }
 
@@ -29,15 +29,15 @@ public class ZEraseInputBoard : ZComponentBase
 
     public void SetCanOperation(bool can) => canOperation = can;
 
-    public void Offset(Vector2 offset) => _collider.Center = new Vector3(offset, 0);
+    public void Offset(Vector2 offset) => _collider.Offset = offset;
 
     /// <summary>The cell at a point of the screen; it may lie beside the page.</summary>
     public ZCoordinate GetTouchCoordinate(Vector2 position)
     {
         if (ZUICamera.Instance.UICamera is not { } camera || camera == null) return ZCoordinate.Invalid;
-        var ray = camera.ScreenRay(position);
-        if (!_collider.Raycast(ray, out float distance)) return ZCoordinate.Invalid;
-        var local = Transform.InverseTransformPoint(ray.At(distance));
+        var point = camera.ScreenToWorld(new Vector3(position, 0));
+        if (Physics.FindAt(point.XY()) == null) return ZCoordinate.Invalid;
+        var local = Transform.InverseTransformPoint(point);
         return new ZCoordinate(Cell(local.X, _width), Cell(local.Y, _height));
 
         static int Cell(float at, int count) => (int)MathF.Floor((at + count * ZEraseDefine.CELL_SIZE * 0.5f) / ZEraseDefine.CELL_SIZE);
@@ -58,7 +58,7 @@ public class ZEraseInputBoard : ZComponentBase
         foreach (var gesture in _gestures) gesture.OnTouchEnd(position);
     }
 
-    protected void OnCreated() => _collider = GetComponent<BoxCollider>()!;
+    protected void OnCreated() => _collider = GetComponent<FlatCollider>()!;
 
     // Before the steps of the frame, not in one of them: a frame may have none, or two, and each touch must count once.
     // So what a touch sets off is seen in the picture that follows.
