@@ -18,7 +18,7 @@ internal static class AssetStandIns
             : type == typeof(Shader) ? Shader.StandIn
             : type == typeof(Font) ? Font.Default
             : type == typeof(TextAsset) ? new TextAsset("")
-            : type == typeof(AudioClip) ? new AudioClip(name, [], 1, 44100)
+            : type == typeof(AudioClip) ? new AudioClip(name, [], 1, 44100) { HasFailed = true }
             : null;
         // Those that are shared keep their own name.
         if (asset is not (null or Shader or Font)) asset.Name = name;

@@ -22,6 +22,9 @@ public sealed class AudioClip : EngineObject
     public int Channels { get; }
     public int Rate { get; }
 
+    /// <summary>Its file could not be read: it is silence in that sound's place.</summary>
+    public bool HasFailed { get; internal init; }
+
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;
     internal int Frames => Samples.Length / Channels;

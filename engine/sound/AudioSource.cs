@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Cinderhold.Engine;
@@ -6,6 +7,8 @@ namespace Cinderhold.Engine;
 /// <summary>Plays one clip at a time, and any number of short ones over it.</summary>
 public sealed class AudioSource : Component
 {
+    // Its own clip's voice is among them, at full volume.
+    private readonly List<(Voice Voice, float Volume)> _voices = [];
     private Voice? _voice;
 
     [Authored] public AudioClip? Clip { get; set; }
@@ -20,7 +23,7 @@ public sealed class AudioSource : Component
     /// <summary>From here on nothing is heard; between, the sound falls evenly.</summary>
     [Authored] public float MaxDistance { get; set; } = 500;
 
-    public bool IsPlaying => _voice is { IsOver: false, IsPaused: false };
+    public bool IsPlaying => _voices.Exists(static each => each.Voice is { IsOver: false, IsPaused: false });
 
     /// <summary>Where it is in the clip, in seconds.</summary>
     public float Position => _voice?.Seconds ?? 0;
@@ -29,24 +32,23 @@ public sealed class AudioSource : Component
 
     public void PlayDelayed(float seconds)
     {
-        Stop();
-        if (Clip == null || !IsRunning) return;
-        _voice = new Voice(Clip, Loop, seconds) { Gain = Gain() };
-        Mixer.Add(_voice);
+        _voice?.Stop();
+        _voice = Clip == null || !IsRunning ? null : Start(new Voice(Clip, Loop, seconds), 1);
     }
 
     /// <summary>Plays a clip once, whatever else it plays. It cannot be stopped alone.</summary>
     public void PlayOneShot(AudioClip? clip, float volume = 1)
     {
-        if (clip != null && IsRunning) Mixer.Add(new Voice(clip, loop: false, delay: 0) { Gain = volume * Gain() });
+        if (clip != null && IsRunning) Start(new Voice(clip, loop: false, delay: 0), volume);
     }
 
-    public void Pause() { if (_voice != null) _voice.IsPaused = true; }
-    public void Unpause() { if (_voice != null) _voice.IsPaused = false; }
+    public void Pause() => _voices.ForEach(static each => each.Voice.IsPaused = true);
+    public void Unpause() => _voices.ForEach(static each => each.Voice.IsPaused = false);
 
     public void Stop()
     {
-        _voice?.Stop();
+        _voices.ForEach(static each => each.Voice.Stop());
+        _voices.Clear();
         _voice = null;
     }
 
@@ -59,9 +61,19 @@ public sealed class AudioSource : Component
 
     private void OnLateFrame()
     {
-        if (_voice is not { IsOver: false }) return;
-        _voice.Gain = Gain();
-        _voice.Loop = Loop;
+        if (_voices.Count == 0) return;
+        _voices.RemoveAll(static each => each.Voice.IsOver);
+        float gain = Gain();
+        foreach (var (voice, volume) in _voices) voice.Gain = gain * volume;
+        _voice?.Loop = Loop;
+    }
+
+    private Voice Start(Voice voice, float volume)
+    {
+        voice.Gain = Gain() * volume;
+        _voices.Add((voice, volume));
+        Mixer.Add(voice);
+        return voice;
     }
 
     private float Gain()

@@ -30,6 +30,33 @@ public sealed class SoundTests : IDisposable
     }
 
     [Theory]
+    [InlineData("nothing", 0.25f)]
+    [InlineData("play", 0.25f)] // its own clip, of which it has none
+    [InlineData("quieter", 0.125f)]
+    [InlineData("mute", 0)]
+    [InlineData("pause", 0)]
+    [InlineData("stop", 0)]
+    [InlineData("destroy", 0)]
+    public void A_clip_that_is_played_once_obeys_its_source(string change, float loudness)
+    {
+        var source = new SceneObject().AddComponent<AudioSource>();
+        source.PlayOneShot(_tone, 0.5f);
+        switch (change)
+        {
+            case "play": source.Play(); break;
+            case "quieter": source.Volume = 0.5f; break;
+            case "mute": source.Mute = true; break;
+            case "pause": source.Pause(); break;
+            case "stop": source.Stop(); break;
+            case "destroy": source.SceneObject.DestroyNow(); break;
+        }
+        _world.Step();
+        var heard = new float[2];
+        Mixer.Mix(heard);
+        Assert.Equal(loudness, heard[0]);
+    }
+
+    [Theory]
     [InlineData(0, 0.5f)]
     [InlineData(5, 0.25f)] // half way between the two distances
     [InlineData(20, 0)]

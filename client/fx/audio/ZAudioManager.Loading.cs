@@ -45,7 +45,7 @@ public partial class ZAudioManager
     public void PreloadHomeMusic(int id, Action? callback)
     {
         if (PreloadAudioData(id)) callback?.Invoke();
-        else MakeSource(id, callback);
+        else MakeSource(id, callback, tellsOfFailure: true);
     }
 
     /// <summary>Makes a row known. False when its sources are still to be made.</summary>
@@ -90,7 +90,7 @@ public partial class ZAudioManager
         for (int i = Transform.ChildCount - 1; i >= 0; i--) Transform.GetChild(i).SceneObject.Destroy();
     }
 
-    private void MakeSource(int id, Action? then)
+    private void MakeSource(int id, Action? then, bool tellsOfFailure = false)
     {
         string name = audioDatas[id].Resource;
         ZResourceManager.Instance.CreateAsync<SceneObject>("Prefabs/Audio/BaseAudio", true, made =>
@@ -99,6 +99,7 @@ public partial class ZAudioManager
             made.Transform.SetParent(Transform, keepWorldPlacement: false);
             if (LoadAudio(id) is { } clip)
             {
+                if (tellsOfFailure && clip.HasFailed) D.error("can't load audioClip: " + GetAudioPath(name));
                 SetAudioClip(id, source, clip, name);
                 then?.Invoke();
                 return;
