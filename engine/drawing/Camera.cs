@@ -34,18 +34,21 @@ public sealed class Camera : Component
 {
     private static readonly List<Camera> _all = [];
     private readonly List<(CameraEvent When, CommandBuffer Buffer)> _buffers = [];
+    private static Camera? _restingMain;
     private float _aspect;
+    private int _drawnInFrame;
 
     /// <summary>The running cameras, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => _all;
 
-    /// <summary>The camera that draws the world: the one marked so, or else the first that draws into the window.</summary>
+    /// <summary>The camera that draws the world: the one marked so, also while it is switched off, or else the first that draws into the window.</summary>
     public static Camera? Main
     {
         get
         {
             foreach (var camera in _all)
                 if (camera.IsMain) return camera;
+            if (_restingMain != null && _restingMain.IsMain) return _restingMain;
             return _all.Find(static camera => camera.TargetTexture == null);
         }
     }
@@ -98,12 +101,15 @@ public sealed class Camera : Component
     /// <summary>Its part of the target, in pixels.</summary>
     public Rect PixelRect
     {
-        get
+        get => new(ViewportRect.X * TargetSize.X, ViewportRect.Y * TargetSize.Y, ViewportRect.Width * TargetSize.X, ViewportRect.Height * TargetSize.Y);
+        set
         {
-            var (width, height) = TargetTexture == null ? (Screen.Width, Screen.Height) : (TargetTexture.Width, TargetTexture.Height);
-            return new(ViewportRect.X * width, ViewportRect.Y * height, ViewportRect.Width * width, ViewportRect.Height * height);
+            var size = Vector2.Max(TargetSize, Vector2.One);
+            ViewportRect = new(value.X / size.X, value.Y / size.Y, value.Width / size.X, value.Height / size.Y);
         }
     }
+
+    private Vector2 TargetSize => TargetTexture == null ? new(Screen.Width, Screen.Height) : new(TargetTexture.Width, TargetTexture.Height);
 
     public int PixelWidth => (int)MathF.Round(PixelRect.Width);
     public int PixelHeight => (int)MathF.Round(PixelRect.Height);
@@ -210,6 +216,18 @@ public sealed class Camera : Component
             if (at == when) yield return buffer;
     }
 
+    /// <summary>The first running camera that has not had its turn in this frame.</summary>
+    internal static Camera? TakeNext(int frame)
+    {
+        foreach (var camera in _all)
+        {
+            if (camera._drawnInFrame == frame) continue;
+            camera._drawnInFrame = frame;
+            return camera;
+        }
+        return null;
+    }
+
     /// <summary>What it drew last; null while it draws.</summary>
     internal DrawList? List { get; set; }
 
@@ -221,7 +239,14 @@ public sealed class Camera : Component
         {
             if (_buffers[i].When != when) continue;
             any = true;
-            _buffers[i].Buffer.Run();
+            try
+            {
+                _buffers[i].Buffer.Run();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, this);
+            }
         }
         return any;
     }
@@ -241,7 +266,11 @@ public sealed class Camera : Component
         Sort();
     }
 
-    private protected override void OnDeactivating() => _all.Remove(this);
+    private protected override void OnDeactivating()
+    {
+        _all.Remove(this);
+        if (IsMain) _restingMain = this;
+    }
 
     private Vector2 HalfSizeAt(float distance)
     {

@@ -40,7 +40,14 @@ public sealed class CullingSpheres : IDisposable
             bool seen = frustum.Sees(new Vector3(Spheres[i].X, Spheres[i].Y, Spheres[i].Z), Spheres[i].W);
             if (seen == _visible[i]) continue;
             _visible[i] = seen;
-            Changed?.Invoke(i, seen);
+            try
+            {
+                Changed?.Invoke(i, seen);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
         }
     }
 }

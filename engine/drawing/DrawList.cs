@@ -29,13 +29,24 @@ internal sealed class DrawList
     private int _cornerCount, _solidCalls;
     private Material? _only;
 
+    /// <summary>It draws one renderer out of turn, whose entry may not be up to date.</summary>
+    public bool DrawsAlone => _only is not null;
+
     /// <summary>Finds and orders what the camera sees.</summary>
     public void Fill(Camera camera)
     {
-        Gather(camera);
-        DrawWatchers.TellBeforeDraw();
-        _solidCalls = -1;
-        Emit(_order);
+        var view = camera.WorldToCamera;
+        var frustum = new Frustum(view * camera.Projection);
+        DrawWatchers.TellBeforeDraw(frustum, camera.CullingMask);
+        // A text that needs more room in its font's texture moves the glyphs of those that were written before it.
+        for (int round = 0, rebuilds = -1; round < 3 && rebuilds != Font.Rebuilds; round++)
+        {
+            rebuilds = Font.Rebuilds;
+            Clear();
+            Gather(camera, view, frustum);
+            _solidCalls = -1;
+            Emit(_order);
+        }
         if (_solidCalls < 0) _solidCalls = _calls.Count;
         SendAgain();
     }
@@ -124,10 +135,8 @@ internal sealed class DrawList
     }
 
     // With twenty thousand sprites on the screen this loop and the copying of their corners are most of a frame.
-    private void Gather(Camera camera)
+    private void Gather(Camera camera, Matrix4x4 view, Frustum frustum)
     {
-        var view = camera.WorldToCamera;
-        var frustum = new Frustum(view * camera.Projection);
         var ahead = new Vector3(view.M13, view.M23, view.M33);
         float start = view.M43 - camera.NearClip;
         int mask = camera.CullingMask, picture = Painter.Picture;

@@ -23,16 +23,25 @@ internal static class DrawWatchers
         if (Watches(component)) Forget(component);
     }
 
-    // By itself: pooled objects are switched off by the hundred, and the others need no closure.
-    private static void Forget(Component component) => _watchers.RemoveAll(watcher => ReferenceEquals(watcher.Component, component));
+    private static void Forget(Component component)
+    {
+        for (int i = 0; i < _watchers.Count; i++)
+        {
+            var watcher = _watchers[i];
+            if (!ReferenceEquals(watcher.Component, component)) continue;
+            _watchers.RemoveAt(i);
+            if (watcher.WasSeen) component.Call(Hook.Unseen);
+            return;
+        }
+    }
 
     private static bool Watches(Component component) => component.Has(Hook.Seen) || component.Has(Hook.Unseen) || component.Has(Hook.BeforeDraw);
 
-    /// <summary>Calls those whose renderer is in the picture that is about to be drawn.</summary>
-    public static void TellBeforeDraw()
+    /// <summary>Calls those whose renderer is in the picture that is about to be drawn: what they change is still in time for it.</summary>
+    public static void TellBeforeDraw(in Frustum frustum, int layers)
     {
         for (int i = 0; i < _watchers.Count; i++)
-            if (_watchers[i].Component is var component && component.Has(Hook.BeforeDraw) && component.GetComponent<Renderer>() is { } renderer && renderer.SeenIn == Painter.Picture)
+            if (_watchers[i].Component is var component && component.Has(Hook.BeforeDraw) && component.GetComponent<Renderer>() is { } renderer && renderer.IsIn(frustum, layers))
                 component.Call(Hook.BeforeDraw);
     }
 

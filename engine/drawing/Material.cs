@@ -42,7 +42,7 @@ public sealed class Material : EngineObject
         {
             _shader = value == null ? Shader.StandIn : value;
             _switches = null;
-            QueueChanges++;
+            Painter.AreLooksStale = true;
         }
     }
 
@@ -54,12 +54,9 @@ public sealed class Material : EngineObject
         {
             if (_renderQueue == value) return;
             _renderQueue = value;
-            QueueChanges++;
+            Painter.AreLooksStale = true;
         }
     }
-
-    /// <summary>Grows when any material's place in the order changed.</summary>
-    internal static int QueueChanges { get; private set; }
 
 
     public int PassCount => _shader.Passes.Count;

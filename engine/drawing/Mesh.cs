@@ -10,6 +10,7 @@ namespace Cinderhold.Engine;
 /// </summary>
 public sealed class Mesh : EngineObject
 {
+    // Those beyond the count are kept, empty: a new stream would count its versions from the start, and pass for unchanged.
     private readonly List<MeshStream<int>> _subMeshes = [new()];
     private Bounds? _bounds;
 
@@ -35,14 +36,15 @@ public sealed class Mesh : EngineObject
     /// <summary>The parts that may have materials of their own.</summary>
     public int SubMeshCount
     {
-        get => _subMeshes.Count;
+        get;
         set
         {
             int count = Math.Max(1, value);
             while (_subMeshes.Count < count) _subMeshes.Add(new());
-            _subMeshes.RemoveRange(count, _subMeshes.Count - count);
+            for (int i = count; i < field; i++) _subMeshes[i].Begin(0);
+            field = count;
         }
-    }
+    } = 1;
 
     /// <summary>For meshes that bones move.</summary>
     public BoneWeight[] BoneWeights { get; set; } = [];
@@ -65,6 +67,17 @@ public sealed class Mesh : EngineObject
     public MeshStream<Vector3> NormalStream { get; } = new();
     public MeshStream<Vector4> TangentStream { get; } = new();
     public MeshStream<int> TriangleStream(int subMesh) => _subMeshes[subMesh];
+
+    /// <summary>Grows with every change of what bones do not move.</summary>
+    internal int SurfaceVersion
+    {
+        get
+        {
+            int sum = UvStream.Version + Uv2Stream.Version + ColorStream.Version + TangentStream.Version;
+            foreach (var triangles in _subMeshes) sum += triangles.Version;
+            return sum;
+        }
+    }
 
     public ReadOnlySpan<int> GetTriangles(int subMesh) => _subMeshes[subMesh].Items;
 

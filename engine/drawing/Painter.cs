@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
@@ -13,18 +14,21 @@ internal static class Painter
 
     private static readonly List<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> _extra = [];
     private static readonly Stack<DrawList> _spareLists = [];
-    private static int _queueChanges;
+    private static int _frame;
 
     public static List<CullingSpheres> CullingSpheres { get; } = [];
 
     /// <summary>What is drawn in this frame though no renderer stands for it.</summary>
-    public static System.ReadOnlySpan<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> Extra => CollectionsMarshal.AsSpan(_extra);
+    public static ReadOnlySpan<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> Extra => CollectionsMarshal.AsSpan(_extra);
 
     /// <summary>The number of the picture that is drawn now; each camera's counts as one.</summary>
     public static int Picture { get; private set; }
 
     /// <summary>The number of the last picture before the present frame's.</summary>
     public static int PictureBeforeFrame { get; private set; }
+
+    /// <summary>Something changed that many renderers may share, and none of them hears of: a material's queue, a sprite's end.</summary>
+    public static bool AreLooksStale { get; set; }
 
     public static void DrawFrame()
     {
@@ -33,13 +37,24 @@ internal static class Painter
         SetLight();
         for (int i = 0; i < CullingSpheres.Count; i++) CullingSpheres[i].Update();
 
-        if (_queueChanges != Material.QueueChanges) Renderers.MarkAll(Stale.Look);
-        _queueChanges = Material.QueueChanges;
+        if (AreLooksStale) Renderers.MarkAll(Stale.Look);
+        AreLooksStale = false;
         DrawLooks.ForgetOld();
 
         PictureBeforeFrame = Picture;
-        // By index: a camera may switch others on or off while it draws.
-        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
+        _frame++;
+        // Asked anew each time: a camera may switch itself or others on and off while it draws.
+        while (Camera.TakeNext(_frame) is { } camera)
+        {
+            try
+            {
+                Draw(camera);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, camera);
+            }
+        }
         DrawWatchers.TellSeen();
         _extra.Clear();
         RenderTexture.FreeSpare();
@@ -140,13 +155,26 @@ internal static class Painter
         bool covers = camera.Clear == CameraClear.SolidColor;
         var part = new RectInt(0, 0, viewport.Width, viewport.Height);
         var picture = RenderTexture.Rent(part.Width, part.Height, 24);
+        if (camera.Clear == CameraClear.Nothing)
+        {
+            // What the last one who rented it left there is nobody's picture.
+            Graphics.SetTarget(picture);
+            Graphics.Clear(Color.Clear);
+        }
         Draw(camera, list, picture, part, covers ? camera.BackgroundColor : Color.Clear);
         for (int i = 0; FindFilter(camera.SceneObject, i, out i) is { } filter;)
         {
             var filtered = RenderTexture.Rent(part.Width, part.Height, 24);
-            filter.OnImageDrawn(picture, filtered);
-            RenderTexture.Return(picture);
-            picture = filtered;
+            try
+            {
+                filter.OnImageDrawn(picture, filtered);
+                (picture, filtered) = (filtered, picture);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, filter);
+            }
+            RenderTexture.Return(filtered);
         }
         Graphics.SetTarget(target, viewport);
         Graphics.Cover(picture, covers ? DefaultMaterials.Copy : DefaultMaterials.Over, 0);

@@ -30,7 +30,7 @@ public abstract class QuadRenderer : Renderer
 
     internal override void Draw(DrawList list)
     {
-        if (AreCornersStale || Slot < 0)
+        if (AreCornersStale || list.DrawsAlone)
         {
             AreCornersStale = false;
             Fill();

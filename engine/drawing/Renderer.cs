@@ -94,7 +94,7 @@ public abstract class Renderer : Component
 
     public bool HasPropertyBlock => _block != null;
 
-    /// <summary>Properties of this renderer alone: copied, so the caller may use one block for many.</summary>
+    /// <summary>Properties of this renderer alone: copied, so the caller may use one block for many. Arrays in it stay shared.</summary>
     public void SetPropertyBlock(MaterialPropertyBlock? block)
     {
         if (block == null || block.IsEmpty) _block = null;
@@ -151,6 +151,14 @@ public abstract class Renderer : Component
     {
         var bounds = Bounds;
         (entry.Center, entry.Radius, entry.Stand) = (bounds.Center, bounds.Extents.Length(), bounds.Center);
+    }
+
+    internal bool IsIn(in Frustum frustum, int layers)
+    {
+        if (Slot < 0) return false;
+        ref var entry = ref Renderers.Entries[Slot];
+        if (entry.Stale != Stale.Nothing) Refresh(ref entry);
+        return (entry.LayerBit & layers) != 0 && frustum.Sees(entry.Center, entry.Radius);
     }
 
     /// <summary>Brings its entry up to date.</summary>

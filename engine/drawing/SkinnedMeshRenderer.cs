@@ -9,6 +9,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     private readonly Mesh _posed = new() { Name = "posed" };
     private Matrix4x4[] _moves = [];
     private Mesh? _copied;
+    private int _copiedVersion;
 
     [Authored] public Mesh? SharedMesh { get; set; }
 
@@ -18,20 +19,21 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     public override Bounds Bounds => SharedMesh == null
         ? new Bounds(Transform.Position, default)
-        : SharedMesh.Bounds.Transformed((RootBone == null ? Transform : RootBone).LocalToWorld);
+        : SharedMesh.Bounds.Transformed(PlaceOf(SharedMesh));
 
     /// <summary>Writes the mesh as its bones hold it now, in the space of this object.</summary>
     public void Bake(Mesh into)
     {
         if (SharedMesh == null) return;
-        if (!ReferenceEquals(into, _posed) || !ReferenceEquals(_copied, SharedMesh))
+        if (!ReferenceEquals(into, _posed) || !ReferenceEquals(_copied, SharedMesh) || _copiedVersion != SharedMesh.SurfaceVersion)
         {
             into.Clear();
             into.Uv = SharedMesh.Uv;
             into.Uv2 = SharedMesh.Uv2;
             into.Colors = SharedMesh.Colors;
+            into.Tangents = SharedMesh.Tangents;
             for (int i = 0; i < SharedMesh.SubMeshCount; i++) into.SetTriangles(SharedMesh.GetTriangles(i), i);
-            if (ReferenceEquals(into, _posed)) _copied = SharedMesh;
+            if (ReferenceEquals(into, _posed)) (_copied, _copiedVersion) = (SharedMesh, SharedMesh.SurfaceVersion);
         }
         if (SharedMesh.BoneWeights.Length < SharedMesh.VertexCount)
         {
@@ -70,6 +72,13 @@ public sealed class SkinnedMeshRenderer : Renderer
         if (SharedMesh == null) return;
         Bake(_posed);
         for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, Look(i), this);
+    }
+
+    /// <summary>Where the mesh as a whole is: it goes with its root bone, or else with this object.</summary>
+    private Matrix4x4 PlaceOf(Mesh mesh)
+    {
+        int root = RootBone == null ? -1 : Array.IndexOf(Bones, RootBone);
+        return root >= 0 && root < mesh.BindPoses.Length ? mesh.BindPoses[root] * RootBone!.LocalToWorld : Transform.LocalToWorld;
     }
 
     private void FindMoves(Mesh mesh)

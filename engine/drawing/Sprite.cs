@@ -25,6 +25,7 @@ public sealed class Sprite : EngineObject
     }
 
     private protected override EngineObject CopyAsset() => new Sprite(Texture, Rect, Pivot / Rect.Size, PixelsPerUnit, Border) { Name = Name };
+    private protected override void OnDestroying() => Painter.AreLooksStale = true;
 
     public Texture2D Texture { get; }
     public Rect Rect { get; }

@@ -39,6 +39,9 @@ public sealed class Font : EngineObject
     /// <summary>Raised when glyphs lie elsewhere in the texture now: whoever shows text fills its geometry anew.</summary>
     public event Action<Font>? Rebuilt;
 
+    /// <summary>How often that has happened, to any font.</summary>
+    internal static int Rebuilds { get; private set; }
+
     public Texture2D Texture => _atlas.Texture;
 
     /// <summary>From the baseline up and, below 0, down; in parts of the size.</summary>
@@ -77,17 +80,23 @@ public sealed class Font : EngineObject
             before = _changes;
             foreach (var rune in text.EnumerateRunes()) Find(new Key(rune.Value, pixelSize, style));
         }
-        if (changes != _changes) Rebuilt?.Invoke(this);
+        if (changes != _changes) TellRebuilt();
     }
 
     public Glyph GetGlyph(int codePoint, int pixelSize, FontStyle style = FontStyle.Normal)
     {
         int changes = _changes;
         var (image, place, advance) = Find(new Key(codePoint, pixelSize, style));
-        if (changes != _changes) Rebuilt?.Invoke(this);
+        if (changes != _changes) TellRebuilt();
         float width = Texture.Width, height = Texture.Height;
         return new Glyph(new Rect(image.X, image.Y, image.Width, image.Height),
             new Rect(place.X / width, place.Y / height, place.Width / width, place.Height / height), advance);
+    }
+
+    private void TellRebuilt()
+    {
+        Rebuilds++;
+        Rebuilt?.Invoke(this);
     }
 
     private Entry Find(Key key)
