@@ -27,6 +27,7 @@ public sealed class GameWindow : IDisposable
         bool fit = width == 0;
         Raylib.InitWindow(fit ? 540 : width, fit ? 960 : height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException(NoWindow);
+        ReadDisplay();
         if (fit) FitToScreen();
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
         Machine.Current = new RaylibMachine();
@@ -85,11 +86,17 @@ public sealed class GameWindow : IDisposable
     private static void ReadSize() =>
         Screen.SetSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), 96 * Raylib.GetWindowScaleDPI().X);
 
-    private static void FitToScreen()
+    private static void ReadDisplay()
     {
         int monitor = Raylib.GetCurrentMonitor();
-        int height = Math.Clamp(Raylib.GetMonitorHeight(monitor) * 85 / 100, 640, 1920), width = height * 9 / 16;
+        Screen.DisplaySize = new Vector2Int(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+    }
+
+    private static void FitToScreen()
+    {
+        var display = Screen.DisplaySize;
+        int height = Math.Clamp(display.Y * 85 / 100, 640, 1920), width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+        Raylib.SetWindowPosition((display.X - width) / 2, (display.Y - height) / 2);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         var content = new Content(contentFolder, classes);
         var before = ReadDigests();
         Parallel.ForEach(content.Sources, source => Pack(source, content, before));
-        foreach (var check in (IContentCheck[])[new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ControllersLeadSomewhere()])
+        foreach (var check in (IContentCheck[])[new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere()])
             foreach (var fault in check.Run(content)) _faults.Add(fault);
 
         new BundleList(content, outputFolder).Write(_packed);
@@ -43,25 +43,15 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         string path = Path.Combine(outputFolder, source.Packed), digest = "";
         var to = new PackedFileBuilder();
         var faults = new List<Fault>();
-        try
+        bool isSound = Try(() =>
         {
             digest = Digest(source, content);
-            if (digest == "" || before.GetValueOrDefault(source.Packed) != digest || !File.Exists(path))
-            {
-                source.Kind.Pack(source, content, to, faults);
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                File.WriteAllBytes(path, to.ToArray(Path.GetFileName(source.Packed)));
-            }
-        }
-        catch (FaultException exception)
-        {
-            faults.Add(exception.Fault);
-        }
-        catch (Exception exception)
-        {
-            // Whatever a file leads to, all others are packed, and all faults told.
-            faults.Add(new(new(source.File, 0), exception.Message));
-        }
+            if (digest != "" && before.GetValueOrDefault(source.Packed) == digest && File.Exists(path)) return;
+            source.Kind.Pack(source, content, to, faults);
+            Write(to.IsEmpty ? Broken() : to.ToArray(Path.GetFileName(source.Packed)));
+        });
+        // Without a file the game would find nothing, or go on with the old one.
+        if (!isSound) Try(() => Write(Broken()));
         foreach (var fault in faults) _faults.Add(fault);
         // What has a fault is read again the next time, so that it is told again.
         var packed = new Packed(source, faults.Count == 0 && digest != "" ? digest : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
@@ -69,6 +59,29 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         if (source.SecondPacked is not { } second || content.Makes(second) || !File.Exists(path)) return;
         File.Copy(path, Path.Combine(outputFolder, second), overwrite: true);
         _packed[second] = packed;
+
+        byte[] Broken() => PackedFileBuilder.Broken(faults[^1].ToString());
+
+        void Write(byte[] bytes)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, bytes);
+        }
+
+        bool Try(Action work)
+        {
+            try
+            {
+                work();
+                return true;
+            }
+            catch (Exception exception)
+            {
+                // Whatever a file leads to, all others are packed, and all faults told.
+                faults.Add(exception is FaultException known ? known.Fault : new(new(source.File, 0), exception.Message));
+                return false;
+            }
+        }
     }
 
     private static string Digest(Source source, Content content)

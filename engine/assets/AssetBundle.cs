@@ -16,7 +16,7 @@ public sealed class AssetBundle : EngineObject
     private AssetBundle(string path, PackedFile file)
     {
         (_path, _file, Name) = (path, file, file.Name);
-        file.Holders++;
+        file.IsLoaded = true;
     }
 
     /// <summary>Asked, with a bundle's file name, for the file to use in place of the one that came with the game.</summary>
@@ -62,7 +62,7 @@ public sealed class AssetBundle : EngineObject
     {
         if (IsDestroyed) return;
         _loaded.Remove(_path);
-        _file.Release(destroyAssets);
+        _file.Unload(destroyAssets);
         MarkDestroyed();
     }
 

@@ -16,7 +16,7 @@ internal readonly record struct AssetContext(PackedFile File, PackedReader Data,
         // Of another template, one of its components may be meant.
         bool isPart = typeof(Component).IsAssignableFrom(type);
         var kind = isPart ? typeof(SceneObject) : type;
-        var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, keep: File.IsKept);
+        var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, user: File);
         if (isPart) asset = ((SceneObject?)asset)?.GetComponent(type);
         if (asset is null && $"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'" is var line && _toldMissing.Add(line)) Log.Error(line);
         return asset is null ? AssetStandIns.Make(type, file) : asset;

@@ -40,28 +40,28 @@ internal static class AssetFiles
     }
 
     /// <summary>An asset that another refers to by the name of its packed file.</summary>
-    /// <param name="keep">For what is built in: its parts stay, whatever the game unloads.</param>
-    public static EngineObject? Refer(string file, string? name, Type type, bool keep)
+    /// <param name="user">The file that refers to it. The parts of what is built in stay, whatever the game unloads.</param>
+    public static EngineObject? Refer(string file, string? name, Type type, PackedFile user)
     {
         // A bundle may have been replaced by a newer one.
         string? path = file.StartsWith(Bundles, StringComparison.Ordinal) ? AssetBundle.Finder?.Invoke(file[Bundles.Length..]) : null;
         path ??= Folders.Inside(Folders.Packaged, file);
         if (path == null) return null;
-        // What one bundle needs of another stays in the game's hands, if the game loaded it.
-        return ((keep ? null : PackedFile.FindOpen(path)) ?? Keep(path))?.Get(name, type);
+        if ((user.IsKept ? Keep(path) : Open(path)) is not { } needed) return null;
+        // What one bundle needs of another stays in the game's hands, if the game loaded both.
+        if (!(user.IsLoaded && needed.IsLoaded)) user.Hold(needed);
+        return needed.Get(name, type);
     }
 
-    /// <summary>Opens a file for good: something built in, or something that another asset needs.</summary>
+    /// <summary>Opens a file for good: something built in, or something that it needs.</summary>
     public static PackedFile? Keep(string path)
     {
-        var file = PackedFile.FindOpen(path) ?? PackedFile.Read(path, -1)?.Register();
-        if (file is { IsKept: false })
-        {
-            file.IsKept = true;
-            file.Holders++;
-        }
+        var file = Open(path);
+        file?.IsKept = true;
         return file;
     }
+
+    private static PackedFile? Open(string path) => PackedFile.FindOpen(path) ?? PackedFile.Read(path, -1)?.Register();
 
     private static void Index()
     {

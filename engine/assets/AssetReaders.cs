@@ -62,6 +62,9 @@ internal static class AssetReaders
         _ => typeof(TextAsset),
     };
 
+    /// <summary>Whether a file of this ending is sound without a lead.</summary>
+    public static bool MayBeText(string path) => TypeByExtension(path) == typeof(TextAsset) && !path.EndsWith(".asset", StringComparison.OrdinalIgnoreCase);
+
     public static EngineObject Read(string type, AssetContext context)
     {
         if (_readers.TryGetValue(type, out var reader)) return reader.Read(context);

@@ -12,7 +12,8 @@ internal static class AssetStandIns
             // A camera without its target would draw over the whole window.
             : type == typeof(RenderTexture) ? new RenderTexture(32, 32) { Filter = TextureFilter.Point }
             : type == typeof(Sprite) ? new Sprite(MakeTexture(), 32)
-            : type == typeof(SpriteAtlas) ? new SpriteAtlas([])
+            : type == typeof(SpriteAtlas) ? MakeAtlas()
+            : type == typeof(Mesh) ? MakeMesh()
             : type == typeof(SceneObject) ? MakeTemplate(name)
             : type == typeof(Material) ? new Material(Shader.StandIn)
             : type == typeof(Shader) ? Shader.StandIn
@@ -33,10 +34,30 @@ internal static class AssetStandIns
         return texture;
     }
 
+    private static SpriteAtlas MakeAtlas()
+    {
+        var sprite = new Sprite(MakeTexture(), 32);
+        return new SpriteAtlas([sprite]) { StandIn = sprite };
+    }
+
+    // A tetrahedron: no side of it is flat to the eye.
+    private static Mesh MakeMesh()
+    {
+        var mesh = new Mesh
+        {
+            Vertices = [new(0.5f, 0.5f, 0.5f), new(0.5f, -0.5f, -0.5f), new(-0.5f, 0.5f, -0.5f), new(-0.5f, -0.5f, 0.5f)],
+            Uv = [new(1, 1), new(1, 0), new(0, 1), new(0, 0)],
+            Triangles = [0, 1, 2, 0, 2, 3, 0, 3, 1, 1, 3, 2],
+        };
+        mesh.RecalculateNormals();
+        return mesh;
+    }
+
     private static SceneObject MakeTemplate(string name)
     {
         var template = new SceneObject(name, active: true, isTemplate: true, typeof(Transform));
         ((SpriteRenderer)template.Attach(typeof(SpriteRenderer))).Sprite = new Sprite(MakeTexture(), 32);
+        template.Attach(typeof(StandInFitter));
         return template;
     }
 }

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace Cinderhold.Engine;
 
@@ -15,6 +16,8 @@ internal sealed class PackedFile
     /// <summary>Stands before the data of every packed file.</summary>
     public static ReadOnlySpan<byte> Lead => "CINDERHOLD BUNDLE\n"u8;
     public static ReadOnlySpan<byte> Mark => "CHB1"u8;
+    /// <summary>In place of the mark when the source could not be packed. What is wrong with it follows, as text.</summary>
+    public static ReadOnlySpan<byte> FaultMark => "CHB!"u8;
 
     private static readonly Dictionary<string, PackedFile> _open = [];
 
@@ -24,6 +27,8 @@ internal sealed class PackedFile
     private readonly EngineObject?[] _assets;
     private readonly string[] _strings;
     private readonly string _path;
+    private readonly HashSet<PackedFile> _held = [];
+    private int _holders;
 
     private PackedFile(string path, string name, Entry[] entries, string[] strings)
     {
@@ -33,10 +38,10 @@ internal sealed class PackedFile
 
     public string Name { get; }
 
-    /// <summary>How many hold it: a bundle that the game loaded, and the engine for what refers to it.</summary>
-    public int Holders { get; set; }
+    /// <summary>The game has it as a bundle.</summary>
+    public bool IsLoaded { get; set; }
 
-    /// <summary>Whether the engine is among them.</summary>
+    /// <summary>It is open for good: built in, or needed by something that is.</summary>
     public bool IsKept { get; set; }
 
     /// <summary>It could not be read: whoever asks for an asset gets a stand-in.</summary>
@@ -67,12 +72,21 @@ internal sealed class PackedFile
         return _open[_path] = this;
     }
 
-    public void Release(bool destroyAssets)
+    /// <summary>Keeps a file that this one refers to, as long as its own assets live.</summary>
+    public void Hold(PackedFile needed)
     {
-        if (--Holders > 0) return;
+        if (needed != this && _held.Add(needed)) needed._holders++;
+    }
+
+    public void Unload(bool destroyAssets)
+    {
+        IsLoaded = false;
+        if (IsKept || _holders > 0) return;
         _open.Remove(_path);
         if (!destroyAssets) return;
         foreach (var asset in _assets) asset?.DestroyNow();
+        foreach (var needed in _held) needed._holders--;
+        _held.Clear();
     }
 
     /// <summary>Lets go of all assets that nothing but the engine's own record still holds.</summary>
@@ -91,7 +105,7 @@ internal sealed class PackedFile
         foreach (var file in _open.Values)
         {
             // The game unloads its own bundles itself.
-            if (!file.IsKept || file.Holders > 1) continue;
+            if (file.IsLoaded) continue;
             for (int i = 0; i < file._assets.Length; i++)
             {
                 if (file._assets[i] is not { } asset) continue;
@@ -147,10 +161,13 @@ internal sealed class PackedFile
     {
         if (offset < 0)
         {
-            if (!bytes.AsSpan().StartsWith(Lead)) return new PackedFile(path, Path.GetFileName(path), [new(nameof(TextAsset), Path.GetFileNameWithoutExtension(path), bytes)], []);
+            if (!bytes.AsSpan().StartsWith(Lead) && AssetReaders.MayBeText(path))
+                return new PackedFile(path, Path.GetFileName(path), [new(nameof(TextAsset), Path.GetFileNameWithoutExtension(path), bytes)], []);
             offset = Lead.Length;
         }
-        if (offset > bytes.Length || !bytes.AsSpan(offset).StartsWith(Mark)) throw new InvalidDataException($"{path}, byte {offset}: expected a packed asset");
+        var packed = bytes.AsSpan(Math.Min(offset, bytes.Length));
+        if (packed.StartsWith(FaultMark)) throw new InvalidDataException($"{path}: {Encoding.UTF8.GetString(packed[FaultMark.Length..])}");
+        if (!packed.StartsWith(Mark)) throw new InvalidDataException($"{path}, byte {offset}: expected a packed asset");
 
         var data = new PackedReader(bytes.AsMemory(offset + Mark.Length), path, []);
         string name = data.ReadText();

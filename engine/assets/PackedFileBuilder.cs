@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Text;
 
 namespace Cinderhold.Engine;
 
@@ -16,6 +17,11 @@ public sealed class PackedFileBuilder
 
     /// <summary>All texts in it, among them the packed files that it refers to.</summary>
     public IReadOnlyCollection<string> Strings => _strings.Keys;
+
+    public bool IsEmpty => _assets.Count == 0;
+
+    /// <summary>A file for a source that could not be packed: the game logs the fault and shows a stand-in.</summary>
+    public static byte[] Broken(string fault) => [.. PackedFile.Lead, .. PackedFile.FaultMark, .. Encoding.UTF8.GetBytes(fault)];
 
     /// <summary>Writes into what this returns.</summary>
     /// <param name="type">The engine's own types by their bare name, all others as "Space.Name, Assembly".</param>

@@ -100,14 +100,14 @@ public abstract class Component : EngineObject
     /// <summary>Brings its calls in line with whether its object is active and it is enabled.</summary>
     internal void UpdateRunning()
     {
-        if (IsDestroyed) return;
+        if (IsDoomed) return;
         bool objectActive = SceneObject.ActiveInHierarchy;
         if (objectActive && !_created)
         {
             _created = true;
             OnCreating();
             Call(Hook.Created);
-            if (IsDestroyed) return;
+            if (IsDoomed) return;
             objectActive = SceneObject.ActiveInHierarchy;
         }
         if (!objectActive) Routines.StopAll(this);
@@ -145,6 +145,7 @@ public abstract class Component : EngineObject
     /// <summary>Its last calls, whether it goes alone or with its object.</summary>
     internal void End()
     {
+        IsDoomed = true;
         if (IsRunning)
         {
             IsRunning = false;

@@ -17,7 +17,7 @@ internal static class Destruction
         {
             var (what, due) = _waiting[i];
             if (due > Time.Now) _waiting[kept++] = (what, due);
-            else what.DestroyNow();
+            else Guarded.Call(static what => what.DestroyNow(), what);
         }
         _waiting.RemoveRange(kept, _waiting.Count - kept);
     }

@@ -21,15 +21,26 @@ public abstract class EngineObject
 
     public bool IsDestroyed => _destroyed;
 
+    /// <summary>Destroyed, or in its last calls: there is no way back.</summary>
+    internal bool IsDoomed { get; set; }
+
     /// <summary>Destroys it at the end of this frame, or of the first one after so many seconds of game time.</summary>
     public void Destroy(float delay = 0) => Destruction.Schedule(this, delay);
 
     /// <summary>Destroys it at once. An object may do so inside its own call.</summary>
     public void DestroyNow()
     {
-        if (_destroyed) return;
-        OnDestroying();
-        _destroyed = true;
+        if (IsDoomed) return;
+        IsDoomed = true;
+        try
+        {
+            OnDestroying();
+            _destroyed = true;
+        }
+        finally
+        {
+            IsDoomed = _destroyed; // a transform refuses to go alone
+        }
     }
 
     /// <summary>Gives back what it holds; it still reads as there during this call.</summary>
@@ -60,7 +71,7 @@ public abstract class EngineObject
     internal EngineObject MakeAssetCopy() => CopyAsset();
 
     /// <summary>Marks it as gone without another word: for parts that go with their whole.</summary>
-    internal void MarkDestroyed() => _destroyed = true;
+    internal void MarkDestroyed() => _destroyed = IsDoomed = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Concurrent;
+using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
 
@@ -38,17 +39,20 @@ public static class Methods
         return argument != null || Known(type, name, 0) != null;
     }
 
+    /// <summary>All of this name, the nearest first, also the private ones of its base types.</summary>
+    internal static IEnumerable<MethodInfo> Named(Type type, string name)
+    {
+        for (var owner = type; owner != null && owner != typeof(object); owner = owner.BaseType)
+            foreach (var method in owner.GetMethods(Own))
+                if (method.Name == name) yield return method;
+    }
+
     private static bool Takes(MethodInfo method, object? argument)
     {
         var type = method.GetParameters()[0].ParameterType;
         return argument == null ? !type.IsValueType : type.IsInstanceOfType(argument);
     }
 
-    private static MethodInfo? Known(Type type, string name, int arguments) => _known.GetOrAdd((type, name, arguments), static key =>
-    {
-        for (var owner = key.Item1; owner != null && owner != typeof(object); owner = owner.BaseType)
-            if (owner.GetMethods(Own).FirstOrDefault(m => m.Name == key.Item2 && m.GetParameters().Length == key.Item3) is { } method)
-                return method;
-        return null;
-    });
+    private static MethodInfo? Known(Type type, string name, int arguments) =>
+        _known.GetOrAdd((type, name, arguments), static key => Named(key.Item1, key.Item2).FirstOrDefault(m => m.GetParameters().Length == key.Item3));
 }

@@ -60,6 +60,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>Active, and so are all its parents.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
+    // No part of a template is ever active in the hierarchy: a search below it goes by their own switches.
+    private bool CountsAsActive => IsTemplate ? _active : ActiveInHierarchy;
+
     public IReadOnlyList<Component> Components => _components;
 
     public void SetActive(bool active)
@@ -131,7 +134,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The first one in itself and its descendants, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !ActiveInHierarchy) return null;
+        if (!includeInactive && !CountsAsActive) return null;
         if (GetComponent<T>() is { } own) return own;
         for (int i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).SceneObject.GetComponentInChildren<T>(includeInactive) is { } found) return found;
@@ -148,7 +151,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Adds to a list of the caller's, which may be used again.</summary>
     public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !ActiveInHierarchy) return;
+        if (!includeInactive && !CountsAsActive) return;
         foreach (var component in _components)
             if (component is T match) found.Add(match);
         for (int i = 0; i < Transform.ChildCount; i++)
@@ -160,11 +163,12 @@ public sealed class SceneObject : EngineObject
     {
         bool heard = false;
         if (!ActiveInHierarchy) return false;
-        for (int i = 0; i < _components.Count; i++)
+        foreach (var component in Snapshot.Of(_components))
         {
+            if (component.IsDestroyed) continue;
             try
             {
-                heard |= Methods.Call(_components[i], method, argument);
+                heard |= Methods.Call(component, method, argument);
             }
             catch (Exception exception)
             {
@@ -187,7 +191,8 @@ public sealed class SceneObject : EngineObject
     public void SendDown(string method, object? argument = null)
     {
         Send(method, argument);
-        for (int i = 0; !IsDestroyed && i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.SendDown(method, argument);
+        foreach (var child in Snapshot.Of(Transform.Children))
+            if (child.Transform.Parent == Transform && !child.SceneObject.IsDestroyed) child.SceneObject.SendDown(method, argument);
     }
 
     /// <summary>The first active object of this name in the loaded scenes, or by a path: "CameraContainer/LogicMainCamera".</summary>
@@ -203,7 +208,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Brings itself and its descendants in line with the switches above them.</summary>
     internal void UpdateActive()
     {
-        bool active = _active && !IsTemplate && (Transform.Parent is null || Transform.Parent.SceneObject.ActiveInHierarchy);
+        bool active = _active && !IsTemplate && !IsDestroyed && (Transform.Parent is null || Transform.Parent.SceneObject.ActiveInHierarchy);
         if (active == ActiveInHierarchy) return;
         SetActiveInHierarchy(active);
         UpdateComponents();
@@ -226,12 +231,10 @@ public sealed class SceneObject : EngineObject
             if (Transform.GetChild(i).SceneObject is { _active: true } child) child.SetActiveInHierarchy(active);
     }
 
-    // By index: what these calls do may add components and children, or switch this object again.
+    // Also those that a call has moved elsewhere meanwhile: they were switched with the tree, and nobody else tells them.
     private void UpdateComponents()
     {
-        for (int i = 0; i < _components.Count; i++) _components[i].UpdateRunning();
-        for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).SceneObject is { _active: true } child) child.UpdateComponents();
+        foreach (var component in Snapshot.OfTree(this, includeInactive: false)) component.UpdateRunning();
     }
 
     internal void Remove(Component component)
@@ -242,20 +245,28 @@ public sealed class SceneObject : EngineObject
 
     private protected override void OnDestroying()
     {
-        Transform.Detach();
+        // Its parent has lost it already, but in its last calls it still knows where it was.
+        Transform.LeaveSiblings();
         if (!IsTemplate)
         {
             Scenes.RemoveRoot(this);
-            EndAll();
+            while (EndAll()) { } // last calls may bring new parts
         }
+        Transform.ForgetParent();
         MarkAll();
     }
 
-    private void EndAll()
+    /// <summary>False when none was left to end. What is moved out of the tree before its turn lives on.</summary>
+    private bool EndAll()
     {
-        for (int i = 0; i < _components.Count; i++)
-            if (!_components[i].IsDestroyed) _components[i].End();
-        for (int i = 0; i < Transform.ChildCount; i++) Transform.GetChild(i).SceneObject.EndAll();
+        bool any = false;
+        foreach (var component in Snapshot.OfTree(this, includeInactive: true))
+        {
+            if (component.IsDoomed || !component.Transform.IsChildOf(Transform)) continue;
+            any = component.SceneObject.IsDoomed = true;
+            component.End();
+        }
+        return any;
     }
 
     private void MarkAll()

@@ -3,6 +3,9 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
+/// <summary>Whether what was loaded took the place of what was there, or came beside it, as a battle does.</summary>
+public enum SceneLoadMode { Replacing, Adding }
+
 /// <summary>The loaded scenes: all root objects, and what is found among them.</summary>
 public static class Scenes
 {
@@ -14,7 +17,7 @@ public static class Scenes
     public static string Current { get; private set; } = "";
 
     /// <summary>Told, with the scene's name, after its objects began to live.</summary>
-    public static event Action<string>? Loaded;
+    public static event Action<string, SceneLoadMode>? Loaded;
 
     /// <summary>Makes the objects of a scene by its name: those under the template "Scenes/" + name.</summary>
     public static Action<string> Builder { get; set; } = static name =>
@@ -102,8 +105,8 @@ public static class Scenes
         Current = _next;
         _next = null;
         Clear(keep: true);
-        Builder(Current);
-        Loaded?.Invoke(Current);
+        Guarded.Call(Builder, Current);
+        Guarded.Call(Loaded, Current, static (listener, scene) => listener(scene, SceneLoadMode.Replacing));
     }
 
     /// <summary>Destroys all objects, at once, or all but those kept across scenes.</summary>

@@ -10,5 +10,7 @@ public static class SortingLayers
     /// <summary>The place of a layer in the order; an unknown name counts as Default.</summary>
     public static int Order(string name) => Math.Max(0, Array.IndexOf(_names, name));
 
+    public static bool Has(string name) => Array.IndexOf(_names, name) >= 0;
+
     public static string Name(int order) => _names[order];
 }

@@ -9,7 +9,8 @@ public class Transform : Component
 {
     private readonly List<Transform> _children = [];
     private Vector3 _position, _scale = Vector3.One;
-    private Quaternion _rotation = Quaternion.Identity;
+    // As it was given, and at length 1: any other length would scale the object.
+    private Quaternion _givenRotation = Quaternion.Identity, _rotation = Quaternion.Identity;
     private Matrix4x4 _toWorld = Matrix4x4.Identity, _toLocal = Matrix4x4.Identity;
     private bool _toWorldStale, _toLocalStale;
     private int _version;
@@ -22,7 +23,7 @@ public class Transform : Component
     public Transform GetChild(int index) => _children[index];
 
     public Vector3 LocalPosition { get => _position; set { _position = value; MarkMoved(); } }
-    public Quaternion LocalRotation { get => _rotation; set { _rotation = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => _givenRotation; set { (_givenRotation, _rotation) = (value, Unit(value)); MarkMoved(); } }
     public Vector3 LocalScale { get => _scale; set { _scale = value; MarkMoved(); } }
     public Vector3 LocalEulerAngles { get => Engine.Rotation.ToEuler(_rotation); set => LocalRotation = Engine.Rotation.FromEuler(value); }
 
@@ -112,7 +113,7 @@ public class Transform : Component
     public void SetParent(Transform? parent, bool keepWorldPlacement = true)
     {
         if (parent == null) parent = null; // a destroyed parent is none
-        if (ReferenceEquals(parent, Parent)) return;
+        if (SceneObject.IsDoomed || ReferenceEquals(parent, Parent)) return;
         for (var at = parent; at is not null; at = at.Parent)
             if (ReferenceEquals(at, this)) throw new InvalidOperationException($"{Name} cannot be put under its own part {parent!.Name}");
 
@@ -139,6 +140,7 @@ public class Transform : Component
         get => Siblings().IndexOf(this);
         set
         {
+            if (SceneObject.IsDoomed) return;
             var siblings = Siblings();
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -151,7 +153,7 @@ public class Transform : Component
 
     public void DetachChildren()
     {
-        while (_children.Count > 0) _children[^1].SetParent(null);
+        for (int i = _children.Count - 1; i >= 0; i = Math.Min(i, _children.Count) - 1) _children[i].SetParent(null);
     }
 
     public bool IsChildOf(Transform other)
@@ -182,24 +184,27 @@ public class Transform : Component
         foreach (var child in _children) child.ParentChanged();
     }
 
-    /// <summary>Takes its object out of the tree without a word: the object is being destroyed.</summary>
+    /// <summary>Takes its object out of the tree without a word.</summary>
     internal void Detach()
     {
-        Parent?._children.Remove(this);
-        Parent = null;
+        LeaveSiblings();
+        ForgetParent();
     }
+
+    internal void LeaveSiblings() => Parent?._children.Remove(this);
+    internal void ForgetParent() => Parent = null;
 
     internal override void TakeBasics(Component original)
     {
         base.TakeBasics(original);
         var other = (Transform)original;
-        (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
+        (_position, _givenRotation, _rotation, _scale) = (other._position, other._givenRotation, other._rotation, other._scale);
         MarkMoved();
     }
 
     internal void TakeOver(Transform other)
     {
-        (_position, _rotation, _scale) = (other._position, other._rotation, other._scale);
+        (_position, _givenRotation, _rotation, _scale) = (other._position, other._givenRotation, other._rotation, other._scale);
         (_watcher, other._watcher) = (other._watcher, null);
         TellWatchers(Stale.All);
         CountedBy = other.CountedBy;
@@ -296,6 +301,13 @@ public class Transform : Component
         if (dot < -0.99999f) return Engine.Rotation.AboutAxis(180, axis == Vector3.UnitY ? Vector3.UnitX : Vector3.UnitY);
         return Quaternion.Normalize(new Quaternion(Vector3.Cross(axis, to), 1 + dot));
     }
+
+    private static Quaternion Unit(Quaternion rotation) => rotation.LengthSquared() switch
+    {
+        > 0.99999f and < 1.00001f => rotation, // nearly all, and no root is taken for them
+        > 1e-12f => Quaternion.Normalize(rotation),
+        _ => Quaternion.Identity,
+    };
 
     private static float Inverse(float scale) => scale == 0 ? 0 : 1 / scale;
 }

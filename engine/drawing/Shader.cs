@@ -76,6 +76,9 @@ public sealed class Shader : EngineObject
         }
     }
 
+    /// <summary>Reads a shader's text only to throw a <see cref="FormatException"/> at its first fault.</summary>
+    public static void Check(string text, string place) => new ShaderReader(place).Read(text);
+
     /// <summary>By name, whether built in or the game's own; null when there is none.</summary>
     public static Shader? Find(string name)
     {

@@ -22,8 +22,11 @@ public sealed class SpriteAtlas : EngineObject
     public IReadOnlyCollection<Sprite> Sprites => _sprites.Values;
     public int Count => _sprites.Count;
 
+    /// <summary>What an atlas that could not be read gives for every name.</summary>
+    internal Sprite? StandIn { get; init; }
+
     /// <summary>Null when it has none of this name.</summary>
-    public Sprite? GetSprite(string name) => _sprites.GetValueOrDefault(name);
+    public Sprite? GetSprite(string name) => _sprites.GetValueOrDefault(name) ?? StandIn;
 
     /// <summary>Asks whoever listens for an atlas by name.</summary>
     public static SpriteAtlas? Request(string name)

@@ -116,9 +116,9 @@ public static class Gestures
         foreach (var touch in Input.Touches)
         {
             var finger = Find(touch.Id);
+            if (finger == null && touch.Phase != TouchPhase.Began) continue;
             if (finger == null)
             {
-                if (touch.Phase != TouchPhase.Began) continue;
                 int index = 0;
                 while (_fingers.Exists(other => other.Index == index)) index++;
                 _fingers.Add(finger = new Finger(touch, index));

@@ -32,7 +32,7 @@ internal sealed class TwoFingers
         }
         Vector2 between = _second.Position - _first.Position, middle = (_first.Position + _second.Position) / 2;
         float wider = between.Length() - _between.Length();
-        float turned = MathF.Atan2(_between.X * between.Y - _between.Y * between.X, Vector2.Dot(_between, between)) * 180 / MathF.PI;
+        float turned = Rotation.SignedAngle(_between, between);
         (_gesture.DeltaPosition, _gesture.Position, _between) = (middle - _gesture.Position, middle, between);
         (_gesture.DeltaTime, _gesture.DeltaPinch, _gesture.TwistAngle) = (Time.UnscaledDeltaTime, MathF.Abs(wider), turned);
         _gesture.ActionTime += _gesture.DeltaTime;

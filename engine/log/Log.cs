@@ -32,6 +32,8 @@ public static class Log
         stack ??= kind == LogKind.Info || Written == null ? "" : Environment.StackTrace;
         var output = kind == LogKind.Info ? Console.Out : Console.Error;
         output.WriteLine(kind == LogKind.Exception ? $"{text}\n{stack}" : text);
-        Written?.Invoke(text, stack, kind);
+        // A listener's failure goes to the console alone: a line about it would make it fail again.
+        Guarded.Call(Written, (text, stack, kind), static (listener, line) => listener(line.text, line.stack, line.kind),
+            failed: static exception => Console.Error.WriteLine(exception));
     }
 }

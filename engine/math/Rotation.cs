@@ -46,6 +46,9 @@ public static class Rotation
             0, 0, 0, 1));
     }
 
+    /// <summary>The degrees from one direction to another, -180 to 180: counterclockwise is positive.</summary>
+    public static float SignedAngle(Vector2 from, Vector2 to) => MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * ToDegrees;
+
     public static Vector3 Rotate(this Quaternion rotation, Vector3 vector) => Vector3.Transform(vector, rotation);
 
     private static float Positive(float radians)

@@ -50,6 +50,9 @@ public static class MessageDispatcher
 
     private static void Change(string type, Action<Message> handler, bool joins, bool immediate)
     {
+        // The last word counts: an older one that still waits must not undo it.
+        for (int i = _changes.Count - 1; immediate && i >= 0; i--)
+            if (_changes[i].Type == type && _changes[i].Handler == handler) _changes.RemoveAt(i);
         if (immediate) Apply(type, handler, joins);
         else _changes.Add((type, handler, joins));
     }
@@ -63,21 +66,7 @@ public static class MessageDispatcher
 
     private static void Deliver(Message message)
     {
-        // The list as it is now: listeners may come and go while the message is delivered.
-        if (_handlers.GetValueOrDefault(message.Type) is { } handlers)
-            foreach (var handler in Delegate.EnumerateInvocationList(handlers)) Tell(handler, message);
-        if (Sent is { } listeners) Tell(listeners, message);
-    }
-
-    private static void Tell(Action<Message> handler, Message message)
-    {
-        try
-        {
-            handler(message);
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, message.Type);
-        }
+        Guarded.Call(_handlers.GetValueOrDefault(message.Type), message, about: message.Type);
+        Guarded.Call(Sent, message, about: message.Type);
     }
 }

@@ -11,6 +11,9 @@ public static class Folders
     private static string? _persistent;
     private static FileStream? _taken;
 
+    /// <summary>Where the program itself lies. Its editors keep their files there.</summary>
+    public static string Application { get; set; } = Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory);
+
     /// <summary>What came with the game; only read. <c>./play</c> names it with CINDERHOLD_CONTENT.</summary>
     public static string Packaged { get; set; } =
         Environment.GetEnvironmentVariable("CINDERHOLD_CONTENT") is { Length: > 0 } named ? Path.GetFullPath(named) : Path.Combine(AppContext.BaseDirectory, "packaged");

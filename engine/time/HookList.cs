@@ -5,9 +5,10 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Engine;
 
 /// <summary>All running components that have one kind of call, in the order they were made.</summary>
-internal sealed class HookList(Hook hook)
+/// <param name="hooks">The call, under each of its names.</param>
+internal sealed class HookList(params Hook[] hooks)
 {
-    private readonly int _bit = 1 << (int)hook;
+    private readonly int _bit = 1 << (int)hooks[0];
     private readonly List<(Component Component, Action Call)> _joining = [];
 
     // Two lists side by side, so that a run reads only the calls.
@@ -18,9 +19,13 @@ internal sealed class HookList(Hook hook)
 
     public void Add(Component component)
     {
-        if (!component.Has(hook) || (component.ListedHooks & _bit) != 0) return;
-        component.ListedHooks |= _bit;
-        _joining.Add((component, component.Bound(hook)));
+        if ((component.ListedHooks & _bit) != 0) return;
+        foreach (var hook in hooks)
+        {
+            if (!component.Has(hook)) continue;
+            component.ListedHooks |= _bit;
+            _joining.Add((component, component.Bound(hook)));
+        }
     }
 
     /// <summary>It stays in the list, unheard, until the next run: pooled objects often come back before.</summary>

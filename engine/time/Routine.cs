@@ -32,12 +32,14 @@ public sealed class Routine : Wait
     internal int WaitsSince { get; private set; }
 
     private Wait? _wait;
+    private bool _isInStep;
 
     internal bool IsReady => _wait == null || !_wait.KeepsWaiting;
 
     /// <summary>Runs to the next wait.</summary>
     internal void Advance()
     {
+        _isInStep = true;
         try
         {
             while (!IsDone)
@@ -45,9 +47,7 @@ public sealed class Routine : Wait
                 var top = _steps.Peek();
                 if (!top.MoveNext())
                 {
-                    (top as IDisposable)?.Dispose();
-                    if (IsDone) return;
-                    _steps.Pop();
+                    (_steps.Pop() as IDisposable)?.Dispose();
                     if (_steps.Count == 0) End();
                     continue;
                 }
@@ -69,6 +69,11 @@ public sealed class Routine : Wait
             Log.Exception(exception, Host);
             End();
         }
+        finally
+        {
+            _isInStep = false;
+            if (IsDone) Close();
+        }
     }
 
     internal void End()
@@ -76,15 +81,17 @@ public sealed class Routine : Wait
         if (IsDone) return;
         IsDone = true;
         Host.OpenRoutines--;
+        // When it is stopped from inside its own step, its closing parts wait for the end of that step.
+        if (!_isInStep) Close();
+    }
+
+    private void Close()
+    {
         while (_steps.TryPop(out var steps))
         {
             try
             {
                 (steps as IDisposable)?.Dispose();
-            }
-            catch (NotSupportedException)
-            {
-                // It is being stopped from inside its own step; its closing part runs when that step ends.
             }
             catch (Exception exception)
             {

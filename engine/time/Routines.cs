@@ -2,7 +2,6 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
-using System.Reflection;
 
 namespace Cinderhold.Engine;
 
@@ -10,6 +9,9 @@ namespace Cinderhold.Engine;
 internal static class Routines
 {
     private static readonly List<Routine> _waiting = [];
+
+    // Those in their first step. They line up after it, behind the routines that it started and that they may wait for.
+    private static readonly List<Routine> _starting = [];
 
     public static Routine Start(Component host, IEnumerator steps, string? method = null)
     {
@@ -20,16 +22,16 @@ internal static class Routines
             routine.End();
             return routine;
         }
+        _starting.Add(routine);
         routine.Advance();
-        if (!host.SceneObject.ActiveInHierarchy) routine.End(); // its first step switched the object off
+        _starting.Remove(routine);
         if (!routine.IsDone) _waiting.Add(routine);
         return routine;
     }
 
     public static Routine Start(Component host, string method, object? argument)
     {
-        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        var found = host.GetType().GetMethods(any).FirstOrDefault(m => m.Name == method && typeof(IEnumerator).IsAssignableFrom(m.ReturnType))
+        var found = Methods.Named(host.GetType(), method).FirstOrDefault(m => typeof(IEnumerator).IsAssignableFrom(m.ReturnType))
             ?? throw new MissingMethodException($"{host}: no routine is named {method}");
         return Start(host, (IEnumerator)found.Invoke(host, found.GetParameters().Length == 0 ? null : [argument])!, method);
     }
@@ -42,6 +44,8 @@ internal static class Routines
     {
         // Pools switch hundreds of objects off in a frame, and most have none.
         if (host.OpenRoutines == 0) return;
+        foreach (var routine in _starting)
+            if (ReferenceEquals(routine.Host, host)) routine.End();
         for (int i = 0; i < _waiting.Count; i++)
             if (ReferenceEquals(_waiting[i].Host, host)) _waiting[i].End();
     }
@@ -85,6 +89,6 @@ internal static class Routines
 
     private static void End(Func<Routine, bool> which)
     {
-        foreach (var routine in _waiting.Where(which).ToArray()) routine.End();
+        foreach (var routine in _waiting.Concat(_starting).Where(which).ToArray()) routine.End();
     }
 }

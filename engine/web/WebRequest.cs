@@ -214,7 +214,14 @@ public sealed class WebRequest : Wait, IDisposable
 
     private void Finish(WebResult result, WebRequestStates state, string error)
     {
-        if (result != WebResult.Success && SaveTo != null) File.Delete(SaveTo);
+        try
+        {
+            if (result != WebResult.Success && File.Exists(SaveTo)) File.Delete(SaveTo);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{SaveTo} could not be removed after a failed request: {exception.Message}");
+        }
         (Result, State, Error) = (result, state, error);
         _done = true; // last: whoever sees it reads the rest
     }

@@ -52,7 +52,7 @@ public sealed class WidgetAtlas : Component
     public AtlasSprite? GetSprite(string? name)
     {
         List();
-        return string.IsNullOrEmpty(name) ? null : _byName.GetValueOrDefault(name);
+        return string.IsNullOrEmpty(name) ? null : _byName.GetValueOrDefault(name) ?? (sprites != null && sprites.StandIn is not null ? _list[0] : null);
     }
 
     private void List()

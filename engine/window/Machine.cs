@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.Net.NetworkInformation;
 
 namespace Cinderhold.Engine;
 
@@ -12,6 +13,15 @@ public static class Machine
     /// <summary>The game's version, "a.b.c".</summary>
     public static string Version => "1.0.0";
     public static string Identifier => "com.cinderhold.game";
+
+#if DEBUG
+    public static bool IsDebugBuild => true;
+#else
+    public static bool IsDebugBuild => false;
+#endif
+
+    /// <summary>It is in some network; whether a server answers there is another matter.</summary>
+    public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>
     /// Opens an absolute http or https address in the browser. Anything else could start a program, and is refused.

@@ -9,6 +9,9 @@ public static class Screen
     public static int Height { get; private set; } = 1920;
     public static float Dpi { get; private set; } = 96;
 
+    /// <summary>The pixels of the whole display that the window opened on.</summary>
+    public static Vector2Int DisplaySize { get; set; } = new(1080, 1920);
+
     /// <summary>Keeps it lit while nobody touches anything.</summary>
     public static bool NeverSleeps { get; set; }
 
@@ -24,6 +27,6 @@ public static class Screen
         Dpi = dpi > 0 ? dpi : 96;
         if (width == Width && height == Height) return;
         (Width, Height) = (width, height);
-        Resized?.Invoke();
+        Guarded.Call(Resized);
     }
 }

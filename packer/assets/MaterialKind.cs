@@ -25,7 +25,7 @@ public sealed class MaterialKind : IAssetKind
         else if (!content.HasShader(shader.Text)) faults.Add(shader.Fault($"there is no shader {shader}"));
         data.WriteString(shader?.Text ?? "");
         data.WriteSigned(node["renderQueue"] is { } queue ? (long)queue.Number : -1);
-        var keywords = node["keywords"]?.Items ?? [];
+        var keywords = node["keywords"]?.List ?? [];
         data.WriteCount(keywords.Count);
         foreach (var keyword in keywords) data.WriteString(keyword.Text);
 

@@ -22,8 +22,8 @@ public sealed class TargetKind : IAssetKind
         var data = to.Add(nameof(RenderTexture), Path.GetFileName(source.Path));
         data.WriteCount(Side("width"));
         data.WriteCount(Side("height"));
-        data.WriteByte(Flag("depth", usually: 1));
-        data.WriteByte(Flag("mipmaps", usually: 0));
+        data.WriteByte(Flag("depth", usually: true));
+        data.WriteByte(Flag("mipmaps", usually: false));
         data.WriteCount(node["format"] is { } format ? (int)Format(format) : (int)TextureFormat.Rgba32);
 
         int Side(string key)
@@ -33,12 +33,7 @@ public sealed class TargetKind : IAssetKind
                 : throw side.Fault($"expected 1 to {RenderTexture.LongestAuthoredSide} pixels, got {side}").Thrown();
         }
 
-        byte Flag(string key, byte usually) => node[key] switch
-        {
-            null => usually,
-            { Kind: NodeKind.Bool } given => Convert.ToByte(given.Text == "true"),
-            var other => throw other.Fault($"expected true or false, got {other}").Thrown(),
-        };
+        byte Flag(string key, bool usually) => Convert.ToByte(node[key]?.Flag ?? usually);
     }
 
     private static TextureFormat Format(Node node) => Enum.TryParse(node.Text, ignoreCase: true, out TextureFormat format) && Enum.IsDefined(format) ? format

@@ -23,6 +23,8 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
         {
             data.WriteString(member!.Name);
             Write(member.Type, value);
+            if (member.Name.Equals(nameof(Renderer.SortingLayerName), StringComparison.OrdinalIgnoreCase) && value.Kind == NodeKind.Text && !SortingLayers.Has(value.Text))
+                faults.Add(value.Fault($"no sorting layer is {value}"));
         }
     }
 

@@ -23,6 +23,11 @@ public sealed class Node(Place place, NodeKind kind, string text)
 
     public double Number => kind == NodeKind.Number ? double.Parse(text, CultureInfo.InvariantCulture) : throw new FaultException(place, $"expected a number, got {this}");
 
+    public bool Flag => kind == NodeKind.Bool ? text == "true" : throw new FaultException(place, $"expected true or false, got {this}");
+
+    /// <summary>Its items, where nothing but a list may stand.</summary>
+    public List<Node> List => kind == NodeKind.List ? Items : throw new FaultException(place, $"expected a list, got {this}");
+
     public Fault Fault(string what) => new(place, what);
 
     public override string ToString() => kind switch

@@ -56,8 +56,7 @@ public sealed class TemplateKind : IAssetKind
 
         void Read(Node node, TemplatePart? parent, string name)
         {
-            if (node.Kind != NodeKind.Object) throw node.Fault($"expected an object, got {node}").Thrown();
-            var part = new TemplatePart { Node = node, Parent = parent, Number = parts.All.Count, Name = parent == null && name != "" ? name : node["name"]?.Text ?? "SceneObject" };
+            var part = new TemplatePart { Node = Checked(node), Parent = parent, Number = parts.All.Count, Name = parent == null && name != "" ? name : node["name"]?.Text ?? "SceneObject" };
             parent?.Children.Add(part);
             parts.Add(part, node["id"]);
             foreach (var (key, value) in node.Members)
@@ -66,8 +65,8 @@ public sealed class TemplateKind : IAssetKind
                 try
                 {
                     var type = content.Classes.Find(key, typeof(Component), value.Place);
-                    if (typeof(Transform).IsAssignableFrom(type)) (part.Transform, part.TransformValues) = (type, MembersOf(value));
-                    else foreach (var values in value.Kind == NodeKind.List ? value.Items : [value]) part.Components.Add((type, values));
+                    if (typeof(Transform).IsAssignableFrom(type)) (part.Transform, part.TransformValues) = (type, MembersOf(Checked(value)));
+                    else foreach (var values in value.Kind == NodeKind.List ? value.Items : [value]) part.Components.Add((type, Checked(values)));
                 }
                 catch (FaultException exception)
                 {
@@ -76,6 +75,8 @@ public sealed class TemplateKind : IAssetKind
             }
             foreach (var child in node["children"]?.Items ?? []) Read(child, part, "");
         }
+
+        static Node Checked(Node node) => node.Kind == NodeKind.Object ? node : throw node.Fault($"expected an object, got {node}").Thrown();
     }
 
     private static void WriteTree(TemplatePart part, PackedWriter data, List<Fault> faults)
@@ -87,7 +88,7 @@ public sealed class TemplateKind : IAssetKind
         data.WriteString(part.Name);
         data.WriteString(part.Transform == typeof(Transform) ? "" : Classes.PackedName(part.Transform));
         data.WriteCount(LayerOf(part, faults));
-        data.WriteByte(part.Node["active"] is { Text: "false" } ? (byte)0 : (byte)1);
+        data.WriteByte(Convert.ToByte(part.Node["active"]?.Flag ?? true));
         WriteVector(part.Node["position"], number => throw new FormatException());
         WriteVector(part.Node["rotation"], number => new Vector3(0, 0, number));
         WriteVector(part.Node["scale"], number => new Vector3(number));
@@ -95,7 +96,7 @@ public sealed class TemplateKind : IAssetKind
         foreach (var (type, values) in part.Components)
         {
             data.WriteString(Classes.PackedName(type));
-            data.WriteByte(values["enabled"] is { Text: "false" } ? (byte)0 : (byte)1);
+            data.WriteByte(Convert.ToByte(values["enabled"]?.Flag ?? true));
         }
         data.WriteCount(part.Children.Count);
         foreach (var child in part.Children) WriteTree(child, data, faults);

@@ -165,6 +165,71 @@ public sealed class BundleTests : IDisposable
         else Assert.NotNull(EngineObject.Copy(Assert.IsType<SceneObject>(asset)).GetComponent<SpriteRenderer>()!.Sprite);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // its user did not ask the game for it, and still needs it
+    public void A_bundle_that_came_along_before_the_game_loaded_it_goes_when_its_user_has_gone(bool userGoes)
+    {
+        var sprite = AssetBundle.Load(PathOf("Cottage.prefab"), 18)!.LoadAsset<SpriteRenderer>("Cottage")!.Sprite;
+        var roof = AssetBundle.Load(PathOf("Roof.tex"), 18)!;
+        if (userGoes) AssetBundle.Load(PathOf("Cottage.prefab"), 18)!.Unload(destroyAssets: true);
+        roof.Unload(destroyAssets: true);
+        Assert.Equal(userGoes, sprite == null);
+    }
+
+    [Theory]
+    [InlineData("T.json", "{\n \"name\": ", "T.json:2", typeof(SceneObject))]
+    [InlineData("T.svg", "<svg", "T.svg:1", typeof(Sprite))]
+    [InlineData("T.png", "nonsense", "T.png", typeof(Texture2D))]
+    [InlineData("T.target.json", "{ \"width\": 4 }", "T.target.json:1", typeof(RenderTexture))]
+    [InlineData("T.atlas.json", "{}", "T.atlas.json:1", typeof(SpriteAtlas))]
+    public void A_source_that_cannot_be_packed_gives_one_line_with_its_place_and_a_stand_in(string file, string text, string place, Type type)
+    {
+        _content.Write("resources/" + file, text);
+        _content.Pack();
+        Assert.NotNull(BuiltInAssets.Load("T", type));
+        Assert.Contains($"resources/{place}: ", Assert.Single(_world.Errors));
+    }
+
+    [Fact]
+    public void A_source_that_breaks_does_not_leave_its_old_file_in_use()
+    {
+        _content.Write("bundles/Prefabs/UI/Cottage.json", "{");
+        _content.Pack();
+        Assert.Null(AssetBundle.Load(PathOf("Cottage.prefab"), 18)!.LoadAsset<SceneObject>("Cottage")!.Transform.Find("door"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void A_built_in_template_cut_within_its_lead_is_no_text_and_is_seen_among_widgets(int length)
+    {
+        string file = Path.Combine(_content.Output, "resources/Town/Sign.prefab");
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..length]);
+        var root = new SceneObject { Layer = Layers.UI }.Transform;
+        root.LocalScale = new(2 / 1920f);
+        var shown = EngineObject.Copy(BuiltInAssets.Load<SpriteRenderer>("Town/Sign")!, root);
+        _world.Step();
+        Assert.Contains(file, Assert.Single(_world.Errors));
+        Assert.Equal(Layers.UI, shown.SceneObject.Layer);
+        Assert.InRange(shown.Sprite!.LocalRect.Height, 100, 400);
+    }
+
+    [Fact]
+    public void A_broken_mesh_and_a_broken_atlas_show_something()
+    {
+        _content.Write("resources/Land.json", """{ "MeshFilter": { "sharedMesh": "Serialized/Hill" }, "WidgetAtlas": { "sprites": "Roofs" } }""");
+        _content.Write("resources/Roofs.atlas.json", """{ "art": ["UITexture/Roof"] }""");
+        _content.Pack();
+        foreach (string file in (string[])[PathOf("Hill.asset"), Path.Combine(_content.Output, "resources/Roofs.spriteatlas")])
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
+        var land = BuiltInAssets.Load<SceneObject>("Land")!;
+        Assert.False(land.GetComponent<MeshFilter>()!.SharedMesh!.Triangles.IsEmpty);
+        Assert.NotNull(land.GetComponent<WidgetAtlas>()!.GetSprite("Roof"));
+        Assert.NotNull(land.GetComponent<WidgetAtlas>()!.sprites!.GetSprite("Roof"));
+        Assert.Equal(2, _world.Errors.Count);
+    }
+
     [Fact]
     public void Random_damage_is_never_worse_than_a_stand_in()
     {

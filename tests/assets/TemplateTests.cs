@@ -143,6 +143,17 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void Components_are_found_below_a_template_as_below_its_copy()
+    {
+        using var content = new PackedContent(("resources/T.json", """
+            { "children": [{ "name": "off", "active": false, "children": [{ "name": "under", "Camera": {} }] }, { "name": "on", "Camera": {} }] }
+            """));
+        var template = BuiltInAssets.Load<SceneObject>("T")!;
+        Assert.Equal("on", template.GetComponentInChildren<Camera>()!.Name);
+        Assert.Equal("on", Assert.Single(template.GetComponentsInChildren<Camera>()).Name);
+    }
+
+    [Fact]
     public void The_objects_of_a_scene_become_roots_and_find_each_other_from_the_start()
     {
         using var content = new PackedContent(

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 using Cinderhold.Engine;
 using Xunit;
 
@@ -138,6 +139,170 @@ public sealed class LifeCycleTests : IDisposable
         Assert.True(child.SendUp("OnClosed", 3)); // a method without arguments is called without
         Assert.False(child.SendUp("OnNothing"));
         Assert.Equal("world closed", string.Join(" ", listener.Heard));
+    }
+
+    [Theory]
+    [InlineData("a.created", "a goes", "a.created a.destroyed b.created c.created")]
+    [InlineData("a.created", "a leaves", "a.created b.created c.created")]
+    [InlineData("a.created", "b leaves", "a.created b.created c.created")] // it is active where it went, too
+    [InlineData("a.created", "b goes", "a.created c.created")]
+    [InlineData("a.poked", "a goes", "a.poked a.destroyed b.poked c.poked")]
+    [InlineData("a.poked", "b leaves", "a.poked c.poked")]
+    [InlineData("a.paused", "b goes", "a.paused b.destroyed c.paused")]
+    [InlineData("a.quit", "b goes", "a.quit b.destroyed c.quit")]
+    [InlineData("a.destroyed", "a goes", "a.destroyed b.destroyed c.destroyed")]
+    [InlineData("a.destroyed", "root goes", "a.destroyed b.destroyed c.destroyed")]
+    [InlineData("a.destroyed", "a leaves", "a.destroyed b.destroyed c.destroyed")] // too late for it
+    [InlineData("a.destroyed", "b leaves", "a.destroyed c.destroyed b.frame")]
+    [InlineData("b.destroyed", "a goes", "a.destroyed b.destroyed c.destroyed")]
+    [InlineData("b.destroyed", "a blinks", "a.destroyed b.destroyed c.destroyed")]
+    [InlineData("c.destroyed", "a breeds", "a.destroyed b.destroyed c.destroyed d.created d.destroyed")]
+    public void A_call_that_changes_the_tree_costs_no_other_its_own(string when, string deed, string expected)
+    {
+        var root = new SceneObject("root", active: false);
+        var named = new Dictionary<string, SceneObject> { ["root"] = root };
+        foreach (string name in (string[])["a", "b", "c"]) named[name] = Child(root, name);
+        var (who, call) = (named[deed.Split(' ')[0]], when[2..]);
+        named[when[..1]].GetComponent<Meddler>()!.Deed = (call, deed.Split(' ')[1] switch
+        {
+            "goes" => who.DestroyNow,
+            "leaves" => () => who.Transform.SetParent(null),
+            "breeds" => () => Child(who, "d"),
+            _ => () => { who.SetActive(false); who.SetActive(true); },
+        });
+
+        root.SetActive(true);
+        if (call != "created") _told.Clear();
+        if (call == "poked") root.SendDown("OnPoked");
+        if (call == "quit") GameLoop.End();
+        if (call == "destroyed") root.DestroyNow();
+        GameLoop.SetPaused(call == "paused");
+        _world.Step();
+        // Whoever outlives a destruction shows in the next frame.
+        if (call != "destroyed") _told.RemoveAll(told => told.EndsWith(".frame"));
+        Assert.Equal(expected, Told());
+        Assert.Empty(_world.Errors);
+    }
+
+    [Theory]
+    [InlineData("created", "a.created a.destroyed a.created a.poked")]
+    [InlineData("poked", "a.created a.created a.poked a.destroyed a.poked")]
+    public void A_component_that_destroys_itself_leaves_the_next_its_call(string call, string expected)
+    {
+        var both = new SceneObject("a", active: false);
+        var first = both.AddComponent<Meddler>();
+        first.Deed = (call, first.DestroyNow);
+        both.AddComponent<Meddler>();
+        both.SetActive(true);
+        both.Send("OnPoked");
+        Assert.Equal(expected, Told());
+    }
+
+    [Fact]
+    public void An_object_knows_its_place_to_the_last_and_never_comes_back()
+    {
+        var (parent, pool) = (new SceneObject("parent"), new SceneObject("pool"));
+        var child = Child(parent, "a");
+        parent.Transform.Position = Vector3.UnitX;
+        (Vector3, int) last = default;
+        child.GetComponent<Meddler>()!.Deed = ("destroyed", () => last = (child.Transform.Position, parent.Transform.ChildCount));
+        child.DestroyNow();
+        Assert.Equal((Vector3.UnitX, 0), last);
+
+        child.Transform.SetParent(pool.Transform);
+        child.SetActive(false);
+        child.SetActive(true);
+        Assert.Equal((0, false), (pool.Transform.ChildCount, child.ActiveInHierarchy));
+    }
+
+    [Fact]
+    public void Every_kind_of_call_goes_by_age_not_by_activation_or_place()
+    {
+        var older = new SceneObject("a", active: false);
+        older.AddComponent<Overlaid>();
+        var younger = new SceneObject("b").AddComponent<Debugged>();
+        older.Transform.SetParent(younger.Transform);
+        older.SetActive(true);
+        GameLoop.SetFocused(false);
+        _world.Step();
+        GameLoop.End();
+        Assert.Equal("a.focus@1 b.focus@1 a.first b.first a.overlay b.overlay a.quit b.quit", Told());
+    }
+
+    [Fact]
+    public void What_fails_outside_of_a_component_stops_neither_the_frame_nor_the_next_listener()
+    {
+        var (builder, width) = (Cinderhold.Engine.Scenes.Builder, Screen.Width);
+        Action listeners = Fail;
+        listeners += () => _told.Add("heard");
+        Action<string, SceneLoadMode> loaded = (_, _) => Fail();
+        Action<string, string, LogKind> written = (_, _, _) => Fail();
+        GameLoop.Moving += listeners;
+        Screen.Resized += listeners;
+        Log.Written += written;
+        Cinderhold.Engine.Scenes.Loaded += loaded;
+        Cinderhold.Engine.Scenes.Builder = _ => Fail();
+        try
+        {
+            Screen.SetSize(width + 1, Screen.Height);
+            new SceneObject().Transform.Destroy();
+            Cinderhold.Engine.Scenes.Load("next");
+            _world.Step();
+        }
+        finally
+        {
+            GameLoop.Moving -= listeners;
+            Screen.Resized -= listeners;
+            Log.Written -= written;
+            Cinderhold.Engine.Scenes.Loaded -= loaded;
+            Cinderhold.Engine.Scenes.Builder = builder;
+            Screen.SetSize(width, Screen.Height);
+        }
+        Assert.Equal(("heard heard", 5), (Told(), _world.Errors.Count));
+
+        static void Fail() => throw new InvalidOperationException("on purpose");
+    }
+
+    private static SceneObject Child(SceneObject parent, string name)
+    {
+        var child = new SceneObject(name);
+        child.Transform.SetParent(parent.Transform);
+        child.AddComponent<Meddler>();
+        return child;
+    }
+
+    private sealed class Meddler : Component
+    {
+        public (string In, Action Do) Deed;
+        private void OnCreated() => Tell("created");
+        private void OnFrame() => Tell("frame");
+        private void OnPoked() => Tell("poked");
+        private void OnPauseChanged(bool paused) => Tell("paused");
+        private void OnAppQuit() => Tell("quit");
+        private void OnObjectDestroyed() => Tell("destroyed");
+
+        private void Tell(string what)
+        {
+            _told.Add($"{Name}.{what}");
+            if (Deed.In == what) Deed.Do();
+        }
+    }
+
+    private class Queuer : Component
+    {
+        private void OnFocusChanged(bool focused) => _told.Add($"{Name}.focus@{Time.FrameCount}");
+        private void OnFirstFrame() => _told.Add($"{Name}.first");
+        private void OnAppQuit() => _told.Add($"{Name}.quit");
+    }
+
+    private sealed class Overlaid : Queuer
+    {
+        private void OnDrawOverlay() => _told.Add($"{Name}.overlay");
+    }
+
+    private sealed class Debugged : Queuer
+    {
+        private void OnDebugGui() => _told.Add($"{Name}.overlay");
     }
 
     private sealed class Listener : Component

@@ -44,4 +44,18 @@ public sealed class MessageDispatcherTests : IDisposable
         Assert.Equal("second deferred", string.Join(" ", _heard));
         Assert.Equal(2, _world.Errors.Count);
     }
+
+    [Theory]
+    [InlineData(true, "heard")]
+    [InlineData(false, "")]
+    public void A_listener_s_last_word_counts_though_an_older_one_still_waits(bool joinsLast, string expected)
+    {
+        Action<Message> listener = _ => _heard.Add("heard");
+        if (joinsLast) MessageDispatcher.RemoveListener("m", listener);
+        MessageDispatcher.AddListener("m", listener, immediate: joinsLast);
+        if (!joinsLast) MessageDispatcher.RemoveListener("m", listener, immediate: true);
+        _world.Step();
+        MessageDispatcher.Send("m");
+        Assert.Equal(expected, string.Join(" ", _heard));
+    }
 }

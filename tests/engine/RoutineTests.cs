@@ -12,13 +12,21 @@ public sealed class RoutineTests : IDisposable
     private readonly List<string> _done = [];
     public void Dispose() => _world.Dispose();
 
-    private sealed class Host : Component
+    private class Host : Component
     {
         public Action? Each;
         public int Called;
         private void OnFrame() => Each?.Invoke();
         private void CallMe() => Called++;
+
+        private IEnumerator Count()
+        {
+            Called++;
+            yield break;
+        }
     }
+
+    private sealed class Heir : Host;
 
     private IEnumerator Steps(string name, params object?[] waits)
     {
@@ -86,6 +94,43 @@ public sealed class RoutineTests : IDisposable
         _world.Step(3);
         Assert.Equal("a@0 a@1 a closes", Done());
         Assert.Empty(_world.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, true)] // in its first step
+    [InlineData(1, true)]
+    [InlineData(1, false)] // in its last
+    public void A_routine_that_stops_itself_ends_its_step_and_closes_once(int waitsBefore, bool waitsAgain)
+    {
+        var host = new SceneObject().AddComponent<Host>();
+        host.StartRoutine(Stopping());
+        _world.Step(3);
+        Assert.Equal("rest closes", Done());
+
+        IEnumerator Stopping()
+        {
+            try
+            {
+                for (int i = 0; i < waitsBefore; i++) yield return null;
+                host.StopAllRoutines();
+                _done.Add("rest");
+                if (!waitsAgain) yield break;
+                yield return null;
+                _done.Add("too far");
+            }
+            finally
+            {
+                _done.Add("closes");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_routine_is_found_by_name_though_it_is_private_in_a_base_class()
+    {
+        var heir = new SceneObject().AddComponent<Heir>();
+        heir.StartRoutine("Count");
+        Assert.Equal(1, heir.Called);
     }
 
     [Fact]

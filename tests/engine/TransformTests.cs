@@ -66,4 +66,19 @@ public sealed class TransformTests : IDisposable
         Assert.False(float.IsNaN(child.LocalPosition.Z) || float.IsInfinity(child.LocalScale.Z));
         Near(new(3, 4, 0), child.Position);
     }
+
+    [Theory]
+    [InlineData(1, 1, 0, 1)]
+    [InlineData(0.1f, 0.1f, 0, 1)]
+    [InlineData(0, 0, 1, 0)] // no rotation at all
+    public void A_rotation_of_any_length_only_turns(float z, float w, float rightX, float rightY)
+    {
+        var original = new SceneObject().Transform;
+        original.LocalRotation = new(0, 0, z, w);
+        var (copy, right) = (EngineObject.Copy(original), new Vector3(rightX, rightY, 0));
+        Assert.Equal(new(0, 0, z, w), copy.LocalRotation);
+        Near(right, copy.Right);
+        Near(right, copy.TransformPoint(Vector3.UnitX));
+        Near(Vector3.UnitX, copy.InverseTransformPoint(right));
+    }
 }

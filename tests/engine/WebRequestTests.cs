@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Threading;
 using Cinderhold.Engine;
 using Xunit;
 
@@ -51,5 +52,17 @@ public sealed class WebRequestTests : IDisposable
             (request.SaveTo, request.MaxBytes) = (file, maxBytes);
             return request;
         }
+    }
+
+    [Theory]
+    [InlineData("no such folder/body")]
+    [InlineData("")] // a folder
+    public void A_request_ends_though_its_file_cannot_be_written(string file)
+    {
+        var request = WebRequest.Get(_server.Address);
+        request.SaveTo = Path.Combine(_folder, file);
+        request.Send();
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, 10_000));
+        Assert.Equal(WebResult.DataProcessingError, request.Result);
     }
 }

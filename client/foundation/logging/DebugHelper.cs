@@ -45,7 +45,7 @@ public static class DebugHelper
         Line("SafeArea ：", Screen.SafeArea);
         Line("ScreenTopMargin ：", NativeCenter.Instance!.GetScreenTopMargin());
         Line("DPI：", Screen.Dpi);
-        Line("分辨率：", $"{Screen.Width} x {Screen.Height}");
+        Line("分辨率：", $"{Screen.DisplaySize.X} x {Screen.DisplaySize.Y}");
         Line("操作系统：", SystemInfo.OperatingSystem);
         Line("系统内存：", SystemInfo.MemoryMegabytes, "MB \n");
         Line("处理器：", SystemInfo.Processor);

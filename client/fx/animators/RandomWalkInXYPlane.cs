@@ -63,7 +63,7 @@ public class RandomWalkInXYPlane : RandomNextState
             _forward = new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
             _nextDestination = new Vector3(_forward.XY() * walkRange, place.Z);
         }
-        _nextRotZ = _curRotZ + MathF.Atan2(before.X * _forward.Y - before.Y * _forward.X, Vector3.Dot(before, _forward)) / DegreesToRadians;
+        _nextRotZ = _curRotZ + Rotation.SignedAngle(before.XY(), _forward.XY());
     }
 
     private void Turn(float z)

@@ -40,7 +40,7 @@ public class DesktopActivity : JavaObject
     public string GetAdjustAdid() => "";
     public string SDKModel() => Machine.Current.DeviceModel;
     public string GetGpsAdid() => "";
-    public string GetNetWork() => System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? "wifi" : "no";
+    public string GetNetWork() => Machine.IsNetworkReachable ? "wifi" : "no";
     public string SDKFCMToken() => "";
 
     // A desktop has no store: nothing is on offer, and a purchase fails as it does on a phone without one.

@@ -15,9 +15,11 @@ public class CrashReportSDKManager
     public static void ResetStatic() => instance = null;
 
     public string UserId { get; private set; } = "";
+    public bool IsDebugMode { get; private set; }
 
     public void InitCrashReportSDK()
     {
+        IsDebugMode = Machine.IsDebugBuild;
         UserId = ClientConfig.roleId.ToString(CultureInfo.InvariantCulture);
         if (!_listens)
         {

@@ -1,5 +1,5 @@
 using System.Collections.Generic;
-using System.Net.NetworkInformation;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
@@ -57,7 +57,7 @@ public static class DataCountUtils
     }
 
     /// <summary>A desktop has no carrier network: it is connected or not.</summary>
-    public static string GetNetWorkState() => NetworkInterface.GetIsNetworkAvailable() ? "wifi" : "no";
+    public static string GetNetWorkState() => Machine.IsNetworkReachable ? "wifi" : "no";
 
     public static void SetUserRoleId(string roleId) { }
     public static void ClearUserServerIdAndRoleId() { }

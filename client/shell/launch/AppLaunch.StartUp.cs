@@ -68,7 +68,7 @@ public partial class AppLaunch
 
     public void InitGame()
     {
-        D.warn("分辨率 = {0}", $"{Screen.Width} x {Screen.Height}");
+        D.warn("分辨率 = {0}", $"{Screen.DisplaySize.X} x {Screen.DisplaySize.Y}");
         D.warn("分辨率 = {0} {1}", Screen.Width, Screen.Height);
         SendFunnel("app_start");
         AddComponents();

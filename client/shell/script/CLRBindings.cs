@@ -17,7 +17,7 @@ internal static partial class CLRBindings
     private static readonly Type[] _engine =
     [
         // Objects
-        typeof(EngineObject), typeof(SceneObject), typeof(Component), typeof(Transform), typeof(Scenes), typeof(Layers), typeof(SortingLayers),
+        typeof(EngineObject), typeof(SceneObject), typeof(Component), typeof(Transform), typeof(Scenes), typeof(SceneLoadMode), typeof(Layers), typeof(SortingLayers),
         typeof(Routine), typeof(Wait), typeof(WaitSeconds), typeof(WaitRealSeconds), typeof(WaitEndOfFrame), typeof(WaitFixedStep),
         typeof(WaitUntil), typeof(WaitWhile), typeof(Timers), typeof(TimerHandle), typeof(Time), typeof(Message), typeof(MessageDispatcher),
         typeof(Log), typeof(LogKind), typeof(LogViewer), typeof(StoredSettings), typeof(Screen), typeof(SystemInfo), typeof(EngineRandom),

@@ -33,7 +33,7 @@ public partial class HotFixBinding
         typeof(Action<string, byte[], long>), typeof(Action<string, byte[]>), typeof(Action<WebResult, long, string>), typeof(Action<Message>), typeof(Action<long, long>),
         typeof(Action<long, string>), typeof(Action<long, string, Vector3>), typeof(Action<string, string>), typeof(Action<string, float>), typeof(Action<string, FileUpdateMgr.Result>),
         typeof(Action<string, float, float>), typeof(Action<string, FileUpdateMgr.Result, float>), typeof(Action<string, bool, float>), typeof(Action<string, FileUpdateMgr.Result, int>),
-        typeof(Action<string, float, int>), typeof(Action<FileUpdateMgr.Result, long, object>), typeof(Action<float, long, object>),
+        typeof(Action<string, float, int>), typeof(Action<FileUpdateMgr.Result, long, object>), typeof(Action<float, long, object>), typeof(Action<string, SceneLoadMode>),
     ];
 
     private static readonly Type[] _functions =

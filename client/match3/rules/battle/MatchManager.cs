@@ -14,7 +14,7 @@ public partial class MatchManager : ZBehaviourBase
     public static Action? PuzzleMiniStartAction, PuzzleMiniExitAction;
 
     private readonly List<SceneObject> _listMatchObj = [];
-    private Action<string>? _loadedAction;
+    private Action<string, SceneLoadMode>? _loadedAction;
     private PuzzleMiniBattleInitData? _initData;
     private SceneObject? _pool;
 
@@ -36,7 +36,7 @@ public partial class MatchManager : ZBehaviourBase
 
     /// <summary>Starts a battle, unless one runs. One that cannot be built is left again at once.</summary>
     /// <param name="loadedAction">Told the name of the scene that the battle is played in.</param>
-    public void PlayGame(PuzzleMiniBattleInitData initData, Action<string>? loadedAction = null, bool closeMapCamera = false)
+    public void PlayGame(PuzzleMiniBattleInitData initData, Action<string, SceneLoadMode>? loadedAction = null, bool closeMapCamera = false)
     {
         CanCtrl = true;
         if (IsFighting) return;
@@ -142,7 +142,7 @@ public partial class MatchManager : ZBehaviourBase
     {
         LoadMatchObj<ZEraseManager>("Match/EraseManager", autoDestroy: true);
         LoadMatchObj<ZUIManager>("Match/ZUIManager", autoDestroy: true);
-        _loadedAction?.Invoke(Scenes.Current);
+        _loadedAction?.Invoke(Scenes.Current, SceneLoadMode.Adding);
         ZEraseManager.Instance.SetMapBoardScale(initData.MapBoardScale);
         Machine.Current.TargetFrameRate = 60;
         EraseLogic = new SceneObject("ZEraseLogic").AddComponent<ZEraseLogic>();

@@ -22,9 +22,8 @@ public partial class UiUtils : Component
     /// <summary>Destroys all children at once.</summary>
     public static void Clear(Transform transform)
     {
-        while (transform.ChildCount > 0)
+        foreach (var child in (Transform[])[.. transform.Children])
         {
-            var child = transform.GetChild(0);
             child.SetParent(null);
             child.SceneObject.DestroyNow();
         }
