@@ -239,14 +239,7 @@ public sealed class Camera : Component
         {
             if (_buffers[i].When != when) continue;
             any = true;
-            try
-            {
-                _buffers[i].Buffer.Run();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, this);
-            }
+            Guarded.Call(static buffer => buffer.Run(), _buffers[i].Buffer, about: this);
         }
         return any;
     }

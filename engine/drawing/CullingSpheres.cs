@@ -40,14 +40,7 @@ public sealed class CullingSpheres : IDisposable
             bool seen = frustum.Sees(new Vector3(Spheres[i].X, Spheres[i].Y, Spheres[i].Z), Spheres[i].W);
             if (seen == _visible[i]) continue;
             _visible[i] = seen;
-            try
-            {
-                Changed?.Invoke(i, seen);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
+            Guarded.Call(Changed, (i, seen), static (listener, change) => listener(change.i, change.seen));
         }
     }
 }

@@ -44,17 +44,7 @@ internal static class Painter
         PictureBeforeFrame = Picture;
         _frame++;
         // Asked anew each time: a camera may switch itself or others on and off while it draws.
-        while (Camera.TakeNext(_frame) is { } camera)
-        {
-            try
-            {
-                Draw(camera);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, camera);
-            }
-        }
+        while (Camera.TakeNext(_frame) is { } camera) Guarded.Call(Draw, camera, about: camera);
         DrawWatchers.TellSeen();
         _extra.Clear();
         RenderTexture.FreeSpare();
