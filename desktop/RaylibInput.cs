@@ -53,9 +53,16 @@ internal sealed class RaylibInput : IDisposable
             [Key.KeypadEnter] = KeyboardKey.KpEnter,
             [Key.LeftCommand] = KeyboardKey.LeftSuper,
             [Key.RightCommand] = KeyboardKey.RightSuper,
-            [Key.D0] = KeyboardKey.Zero, [Key.D1] = KeyboardKey.One, [Key.D2] = KeyboardKey.Two, [Key.D3] = KeyboardKey.Three,
-            [Key.D4] = KeyboardKey.Four, [Key.D5] = KeyboardKey.Five, [Key.D6] = KeyboardKey.Six, [Key.D7] = KeyboardKey.Seven,
-            [Key.D8] = KeyboardKey.Eight, [Key.D9] = KeyboardKey.Nine,
+            [Key.D0] = KeyboardKey.Zero,
+            [Key.D1] = KeyboardKey.One,
+            [Key.D2] = KeyboardKey.Two,
+            [Key.D3] = KeyboardKey.Three,
+            [Key.D4] = KeyboardKey.Four,
+            [Key.D5] = KeyboardKey.Five,
+            [Key.D6] = KeyboardKey.Six,
+            [Key.D7] = KeyboardKey.Seven,
+            [Key.D8] = KeyboardKey.Eight,
+            [Key.D9] = KeyboardKey.Nine,
         };
         var pairs = new List<(KeyboardKey, Key)>();
         foreach (var key in Enum.GetValues<Key>())

@@ -81,7 +81,7 @@ public sealed class CardScene : VisualScene
         (eye.BackgroundColor, eye.Depth) = (Color.FromHex(0x4A2C4C), -1);
         eye.TargetTexture = new RenderTexture(512, 512);
         var screen = new SceneObject("screen").AddComponent<MeshRenderer>();
-        (screen.Transform.Position, screen.Mesh, screen.Material) = (new Vector3(-2.7f, 6.9f, 0), Square(1.45f), new Material("Sprites/Default") { MainTexture = eye.TargetTexture });
+        (screen.Transform.Position, screen.Mesh, screen.Material) = (new Vector3(-2.7f, 6.9f, 0), Square(1.45f), new Material("Engine/Sprite") { MainTexture = eye.TargetTexture });
     }
 
     /// <summary>The outline of a figure, drawn by a command buffer, copied smaller, and laid below the figure.</summary>
@@ -93,12 +93,12 @@ public sealed class CardScene : VisualScene
         var buffer = new CommandBuffer { Name = "outline" };
         buffer.SetTarget(outline);
         buffer.ClearTarget(true, true, Color.Clear);
-        buffer.DrawRenderer(figure, new Material("Sprites/Default") { MainTexture = _soldier.Texture, Color = new Color(4, 4, 0.6f) });
+        buffer.DrawRenderer(figure, new Material("Engine/Sprite") { MainTexture = _soldier.Texture, Color = new Color(4, 4, 0.6f) });
         buffer.Copy(outline, small);
         camera.AddCommandBuffer(CameraEvent.BeforeOpaque, buffer);
         var glow = new SceneObject("glow").AddComponent<MeshRenderer>();
         (glow.Mesh, glow.SortingOrder) = (new Mesh { Vertices = [new(-5.4f, -9.6f, 0), new(-5.4f, 9.6f, 0), new(5.4f, 9.6f, 0), new(5.4f, -9.6f, 0)], Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Triangles = [0, 1, 2, 0, 2, 3] }, 1);
-        glow.Material = new Material("Sprites/Default") { MainTexture = small };
+        glow.Material = new Material("Engine/Sprite") { MainTexture = small };
     }
 
     private void AddCrowd()
@@ -167,7 +167,7 @@ public sealed class CardScene : VisualScene
     private void AddBlocks()
     {
         AddText("one material, three blocks", 2.7f, -1);
-        var material = new Material("Sprites/Default");
+        var material = new Material("Engine/Sprite");
         foreach (var (x, color) in new[] { (1.5f, _fire), (2.7f, Color.FromHex(0xFFC65A)), (3.9f, _cold) })
         {
             var square = new SceneObject("square").AddComponent<MeshRenderer>();

@@ -69,15 +69,15 @@ public sealed class Widgets : Bench
         for (int i = 0; i < Panels; i++)
         {
             var view = Add(root.Transform, 0, 0).AddComponent<ScrollView>();
-            (view.panel.depth, view.panel.clipping) = (i, PanelClipping.SoftClip);
+            (view.panel.depth, view.panel.ClipMode) = (i, PanelClipping.FadedEdges);
             _views.Add(view);
             for (int j = 0; j < Buttons; j++)
             {
                 var face = Add(view.Transform, 0, -j * 60).AddComponent<TextureWidget>();
-                (face.mainTexture, face.type, face.border) = (texture, SpriteType.Sliced, new Vector4(16));
+                (face.mainTexture, face.type, face.border) = (texture, SpriteType.NineSlice, new Vector4(16));
                 face.SetDimensions(300, 56);
                 var label = Add(face.Transform, 0, 0).AddComponent<Label>();
-                (label.depth, label.fontSize, label.overflowMethod, label.effectStyle, label.text) = (1, 32, LabelOverflow.ResizeFreely, LabelEffect.Shadow, $"Button {j}");
+                (label.depth, label.fontSize, label.overflowMethod, label.effectStyle, label.text) = (1, 32, LabelOverflow.Grow, LabelEffect.Shadow, $"Button {j}");
             }
         }
     }

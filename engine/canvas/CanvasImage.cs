@@ -15,7 +15,7 @@ public sealed class CanvasImage : CanvasGraphic
 
     /// <summary>The part of a filled image that is seen, 0 to 1, and where it begins.</summary>
     [Authored] public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
-    [Authored] public FillDirection FillDirection { get; set => Change(ref field, value); } = FillDirection.Radial360;
+    [Authored] public FillDirection FillDirection { get; set => Change(ref field, value); } = FillDirection.Circle;
     [Authored] public bool FillInverted { get; set => Change(ref field, value); }
 
     private protected override Texture? Texture => Sprite == null ? null : Sprite.Texture;
@@ -26,14 +26,14 @@ public sealed class CanvasImage : CanvasGraphic
         var rect = Rectangle.Rect;
         var uv = Sprite == null ? new Rect(0, 0, 1, 1) : Sprite.UvRect;
         var shape = new PictureShape(new(rect.XMin, rect.YMin, rect.XMax, rect.YMax), new(uv.XMin, uv.YMin, uv.XMax, uv.YMax), vertices, uvs);
-        if (Type == SpriteType.Filled) shape.Fill(FillDirection, FillAmount, FillInverted);
-        else if (Sprite == null || Type == SpriteType.Simple) shape.Stretch();
+        if (Type == SpriteType.Partial) shape.Fill(FillDirection, FillAmount, FillInverted);
+        else if (Sprite == null || Type == SpriteType.Stretched) shape.Stretch();
         else
         {
             float scale = UnitsPerUnit / Sprite.PixelsPerUnit;
             var size = Sprite.Rect.Size;
-            if (Type == SpriteType.Tiled) shape.Tile(size * scale);
-            else shape.Slice(Sprite.Border * scale, Sprite.Border / new Vector4(size, size.X, size.Y), size * scale, SpriteCenter.Sliced);
+            if (Type == SpriteType.Repeated) shape.Tile(size * scale);
+            else shape.Slice(Sprite.Border * scale, Sprite.Border / new Vector4(size, size.X, size.Y), size * scale, SpriteCenter.Stretched);
         }
     }
 }

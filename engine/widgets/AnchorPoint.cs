@@ -16,7 +16,7 @@ public sealed class AnchorPoint
     public float relative;
 
     /// <summary>What is added to that, in units of the interface.</summary>
-    public int absolute;
+    public int Offset;
 
     public AnchorPoint()
     {
@@ -24,7 +24,7 @@ public sealed class AnchorPoint
 
     public AnchorPoint(float relative) => this.relative = relative;
 
-    public void Set(float relative, float absolute) => (this.relative, this.absolute) = (relative, Round(absolute));
+    public void Set(float relative, float absolute) => (this.relative, this.Offset) = (relative, Round(absolute));
     public void Set(Transform? target, float relative, float absolute)
     {
         this.target = target;
@@ -41,7 +41,7 @@ public sealed class AnchorPoint
             var (a, b, c) when b <= a && b <= c => (1f, toHigh),
             _ => (0.5f, toMiddle),
         };
-        absolute = Round(left);
+        Offset = Round(left);
     }
 
     private static int Round(float value) => (int)MathF.Floor(value + 0.5f);

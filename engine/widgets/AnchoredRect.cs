@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>When anchors are followed. A rectangle always follows them when it becomes active and when the window changes its size.</summary>
-public enum AnchorUpdate { OnEnable, OnUpdate, OnStart }
+public enum AnchorUpdate { WhenActivated, EveryFrame, Once }
 
 /// <summary>
 /// A flat rectangle that may hang on other objects by its edges, and whose opacity all within it share: what panels and
@@ -23,17 +23,17 @@ public abstract class AnchoredRect : Component
     private bool _aboveIsKnown, _isFollowing;
     private int _followedIn, _lastStamp;
 
-    public AnchorPoint leftAnchor = new(), rightAnchor = new(1), bottomAnchor = new(), topAnchor = new(1);
-    public AnchorUpdate updateAnchors = AnchorUpdate.OnUpdate;
+    public AnchorPoint LeftEdge = new(), RightEdge = new(1), BottomEdge = new(), TopEdge = new(1);
+    public AnchorUpdate FollowsAnchors = AnchorUpdate.EveryFrame;
 
     /// <summary>Its own opacity, 0 to 1.</summary>
     public abstract float alpha { get; set; }
 
     /// <summary>Its own opacity and that of all above it.</summary>
-    public float finalAlpha => parentRect is { } above ? alpha * above.finalAlpha : alpha;
+    public float ShownAlpha => EnclosingRect is { } above ? alpha * above.ShownAlpha : alpha;
 
     /// <summary>The nearest rectangle among the objects above.</summary>
-    public AnchoredRect? parentRect
+    public AnchoredRect? EnclosingRect
     {
         get
         {
@@ -53,7 +53,7 @@ public abstract class AnchoredRect : Component
     }
 
     /// <summary>How far before the eye of its camera it lies.</summary>
-    public float cameraRayDistance => WidgetInput.FindCamera(SceneObject.Layer) is { } camera
+    public float DistanceFromCamera => WidgetInput.FindCamera(SceneObject.Layer) is { } camera
         ? Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward)
         : 0;
 
@@ -71,10 +71,10 @@ public abstract class AnchoredRect : Component
         }
     }
 
-    public bool isAnchored => leftAnchor.target != null || rightAnchor.target != null || topAnchor.target != null || bottomAnchor.target != null;
-    public bool isFullyAnchored => leftAnchor.target != null && rightAnchor.target != null && topAnchor.target != null && bottomAnchor.target != null;
-    public virtual bool isAnchoredHorizontally => leftAnchor.target != null || rightAnchor.target != null;
-    public virtual bool isAnchoredVertically => bottomAnchor.target != null || topAnchor.target != null;
+    public bool HasAnchors => LeftEdge.target != null || RightEdge.target != null || TopEdge.target != null || BottomEdge.target != null;
+    public bool HasAllAnchors => LeftEdge.target != null && RightEdge.target != null && TopEdge.target != null && BottomEdge.target != null;
+    public virtual bool isAnchoredHorizontally => LeftEdge.target != null || RightEdge.target != null;
+    public virtual bool isAnchoredVertically => BottomEdge.target != null || TopEdge.target != null;
 
     /// <summary>Grows when its size or shape changed: what is anchored to it then follows.</summary>
     internal int ShapeVersion { get; private protected set; }
@@ -96,16 +96,16 @@ public abstract class AnchoredRect : Component
     /// <summary>Hangs all four edges on an object where they are now; on none, lets them go.</summary>
     public void SetAnchor(Transform? target)
     {
-        foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[leftAnchor, rightAnchor, bottomAnchor, topAnchor]) anchor.target = target;
+        foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[LeftEdge, RightEdge, BottomEdge, TopEdge]) anchor.target = target;
         if (target != null)
         {
             var corners = localCorners;
             Vector3 low = Place(corners[0]), high = Place(corners[2]);
             var (left, bottom, right, top) = Edges(target);
-            leftAnchor.KeepPlace(left, right, low.X);
-            rightAnchor.KeepPlace(left, right, high.X);
-            bottomAnchor.KeepPlace(bottom, top, low.Y);
-            topAnchor.KeepPlace(bottom, top, high.Y);
+            LeftEdge.KeepPlace(left, right, low.X);
+            RightEdge.KeepPlace(left, right, high.X);
+            BottomEdge.KeepPlace(bottom, top, low.Y);
+            TopEdge.KeepPlace(bottom, top, high.Y);
         }
         ResetAnchors();
 
@@ -119,10 +119,10 @@ public abstract class AnchoredRect : Component
 
     public void SetAnchor(SceneObject target, float left, int leftAbsolute, float bottom, int bottomAbsolute, float right, int rightAbsolute, float top, int topAbsolute)
     {
-        leftAnchor.Set(target.Transform, left, leftAbsolute);
-        bottomAnchor.Set(target.Transform, bottom, bottomAbsolute);
-        rightAnchor.Set(target.Transform, right, rightAbsolute);
-        topAnchor.Set(target.Transform, top, topAbsolute);
+        LeftEdge.Set(target.Transform, left, leftAbsolute);
+        BottomEdge.Set(target.Transform, bottom, bottomAbsolute);
+        RightEdge.Set(target.Transform, right, rightAbsolute);
+        TopEdge.Set(target.Transform, top, topAbsolute);
         ResetAnchors();
     }
 
@@ -131,14 +131,14 @@ public abstract class AnchoredRect : Component
     {
         _lastStamp = 0;
         if (!IsRunning) return;
-        Follow(updateAnchors == AnchorUpdate.OnUpdate && isAnchored);
-        if (isAnchored) _due.Add(this);
+        Follow(FollowsAnchors == AnchorUpdate.EveryFrame && HasAnchors);
+        if (HasAnchors) _due.Add(this);
     }
 
     /// <summary>Follows its anchors now.</summary>
     public void UpdateAnchors()
     {
-        if (!isAnchored) return;
+        if (!HasAnchors) return;
         OnAnchor();
         _lastStamp = Stamp();
     }
@@ -164,22 +164,22 @@ public abstract class AnchoredRect : Component
     /// <summary>Where the anchors put the edges, beside the siblings. An edge without an anchor stays where it is.</summary>
     private protected (float Left, float Bottom, float Right, float Top) AnchoredEdges(float left, float bottom, float right, float top)
     {
-        if (ReferenceEquals(leftAnchor.target, rightAnchor.target) && ReferenceEquals(leftAnchor.target, bottomAnchor.target)
-            && ReferenceEquals(leftAnchor.target, topAnchor.target) && leftAnchor.target != null)
+        if (ReferenceEquals(LeftEdge.target, RightEdge.target) && ReferenceEquals(LeftEdge.target, BottomEdge.target)
+            && ReferenceEquals(LeftEdge.target, TopEdge.target) && LeftEdge.target != null)
         {
-            var edges = Edges(leftAnchor.target);
-            return (Across(leftAnchor, edges), Up(bottomAnchor, edges), Across(rightAnchor, edges), Up(topAnchor, edges));
+            var edges = Edges(LeftEdge.target);
+            return (Across(LeftEdge, edges), Up(BottomEdge, edges), Across(RightEdge, edges), Up(TopEdge, edges));
         }
-        if (leftAnchor.target != null) left = Across(leftAnchor, Edges(leftAnchor.target));
-        if (bottomAnchor.target != null) bottom = Up(bottomAnchor, Edges(bottomAnchor.target));
-        if (rightAnchor.target != null) right = Across(rightAnchor, Edges(rightAnchor.target));
-        if (topAnchor.target != null) top = Up(topAnchor, Edges(topAnchor.target));
+        if (LeftEdge.target != null) left = Across(LeftEdge, Edges(LeftEdge.target));
+        if (BottomEdge.target != null) bottom = Up(BottomEdge, Edges(BottomEdge.target));
+        if (RightEdge.target != null) right = Across(RightEdge, Edges(RightEdge.target));
+        if (TopEdge.target != null) top = Up(TopEdge, Edges(TopEdge.target));
         return (left, bottom, right, top);
 
         static float Across(AnchorPoint anchor, (float Left, float Bottom, float Right, float Top) edges) =>
-            edges.Left + (edges.Right - edges.Left) * anchor.relative + anchor.absolute;
+            edges.Left + (edges.Right - edges.Left) * anchor.relative + anchor.Offset;
         static float Up(AnchorPoint anchor, (float Left, float Bottom, float Right, float Top) edges) =>
-            edges.Bottom + (edges.Top - edges.Bottom) * anchor.relative + anchor.absolute;
+            edges.Bottom + (edges.Top - edges.Bottom) * anchor.relative + anchor.Offset;
     }
 
     private (float Left, float Bottom, float Right, float Top) Edges(Transform target)
@@ -269,7 +269,7 @@ public abstract class AnchoredRect : Component
     internal static void FollowAnew()
     {
         foreach (var rect in Scenes.FindAll<AnchoredRect>())
-            if (rect.isAnchored) _due.Add(rect);
+            if (rect.HasAnchors) _due.Add(rect);
     }
 
     private void FollowOnce(bool always)
@@ -277,9 +277,9 @@ public abstract class AnchoredRect : Component
         if (_followedIn == _round || !IsRunning) return;
         _followedIn = _round;
         // What it hangs on goes first, so that a whole chain settles in one frame.
-        foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[leftAnchor, rightAnchor, bottomAnchor, topAnchor])
+        foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[LeftEdge, RightEdge, BottomEdge, TopEdge])
             if (anchor.target is { IsDestroyed: false } target && target.GetComponent<AnchoredRect>() is { } rect) rect.FollowOnce(always);
-        parentRect?.FollowOnce(always);
+        EnclosingRect?.FollowOnce(always);
         if (always || Stamp() != _lastStamp) UpdateAnchors();
     }
 
@@ -290,10 +290,10 @@ public abstract class AnchoredRect : Component
         stamp.Add(Transform.Version);
         stamp.Add(ShapeVersion);
         Transform? last = null;
-        foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[leftAnchor, rightAnchor, bottomAnchor, topAnchor])
+        foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[LeftEdge, RightEdge, BottomEdge, TopEdge])
         {
             stamp.Add(anchor.relative);
-            stamp.Add(anchor.absolute);
+            stamp.Add(anchor.Offset);
             if (anchor.target == null || ReferenceEquals(anchor.target, last)) continue;
             last = anchor.target;
             stamp.Add(last.Version);

@@ -12,14 +12,14 @@ public sealed class CenterOnChild : Component
     public float springStrength = 8;
 
     /// <summary>A drag this long goes on to the next child, even if the last one is still nearer. 0 turns that off.</summary>
-    public float nextPageThreshold;
+    public float DragToTurnPage;
 
     /// <summary>Told when another child was chosen.</summary>
-    public event CenterCall? onCenter;
+    public event CenterCall? Centered;
     /// <summary>Called when the chosen child arrived in the middle.</summary>
     public SpringPanel.FinishedCall? onFinished;
 
-    public SceneObject? centeredObject { get; private set; }
+    public SceneObject? ChildInCenter { get; private set; }
 
     /// <summary>Goes to the child that is nearest to the middle.</summary>
     public void Recenter()
@@ -27,8 +27,8 @@ public sealed class CenterOnChild : Component
         if (FindScrollView() is not { } view || Transform.ChildCount == 0) return;
         var middle = Middle(view.panel);
         // Where a fling would end counts, not where the finger left.
-        var coming = view.currentMomentum;
-        var point = middle - Transform.TransformVector(WidgetMath.SpringDampen(ref coming, view.dampenStrength, 2));
+        var coming = view.GlideLeft;
+        var point = middle - Transform.TransformVector(WidgetMath.SpringDampen(ref coming, view.Friction, 2));
 
         var children = Transform.Children;
         int closest = -1;
@@ -42,34 +42,34 @@ public sealed class CenterOnChild : Component
         }
         if (closest < 0) return;
 
-        if (nextPageThreshold > 0 && WidgetInput.currentTouch is { } touch && centeredObject != null
-            && ReferenceEquals(children[closest].SceneObject, centeredObject))
+        if (DragToTurnPage > 0 && WidgetInput.EventTouch is { } touch && ChildInCenter != null
+            && ReferenceEquals(children[closest].SceneObject, ChildInCenter))
         {
-            float way = view.movement == ScrollMovement.Vertical ? touch.totalDelta.Y : -touch.totalDelta.X;
-            int next = closest + (way > nextPageThreshold ? 1 : way < -nextPageThreshold ? -1 : 0);
+            float way = view.movement == ScrollMovement.Vertical ? touch.Traveled.Y : -touch.Traveled.X;
+            int next = closest + (way > DragToTurnPage ? 1 : way < -DragToTurnPage ? -1 : 0);
             if (next >= 0 && next < children.Count) closest = next;
         }
         CenterOn(children[closest]);
     }
 
-    /// <param name="notify">Tells <see cref="onCenter"/>.</param>
+    /// <param name="notify">Tells <see cref="Centered"/>.</param>
     public void CenterOn(Transform? target, bool notify = true)
     {
         if (target == null || FindScrollView() is not { } view)
         {
-            centeredObject = null;
+            ChildInCenter = null;
         }
         else
         {
-            centeredObject = target.SceneObject;
+            ChildInCenter = target.SceneObject;
             var panel = view.panel.Transform;
             var way = panel.InverseTransformPoint(target.Position) - panel.InverseTransformPoint(Middle(view.panel));
-            if (!view.canMoveHorizontally) way.X = 0;
-            if (!view.canMoveVertically) way.Y = 0;
+            if (!view.ScrollsAcross) way.X = 0;
+            if (!view.ScrollsUpAndDown) way.Y = 0;
             way.Z = 0;
             SpringPanel.Begin(panel.SceneObject, panel.LocalPosition - way, springStrength).onFinished = onFinished;
         }
-        if (notify) onCenter?.Invoke(centeredObject);
+        if (notify) Centered?.Invoke(ChildInCenter);
     }
 
     private static Vector3 Middle(Panel panel)
@@ -82,17 +82,17 @@ public sealed class CenterOnChild : Component
     {
         if (_scrollView != null) return _scrollView;
         _scrollView = GetComponentInParent<ScrollView>();
-        if (_scrollView != null) _scrollView.onDragFinished += Recenter;
+        if (_scrollView != null) _scrollView.DragEnded += Recenter;
         return _scrollView;
     }
 
     private void OnFirstFrame()
     {
-        if (centeredObject == null) Recenter();
+        if (ChildInCenter == null) Recenter();
     }
 
     private void OnObjectDestroyed()
     {
-        if (_scrollView != null) _scrollView.onDragFinished -= Recenter;
+        if (_scrollView != null) _scrollView.DragEnded -= Recenter;
     }
 }

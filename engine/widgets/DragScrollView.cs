@@ -26,10 +26,10 @@ public sealed class DragScrollView : Component
 
     private void OnDragStart()
     {
-        if (_pressedView == null || WidgetInput.currentTouch is not { } touch) return;
-        bool sideways = MathF.Abs(touch.totalDelta.X) > MathF.Abs(touch.totalDelta.Y);
+        if (_pressedView == null || WidgetInput.EventTouch is not { } touch) return;
+        bool sideways = MathF.Abs(touch.Traveled.X) > MathF.Abs(touch.Traveled.Y);
         var taker = _pressedView;
-        while (taker != null && !(sideways ? taker.canMoveHorizontally : taker.canMoveVertically)) taker = taker.outerView;
+        while (taker != null && !(sideways ? taker.ScrollsAcross : taker.ScrollsUpAndDown)) taker = taker.OuterView;
         if (taker == null || taker == _pressedView) return;
         _pressedView.Press(false);
         _pressedView = taker;

@@ -24,14 +24,14 @@ public class Grid : WidgetContainer
     /// <summary>The point of the whole grid that lies on its object's place.</summary>
     public WidgetPivot pivot;
     /// <summary>Cells in a row or column; 0 puts all in one.</summary>
-    public int maxPerLine;
+    public int CellsInLine;
     public float cellWidth = 200, cellHeight = 200;
     /// <summary>Children glide to their places.</summary>
-    public bool animateSmoothly;
+    public bool GlidesIntoPlace;
     /// <summary>Children that are switched off take no cell.</summary>
     public bool hideInactive = true;
     /// <summary>Moves the grid until its panel shows it.</summary>
-    public bool keepWithinPanel;
+    public bool StaysInView;
 
     /// <summary>Told after the children were laid out.</summary>
     public event RepositionCall? onReposition;
@@ -60,7 +60,7 @@ public class Grid : WidgetContainer
     {
         _isDue = false;
         ResetPosition(GetChildList());
-        if (keepWithinPanel) ConstrainWithinPanel();
+        if (StaysInView) ConstrainWithinPanel();
         onReposition?.Invoke();
     }
 
@@ -73,7 +73,7 @@ public class Grid : WidgetContainer
 
     protected virtual void ResetPosition(List<Transform> children)
     {
-        int perLine = maxPerLine > 0 ? maxPerLine : Math.Max(1, children.Count);
+        int perLine = CellsInLine > 0 ? CellsInLine : Math.Max(1, children.Count);
         int lines = (children.Count + perLine - 1) / perLine, longest = Math.Min(children.Count, perLine);
         var (columns, rows) = arrangement == GridArrangement.Horizontal ? (longest, lines) : (lines, longest);
         // Cells are counted from the upper left one; a pivot elsewhere moves all alike.
@@ -85,7 +85,7 @@ public class Grid : WidgetContainer
             var (column, row) = arrangement == GridArrangement.Horizontal ? (place, line) : (line, place);
             var child = children[i];
             var target = new Vector3(left + column * cellWidth, top - row * cellHeight, child.LocalPosition.Z);
-            if (animateSmoothly && Vector3.DistanceSquared(child.LocalPosition, target) >= 0.01f) SpringPosition.Begin(child.SceneObject, target, 15);
+            if (GlidesIntoPlace && Vector3.DistanceSquared(child.LocalPosition, target) >= 0.01f) SpringPosition.Begin(child.SceneObject, target, 15);
             else child.LocalPosition = target;
         }
     }
@@ -93,10 +93,10 @@ public class Grid : WidgetContainer
     private void OnFirstFrame()
     {
         // The first time all stand where they belong at once.
-        bool animate = animateSmoothly;
-        animateSmoothly = false;
+        bool animate = GlidesIntoPlace;
+        GlidesIntoPlace = false;
         if (_isDue) Reposition();
-        animateSmoothly = animate;
+        GlidesIntoPlace = animate;
         Enabled = false;
     }
 

@@ -8,9 +8,9 @@ public enum PanelClipping
 {
     None,
     /// <summary>What lies beyond the region is not drawn, and what lies at its edge fades.</summary>
-    SoftClip,
+    FadedEdges,
     /// <summary>The region limits what scrolls in it, but hides nothing.</summary>
-    ConstrainButDontClip,
+    BoundsOnly,
 }
 
 /// <summary>
@@ -61,7 +61,7 @@ public sealed class Panel : AnchoredRect
     }
 
     /// <summary>Told when the clip region moved, grew or shrank: lists then look which rows are in view.</summary>
-    public event Action<Panel>? onClipMove;
+    public event Action<Panel>? ViewMoved;
 
     /// <summary>Told when it begins at another place in the order of all that is drawn.</summary>
     public event Action<Panel>? onRenderQueueChanged;
@@ -92,11 +92,11 @@ public sealed class Panel : AnchoredRect
         }
     }
 
-    [Authored] public PanelClipping clipping { get => _clipping; set { _clipping = value; RegionChanged(); } }
+    [Authored] public PanelClipping ClipMode { get => _clipping; set { _clipping = value; RegionChanged(); } }
 
     /// <summary>The region before it was moved by scrolling: center x and y, width and height.</summary>
     [Authored]
-    public Vector4 baseClipRegion
+    public Vector4 ViewArea
     {
         get => _baseClipRegion;
         set
@@ -109,7 +109,7 @@ public sealed class Panel : AnchoredRect
 
     /// <summary>How far scrolling moved the region within the panel; the panel itself moved as far the other way.</summary>
     [Authored]
-    public Vector2 clipOffset
+    public Vector2 ViewOffset
     {
         get => _clipOffset;
         set
@@ -121,21 +121,21 @@ public sealed class Panel : AnchoredRect
     }
 
     /// <summary>How far from the edges what is clipped begins to fade.</summary>
-    [Authored] public Vector2 clipSoftness { get; set; } = new(4, 4);
+    [Authored] public Vector2 EdgeFade { get; set; } = new(4, 4);
 
     /// <summary>The layer among all that is drawn.</summary>
     [Authored] public string sortingLayerName { get; set; } = SortingLayers.Name(0);
 
     /// <summary>Center x and y, width and height of what is seen, about the panel's place.</summary>
-    public Vector4 finalClipRegion => _baseClipRegion with { X = _baseClipRegion.X + _clipOffset.X, Y = _baseClipRegion.Y + _clipOffset.Y };
+    public Vector4 ShownArea => _baseClipRegion with { X = _baseClipRegion.X + _clipOffset.X, Y = _baseClipRegion.Y + _clipOffset.Y };
 
-    public bool hasClipping => _clipping == PanelClipping.SoftClip;
+    public bool Clips => _clipping == PanelClipping.FadedEdges;
 
     /// <summary>One of its widgets is a mask for the others.</summary>
     public bool hasMask { get; private set; }
 
     public IReadOnlyList<Widget> widgets => _widgets;
-    public IReadOnlyList<PanelDrawCall> drawCalls => _drawCalls;
+    public IReadOnlyList<PanelDrawCall> Batches => _drawCalls;
 
     /// <summary>The nearest panel above.</summary>
     public Panel? parentPanel => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<Panel>(includeInactive: true);
@@ -154,7 +154,7 @@ public sealed class Panel : AnchoredRect
         }
     }
 
-    private bool HasRegion => _clipping != PanelClipping.None || isAnchored;
+    private bool HasRegion => _clipping != PanelClipping.None || HasAnchors;
 
     /// <summary>Of a clipped panel, the corners of what is seen; else those of the camera's view.</summary>
     public override Vector3[] localCorners
@@ -163,7 +163,7 @@ public sealed class Panel : AnchoredRect
         {
             if (HasRegion)
             {
-                var region = finalClipRegion;
+                var region = ShownArea;
                 SetCorners(new(region.X - region.Z / 2, region.Y - region.W / 2), new(region.X + region.Z / 2, region.Y + region.W / 2));
             }
             else if (WidgetInput.FindCamera(SceneObject.Layer) is { } camera)
@@ -187,17 +187,17 @@ public sealed class Panel : AnchoredRect
     public Vector2 GetViewSize()
     {
         if (HasRegion) return new(_baseClipRegion.Z, _baseClipRegion.W);
-        return root is { } top ? new Vector2(Screen.Width, Screen.Height) * top.pixelSizeAdjustment : new(Screen.Width, Screen.Height);
+        return root is { } top ? new Vector2(Screen.Width, Screen.Height) * top.UnitsPerPixel : new(Screen.Width, Screen.Height);
     }
 
     /// <summary>Whether a point of the world lies in what this panel, and those around it, let be seen.</summary>
     public bool IsVisible(Vector3 world)
     {
-        if (!IsRunning || finalAlpha < 0.001f) return false;
-        if (hasClipping)
+        if (!IsRunning || ShownAlpha < 0.001f) return false;
+        if (Clips)
         {
             var place = Transform.InverseTransformPoint(world);
-            var region = finalClipRegion;
+            var region = ShownArea;
             if (MathF.Abs(place.X - region.X) > region.Z / 2 || MathF.Abs(place.Y - region.Y) > region.W / 2) return false;
         }
         return parentPanel is not { } outer || outer.IsVisible(world);
@@ -206,17 +206,17 @@ public sealed class Panel : AnchoredRect
     /// <summary>Whether any part of a widget lies in what this panel, and those around it, let be seen.</summary>
     public bool IsVisible(Widget widget)
     {
-        if (!IsRunning || !widget.IsRunning || widget.finalAlpha < 0.001f) return false;
+        if (!IsRunning || !widget.IsRunning || widget.ShownAlpha < 0.001f) return false;
         for (var at = this; at != null; at = at.parentPanel)
         {
-            if (!at.hasClipping) continue;
+            if (!at.Clips) continue;
             var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
             foreach (var corner in widget.worldCorners)
             {
                 var place = at.Transform.InverseTransformPoint(corner);
                 (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
             }
-            var region = at.finalClipRegion;
+            var region = at.ShownArea;
             if (low.X > region.X + region.Z / 2 || high.X < region.X - region.Z / 2
                 || low.Y > region.Y + region.W / 2 || high.Y < region.Y - region.W / 2) return false;
         }
@@ -226,9 +226,9 @@ public sealed class Panel : AnchoredRect
     /// <summary>The step that brings a rectangle of the panel into what is seen, clear of the soft edge.</summary>
     public Vector3 CalculateConstrainOffset(Vector2 min, Vector2 max)
     {
-        var region = finalClipRegion;
+        var region = ShownArea;
         Vector2 center = new(region.X, region.Y), half = new Vector2(region.Z, region.W) / 2;
-        if (hasClipping) half = Vector2.Max(half - clipSoftness, Vector2.Zero);
+        if (Clips) half = Vector2.Max(half - EdgeFade, Vector2.Zero);
         return new(WidgetMath.ConstrainRect(min, max, center - half, center + half), 0);
     }
 
@@ -251,7 +251,7 @@ public sealed class Panel : AnchoredRect
         }
         else
         {
-            SpringPosition.Begin(target.SceneObject, target.LocalPosition + offset, 13).worldSpace = false;
+            SpringPosition.Begin(target.SceneObject, target.LocalPosition + offset, 13).InWorld = false;
         }
         return true;
     }
@@ -272,13 +272,13 @@ public sealed class Panel : AnchoredRect
     public override void SetRect(float x, float y, float width, float height)
     {
         var place = Transform.LocalPosition;
-        baseClipRegion = new(x + width / 2 - place.X - _clipOffset.X, y + height / 2 - place.Y - _clipOffset.Y, width, height);
+        ViewArea = new(x + width / 2 - place.X - _clipOffset.X, y + height / 2 - place.Y - _clipOffset.Y, width, height);
     }
 
     protected override void OnAnchor()
     {
         var place = Transform.LocalPosition.XY();
-        var region = finalClipRegion;
+        var region = ShownArea;
         Vector2 center = place + new Vector2(region.X, region.Y), half = new Vector2(region.Z, region.W) / 2;
         var (left, bottom, right, top) = AnchoredEdges(center.X - half.X, center.Y - half.Y, center.X + half.X, center.Y + half.Y);
         SetRect(left, bottom, MathF.Max(2, right - left), MathF.Max(2, top - bottom));
@@ -287,7 +287,7 @@ public sealed class Panel : AnchoredRect
     private void RegionChanged()
     {
         ShapeVersion++;
-        if (IsInitialized) onClipMove?.Invoke(this);
+        if (IsInitialized) ViewMoved?.Invoke(this);
     }
 
     private protected override void OnActivating()
@@ -359,9 +359,9 @@ public sealed class Panel : AnchoredRect
             if (change == WidgetChange.None) continue;
             anyChange = true;
             if (IsStale) continue;
-            if (widget.drawCall is not { } call) IsStale = widget.hasVertices;
-            else if (!widget.hasVertices && !widget.isPlaceHolder || !call.Holds(widget)) IsStale = true;
-            else if (widget.geometry.vertices.Count == widget.DrawnVertices) call.Update(widget, change);
+            if (widget.Batch is not { } call) IsStale = widget.HasQuads;
+            else if (!widget.HasQuads && !widget.isPlaceHolder || !call.Holds(widget)) IsStale = true;
+            else if (widget.Quads.vertices.Count == widget.DrawnVertices) call.Update(widget, change);
             else call.IsStale = true;
         }
         if (anyChange) ContentChanged();
@@ -421,7 +421,7 @@ public sealed class Panel : AnchoredRect
         int count = 0;
         foreach (var widget in _widgets)
         {
-            if (!widget.isPlaceHolder && (!widget.hasVertices || widget.material == null)) continue;
+            if (!widget.isPlaceHolder && (!widget.HasQuads || widget.material == null)) continue;
             if (count == 0 || !_drawCalls[count - 1].Takes(widget))
             {
                 if (count == _drawCalls.Count) _drawCalls.Add(new PanelDrawCall(this));

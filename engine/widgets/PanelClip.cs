@@ -21,7 +21,7 @@ internal sealed class PanelClip(Panel panel)
     {
         int count = 0;
         for (var at = panel; at != null && count < Most; at = at.parentPanel)
-            if (at.hasClipping) Set(count++, RangeOf(at), SoftnessOf(at));
+            if (at.Clips) Set(count++, RangeOf(at), SoftnessOf(at));
         while (count < Most) Set(count++, _everywhere, Vector4.Zero);
         return _block;
     }
@@ -45,7 +45,7 @@ internal sealed class PanelClip(Panel panel)
     /// <summary>The width of the fading edge in parts of the region.</summary>
     private static Vector4 SoftnessOf(Panel panel)
     {
-        var region = panel.finalClipRegion;
-        return new(panel.clipSoftness.X / region.Z, panel.clipSoftness.Y / region.W, 0, 0);
+        var region = panel.ShownArea;
+        return new(panel.EdgeFade.X / region.Z, panel.EdgeFade.Y / region.W, 0, 0);
     }
 }

@@ -35,7 +35,7 @@ public sealed class PanelDrawCall
     /// <summary>What else the panel draws is seen only where this was drawn.</summary>
     public bool isMask { get; private set; }
 
-    public int vertexCount => _vertices;
+    public int VertexCount => _vertices;
 
     /// <summary>For effects that draw these widgets once more, with a material of their own.</summary>
     public Renderer renderer
@@ -69,7 +69,7 @@ public sealed class PanelDrawCall
     internal void Clear()
     {
         foreach (var widget in _widgets)
-            if (ReferenceEquals(widget.drawCall, this)) widget.drawCall = null;
+            if (ReferenceEquals(widget.Batch, this)) widget.Batch = null;
         _widgets.Clear();
         (material, mainTexture, isMask, IsStale) = (null, null, false, true);
     }
@@ -78,7 +78,7 @@ public sealed class PanelDrawCall
     {
         if (_widgets.Count == 0) (material, mainTexture, isMask) = (widget.material, widget.mainTexture, widget.isMask);
         _widgets.Add(widget);
-        widget.drawCall = this;
+        widget.Batch = this;
     }
 
     /// <summary>Puts the vertices of all its widgets together.</summary>
@@ -89,13 +89,13 @@ public sealed class PanelDrawCall
         foreach (var widget in _widgets)
         {
             widget.FirstVertex = _vertices;
-            widget.DrawnVertices = widget.geometry.vertices.Count;
+            widget.DrawnVertices = widget.Quads.vertices.Count;
             _vertices += widget.DrawnVertices;
         }
         var places = _mesh.VertexStream.Begin(_vertices);
         var uvs = _mesh.UvStream.Begin(_vertices);
         var colors = _mesh.ColorStream.Begin(_vertices);
-        foreach (var widget in _widgets) widget.geometry.CopyTo(places[widget.FirstVertex..], uvs[widget.FirstVertex..], colors[widget.FirstVertex..]);
+        foreach (var widget in _widgets) widget.Quads.CopyTo(places[widget.FirstVertex..], uvs[widget.FirstVertex..], colors[widget.FirstVertex..]);
 
         if (_trianglesFor == _vertices) return;
         _trianglesFor = _vertices;
@@ -107,8 +107,8 @@ public sealed class PanelDrawCall
     {
         if (IsStale) return;
         var places = _mesh.VertexStream.Begin(_vertices)[widget.FirstVertex..];
-        if (change == WidgetChange.Moved) widget.geometry.Placed.CopyTo(places);
-        else widget.geometry.CopyTo(places, _mesh.UvStream.Begin(_vertices)[widget.FirstVertex..], _mesh.ColorStream.Begin(_vertices)[widget.FirstVertex..]);
+        if (change == WidgetChange.Moved) widget.Quads.Placed.CopyTo(places);
+        else widget.Quads.CopyTo(places, _mesh.UvStream.Begin(_vertices)[widget.FirstVertex..], _mesh.ColorStream.Begin(_vertices)[widget.FirstVertex..]);
     }
 
     /// <summary>Hands it to the painter, for this frame.</summary>

@@ -35,8 +35,8 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
                 if (xs[column + 1] <= xs[column] || ys[row + 1] <= ys[row]) continue;
                 var part = new Vector4(xs[column], ys[row], xs[column + 1], ys[row + 1]);
                 var partUv = new Vector4(us[column], vs[row], us[column + 1], vs[row + 1]);
-                if (column != 1 || row != 1 || center == SpriteCenter.Sliced) AddPiece(part, partUv);
-                else if (center == SpriteCenter.Tiled)
+                if (column != 1 || row != 1 || center == SpriteCenter.Stretched) AddPiece(part, partUv);
+                else if (center == SpriteCenter.Repeated)
                     new PictureShape(part, partUv, vertices, uvs).Tile(pictureSize - new Vector2(border.X + border.Z, border.Y + border.W));
             }
         }
@@ -76,8 +76,8 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
             case FillDirection.Vertical: AddPart(invert ? new(0, 1 - amount, 1, 1) : new(0, 0, 1, amount)); break;
             // Clockwise: about the lower left corner from above, about the middle of the lower edge from the left, about
             // the middle from above.
-            case FillDirection.Radial90: Sweep(Vector2.Zero, 90, 90, amount, invert); break;
-            case FillDirection.Radial180: Sweep(new(0.5f, 0), 180, 180, amount, invert); break;
+            case FillDirection.QuarterCircle: Sweep(Vector2.Zero, 90, 90, amount, invert); break;
+            case FillDirection.HalfCircle: Sweep(new(0.5f, 0), 180, 180, amount, invert); break;
             default: Sweep(new(0.5f), 90, 360, amount, invert); break;
         }
     }

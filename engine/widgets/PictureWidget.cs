@@ -8,22 +8,22 @@ namespace Cinderhold.Engine;
 public enum SpriteType
 {
     /// <summary>Stretched.</summary>
-    Simple,
+    Stretched,
     /// <summary>The borders keep their size, the rest stretches.</summary>
-    Sliced,
+    NineSlice,
     /// <summary>Repeated in its own size.</summary>
-    Tiled,
-    /// <summary>Stretched, and only so much of it as <see cref="PictureWidget.fillAmount"/> says.</summary>
-    Filled,
+    Repeated,
+    /// <summary>Stretched, and only so much of it as <see cref="PictureWidget.FilledShare"/> says.</summary>
+    Partial,
 }
 
 /// <summary>Where a filled picture begins and which way it grows.</summary>
-public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+public enum FillDirection { Horizontal, Vertical, QuarterCircle, HalfCircle, Circle }
 
-public enum SpriteFlip { Nothing, Horizontally, Vertically, Both }
+public enum SpriteFlip { None, LeftRight, UpDown, Both }
 
 /// <summary>What becomes of the middle of a sliced picture.</summary>
-public enum SpriteCenter { Invisible, Sliced, Tiled }
+public enum SpriteCenter { Empty, Stretched, Repeated }
 
 public enum SpriteEffect { None, Gray, Highlight }
 
@@ -31,13 +31,13 @@ public enum SpriteEffect { None, Gray, Highlight }
 public abstract class PictureWidget : Widget
 {
     [Authored] public SpriteType type { get; set => Change(ref field, value); }
-    [Authored] public FillDirection fillDirection { get; set => Change(ref field, value); } = FillDirection.Radial360;
+    [Authored] public FillDirection FillShape { get; set => Change(ref field, value); } = FillDirection.Circle;
     /// <summary>The part of a filled picture that is seen, 0 to 1.</summary>
-    [Authored] public float fillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    [Authored] public float FilledShare { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
     /// <summary>A filled picture begins at the other end.</summary>
     [Authored] public bool invert { get; set => Change(ref field, value); }
-    [Authored] public SpriteCenter centerType { get; set => Change(ref field, value); } = SpriteCenter.Sliced;
-    [Authored] public SpriteFlip flip { get; set => Change(ref field, value); }
+    [Authored] public SpriteCenter Middle { get; set => Change(ref field, value); } = SpriteCenter.Stretched;
+    [Authored] public SpriteFlip Mirror { get; set => Change(ref field, value); }
 
     /// <summary>The color runs from one at the upper edge to another at the lower one.</summary>
     [Authored] public bool applyGradient { get; set => Change(ref field, value); }
@@ -75,26 +75,26 @@ public abstract class PictureWidget : Widget
     /// <summary>Width and height of that part in pixels.</summary>
     protected abstract Vector2 PictureSize { get; }
 
-    /// <summary>The same part, turned as <see cref="flip"/> says.</summary>
-    public Vector4 drawingUVs
+    /// <summary>The same part, turned as <see cref="Mirror"/> says.</summary>
+    public Vector4 TextureArea
     {
         get
         {
             var uv = PictureUv;
-            if (flip is SpriteFlip.Horizontally or SpriteFlip.Both) (uv.X, uv.Z) = (uv.Z, uv.X);
-            if (flip is SpriteFlip.Vertically or SpriteFlip.Both) (uv.Y, uv.W) = (uv.W, uv.Y);
+            if (Mirror is SpriteFlip.LeftRight or SpriteFlip.Both) (uv.X, uv.Z) = (uv.Z, uv.X);
+            if (Mirror is SpriteFlip.UpDown or SpriteFlip.Both) (uv.Y, uv.W) = (uv.W, uv.Y);
             return uv;
         }
     }
 
-    public override int minWidth => type == SpriteType.Sliced ? Math.Max(LeastSize, Round((border.X + border.Z) * pixelSize)) : LeastSize;
-    public override int minHeight => type == SpriteType.Sliced ? Math.Max(LeastSize, Round((border.Y + border.W) * pixelSize)) : LeastSize;
+    public override int minWidth => type == SpriteType.NineSlice ? Math.Max(LeastSize, Round((border.X + border.Z) * pixelSize)) : LeastSize;
+    public override int minHeight => type == SpriteType.NineSlice ? Math.Max(LeastSize, Round((border.Y + border.W) * pixelSize)) : LeastSize;
 
     /// <summary>Takes the picture's own size, if it is not one that stretches.</summary>
     public override void MakePixelPerfect()
     {
         base.MakePixelPerfect();
-        if (!isValid || type is SpriteType.Tiled || type is SpriteType.Sliced && border != Vector4.Zero) return;
+        if (!isValid || type is SpriteType.Repeated || type is SpriteType.NineSlice && border != Vector4.Zero) return;
         var size = PictureSize * pixelSize;
         SetDimensions(Even(size.X), Even(size.Y));
 
@@ -106,12 +106,12 @@ public abstract class PictureWidget : Widget
     {
         if (!isValid) return;
         int first = vertices.Count;
-        var shape = new PictureShape(drawingDimensions, drawingUVs, vertices, uvs);
+        var shape = new PictureShape(drawingDimensions, TextureArea, vertices, uvs);
         switch (type)
         {
-            case SpriteType.Sliced when border != Vector4.Zero: shape.Slice(DrawnBorder * pixelSize, BorderUv, PictureSize * pixelSize, centerType); break;
-            case SpriteType.Tiled: shape.Tile(PictureSize * pixelSize); break;
-            case SpriteType.Filled: shape.Fill(fillDirection, fillAmount, invert); break;
+            case SpriteType.NineSlice when border != Vector4.Zero: shape.Slice(DrawnBorder * pixelSize, BorderUv, PictureSize * pixelSize, Middle); break;
+            case SpriteType.Repeated: shape.Tile(PictureSize * pixelSize); break;
+            case SpriteType.Partial: shape.Fill(FillShape, FilledShare, invert); break;
             default: shape.Stretch(); break;
         }
         AddColors(first, vertices, colors);
@@ -136,7 +136,7 @@ public abstract class PictureWidget : Widget
     /// <summary>A color of this widget as its vertices carry it: with the opacity of all above.</summary>
     protected Color Drawn(Color of)
     {
-        float seen = color.A > 0 ? of.A / color.A * finalAlpha : 0;
+        float seen = color.A > 0 ? of.A / color.A * ShownAlpha : 0;
         return premultipliedAlpha ? new Color(of.R * seen, of.G * seen, of.B * seen, seen) : of.WithAlpha(seen);
     }
 
@@ -145,8 +145,8 @@ public abstract class PictureWidget : Widget
         get
         {
             var edges = border;
-            if (flip is SpriteFlip.Horizontally or SpriteFlip.Both) (edges.X, edges.Z) = (edges.Z, edges.X);
-            if (flip is SpriteFlip.Vertically or SpriteFlip.Both) (edges.Y, edges.W) = (edges.W, edges.Y);
+            if (Mirror is SpriteFlip.LeftRight or SpriteFlip.Both) (edges.X, edges.Z) = (edges.Z, edges.X);
+            if (Mirror is SpriteFlip.UpDown or SpriteFlip.Both) (edges.Y, edges.W) = (edges.W, edges.Y);
             return edges;
         }
     }

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }
+public enum ScrollMovement { Horizontal, Vertical, Free, Custom }
 
 /// <summary>What happens to the content when the finger lets go.</summary>
-public enum DragEffect { None, Momentum, MomentumAndSpring }
+public enum DragEffect { None, Glide, GlideAndBounce }
 
-public enum ScrollBarCondition { Always, OnlyIfNeeded, WhenDragging }
+public enum ScrollBarCondition { Always, WhenTooLong, WhileDragged }
 
 /// <summary>
 /// Scrolls what hangs below a clipped panel. The panel's object moves with the content, and its clip region as far the
@@ -32,30 +32,30 @@ public sealed class ScrollView : Component
     private Vector3? _lastPoint;
 
     public ScrollMovement movement;
-    public DragEffect dragEffect = DragEffect.MomentumAndSpring;
+    public DragEffect AfterDrag = DragEffect.GlideAndBounce;
     /// <summary>Its content never leaves more of the panel empty than it must.</summary>
-    public bool restrictWithinPanel = true;
+    public bool StopsAtEnds = true;
     /// <summary>Content that is seen whole cannot be dragged.</summary>
-    public bool disableDragIfFits;
+    public bool RestsWhenAllFits;
     /// <summary>How fast a fling ends.</summary>
-    public float dampenStrength = 2.5f;
+    public float Friction = 2.5f;
     /// <summary>How much of the finger's speed the content keeps.</summary>
-    public float momentumAmount = 1;
-    public float scrollWheelFactor = 1;
+    public float FlingStrength = 1;
+    public float WheelSpeed = 1;
     /// <summary>For <see cref="ScrollMovement.Custom"/>: how much of a drag counts on each axis.</summary>
-    public Vector2 customMovement = Vector2.UnitX;
+    public Vector2 CustomAxes = Vector2.UnitX;
     /// <summary>Where the content stands after <see cref="ResetPosition"/>.</summary>
-    public WidgetPivot contentPivot = WidgetPivot.TopLeft;
-    public ScrollBarCondition showScrollBars = ScrollBarCondition.OnlyIfNeeded;
-    public ProgressBar? horizontalScrollBar, verticalScrollBar;
+    public WidgetPivot StartCorner = WidgetPivot.TopLeft;
+    public ScrollBarCondition BarsShown = ScrollBarCondition.WhenTooLong;
+    public ProgressBar? HorizontalBar, VerticalBar;
 
-    public DragCall? onDragStarted, onDragFinished, onMomentumMove, onStoppedMoving;
+    public DragCall? DragBegan, DragEnded, Glided, CameToRest;
     /// <summary>A drag showed the last of the content.</summary>
-    public DragToEndCall? onDragToEnd;
+    public DragToEndCall? DraggedToEnd;
     /// <summary>Content that was pulled over its edge goes back this way.</summary>
-    public SpringOverCall? onSpringOver;
+    public SpringOverCall? SprangBack;
     /// <summary>The content was pulled over its edge for the first time in this drag.</summary>
-    public FirstSpringOverCall? onFirstSpringOver;
+    public FirstSpringOverCall? FirstSprangBack;
     /// <summary>Told before the content is held within the panel: the last chance to make it whole.</summary>
     public Action? beforeRestrictWithinBounds;
     /// <summary>Told of every step of the content.</summary>
@@ -67,22 +67,22 @@ public sealed class ScrollView : Component
     public Panel panel => _panel != null ? _panel : _panel = GetComponent<Panel>() ?? AddComponent<Panel>();
 
     /// <summary>The scroll view in which this one lies.</summary>
-    public ScrollView? outerView => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<ScrollView>();
+    public ScrollView? OuterView => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<ScrollView>();
 
-    public bool isDragging { get; private set; }
+    public bool IsDragged { get; private set; }
 
     /// <summary>The speed of a fling: its way in the world in a second.</summary>
-    public Vector3 currentMomentum
+    public Vector3 GlideLeft
     {
         get => Transform.Parent == null ? _motion.Speed : Transform.Parent.TransformVector(_motion.Speed);
         set => _motion.Speed = Transform.Parent == null ? value : Transform.Parent.InverseTransformVector(value);
     }
 
     /// <summary>Where the panel's object was when the content lay as it was made; what code may come back to.</summary>
-    public Vector3 initialPosition { get; set; }
+    public Vector3 HomePosition { get; set; }
 
-    public bool canMoveHorizontally => movement is ScrollMovement.Horizontal or ScrollMovement.Unrestricted || movement == ScrollMovement.Custom && customMovement.X != 0;
-    public bool canMoveVertically => movement is ScrollMovement.Vertical or ScrollMovement.Unrestricted || movement == ScrollMovement.Custom && customMovement.Y != 0;
+    public bool ScrollsAcross => movement is ScrollMovement.Horizontal or ScrollMovement.Free || movement == ScrollMovement.Custom && CustomAxes.X != 0;
+    public bool ScrollsUpAndDown => movement is ScrollMovement.Vertical or ScrollMovement.Free || movement == ScrollMovement.Custom && CustomAxes.Y != 0;
 
     /// <summary>The box around the content, as this object sees it: measured from its widgets, until one is set.</summary>
     public Bounds bounds
@@ -102,12 +102,12 @@ public sealed class ScrollView : Component
 
     internal bool AreBoundsSet { get; private set; }
 
-    public bool shouldMoveHorizontally => bounds.Size.X > Inside.X + 0.5f;
-    public bool shouldMoveVertically => bounds.Size.Y > Inside.Y + 0.5f;
-    private bool ShouldMove => !disableDragIfFits || canMoveHorizontally && shouldMoveHorizontally || canMoveVertically && shouldMoveVertically;
+    public bool HasRoomAcross => bounds.Size.X > Inside.X + 0.5f;
+    public bool HasRoomUpAndDown => bounds.Size.Y > Inside.Y + 0.5f;
+    private bool ShouldMove => !RestsWhenAllFits || ScrollsAcross && HasRoomAcross || ScrollsUpAndDown && HasRoomUpAndDown;
 
     /// <summary>What the panel shows without its soft edges.</summary>
-    private Vector2 Inside => panel.GetViewSize() - (panel.hasClipping ? 2 * panel.clipSoftness : Vector2.Zero);
+    private Vector2 Inside => panel.GetViewSize() - (panel.Clips ? 2 * panel.EdgeFade : Vector2.Zero);
 
     /// <summary>Measures the content anew when it is next asked for, even if its bounds were set.</summary>
     public void InvalidateBounds()
@@ -121,7 +121,7 @@ public sealed class ScrollView : Component
     {
         if (pressed)
         {
-            if (!IsRunning || WidgetInput.currentTouch is not { } touch) return;
+            if (!IsRunning || WidgetInput.EventTouch is not { } touch) return;
             SpringPanel.Stop(SceneObject);
             _motion.Stop();
             if (!AreBoundsSet) _measuredAt = -1;
@@ -130,28 +130,28 @@ public sealed class ScrollView : Component
         }
         if (!_pressed) return;
         _pressed = false;
-        bool wasDragging = isDragging;
-        isDragging = false;
-        _motion.LetGo(dragEffect == DragEffect.None ? 0 : momentumAmount);
-        if (restrictWithinPanel) RestrictWithinBounds(dragEffect == DragEffect.None);
-        if (wasDragging) onDragFinished?.Invoke();
-        if (!_motion.IsMoving && wasDragging) onStoppedMoving?.Invoke();
+        bool wasDragging = IsDragged;
+        IsDragged = false;
+        _motion.LetGo(AfterDrag == DragEffect.None ? 0 : FlingStrength);
+        if (StopsAtEnds) RestrictWithinBounds(AfterDrag == DragEffect.None);
+        if (wasDragging) DragEnded?.Invoke();
+        if (!_motion.IsMoving && wasDragging) CameToRest?.Invoke();
     }
 
     /// <summary>Follows the finger whose event is being told.</summary>
     public void Drag()
     {
-        if (!IsRunning || !_pressed || WidgetInput.currentTouch is not { } touch || touch.id != _touchId || !ShouldMove) return;
+        if (!IsRunning || !_pressed || WidgetInput.EventTouch is not { } touch || touch.id != _touchId || !ShouldMove) return;
         if (PointAt(touch, touch.position) is not { } point) return;
         // The way that made it a drag does not count, or the content would jump.
         var last = _lastPoint ?? PointAt(touch, touch.position - touch.delta) ?? point;
         _lastPoint = point;
-        if (!isDragging)
+        if (!IsDragged)
         {
-            isDragging = true;
-            onDragStarted?.Invoke();
+            IsDragged = true;
+            DragBegan?.Invoke();
         }
-        touch.clickNotification = ClickNotification.BasedOnDelta;
+        touch.ClickRule = ClickNotification.UnlessMoved;
         if (DragEventMasked)
         {
             DragEventMasked = false;
@@ -160,21 +160,21 @@ public sealed class ScrollView : Component
         var parent = Transform.Parent;
         var way = parent == null ? point - last : parent.InverseTransformPoint(point) - parent.InverseTransformPoint(last);
         way = Allowed(way);
-        if (restrictWithinPanel && dragEffect == DragEffect.MomentumAndSpring) way = Resist(way);
+        if (StopsAtEnds && AfterDrag == DragEffect.GlideAndBounce) way = Resist(way);
         _motion.Follow(way);
         MoveRelative(way);
-        if (restrictWithinPanel && dragEffect != DragEffect.MomentumAndSpring) RestrictWithinBounds(true);
-        if (canMoveVertically ? panel.finalClipRegion.Y - panel.finalClipRegion.W / 2 <= bounds.Min.Y : panel.finalClipRegion.X + panel.finalClipRegion.Z / 2 >= bounds.Max.X)
-            onDragToEnd?.Invoke();
+        if (StopsAtEnds && AfterDrag != DragEffect.GlideAndBounce) RestrictWithinBounds(true);
+        if (ScrollsUpAndDown ? panel.ShownArea.Y - panel.ShownArea.W / 2 <= bounds.Min.Y : panel.ShownArea.X + panel.ShownArea.Z / 2 >= bounds.Max.X)
+            DraggedToEnd?.Invoke();
     }
 
     /// <summary>Scrolls by notches of the wheel. False when it cannot go any further that way.</summary>
     public bool Scroll(float notches)
     {
         if (!IsRunning) return false;
-        var way = canMoveVertically ? new Vector3(0, -notches, 0) : new Vector3(notches, 0, 0);
-        way *= NotchStep * scrollWheelFactor;
-        if (restrictWithinPanel) way = Hold(_motion.Owed + way) - _motion.Owed;
+        var way = ScrollsUpAndDown ? new Vector3(0, -notches, 0) : new Vector3(notches, 0, 0);
+        way *= NotchStep * WheelSpeed;
+        if (StopsAtEnds) way = Hold(_motion.Owed + way) - _motion.Owed;
         if (way.LengthSquared() < 0.25f) return false;
         SpringPanel.Stop(SceneObject);
         _motion.Speed = Vector3.Zero;
@@ -187,7 +187,7 @@ public sealed class ScrollView : Component
     {
         if (way == Vector3.Zero) return;
         Transform.LocalPosition += way;
-        panel.clipOffset -= way.XY();
+        panel.ViewOffset -= way.XY();
         MoveOver(way);
     }
 
@@ -202,7 +202,7 @@ public sealed class ScrollView : Component
     }
 
     /// <summary>Brings content back that left too much of the panel empty. True when it had to.</summary>
-    public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, canMoveHorizontally, canMoveVertically);
+    public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, ScrollsAcross, ScrollsUpAndDown);
 
     public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
     {
@@ -213,21 +213,21 @@ public sealed class ScrollView : Component
         if (!vertical) back.Y = 0;
         if (back.LengthSquared() <= 0.01f) return false;
         _motion.Stop();
-        if (!instant && dragEffect == DragEffect.MomentumAndSpring)
+        if (!instant && AfterDrag == DragEffect.GlideAndBounce)
         {
-            onSpringOver?.Invoke(back);
+            SprangBack?.Invoke(back);
             SpringPanel.Begin(SceneObject, Transform.LocalPosition + back, 13);
         }
         else MoveRelative(back);
         return true;
     }
 
-    /// <summary>Shows the content from its beginning, as <see cref="contentPivot"/> says.</summary>
+    /// <summary>Shows the content from its beginning, as <see cref="StartCorner"/> says.</summary>
     public void ResetPosition()
     {
         if (!SceneObject.ActiveInHierarchy) return;
         if (!AreBoundsSet) _measuredAt = -1;
-        var from = contentPivot.Offset();
+        var from = StartCorner.Offset();
         SetDragAmount(from.X, 1 - from.Y, false);
         UpdateScrollbars(true);
     }
@@ -243,10 +243,10 @@ public sealed class ScrollView : Component
         var content = bounds;
         if (content.Size.X <= 0 && content.Size.Y <= 0) return;
         var half = Inside / 2;
-        var region = panel.finalClipRegion;
+        var region = panel.ShownArea;
         float middleX = content.Min.X + half.X + (content.Size.X - 2 * half.X) * x;
         float middleY = content.Max.Y - half.Y - (content.Size.Y - 2 * half.Y) * y;
-        MoveRelative(new(canMoveHorizontally ? region.X - middleX : 0, canMoveVertically ? region.Y - middleY : 0, 0));
+        MoveRelative(new(ScrollsAcross ? region.X - middleX : 0, ScrollsUpAndDown ? region.Y - middleY : 0, 0));
         if (updateScrollbars) UpdateScrollbars(false);
     }
 
@@ -262,20 +262,20 @@ public sealed class ScrollView : Component
     /// <summary>Lets the scroll bars show where the content is.</summary>
     public void UpdateScrollbars(bool recalculateBounds)
     {
-        if (horizontalScrollBar == null && verticalScrollBar == null) return;
+        if (HorizontalBar == null && VerticalBar == null) return;
         if (recalculateBounds && !AreBoundsSet) _measuredAt = -1;
-        var (content, region, inside) = (bounds, panel.finalClipRegion, Inside);
-        if (horizontalScrollBar != null)
-            Show(horizontalScrollBar, region.X - inside.X / 2 - content.Min.X, content.Max.X - region.X - inside.X / 2, content.Size.X);
-        if (verticalScrollBar != null)
-            Show(verticalScrollBar, content.Max.Y - region.Y - inside.Y / 2, region.Y - inside.Y / 2 - content.Min.Y, content.Size.Y);
+        var (content, region, inside) = (bounds, panel.ShownArea, Inside);
+        if (HorizontalBar != null)
+            Show(HorizontalBar, region.X - inside.X / 2 - content.Min.X, content.Max.X - region.X - inside.X / 2, content.Size.X);
+        if (VerticalBar != null)
+            Show(VerticalBar, content.Max.Y - region.Y - inside.Y / 2, region.Y - inside.Y / 2 - content.Min.Y, content.Size.Y);
     }
 
     private void Show(ProgressBar bar, float before, float after, float whole)
     {
         float hidden = MathF.Max(before, 0) + MathF.Max(after, 0);
         _isShowing = true;
-        if (bar is ScrollBar sized) sized.barSize = whole <= 0 ? 1 : Math.Clamp(1 - (hidden + MathF.Max(-before, 0) + MathF.Max(-after, 0)) / whole, 0.05f, 1);
+        if (bar is ScrollBar sized) sized.KnobShare = whole <= 0 ? 1 : Math.Clamp(1 - (hidden + MathF.Max(-before, 0) + MathF.Max(-after, 0)) / whole, 0.05f, 1);
         bar.value = hidden <= 0 ? 0 : Math.Clamp(before / hidden, 0, 1);
         _isShowing = false;
     }
@@ -284,7 +284,7 @@ public sealed class ScrollView : Component
     private void BarMoved()
     {
         if (_isShowing) return;
-        SetDragAmount(horizontalScrollBar != null ? horizontalScrollBar.value : 0, verticalScrollBar != null ? verticalScrollBar.value : 0, false);
+        SetDragAmount(HorizontalBar != null ? HorizontalBar.value : 0, VerticalBar != null ? VerticalBar.value : 0, false);
     }
 
     /// <summary>The part of a way that its kind of movement lets through.</summary>
@@ -292,7 +292,7 @@ public sealed class ScrollView : Component
     {
         ScrollMovement.Horizontal => new(way.X, 0, 0),
         ScrollMovement.Vertical => new(0, way.Y, 0),
-        ScrollMovement.Custom => new(way.X * customMovement.X, way.Y * customMovement.Y, 0),
+        ScrollMovement.Custom => new(way.X * CustomAxes.X, way.Y * CustomAxes.Y, 0),
         _ => new(way.X, way.Y, 0),
     };
 
@@ -306,7 +306,7 @@ public sealed class ScrollView : Component
         if (!_wasPulledOver && back.LengthSquared() > 1)
         {
             _wasPulledOver = true;
-            onFirstSpringOver?.Invoke(back);
+            FirstSprangBack?.Invoke(back);
         }
         return way;
     }
@@ -322,16 +322,16 @@ public sealed class ScrollView : Component
     /// <summary>The point of the content's plane that lies under one of the screen.</summary>
     private Vector3? PointAt(WidgetTouch touch, Vector2 screen)
     {
-        if (touch.pressedCamera is not { } camera) return null;
+        if (touch.CameraOfPress is not { } camera) return null;
         var ray = camera.ScreenRay(screen);
         return new Plane(Transform.Forward, Transform.Position).Raycast(ray, out float distance) ? ray.At(distance) : null;
     }
 
     private void OnFirstFrame()
     {
-        initialPosition = Transform.LocalPosition;
-        if (horizontalScrollBar != null) horizontalScrollBar.onChange.Add(new EventDelegate(BarMoved));
-        if (verticalScrollBar != null) verticalScrollBar.onChange.Add(new EventDelegate(BarMoved));
+        HomePosition = Transform.LocalPosition;
+        if (HorizontalBar != null) HorizontalBar.onChange.Add(new EventDelegate(BarMoved));
+        if (VerticalBar != null) VerticalBar.onChange.Add(new EventDelegate(BarMoved));
         UpdateScrollbars(true);
     }
 
@@ -345,11 +345,11 @@ public sealed class ScrollView : Component
             return;
         }
         if (!_motion.IsMoving) return;
-        if (_motion.Speed != Vector3.Zero) onMomentumMove?.Invoke();
-        var way = _motion.Step(dampenStrength, time);
+        if (_motion.Speed != Vector3.Zero) Glided?.Invoke();
+        var way = _motion.Step(Friction, time);
         MoveRelative(way);
-        if (restrictWithinPanel) RestrictWithinBounds(false);
-        if (!_motion.IsMoving) onStoppedMoving?.Invoke();
+        if (StopsAtEnds) RestrictWithinBounds(false);
+        if (!_motion.IsMoving) CameToRest?.Invoke();
     }
 
     private void OnDeactivated()
@@ -360,17 +360,17 @@ public sealed class ScrollView : Component
 
     private void FadeScrollBars()
     {
-        Fade(horizontalScrollBar, shouldNeed: canMoveHorizontally);
-        Fade(verticalScrollBar, shouldNeed: canMoveVertically);
+        Fade(HorizontalBar, shouldNeed: ScrollsAcross);
+        Fade(VerticalBar, shouldNeed: ScrollsUpAndDown);
 
         void Fade(ProgressBar? bar, bool shouldNeed)
         {
             if (bar == null) return;
-            bool seen = showScrollBars switch
+            bool seen = BarsShown switch
             {
                 ScrollBarCondition.Always => true,
-                ScrollBarCondition.OnlyIfNeeded => shouldNeed && (ReferenceEquals(bar, horizontalScrollBar) ? shouldMoveHorizontally : shouldMoveVertically),
-                _ => isDragging || _motion.IsMoving,
+                ScrollBarCondition.WhenTooLong => shouldNeed && (ReferenceEquals(bar, HorizontalBar) ? HasRoomAcross : HasRoomUpAndDown),
+                _ => IsDragged || _motion.IsMoving,
             };
             float goal = seen ? 1 : 0;
             if (bar.alpha != goal) bar.alpha = bar.alpha < goal ? MathF.Min(goal, bar.alpha + Time.UnscaledDeltaTime * 6) : MathF.Max(goal, bar.alpha - Time.UnscaledDeltaTime * 3);

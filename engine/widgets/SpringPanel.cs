@@ -43,7 +43,7 @@ public sealed class SpringPanel : Component
 
         var step = next - before;
         Transform.LocalPosition = next;
-        if (_panel != null) _panel.clipOffset -= step.XY();
+        if (_panel != null) _panel.ViewOffset -= step.XY();
         if (_scrollView != null) _scrollView.MoveOver(step);
         if (!arrived) return;
         Enabled = false;

@@ -44,7 +44,7 @@ public class SpriteWidget : PictureWidget
     /// <summary>The atlas's own, in the look that <see cref="PictureWidget.effect"/> asks for.</summary>
     public override Material? material
     {
-        get => atlas == null ? null : WidgetMaterials.For(atlas.spriteMaterial, effect);
+        get => atlas == null ? null : WidgetMaterials.For(atlas.SharedMaterial, effect);
         set => base.material = value;
     }
 

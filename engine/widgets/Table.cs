@@ -12,7 +12,7 @@ public class Table : WidgetContainer
     public delegate void RepositionCall();
 
     /// <summary>Cells in a row; 0 puts all in one.</summary>
-    public int columns;
+    public int ColumnCount;
     public TableDirection direction;
     public ChildSorting sorting;
     /// <summary>The point of the whole table that lies on its object's place.</summary>
@@ -21,7 +21,7 @@ public class Table : WidgetContainer
     public WidgetPivot cellAlignment;
     public bool hideInactive = true;
     /// <summary>Moves the table until its panel shows it.</summary>
-    public bool keepWithinPanel;
+    public bool StaysInView;
     /// <summary>The room on each side of a cell.</summary>
     public Vector2 padding;
 
@@ -53,7 +53,7 @@ public class Table : WidgetContainer
         IsDue = false;
         var children = GetChildList();
         if (children.Count > 0) RepositionVariableSize(children);
-        if (keepWithinPanel) ConstrainWithinPanel();
+        if (StaysInView) ConstrainWithinPanel();
         RaiseReposition();
     }
 
@@ -74,7 +74,7 @@ public class Table : WidgetContainer
 
     protected virtual void RepositionVariableSize(List<Transform> children)
     {
-        int perRow = columns > 0 ? columns : children.Count, rows = (children.Count + perRow - 1) / perRow;
+        int perRow = ColumnCount > 0 ? ColumnCount : children.Count, rows = (children.Count + perRow - 1) / perRow;
         var bounds = new Bounds[children.Count];
         Span<float> widths = new float[perRow], heights = new float[rows];
         for (int i = 0; i < children.Count; i++)

@@ -50,7 +50,7 @@ public class TextureWidget : PictureWidget
 
     /// <summary>The part of the texture that is shown, in parts of it.</summary>
     [Authored]
-    public Rect uvRect
+    public Rect ShownPart
     {
         get;
         set
@@ -61,7 +61,7 @@ public class TextureWidget : PictureWidget
         }
     } = new(0, 0, 1, 1);
 
-    /// <summary>In pixels, for <see cref="SpriteType.Sliced"/>.</summary>
+    /// <summary>In pixels, for <see cref="SpriteType.NineSlice"/>.</summary>
     [Authored]
     public override Vector4 border
     {
@@ -73,7 +73,7 @@ public class TextureWidget : PictureWidget
         }
     }
 
-    protected override Vector4 PictureUv => new(uvRect.XMin, uvRect.YMin, uvRect.XMax, uvRect.YMax);
+    protected override Vector4 PictureUv => new(ShownPart.XMin, ShownPart.YMin, ShownPart.XMax, ShownPart.YMax);
 
-    protected override Vector2 PictureSize => mainTexture is { } shown ? new Vector2(shown.Width, shown.Height) * uvRect.Size : Vector2.One;
+    protected override Vector2 PictureSize => mainTexture is { } shown ? new Vector2(shown.Width, shown.Height) * ShownPart.Size : Vector2.One;
 }

@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>Which side of a widget follows the other when its size is set.</summary>
-public enum AspectRatioLock { Free, BasedOnWidth, BasedOnHeight }
+public enum AspectRatioLock { Free, WidthLeads, HeightLeads }
 
 /// <summary>
 /// A rectangle of an interface. By itself it draws nothing: it takes up room, holds a collider, or carries the opacity of
@@ -32,26 +32,26 @@ public class Widget : AnchoredRect
     public event Action? onChange;
 
     /// <summary>Told after it drew itself: the lists and where its last layer of vertices begins in them.</summary>
-    public event Action<Widget, int, List<Vector3>, List<Vector2>, List<Color32>>? onPostFill;
+    public event Action<Widget, int, List<Vector3>, List<Vector2>, List<Color32>>? Filled;
 
     /// <summary>Given the material before each picture, to set its properties. The widget then has one of its own.</summary>
-    public event Action<Material>? onRender
+    public event Action<Material>? Drawing
     {
         add { _onRender += value; RemoveFromPanel(); }
         remove { _onRender -= value; RemoveFromPanel(); }
     }
 
     /// <summary>What was drawn last.</summary>
-    public WidgetGeometry geometry { get; } = new();
+    public WidgetGeometry Quads { get; } = new();
 
-    /// <summary>Off: <see cref="geometry"/> stays as it was filled by hand.</summary>
-    [NotAuthored] public bool fillGeometry = true;
+    /// <summary>Off: <see cref="Quads"/> stays as it was filled by hand.</summary>
+    [NotAuthored] public bool MakesQuads = true;
 
     /// <summary>Whether the box collider on its object follows its size.</summary>
-    public bool autoResizeBoxCollider;
+    public bool ColliderFollowsSize;
 
     /// <summary>Width through height, as they were when <see cref="keepAspectRatio"/> was set.</summary>
-    public float aspectRatio = 1;
+    public float WidthToHeight = 1;
 
     [Authored] public virtual int width { get => _width; set => SetDimensions(value, _height); }
     [Authored] public virtual int height { get => _height; set => SetDimensions(_width, value); }
@@ -94,7 +94,7 @@ public class Widget : AnchoredRect
         {
             if (_pivot == value) return;
             var before = localCorners[0];
-            rawPivot = value;
+            PivotInPlace = value;
             // While a template's values are set, pivot and place belong together already.
             if (!IsInitialized) return;
             var step = Vector3.Transform((before - localCorners[0]) * Transform.LocalScale, Transform.LocalRotation);
@@ -103,7 +103,7 @@ public class Widget : AnchoredRect
     }
 
     /// <summary>The same without moving the object, so that the rectangle moves.</summary>
-    public WidgetPivot rawPivot
+    public WidgetPivot PivotInPlace
     {
         get => _pivot;
         set
@@ -112,7 +112,7 @@ public class Widget : AnchoredRect
             _pivot = value;
             ShapeVersion++;
             MarkAsChanged();
-            if (autoResizeBoxCollider) ResizeCollider();
+            if (ColliderFollowsSize) ResizeCollider();
         }
     }
 
@@ -126,13 +126,13 @@ public class Widget : AnchoredRect
         {
             if (_keepAspectRatio == value) return;
             _keepAspectRatio = value;
-            if (IsInitialized && _height > 0) aspectRatio = (float)_width / _height;
+            if (IsInitialized && _height > 0) WidthToHeight = (float)_width / _height;
         }
     }
 
     /// <summary>The part that is drawn in: left, bottom, right and top edge, 0 to 1.</summary>
     [Authored]
-    public Vector4 drawRegion
+    public Vector4 DrawnShare
     {
         get => _drawRegion;
         set
@@ -140,7 +140,7 @@ public class Widget : AnchoredRect
             if (_drawRegion == value) return;
             _drawRegion = value;
             MarkAsChanged();
-            if (autoResizeBoxCollider) ResizeCollider();
+            if (ColliderFollowsSize) ResizeCollider();
         }
     }
 
@@ -148,7 +148,7 @@ public class Widget : AnchoredRect
     public Panel? panel { get; private set; }
 
     /// <summary>What it is drawn with, among its neighbors; none while there is nothing to draw.</summary>
-    public PanelDrawCall? drawCall { get; internal set; }
+    public PanelDrawCall? Batch { get; internal set; }
 
     /// <summary>Where its vertices begin in the draw call, and how many they are.</summary>
     internal int FirstVertex, DrawnVertices;
@@ -187,8 +187,8 @@ public class Widget : AnchoredRect
     public virtual Vector4 border { get => Vector4.Zero; set { } }
 
     public virtual Vector2 localSize => new(_width, _height);
-    public Vector3 localCenter => (localCorners[0] + localCorners[2]) / 2;
-    public Vector3 worldCenter => Transform.TransformPoint(localCenter);
+    public Vector3 MiddleInSelf => (localCorners[0] + localCorners[2]) / 2;
+    public Vector3 MiddleInWorld => Transform.TransformPoint(MiddleInSelf);
 
     public override Vector3[] localCorners
     {
@@ -205,9 +205,9 @@ public class Widget : AnchoredRect
     public virtual Vector4 drawingDimensions => RegionOf(_drawRegion);
 
     /// <summary>It is switched on and not fully transparent, and so is its panel.</summary>
-    public bool isVisible => IsRunning && panel is { IsRunning: true } && finalAlpha > 0.001f;
+    public bool isVisible => IsRunning && panel is { IsRunning: true } && ShownAlpha > 0.001f;
 
-    public bool hasVertices => geometry.hasVertices;
+    public bool HasQuads => Quads.HasQuads;
 
     /// <summary>It draws itself anew before the next picture.</summary>
     protected bool IsChanged
@@ -228,8 +228,8 @@ public class Widget : AnchoredRect
             (_width, _height) = (Math.Max(LeastSize, width), Math.Max(LeastSize, height));
             return;
         }
-        if (_keepAspectRatio == AspectRatioLock.BasedOnWidth && aspectRatio > 0) height = Round(width / aspectRatio);
-        if (_keepAspectRatio == AspectRatioLock.BasedOnHeight) width = Round(height * aspectRatio);
+        if (_keepAspectRatio == AspectRatioLock.WidthLeads && WidthToHeight > 0) height = Round(width / WidthToHeight);
+        if (_keepAspectRatio == AspectRatioLock.HeightLeads) width = Round(height * WidthToHeight);
         TakeDimensions(Math.Max(minWidth, width), Math.Max(minHeight, height));
     }
 
@@ -334,7 +334,7 @@ public class Widget : AnchoredRect
     }
 
     protected void RaisePostFill(int firstVertex, List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors) =>
-        onPostFill?.Invoke(this, firstVertex, vertices, uvs, colors);
+        Filled?.Invoke(this, firstVertex, vertices, uvs, colors);
 
     protected override void OnAnchor()
     {
@@ -343,15 +343,15 @@ public class Widget : AnchoredRect
         var (left, bottom, right, top) = AnchoredEdges(low.X, low.Y, high.X, high.Y);
         float newWidth = MathF.Max(minWidth, right - left), newHeight = MathF.Max(minHeight, top - bottom);
         // A side that only follows the other one grows about the pivot.
-        if (_keepAspectRatio == AspectRatioLock.BasedOnHeight)
+        if (_keepAspectRatio == AspectRatioLock.HeightLeads)
         {
-            newWidth = newHeight * aspectRatio;
-            if (leftAnchor.target == null && rightAnchor.target == null) left = position.X - pivotOffset.X * newWidth;
+            newWidth = newHeight * WidthToHeight;
+            if (LeftEdge.target == null && RightEdge.target == null) left = position.X - pivotOffset.X * newWidth;
         }
-        else if (_keepAspectRatio == AspectRatioLock.BasedOnWidth)
+        else if (_keepAspectRatio == AspectRatioLock.WidthLeads)
         {
-            newHeight = newWidth / aspectRatio;
-            if (bottomAnchor.target == null && topAnchor.target == null) bottom = position.Y - pivotOffset.Y * newHeight;
+            newHeight = newWidth / WidthToHeight;
+            if (BottomEdge.target == null && TopEdge.target == null) bottom = position.Y - pivotOffset.Y * newHeight;
         }
         SetRect(left, bottom, newWidth, newHeight);
     }
@@ -361,7 +361,7 @@ public class Widget : AnchoredRect
     {
         ShapeVersion++;
         MarkAsChanged();
-        if (autoResizeBoxCollider) ResizeCollider();
+        if (ColliderFollowsSize) ResizeCollider();
         onChange?.Invoke();
     }
 
@@ -384,7 +384,7 @@ public class Widget : AnchoredRect
         base.OnActivating();
         MarkAsChanged();
         JoinPanel();
-        if (autoResizeBoxCollider) ResizeCollider();
+        if (ColliderFollowsSize) ResizeCollider();
     }
 
     private protected override void OnDeactivating()
@@ -411,7 +411,7 @@ public class Widget : AnchoredRect
     {
         if (panel is { } left) left.Remove(this);
         panel = null;
-        drawCall = null;
+        Batch = null;
     }
 
     /// <summary>Draws itself if need be, and finds its place in the panel.</summary>
@@ -421,10 +421,10 @@ public class Widget : AnchoredRect
         if (filled)
         {
             IsChanged = false;
-            if (fillGeometry)
+            if (MakesQuads)
             {
-                geometry.Clear();
-                if (finalAlpha > 0.001f) OnFill(geometry.vertices, geometry.uvs, geometry.colors);
+                Quads.Clear();
+                if (ShownAlpha > 0.001f) OnFill(Quads.vertices, Quads.uvs, Quads.Colors);
             }
         }
         int path = 0;
@@ -434,7 +434,7 @@ public class Widget : AnchoredRect
         var toPanel = Aligned(Transform.RelativeTo(inPanel));
         if (!filled && toPanel == _toPanel) return WidgetChange.None;
         _toPanel = toPanel;
-        geometry.ApplyTransform(toPanel);
+        Quads.ApplyTransform(toPanel);
         return filled ? WidgetChange.Drawn : WidgetChange.Moved;
     }
 

@@ -14,7 +14,7 @@ public sealed class WidgetAtlas : Component
     [Authored] public SpriteAtlas? sprites { get; set; }
 
     /// <summary>How they are drawn; without one, as widgets usually are.</summary>
-    [Authored] public Material spriteMaterial { get => field == null ? WidgetMaterials.Default : field; set; } = null!;
+    [Authored] public Material SharedMaterial { get => field == null ? WidgetMaterials.Default : field; set; } = null!;
 
     /// <summary>How many units of the interface a pixel takes: pictures may be finer than the design.</summary>
     public float pixelSize
@@ -37,9 +37,9 @@ public sealed class WidgetAtlas : Component
         private set;
     }
 
-    public bool premultipliedAlpha => spriteMaterial.Shader.Name.Contains("Premultiplied", StringComparison.Ordinal);
+    public bool premultipliedAlpha => SharedMaterial.Shader.Name.Contains("Premultiplied", StringComparison.Ordinal);
 
-    public IReadOnlyList<AtlasSprite> spriteList
+    public IReadOnlyList<AtlasSprite> AllSprites
     {
         get
         {

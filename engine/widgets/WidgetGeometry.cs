@@ -16,9 +16,9 @@ public sealed class WidgetGeometry
     /// <summary>Vertices about the widget's own place, with a texture coordinate and a color for each.</summary>
     public readonly List<Vector3> vertices = [];
     public readonly List<Vector2> uvs = [];
-    public readonly List<Color32> colors = [];
+    public readonly List<Color32> Colors = [];
 
-    public bool hasVertices => vertices.Count > 0;
+    public bool HasQuads => vertices.Count > 0;
 
     /// <summary>The vertices where the panel sees them.</summary>
     internal ReadOnlySpan<Vector3> Placed => _placed.AsSpan(0, vertices.Count);
@@ -27,7 +27,7 @@ public sealed class WidgetGeometry
     {
         vertices.Clear();
         uvs.Clear();
-        colors.Clear();
+        Colors.Clear();
     }
 
     /// <summary>Adds a rectangle by its left, lower, right and upper edge.</summary>
@@ -41,7 +41,7 @@ public sealed class WidgetGeometry
         uvs.Add(new(uv.X, uv.W));
         uvs.Add(new(uv.Z, uv.W));
         uvs.Add(new(uv.Z, uv.Y));
-        for (int i = 0; i < 4; i++) colors.Add(color);
+        for (int i = 0; i < 4; i++) Colors.Add(color);
     }
 
     /// <summary>Puts the vertices in their place within the panel.</summary>
@@ -57,6 +57,6 @@ public sealed class WidgetGeometry
     {
         Placed.CopyTo(places);
         CollectionsMarshal.AsSpan(uvs).CopyTo(uv);
-        CollectionsMarshal.AsSpan(colors).CopyTo(color);
+        CollectionsMarshal.AsSpan(Colors).CopyTo(color);
     }
 }

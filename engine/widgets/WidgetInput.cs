@@ -20,31 +20,31 @@ public sealed class WidgetInput : Component
     static WidgetInput() => GameLoop.InputRead += ReadInput;
 
     /// <summary>The keys with which a selected object is confirmed or left.</summary>
-    public Key submitKey0 = Key.Enter, submitKey1 = Key.KeypadEnter, cancelKey0 = Key.Escape, cancelKey1 = Key.None;
+    public Key SubmitKey = Key.Enter, OtherSubmitKey = Key.KeypadEnter, CancelKey = Key.Escape, OtherCancelKey = Key.None;
 
     /// <summary>The selected object hears of Tab and the cancel keys.</summary>
-    public bool useKeyboard = true;
+    public bool ReadsKeys = true;
 
     /// <summary>The one whose events are being told, or else the first.</summary>
     public static WidgetInput? current { get; private set; }
 
     /// <summary>The camera through which widgets are touched.</summary>
-    public static Camera? currentCamera => current != null ? current.camera : mainCamera;
+    public static Camera? EventCamera => current != null ? current.camera : mainCamera;
     public static Camera? mainCamera => _list.Count > 0 ? _list[0].camera : null;
 
     /// <summary>The finger whose event is being told.</summary>
-    public static WidgetTouch? currentTouch { get; private set; }
-    public static ControlScheme currentScheme { get; private set; } = ControlScheme.Mouse;
-    public static Key currentKey { get; set; }
+    public static WidgetTouch? EventTouch { get; private set; }
+    public static ControlScheme EventSource { get; private set; } = ControlScheme.Mouse;
+    public static Key EventKey { get; set; }
 
     /// <summary>Stands for keys and buttons that press widgets.</summary>
     public static WidgetTouch controller { get; } = new() { id = -1 };
 
     /// <summary>Where a finger last was, in pixels, and the point of the world that it met there.</summary>
-    public static Vector2 lastTouchPosition { get; private set; }
-    public static Vector3 lastHit { get; private set; }
+    public static Vector2 PointerPosition { get; private set; }
+    public static Vector3 HitPoint { get; private set; }
 
-    public static IReadOnlyList<WidgetTouch> touches => _touches;
+    public static IReadOnlyList<WidgetTouch> OpenTouches => _touches;
 
     /// <summary>A finger is on the interface.</summary>
     public static bool isPressing => _touches.Exists(static touch => touch.pressed != null);
@@ -52,7 +52,7 @@ public sealed class WidgetInput : Component
     /// <summary>
     /// What the last press began on, or what code chose: it gets what is typed. A press beside everything selects nothing.
     /// </summary>
-    public static SceneObject? selectedObject
+    public static SceneObject? Focused
     {
         get => _selected == null || !_selected.ActiveInHierarchy ? null : _selected;
         set
@@ -69,8 +69,8 @@ public sealed class WidgetInput : Component
     private Camera? _camera;
 
     /// <summary>The ray from the camera through the finger whose event is being told.</summary>
-    public static Ray currentRay =>
-        currentCamera is { } through && currentTouch is { } touch ? through.ScreenRay(touch.position) : default;
+    public static Ray EventRay =>
+        EventCamera is { } through && EventTouch is { } touch ? through.ScreenRay(touch.position) : default;
 
     /// <summary>The camera that draws a layer: that of an interface before any other.</summary>
     public static Camera? FindCamera(int layer)
@@ -92,7 +92,7 @@ public sealed class WidgetInput : Component
         for (int i = _list.Count - 1; i >= 0; i--)
             if (_list[i].camera is { IsRunning: true } camera && WidgetHit.Find(camera, screen) is { } hit)
             {
-                lastHit = hit.Place;
+                HitPoint = hit.Place;
                 return hit.Object;
             }
         return null;
@@ -113,7 +113,7 @@ public sealed class WidgetInput : Component
         if (_list.Count > 0) return;
         _touches.Clear();
         _selected = null;
-        currentTouch = null;
+        EventTouch = null;
     }
 
     private static void ReadInput()
@@ -122,7 +122,7 @@ public sealed class WidgetInput : Component
         current = _list[^1];
         foreach (var finger in Input.Touches) Follow(finger);
         if (Input.Wheel != 0) Scroll(Input.Wheel);
-        if (current is { useKeyboard: true } input && selectedObject != null) input.TellKeys();
+        if (current is { ReadsKeys: true } input && Focused != null) input.TellKeys();
     }
 
     private void TellKeys()
@@ -130,21 +130,21 @@ public sealed class WidgetInput : Component
         for (int i = 0; i < Input.KeysPressed.Count; i++)
         {
             var key = Input.KeysPressed[i];
-            if (key != Key.Tab && (key == Key.None || key != cancelKey0 && key != cancelKey1)) continue;
-            currentKey = key;
-            if (selectedObject is { } selected) selected.Send("OnKey", key);
+            if (key != Key.Tab && (key == Key.None || key != CancelKey && key != OtherCancelKey)) continue;
+            EventKey = key;
+            if (Focused is { } selected) selected.Send("OnKey", key);
         }
     }
 
     private static void Scroll(float notches)
     {
-        currentScheme = ControlScheme.Mouse;
+        EventSource = ControlScheme.Mouse;
         if (Raycast(Input.PointerPosition) is not { } under) return;
         under.Send("OnScroll", notches);
         var forwarder = under.GetComponent<DragScrollView>();
         var view = forwarder != null ? forwarder.scrollView : under.GetComponentInParent<ScrollView>();
         // A list in a page that scrolls the other way, or one that shows all it has, leaves the wheel to the page.
-        while (view != null && !view.Scroll(notches)) view = view.outerView;
+        while (view != null && !view.Scroll(notches)) view = view.OuterView;
     }
 
     private static void Follow(Touch finger)
@@ -158,11 +158,11 @@ public sealed class WidgetInput : Component
         }
         if (touch == null) return;
 
-        currentTouch = touch;
-        currentScheme = ControlScheme.Touch;
-        touch.position = lastTouchPosition = finger.Position;
+        EventTouch = touch;
+        EventSource = ControlScheme.Touch;
+        touch.position = PointerPosition = finger.Position;
         touch.delta = finger.Phase == TouchPhase.Began ? Vector2.Zero : finger.Delta;
-        touch.totalDelta += touch.delta;
+        touch.Traveled += touch.delta;
         if (finger.Phase == TouchPhase.Began) Press(touch);
         else if (touch.delta != Vector2.Zero) Drag(touch);
         if (finger.IsOver)
@@ -170,30 +170,30 @@ public sealed class WidgetInput : Component
             Release(touch, finger.Phase == TouchPhase.Canceled);
             _touches.Remove(touch);
         }
-        currentTouch = null;
+        EventTouch = null;
     }
 
     private static void Press(WidgetTouch touch)
     {
-        touch.current = touch.pressed = touch.dragged = Raycast(touch.position);
-        touch.pressedCamera = currentCamera;
+        touch.current = touch.pressed = touch.Dragged = Raycast(touch.position);
+        touch.CameraOfPress = EventCamera;
         if (touch.pressed is { } pressed) pressed.Send("OnPress", true);
-        selectedObject = touch.pressed;
+        Focused = touch.pressed;
     }
 
     private static void Drag(WidgetTouch touch)
     {
         var under = Raycast(touch.position);
-        if (!touch.HasMoved && touch.totalDelta.Length() > DragThreshold) touch.HasMoved = true;
-        if (!touch.HasMoved || touch.dragged == null)
+        if (!touch.HasMoved && touch.Traveled.Length() > DragThreshold) touch.HasMoved = true;
+        if (!touch.HasMoved || touch.Dragged == null)
         {
             touch.current = under;
             return;
         }
-        if (!touch.dragStarted)
+        if (!touch.IsDrag)
         {
-            touch.dragStarted = true;
-            touch.dragged.Send("OnDragStart");
+            touch.IsDrag = true;
+            touch.Dragged.Send("OnDragStart");
         }
         if (!ReferenceEquals(under, touch.current))
         {
@@ -201,33 +201,33 @@ public sealed class WidgetInput : Component
             touch.current = under;
             TellUnder(touch, "OnDragOver");
         }
-        if (touch.dragged != null) touch.dragged.Send("OnDrag", touch.delta);
+        if (touch.Dragged != null) touch.Dragged.Send("OnDrag", touch.delta);
     }
 
     private static void Release(WidgetTouch touch, bool canceled)
     {
-        if (touch.dragStarted)
+        if (touch.IsDrag)
         {
             TellUnder(touch, "OnDragOut");
-            if (touch.dragged != null) touch.dragged.Send("OnDragEnd");
+            if (touch.Dragged != null) touch.Dragged.Send("OnDragEnd");
         }
         if (touch.pressed == null) return;
         touch.pressed.Send("OnPress", false);
         if (canceled || touch.pressed == null) return;
 
-        bool isClick = touch.clickNotification == ClickNotification.Always
-            || touch.clickNotification == ClickNotification.BasedOnDelta && !touch.HasMoved;
+        bool isClick = touch.ClickRule == ClickNotification.Always
+            || touch.ClickRule == ClickNotification.UnlessMoved && !touch.HasMoved;
         if (ReferenceEquals(touch.current, touch.pressed))
         {
             if (isClick) touch.pressed.Send("OnClick");
         }
-        else if (touch.dragStarted) TellUnder(touch, "OnDrop");
+        else if (touch.IsDrag) TellUnder(touch, "OnDrop");
     }
 
     /// <summary>Tells another object that it has something dragged over it.</summary>
     private static void TellUnder(WidgetTouch touch, string what)
     {
-        if (touch.current != null && !ReferenceEquals(touch.current, touch.dragged)) touch.current.Send(what, touch.dragged);
+        if (touch.current != null && !ReferenceEquals(touch.current, touch.Dragged)) touch.current.Send(what, touch.Dragged);
     }
 
     /// <summary>In pixels: less is the tremble of a hand.</summary>

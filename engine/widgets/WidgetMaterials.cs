@@ -9,7 +9,7 @@ internal static class WidgetMaterials
     private static readonly ConditionalWeakTable<Material, Material> _erasers = [];
     private static Material? _default;
 
-    public static Material Default => _default ??= new Material("Unlit/Transparent Colored");
+    public static Material Default => _default ??= new Material("Engine/Widget");
 
     /// <summary>The material itself, or a copy of it that draws with an effect.</summary>
     public static Material For(Material plain, SpriteEffect effect)

@@ -34,7 +34,7 @@ public static class WidgetMath
         if (!isRoot && content.GetComponent<Panel>() is { } panel)
         {
             if (!panel.Enabled) return;
-            if (panel.hasClipping)
+            if (panel.Clips)
             {
                 // What scrolls in it is no larger than what is seen of it.
                 Add(panel.worldCorners, ref toLocal, ref min, ref max, ref isSet);

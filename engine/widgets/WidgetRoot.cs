@@ -6,7 +6,7 @@ namespace Cinderhold.Engine;
 
 /// <summary>
 /// The top of an interface. It scales all below so that one unit is one pixel of the design, whatever the window's size:
-/// a camera of orthographic size 1 sees exactly <see cref="activeHeight"/> units.
+/// a camera of orthographic size 1 sees exactly <see cref="ShownHeight"/> units.
 /// </summary>
 public sealed class WidgetRoot : Component
 {
@@ -21,30 +21,30 @@ public sealed class WidgetRoot : Component
     public static IReadOnlyList<WidgetRoot> list => _list;
 
     /// <summary>The size that the screens were designed for.</summary>
-    [Authored] public int manualWidth { get => _manualWidth; set { _manualWidth = value; Scale(); } }
-    [Authored] public int manualHeight { get => _manualHeight; set { _manualHeight = value; Scale(); } }
+    [Authored] public int DesignWidth { get => _manualWidth; set { _manualWidth = value; Scale(); } }
+    [Authored] public int DesignHeight { get => _manualHeight; set { _manualHeight = value; Scale(); } }
 
     /// <summary>The design's width, height or both must fit into the window. With neither, the design covers it.</summary>
-    [Authored] public bool fitWidth { get => _fitWidth; set { _fitWidth = value; Scale(); } }
-    [Authored] public bool fitHeight { get => _fitHeight; set { _fitHeight = value; Scale(); } }
+    [Authored] public bool ShowsWholeWidth { get => _fitWidth; set { _fitWidth = value; Scale(); } }
+    [Authored] public bool ShowsWholeHeight { get => _fitHeight; set { _fitHeight = value; Scale(); } }
 
     /// <summary>How many units the window is high.</summary>
-    public int activeHeight
+    public int ShownHeight
     {
         get
         {
-            float window = (float)Screen.Width / Screen.Height, design = (float)manualWidth / manualHeight;
-            bool byWidth = fitWidth == fitHeight ? fitWidth == (window < design) : fitWidth;
-            return Math.Max(2, byWidth ? (int)MathF.Round(manualWidth / window) : manualHeight);
+            float window = (float)Screen.Width / Screen.Height, design = (float)DesignWidth / DesignHeight;
+            bool byWidth = ShowsWholeWidth == ShowsWholeHeight ? ShowsWholeWidth == (window < design) : ShowsWholeWidth;
+            return Math.Max(2, byWidth ? (int)MathF.Round(DesignWidth / window) : DesignHeight);
         }
     }
 
     /// <summary>How many units a pixel of the window is wide.</summary>
-    public float pixelSizeAdjustment => (float)activeHeight / Screen.Height;
+    public float UnitsPerPixel => (float)ShownHeight / Screen.Height;
 
     /// <summary>The same for the interface that an object belongs to; 1 where there is none.</summary>
     public static float GetPixelSizeAdjustment(SceneObject inside) =>
-        inside.GetComponentInParent<WidgetRoot>(includeInactive: true) is { } root ? root.pixelSizeAdjustment : 1;
+        inside.GetComponentInParent<WidgetRoot>(includeInactive: true) is { } root ? root.UnitsPerPixel : 1;
 
     internal static void ScaleAll()
     {
@@ -63,7 +63,7 @@ public sealed class WidgetRoot : Component
     internal void Scale()
     {
         if (!IsRunning) return;
-        var scale = new Vector3(2f / activeHeight);
+        var scale = new Vector3(2f / ShownHeight);
         if (Transform.LocalScale != scale) Transform.LocalScale = scale;
     }
 }

@@ -8,7 +8,7 @@ public enum ClickNotification
     None,
     Always,
     /// <summary>Only if the finger hardly moved: it scrolled something otherwise.</summary>
-    BasedOnDelta,
+    UnlessMoved,
 }
 
 /// <summary>A finger on the interface, from its press to its release. Positions are in pixels from the lower left.</summary>
@@ -19,22 +19,22 @@ public sealed class WidgetTouch
     public Vector2 delta { get; internal set; }
 
     /// <summary>The way from where it was pressed.</summary>
-    public Vector2 totalDelta { get; internal set; }
+    public Vector2 Traveled { get; internal set; }
 
     /// <summary>The camera through which it was pressed.</summary>
-    public Camera? pressedCamera { get; internal set; }
+    public Camera? CameraOfPress { get; internal set; }
 
     /// <summary>What it was pressed on.</summary>
     public SceneObject? pressed { get; internal set; }
 
     /// <summary>What it drags; code may hand the drag to another object.</summary>
-    public SceneObject? dragged { get; set; }
+    public SceneObject? Dragged { get; set; }
 
     /// <summary>What lies under it now.</summary>
     public SceneObject? current { get; internal set; }
 
-    public bool dragStarted { get; internal set; }
-    public ClickNotification clickNotification { get; set; } = ClickNotification.Always;
+    public bool IsDrag { get; internal set; }
+    public ClickNotification ClickRule { get; set; } = ClickNotification.Always;
 
     /// <summary>It moved so far that it is no tap any more.</summary>
     internal bool HasMoved { get; set; }

@@ -20,15 +20,15 @@ public class WrapContent : WidgetContainer
     private ScrollView? _scrollView;
 
     /// <summary>From one child to the next.</summary>
-    public int itemSize = 100;
+    public int RowSize = 100;
     /// <summary>Switches children off that are out of view.</summary>
-    public bool cullContent = true;
+    public bool HidesRowsOutOfView = true;
     /// <summary>The first and last item; equal ones set no limit.</summary>
-    public int minIndex, maxIndex;
+    public int FirstIndex, LastIndex;
     public bool hideInactive;
 
     /// <summary>Fills a child in for another item.</summary>
-    public ItemCall? onInitializeItem;
+    public ItemCall? RowPlaced;
 
     /// <summary>Takes the children in the order in which they lie along the way of scrolling.</summary>
     public void SortByScrollMovement()
@@ -47,7 +47,7 @@ public class WrapContent : WidgetContainer
     {
         for (int i = 0; i < _children.Count; i++)
         {
-            _children[i].LocalPosition = IsHorizontal ? new(i * itemSize, 0, 0) : new(0, -i * itemSize, 0);
+            _children[i].LocalPosition = IsHorizontal ? new(i * RowSize, 0, 0) : new(0, -i * RowSize, 0);
             UpdateItem(_children[i], i);
         }
     }
@@ -56,7 +56,7 @@ public class WrapContent : WidgetContainer
     public void Wrap()
     {
         if (_panel == null || _children.Count == 0) return;
-        float extent = itemSize * _children.Count / 2f;
+        float extent = RowSize * _children.Count / 2f;
         var corners = _panel.worldCorners;
         var center = (Transform.InverseTransformPoint(corners[0]) + Transform.InverseTransformPoint(corners[2])) / 2;
         var halfView = _panel.GetViewSize() / 2;
@@ -70,7 +70,7 @@ public class WrapContent : WidgetContainer
                 // A jump of the view may have left it several rounds behind.
                 float step = 2 * extent * MathF.Round(distance / (2 * extent));
                 var place = child.LocalPosition - (IsHorizontal ? new Vector3(step, 0, 0) : new Vector3(0, step, 0));
-                if (minIndex == maxIndex || IndexAt(place) is var index && index >= minIndex && index <= maxIndex)
+                if (FirstIndex == LastIndex || IndexAt(place) is var index && index >= FirstIndex && index <= LastIndex)
                 {
                     child.LocalPosition = place;
                     UpdateItem(child, i);
@@ -78,21 +78,21 @@ public class WrapContent : WidgetContainer
                 }
                 else allWithin = false;
             }
-            if (cullContent) child.SceneObject.SetActive(MathF.Abs(distance) < (IsHorizontal ? halfView.X : halfView.Y) + itemSize);
+            if (HidesRowsOutOfView) child.SceneObject.SetActive(MathF.Abs(distance) < (IsHorizontal ? halfView.X : halfView.Y) + RowSize);
         }
         // The few children say how long the row is only at its ends; there the scroll view has to stop.
         if (_scrollView != null && !_scrollView.AreBoundsSet)
         {
-            _scrollView.restrictWithinPanel = !allWithin;
+            _scrollView.StopsAtEnds = !allWithin;
             _scrollView.InvalidateBounds();
         }
     }
 
-    protected virtual void UpdateItem(Transform child, int index) => onInitializeItem?.Invoke(child.SceneObject, index, IndexAt(child.LocalPosition));
+    protected virtual void UpdateItem(Transform child, int index) => RowPlaced?.Invoke(child.SceneObject, index, IndexAt(child.LocalPosition));
 
     private bool IsHorizontal => _scrollView != null && _scrollView.movement == ScrollMovement.Horizontal;
 
-    private int IndexAt(Vector3 place) => (int)MathF.Round((IsHorizontal ? place.X : place.Y) / itemSize);
+    private int IndexAt(Vector3 place) => (int)MathF.Round((IsHorizontal ? place.X : place.Y) / RowSize);
 
     private void ListChildren(ChildSorting sorting)
     {
@@ -113,12 +113,12 @@ public class WrapContent : WidgetContainer
         SortByScrollMovement();
         ResetChildPositions();
         Wrap();
-        if (_panel != null) _panel.onClipMove += PanelMoved;
+        if (_panel != null) _panel.ViewMoved += PanelMoved;
     }
 
     private void OnObjectDestroyed()
     {
-        if (_panel != null) _panel.onClipMove -= PanelMoved;
+        if (_panel != null) _panel.ViewMoved -= PanelMoved;
     }
 
     private void PanelMoved(Panel panel) => Wrap();

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// <c>{ "shader": "Sprites/Default", "renderQueue": 1100, "keywords": ["OUTLINE_ON"], "_Color": "#FF8A2B", "_MainTex": "art/town/road", "_Speed": 2 }</c>
+/// <c>{ "shader": "Engine/Sprite", "renderQueue": 1100, "keywords": ["OUTLINE_ON"], "_Color": "#FF8A2B", "_MainTex": "art/town/road", "_Speed": 2 }</c>
 /// </summary>
 public sealed class MaterialKind : IAssetKind
 {

@@ -98,7 +98,7 @@ public sealed class TablesScene : VisualScene
     private static Label Add(Widget row, float y, int size)
     {
         var label = UiKit.Label(row.Transform, "", -444, y, size, 2, WidgetPivot.Left);
-        label.overflowMethod = LabelOverflow.ShrinkContent;
+        label.overflowMethod = LabelOverflow.Shrink;
         label.SetDimensions(888, size + 12);
         return label;
     }

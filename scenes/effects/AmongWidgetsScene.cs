@@ -45,7 +45,7 @@ public sealed class AmongWidgetsScene : VisualScene
         _kit.Sprite(top, "slot", 0, -400, 900, 760, 0);
         _window = UiKit.AddPanel(top, "window", 5);
         _window.Transform.LocalPosition = new Vector3(0, -400, 0);
-        (_window.clipping, _window.baseClipRegion) = (PanelClipping.SoftClip, new Vector4(0, 0, 500, 400));
+        (_window.ClipMode, _window.ViewArea) = (PanelClipping.FadedEdges, new Vector4(0, 0, 500, 400));
         _kit.Sprite(_window.Transform, "panel", 0, 0, 900, 700, 0);
         var within = UiKit.Add(_window.Transform, "sparks").AddComponent<UIParticleWidget>();
         within.depth = 1;

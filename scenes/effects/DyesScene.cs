@@ -49,17 +49,17 @@ public sealed class DyesScene : VisualScene
 
         var stripes = new Texture2D(4, 1) { Wrap = TextureWrap.Repeat };
         stripes.SetPixels([_colors[0], _colors[1], _colors[1], _colors[0]]);
-        var moving = Mesh(-1, 1, new Material("Sprites/Default") { MainTexture = stripes }, 0.6f).AddComponent<UVAnimation>();
+        var moving = Mesh(-1, 1, new Material("Engine/Sprite") { MainTexture = stripes }, 0.6f).AddComponent<UVAnimation>();
         (moving.x1speed, moving.tilingX) = (0.5f, 2);
 
         var holder = new SceneObject("atlas").AddComponent<WidgetAtlas>();
         holder.sprites = marks;
-        var face = new Material("Sprites/Default") { MainTexture = holder.texture };
+        var face = new Material("Engine/Sprite") { MainTexture = holder.texture };
         _icon = Mesh(1, 1, null, 0.6f).AddComponent<UIAtlasWithMeshRenderer>();
-        (_icon.meshRenderer, _icon.material, _icon.atlas, _icon.spName) = (_icon.GetComponent<MeshRenderer>(), face, holder, holder.spriteList[^1].name);
+        (_icon.meshRenderer, _icon.material, _icon.atlas, _icon.spName) = (_icon.GetComponent<MeshRenderer>(), face, holder, holder.AllSprites[^1].name);
 
         // Its material is its own: whatever shares it would be dyed, too.
-        _adjustor = Mesh(-1, -0.6f, new Material("Sprites/Default"), 0.5f).AddComponent<NormalRendererColorAdjustor>();
+        _adjustor = Mesh(-1, -0.6f, new Material("Engine/Sprite"), 0.5f).AddComponent<NormalRendererColorAdjustor>();
 
         var global = new SceneObject("GlobalShadow", active: false).AddComponent<GlobalShadow>();
         global.m_match3ShadowProfile = new() { s_SpriteShadowColor = new Color(0, 0, 0, 0.6f), s_SpriteShadowFadeInSpeed = 1 };

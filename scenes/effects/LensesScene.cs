@@ -56,7 +56,7 @@ public sealed class LensesScene : VisualScene
         arm.Transform.Position = new Vector3(0, -4, 0);
         arm.AddComponent<MeshFilter>().SharedMesh = mesh;
         var skinned = arm.AddComponent<CustomSkinnedMeshRenderer>();
-        (skinned.meshRenderer = arm.AddComponent<MeshRenderer>()).SharedMaterial = new Material("Sprites/Default") { Color = new Color(0.9f, 0.7f, 0.3f) };
+        (skinned.meshRenderer = arm.AddComponent<MeshRenderer>()).SharedMaterial = new Material("Engine/Sprite") { Color = new Color(0.9f, 0.7f, 0.3f) };
         Transform foot = new SceneObject("foot").Transform, joint = new SceneObject("joint").Transform;
         foot.SetParent(arm.Transform, false);
         joint.SetParent(foot, false);

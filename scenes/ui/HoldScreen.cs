@@ -51,7 +51,7 @@ internal sealed class HoldScreen
     private static void Star(Transform panel, uint color, int depth, params float[] strengths)
     {
         var star = InterfaceStage.Sprite<UIStarSprite>(panel, "white", 210, -8, 288, 288, depth);
-        (star.type, star.PointsCount, star.NormalizedValue, star.color) = (SpriteType.Simple, strengths.Length, strengths, Color.FromHex(color));
+        (star.type, star.PointsCount, star.NormalizedValue, star.color) = (SpriteType.Stretched, strengths.Length, strengths, Color.FromHex(color));
         star.MarkAsChanged();
     }
 

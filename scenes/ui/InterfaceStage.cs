@@ -32,7 +32,7 @@ internal sealed class InterfaceStage
         var button = Part("Button", parent, x, y, text);
         var face = button.GetComponent<SpriteWidget>()!;
         (face.width, face.spriteName) = (width, sprite);
-        if (sprite != "button-normal") button.GetComponent<Button>()!.pressedSprite = "";
+        if (sprite != "button-normal") button.GetComponent<Button>()!.SpriteWhenPressed = "";
         if (onClick != null) EventListener.Get(button.SceneObject).onClick += _ => onClick();
         return button;
     }
@@ -43,7 +43,7 @@ internal sealed class InterfaceStage
     {
         var sprite = UiKit.Add(parent, name, x, y).AddComponent<T>();
         (sprite.atlas, sprite.spriteName, sprite.depth) = (BuiltInAssets.Load<WidgetAtlas>("UI/Atlas/KitAtlas"), name, depth);
-        if (sprite.border != Vector4.Zero) sprite.type = SpriteType.Sliced;
+        if (sprite.border != Vector4.Zero) sprite.type = SpriteType.NineSlice;
         sprite.SetDimensions(width, height);
         return sprite;
     }

@@ -61,7 +61,12 @@ public sealed class PopupsScene : VisualScene
 
     private static void ShowMessage() => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
     {
-        TitleKey = "No answer", ContentKey = "The watch on the wall does not answer. Shall we light the signal fire once more?",
-        ConfirmKey = "Try again", CancelKey = "Wait", ShowCancelButton = true, ShowCloseButton = true, ShowLogButton = true,
+        TitleKey = "No answer",
+        ContentKey = "The watch on the wall does not answer. Shall we light the signal fire once more?",
+        ConfirmKey = "Try again",
+        CancelKey = "Wait",
+        ShowCancelButton = true,
+        ShowCloseButton = true,
+        ShowLogButton = true,
     });
 }

@@ -31,7 +31,7 @@ public sealed class CanvasScene : VisualScene
         foreach (float part in (float[])[1, 0.65f, 0.3f])
         {
             var image = Image(row, "icon-coin", 0, 0, 140, 140);
-            (image.Type, image.FillAmount) = (SpriteType.Filled, part);
+            (image.Type, image.FillAmount) = (SpriteType.Partial, part);
         }
 
         var hole = Image(sheet, "slot", 0, -20, 420, 220);
@@ -64,7 +64,7 @@ public sealed class CanvasScene : VisualScene
     {
         var image = Element(parent, x, y, width, height).AddComponent<CanvasImage>();
         image.Sprite = _kit.GetSprite(sprite);
-        if (image.Sprite?.Border != Vector4.Zero) image.Type = SpriteType.Sliced;
+        if (image.Sprite?.Border != Vector4.Zero) image.Type = SpriteType.NineSlice;
         return image;
     }
 

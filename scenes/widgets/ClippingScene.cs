@@ -50,7 +50,7 @@ public sealed class ClippingScene : VisualScene
     {
         var panel = UiKit.AddPanel(parent, "region", parent.GetComponentInParent<Panel>()!.depth + 1);
         panel.Transform.LocalPosition = new Vector3(x, y, 0);
-        (panel.clipping, panel.baseClipRegion, panel.clipSoftness) = (PanelClipping.SoftClip, region, softness);
+        (panel.ClipMode, panel.ViewArea, panel.EdgeFade) = (PanelClipping.FadedEdges, region, softness);
         return panel;
     }
 

@@ -18,7 +18,7 @@ public sealed class ScrollScene : VisualScene
     [
         new("stands", static () => { }),
         new("is dragged", () => _view.MoveRelative(new Vector3(0, 500, 0))),
-        new("is flung", () => _view.currentMomentum = new Vector3(0, 9, 0), 0.4f),
+        new("is flung", () => _view.GlideLeft = new Vector3(0, 9, 0), 0.4f),
         new("is wheeled", () => _view.Scroll(-6), 1),
         new("ends", () => _view.SetDragAmount(0, 1, false)),
     ];
@@ -36,12 +36,12 @@ public sealed class ScrollScene : VisualScene
         _view = _kit.List(frame.Transform, 0, 0, 960, 1600, ScrollMovement.Vertical);
         _view.panel.SetAnchor(frame.SceneObject, 36, 32, -76, -84);
         _view.panel.UpdateAnchors();
-        _view.verticalScrollBar = AddScrollBar(frame);
+        _view.VerticalBar = AddScrollBar(frame);
         // The rows that are there say nothing about the length of the list.
         _view.bounds = new Bounds(new Vector3(0, -Items * RowHeight / 2f, 0), new Vector3(900, Items * RowHeight, 0));
 
         var rows = UiKit.Add(_view.Transform, "rows", 0, -RowHeight / 2f).AddComponent<WrapContent>();
-        (rows.itemSize, rows.minIndex, rows.maxIndex, rows.onInitializeItem) = (RowHeight, 1 - Items, 0, Fill);
+        (rows.RowSize, rows.FirstIndex, rows.LastIndex, rows.RowPlaced) = (RowHeight, 1 - Items, 0, Fill);
         for (int i = 0; i < _view.panel.GetViewSize().Y / RowHeight + 3; i++) AddRow(rows.Transform, -i * RowHeight);
         _view.ResetPosition();
     }
@@ -51,9 +51,9 @@ public sealed class ScrollScene : VisualScene
         var trough = _kit.Sprite(frame.Transform, "progress-trough", 0, 0, 32, 100, 2);
         trough.SetAnchor(frame.SceneObject, 1, -68, 0, 40, 1, -28, 1, -92);
         var bar = trough.AddComponent<ScrollBar>();
-        bar.fillDirection = BarDirection.TopToBottom;
-        bar.foregroundWidget = _kit.Sprite(trough.Transform, "progress-fill", 0, 0, 24, 100, 3);
-        bar.foregroundWidget.SetAnchor(trough.SceneObject, 8, 8, -8, -8);
+        bar.GrowsToward = BarDirection.TopToBottom;
+        bar.Fill = _kit.Sprite(trough.Transform, "progress-fill", 0, 0, 24, 100, 3);
+        bar.Fill.SetAnchor(trough.SceneObject, 8, 8, -8, -8);
         UiKit.MakeTouchable(trough);
         return bar;
     }

@@ -47,7 +47,7 @@ public sealed class TextScene : VisualScene
         AddSizes(-990);
         AddStory(-1076);
         _field = _kit.Field(_top, "Write a letter…", 0, -1624, 984, 240);
-        (_field.label!.maxLineCount, _field.label.rawPivot, _field.onReturnKey) = (0, WidgetPivot.TopLeft, ReturnKey.NewLine);
+        (_field.label!.maxLineCount, _field.label.PivotInPlace, _field.onReturnKey) = (0, WidgetPivot.TopLeft, ReturnKey.NewLine);
         _field.label.Transform.LocalPosition = new Vector3(-460, 90, 0);
         _field.label.SetDimensions(920, 190);
         _field.value = "Dear Ashgate, the wall holds, and the bell still rings every night. 城墙尚在，钟声未停。\nSend wood!";
@@ -66,18 +66,18 @@ public sealed class TextScene : VisualScene
     {
         var bubble = _kit.Sprite(_top, "input", 0, y, 100, 100, 2);
         var message = Add("[FFC65A]Bryn[-]: meet me at [url=map*12*40][u][4FE0C8]X:12 Y:40[-][/u][/url], bring [FF8A2B]embers[-] [#000][#012] and [FFF1CF80]no noise[-]! " +
-            "守望者说：今晚有雾 [#003]，别忘了带上盾牌 [#001]。", -452, y + 60, 904, 100, LabelOverflow.ResizeHeight);
+            "守望者说：今晚有雾 [#003]，别忘了带上盾牌 [#001]。", -452, y + 60, 904, 100, LabelOverflow.GrowDown);
         message.color = UiKit.Bone;
         bubble.SetAnchor(message.SceneObject, -40, -32, 40, 32);
         UiKit.MakeTouchable(message);
-        EventListener.Get(message.SceneObject).onClick += _ => _told.text = $"link: {message.GetUrlAtPosition(WidgetInput.lastHit) ?? "none"}";
+        EventListener.Get(message.SceneObject).onClick += _ => _told.text = $"link: {message.GetUrlAtPosition(WidgetInput.HitPoint) ?? "none"}";
         _told = UiKit.Note(_top, "touch the link", 0, y - 166);
     }
 
     private void AddOverflow(float y)
     {
         (string Name, LabelOverflow Mode, bool Dots)[] ways =
-            [("shrunk", LabelOverflow.ShrinkContent, false), ("cut off", LabelOverflow.ClampContent, false), ("with dots", LabelOverflow.ClampContent, true)];
+            [("shrunk", LabelOverflow.Shrink, false), ("cut off", LabelOverflow.Cut, false), ("with dots", LabelOverflow.Cut, true)];
         for (int i = 0; i < ways.Length; i++)
         {
             float x = -492 + i * 336;
@@ -93,7 +93,7 @@ public sealed class TextScene : VisualScene
         LabelAlignment[] ways = [LabelAlignment.Left, LabelAlignment.Center, LabelAlignment.Right, LabelAlignment.Justified];
         for (int i = 0; i < ways.Length; i++)
         {
-            var label = Add("Hold the wall and never let the fire go out", -484 + i * 254, y + 80, 206, 160, LabelOverflow.ClampContent, 28);
+            var label = Add("Hold the wall and never let the fire go out", -484 + i * 254, y + 80, 206, 160, LabelOverflow.Cut, 28);
             (label.alignment, label.color) = (ways[i], UiKit.Mist);
         }
     }
@@ -103,7 +103,7 @@ public sealed class TextScene : VisualScene
         var story = Add("When the last winter began, the people of Ashgate carried their fires together and built a wall around them. " +
             "那年冬天来得太早，人们把各家的火聚在一起，围着它筑起了城墙。火不灭，城不倒。\n" +
             "Nobody sleeps on the wall. The watch sings, so that the dead hear that somebody is there, and the bell counts the hours until dawn.",
-            -460, y - 36, 920, 100, LabelOverflow.ResizeHeight);
+            -460, y - 36, 920, 100, LabelOverflow.GrowDown);
         story.color = UiKit.Bone;
         _kit.Sprite(_top, "input", 0, 0, 100, 100, 1).SetAnchor(story.SceneObject, -32, -28, 32, 32);
     }

@@ -54,7 +54,7 @@ internal sealed class UiKit
     {
         var sprite = Add(parent, name, x, y).AddComponent<SpriteWidget>();
         (sprite.atlas, sprite.spriteName, sprite.depth) = (_atlas, name, depth);
-        if (sprite.border != Vector4.Zero) sprite.type = SpriteType.Sliced;
+        if (sprite.border != Vector4.Zero) sprite.type = SpriteType.NineSlice;
         sprite.SetDimensions(width, height);
         return sprite;
     }
@@ -63,8 +63,8 @@ internal sealed class UiKit
     public static Label Label(Transform parent, string text, float x, float y, int size, int depth = 10, WidgetPivot pivot = WidgetPivot.Center)
     {
         var label = Add(parent, "label", x, y).AddComponent<Label>();
-        label.rawPivot = pivot;
-        (label.fontSize, label.depth, label.color, label.overflowMethod) = (size, depth, Bone, LabelOverflow.ResizeFreely);
+        label.PivotInPlace = pivot;
+        (label.fontSize, label.depth, label.color, label.overflowMethod) = (size, depth, Bone, LabelOverflow.Grow);
         (label.effectStyle, label.effectColor, label.effectDistance) = (LabelEffect.Shadow, Ink, new Vector2(0, MathF.Round(size * 0.07f)));
         if (size >= 44) label.fontStyle = FontStyle.Bold;
         label.text = text;
@@ -78,7 +78,7 @@ internal sealed class UiKit
         MakeTouchable(face);
         var button = face.AddComponent<Button>();
         (button.disabledColor, button.pressed) = (Color.White, Color.White);
-        if (sprite == "button-normal") (button.pressedSprite, button.disabledSprite, button.pressedShift) = ("button-pressed", "button-grey", new Vector3(0, -8, 0));
+        if (sprite == "button-normal") (button.SpriteWhenPressed, button.SpriteWhenOff, button.ShiftWhenPressed) = ("button-pressed", "button-grey", new Vector3(0, -8, 0));
         if (onClick != null) button.onClick.Add(new EventDelegate(() => onClick()));
         if (text != "") Label(face.Transform, text, 0, 6, 44, depth + 1);
         return button;
@@ -98,7 +98,7 @@ internal sealed class UiKit
         var box = Sprite(parent, "input", x, y, width, height, 2);
         MakeTouchable(box);
         var text = Label(box.Transform, placeholder, 0, 0, 36, 3);
-        (text.overflowMethod, text.maxLineCount, text.alignment) = (LabelOverflow.ClampContent, 1, LabelAlignment.Left);
+        (text.overflowMethod, text.maxLineCount, text.alignment) = (LabelOverflow.Cut, 1, LabelAlignment.Left);
         (text.color, text.effectStyle) = (Mist, LabelEffect.None);
         text.SetDimensions(width - 64, 52);
         var field = box.AddComponent<InputField>();
@@ -111,7 +111,7 @@ internal sealed class UiKit
     {
         var view = Add(parent, "list", x, y).AddComponent<ScrollView>();
         (view.movement, view.panel.depth) = (movement, 1);
-        (view.panel.clipping, view.panel.baseClipRegion, view.panel.clipSoftness) = (PanelClipping.SoftClip, new Vector4(0, 0, width, height), new Vector2(4, 4));
+        (view.panel.ClipMode, view.panel.ViewArea, view.panel.EdgeFade) = (PanelClipping.FadedEdges, new Vector4(0, 0, width, height), new Vector2(4, 4));
         return view;
     }
 
@@ -120,15 +120,15 @@ internal sealed class UiKit
     {
         var trough = Sprite(parent, "progress-trough", x, y, width, height, 2);
         var bar = trough.AddComponent<T>();
-        bar.foregroundWidget = Sprite(trough.Transform, fill, 0, 0, width - 24, height - 24, 3);
-        bar.backgroundWidget = trough;
+        bar.Fill = Sprite(trough.Transform, fill, 0, 0, width - 24, height - 24, 3);
+        bar.Trough = trough;
         return bar;
     }
 
     public static void MakeTouchable(Widget widget)
     {
         widget.AddComponent<BoxCollider>();
-        widget.autoResizeBoxCollider = true;
+        widget.ColliderFollowsSize = true;
         widget.ResizeCollider();
     }
 
@@ -137,7 +137,7 @@ internal sealed class UiKit
     {
         const float upright = 9f / 16;
         float aspect = (float)Screen.Width / Screen.Height;
-        (Root.fitWidth, Root.fitHeight) = (aspect <= upright, aspect > upright);
+        (Root.ShowsWholeWidth, Root.ShowsWholeHeight) = (aspect <= upright, aspect > upright);
         float part = aspect > upright ? upright / aspect : 1;
         Camera.ViewportRect = new Rect((1 - part) / 2, 0, part, 1);
     }

@@ -24,7 +24,7 @@ public sealed class WidgetsScene : VisualScene
         new("stands", static () => { }),
         new("changes", () =>
         {
-            (_progress.value, _clock.fillAmount) = (1, 0.85f);
+            (_progress.value, _clock.FilledShare) = (1, 0.85f);
             _center.CenterOn(_center.Transform.GetChild(4));
         }, 1),
     ];
@@ -83,7 +83,7 @@ public sealed class WidgetsScene : VisualScene
         _progress = _kit.Bar<ProgressBar>(_top, "progress-fill", -249, y, 474, 64);
         _progress.value = 0.62f;
         var slider = _kit.Bar<Slider>(_top, "progress-fill-cold", 249, y, 474, 64);
-        slider.thumb = _kit.Sprite(slider.Transform, "badge", 0, 0, 72, 72, 6).Transform;
+        slider.Knob = _kit.Sprite(slider.Transform, "badge", 0, 0, 72, 72, 6).Transform;
         slider.value = 0.4f;
         UiKit.MakeTouchable(slider.GetComponent<Widget>()!);
         slider.onChange.Add(new EventDelegate(() => Say($"The slider is at {slider.value:P0}")));
@@ -99,14 +99,14 @@ public sealed class WidgetsScene : VisualScene
             UiKit.Label(tab.Transform, names[i], 0, -4, 36);
             UiKit.MakeTouchable(tab);
             var toggle = tab.AddComponent<Toggle>();
-            (toggle.group, toggle.activeSprite, toggle.startsActive) = (1, lit, i == 0);
+            (toggle.group, toggle.Mark, toggle.IsOnAtFirst) = (1, lit, i == 0);
         }
         for (int i = 0; i < 2; i++)
         {
             var slot = _kit.Sprite(_top, "slot", 302 + i * 128, y, 112, 112, 2);
             UiKit.MakeTouchable(slot);
             var toggle = slot.AddComponent<Toggle>();
-            (toggle.activeSprite, toggle.startsActive) = (_kit.Sprite(slot.Transform, "icon-check", 0, 0, 72, 72, 3), i == 0);
+            (toggle.Mark, toggle.IsOnAtFirst) = (_kit.Sprite(slot.Transform, "icon-check", 0, 0, 72, 72, 3), i == 0);
         }
     }
 
@@ -124,13 +124,13 @@ public sealed class WidgetsScene : VisualScene
                 case "gray": picture.disabled = true; break;
                 case "bright": picture.effect = SpriteEffect.Highlight; break;
                 case "pie":
-                    (picture.type, picture.fillDirection, picture.fillAmount) = (SpriteType.Filled, FillDirection.Radial360, 0.35f);
+                    (picture.type, picture.FillShape, picture.FilledShare) = (SpriteType.Partial, FillDirection.Circle, 0.35f);
                     _clock = picture;
                     break;
-                case "rising": (picture.type, picture.fillDirection, picture.fillAmount) = (SpriteType.Filled, FillDirection.Vertical, 0.5f); break;
-                case "flipped": picture.flip = SpriteFlip.Horizontally; break;
+                case "rising": (picture.type, picture.FillShape, picture.FilledShare) = (SpriteType.Partial, FillDirection.Vertical, 0.5f); break;
+                case "flipped": picture.Mirror = SpriteFlip.LeftRight; break;
                 case "tiled":
-                    picture.type = SpriteType.Tiled;
+                    picture.type = SpriteType.Repeated;
                     picture.SetDimensions(128, 96);
                     break;
             }
@@ -140,18 +140,18 @@ public sealed class WidgetsScene : VisualScene
     private void AddContainers(float y)
     {
         var grid = UiKit.Add(_top, "grid", -428, y + 62).AddComponent<Grid>();
-        (grid.maxPerLine, grid.cellWidth, grid.cellHeight) = (4, 124, 124);
+        (grid.CellsInLine, grid.cellWidth, grid.cellHeight) = (4, 124, 124);
         foreach (string piece in (string[])["flame", "shield", "bell", "skull", "leaf", "moth", "bomb", "plane"])
             _kit.Sprite(_kit.Sprite(grid.Transform, "slot", 0, 0, 116, 116, 2).Transform, piece, 0, 0, 84, 84, 3);
 
         var table = UiKit.Add(_top, "table", 486, y).AddComponent<Table>();
-        (table.columns, table.padding, table.pivot, table.cellAlignment) = (2, new Vector2(12, 12), WidgetPivot.Right, WidgetPivot.Left);
+        (table.ColumnCount, table.padding, table.pivot, table.cellAlignment) = (2, new Vector2(12, 12), WidgetPivot.Right, WidgetPivot.Left);
         foreach (string text in (string[])["Wood 木材", "1 200", "Iron 铁", "85", "Embers 余烬", "12 / 40"]) UiKit.Label(table.Transform, text, 0, 0, 36);
     }
 
     private void AddEffects(float y)
     {
-        LabelEffect[] effects = [LabelEffect.None, LabelEffect.Shadow, LabelEffect.Outline, LabelEffect.Outline8];
+        LabelEffect[] effects = [LabelEffect.None, LabelEffect.Shadow, LabelEffect.Outline, LabelEffect.FullOutline];
         for (int i = 0; i < effects.Length; i++)
         {
             _kit.Sprite(_top, "slot", -375 + i * 250, y, 222, 128, 2);
@@ -175,7 +175,7 @@ public sealed class WidgetsScene : VisualScene
         }
         strip.Reposition();
         _center = strip.AddComponent<CenterOnChild>();
-        _center.onCenter += card => Say($"In the middle: {card!.Transform.GetChild(0).Name}");
+        _center.Centered += card => Say($"In the middle: {card!.Transform.GetChild(0).Name}");
         view.ResetPosition();
     }
 }

@@ -29,7 +29,10 @@ public class LevelBattle
             BaseCoin = BaseCoin,
             BoosterInitDict = new Dictionary<string, int>
             {
-                ["in_one_erase"] = BoostersForEach, ["in_line_erase_h"] = BoostersForEach, ["in_line_erase_v"] = BoostersForEach, ["in_shuffle"] = BoostersForEach,
+                ["in_one_erase"] = BoostersForEach,
+                ["in_line_erase_h"] = BoostersForEach,
+                ["in_line_erase_v"] = BoostersForEach,
+                ["in_shuffle"] = BoostersForEach,
             },
             TryEndGameBack = Pause,
             SuccessCallBack = Cheer,

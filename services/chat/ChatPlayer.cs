@@ -27,8 +27,17 @@ internal sealed class ChatPlayer(long id)
 
     public ChatPlayerInfo ToInfo(int relation) => new()
     {
-        Id = id, Type = relation, Ico = [Photo], Name = Name, ServerId = Server, ServerName = Server.ToString(), AllianceTag = AllianceTag,
-        IsOnline = Session != null, AvatarSkin = AvatarSkin, ChatSkin = ChatSkin, StrategicWeaponMetaId = Weapons,
+        Id = id,
+        Type = relation,
+        Ico = [Photo],
+        Name = Name,
+        ServerId = Server,
+        ServerName = Server.ToString(),
+        AllianceTag = AllianceTag,
+        IsOnline = Session != null,
+        AvatarSkin = AvatarSkin,
+        ChatSkin = ChatSkin,
+        StrategicWeaponMetaId = Weapons,
     };
 
     public AddFriendsResp ToFriend() => new() { Uid = id, Name = Name, Ico = Photo };

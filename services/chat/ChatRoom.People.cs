@@ -19,61 +19,61 @@ public sealed partial class ChatRoom
         switch (command)
         {
             case ProtoDef.CHAT_ADD_FRIEND:
-            {
-                var other = PlayerOf(Read<AddFriendsReq>(body).Uid);
-                if (!other.Blocked.Contains(player.Id) && other != player) other.Asking.Add(player.Id);
-                answer(other.ToFriend(), 0);
-                Push(ProtoDef.PUSH_ADD_FRIEND, player.ToFriend(), p => p == other && other.Asking.Contains(player.Id));
-                return true;
-            }
-            case ProtoDef.CHAT_ACCEPT_FRIEND:
-            {
-                var request = Read<AcceptReq>(body);
-                var other = PlayerOf(request.Uid);
-                bool isAccepted = player.Asking.Remove(other.Id) && request.Accept;
-                if (isAccepted)
                 {
-                    player.Friends.Add(other.Id);
-                    other.Friends.Add(player.Id);
-                    Push(ProtoDef.PUSH_ACCEPT_FRIEND, player.ToFriend(), p => p == other);
+                    var other = PlayerOf(Read<AddFriendsReq>(body).Uid);
+                    if (!other.Blocked.Contains(player.Id) && other != player) other.Asking.Add(player.Id);
+                    answer(other.ToFriend(), 0);
+                    Push(ProtoDef.PUSH_ADD_FRIEND, player.ToFriend(), p => p == other && other.Asking.Contains(player.Id));
+                    return true;
                 }
-                answer(other.ToFriend(), isAccepted || !request.Accept ? (short)0 : Refused);
-                // The game takes every answer for a new friend.
-                if (!isAccepted && !player.Friends.Contains(other.Id)) Push(ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id), p => p == player);
-                return true;
-            }
+            case ProtoDef.CHAT_ACCEPT_FRIEND:
+                {
+                    var request = Read<AcceptReq>(body);
+                    var other = PlayerOf(request.Uid);
+                    bool isAccepted = player.Asking.Remove(other.Id) && request.Accept;
+                    if (isAccepted)
+                    {
+                        player.Friends.Add(other.Id);
+                        other.Friends.Add(player.Id);
+                        Push(ProtoDef.PUSH_ACCEPT_FRIEND, player.ToFriend(), p => p == other);
+                    }
+                    answer(other.ToFriend(), isAccepted || !request.Accept ? (short)0 : Refused);
+                    // The game takes every answer for a new friend.
+                    if (!isAccepted && !player.Friends.Contains(other.Id)) Push(ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id), p => p == player);
+                    return true;
+                }
             case ProtoDef.CHAT_DELETE_FRIEND:
-            {
-                var other = PlayerOf(Read<DeleteFriendReq>(body).Uid);
-                player.Friends.Remove(other.Id);
-                if (other.Friends.Remove(player.Id)) Push(ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(player.Id), p => p == other);
-                answer(new Int64Resp(other.Id), 0);
-                return true;
-            }
+                {
+                    var other = PlayerOf(Read<DeleteFriendReq>(body).Uid);
+                    player.Friends.Remove(other.Id);
+                    if (other.Friends.Remove(player.Id)) Push(ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(player.Id), p => p == other);
+                    answer(new Int64Resp(other.Id), 0);
+                    return true;
+                }
             case ProtoDef.CHAT_BLOCK_FRIEND:
-            {
-                var request = Read<BlockFriendReq>(body);
-                if (request.AddOrRemove) player.Blocked.Add(request.Uid);
-                else player.Blocked.Remove(request.Uid);
-                break;
-            }
+                {
+                    var request = Read<BlockFriendReq>(body);
+                    if (request.AddOrRemove) player.Blocked.Add(request.Uid);
+                    else player.Blocked.Remove(request.Uid);
+                    break;
+                }
             case ProtoDef.CHAT_SEARCH_FRIEND:
-            {
-                string name = Read<SearchFriends>(body).Name;
-                answer(new SearchFriendsResp([.. _players.Values.Where(p => name != "" && p.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound).Select(p => p.ToInfo(0))]), 0);
-                return true;
-            }
+                {
+                    string name = Read<SearchFriends>(body).Name;
+                    answer(new SearchFriendsResp([.. _players.Values.Where(p => name != "" && p.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound).Select(p => p.ToInfo(0))]), 0);
+                    return true;
+                }
             case ProtoDef.CHAT_GET_FRIENDS_LIST:
                 answer(new ChatLoginResq { Players = Known(player) }, 0);
                 return true;
             case ProtoDef.CHAT_ALLIANCE_INVITE:
-            {
-                var request = Read<SendMessage2PlayerAllianceReq>(body);
-                var invitation = new SendMessage2PlayerAllianceResp(Signed(player, request.ChatInfo), request.AllianceInfo);
-                PlayerOf(request.Uid).Invitations.Add(invitation);
-                Push(ProtoDef.PUSH_ALLIANCE_INVITE, invitation, p => p.Id == request.Uid);
-                break;
-            }
+                {
+                    var request = Read<SendMessage2PlayerAllianceReq>(body);
+                    var invitation = new SendMessage2PlayerAllianceResp(Signed(player, request.ChatInfo), request.AllianceInfo);
+                    PlayerOf(request.Uid).Invitations.Add(invitation);
+                    Push(ProtoDef.PUSH_ALLIANCE_INVITE, invitation, p => p.Id == request.Uid);
+                    break;
+                }
             case ProtoDef.CHAT_GET_ALLIANCE_INVITE_LIST:
                 answer(new InvatePlayerAllianceResp([.. player.Invitations]), 0);
                 return true;

@@ -43,43 +43,43 @@ public sealed partial class ChatRoom
         switch (command)
         {
             case ProtoDef.SEND_WORLD_MESSAGE:
-            {
-                var world = Read<SendMessage2WorldReq>(body);
-                var said = new SendMessage2WorldResp { ChatInfos = [Say(player, world.ChatInfo, Of(_worlds, world.ServerId))] };
-                Answer(said);
-                Push(ProtoDef.PUSH_WORLD_MESSAGE, said, other => other != player && other.Server == world.ServerId);
-                break;
-            }
+                {
+                    var world = Read<SendMessage2WorldReq>(body);
+                    var said = new SendMessage2WorldResp { ChatInfos = [Say(player, world.ChatInfo, Of(_worlds, world.ServerId))] };
+                    Answer(said);
+                    Push(ProtoDef.PUSH_WORLD_MESSAGE, said, other => other != player && other.Server == world.ServerId);
+                    break;
+                }
             case ProtoDef.SEND_ALLIANCE_MESSAGE when player.Alliance == 0:
                 Answer(null, Refused);
                 break;
             case ProtoDef.SEND_ALLIANCE_MESSAGE:
-            {
-                var said = new SendMessage2AllianceResp { ChatInfos = [Say(player, Read<SendMessage2AllianceReq>(body).ChatInfo, Of(_alliances, player.Alliance))] };
-                Answer(said);
-                Push(ProtoDef.PUSH_ALLIANCE_MESSAGE, said, other => other != player && other.Alliance == player.Alliance);
-                break;
-            }
+                {
+                    var said = new SendMessage2AllianceResp { ChatInfos = [Say(player, Read<SendMessage2AllianceReq>(body).ChatInfo, Of(_alliances, player.Alliance))] };
+                    Answer(said);
+                    Push(ProtoDef.PUSH_ALLIANCE_MESSAGE, said, other => other != player && other.Alliance == player.Alliance);
+                    break;
+                }
             case ProtoDef.SEND_PERSONAL: SayTo(player, Read<SendMessage2PlayerReq>(body)); break;
             case ProtoDef.USE_BROAD_CAST:
-            {
-                var broadcast = Read<TrumpetReq>(body).Message;
-                Answer(new TrumpetResp());
-                if (broadcast == null) break;
-                var shown = new SendMessage2ScreenResp { ChatInfos = [Signed(player, broadcast.ChatInfo)], LanguageKey = broadcast.LanguageKey, AllianceNotifyParams = broadcast.AllianceNotifyParams };
-                Push(ProtoDef.PUSH_BROADCAST_MESSAGE, shown, other => other.Server == broadcast.ServerId);
-                break;
-            }
+                {
+                    var broadcast = Read<TrumpetReq>(body).Message;
+                    Answer(new TrumpetResp());
+                    if (broadcast == null) break;
+                    var shown = new SendMessage2ScreenResp { ChatInfos = [Signed(player, broadcast.ChatInfo)], LanguageKey = broadcast.LanguageKey, AllianceNotifyParams = broadcast.AllianceNotifyParams };
+                    Push(ProtoDef.PUSH_BROADCAST_MESSAGE, shown, other => other.Server == broadcast.ServerId);
+                    break;
+                }
             case ProtoDef.CHAT_GET_WORLD_LIST: Answer(new ChatLoginResq { WorldChatInfos = Before(Read<ChatLoginReq>(body).World, Of(_worlds, player.Server)) }); break;
             case ProtoDef.CHAT_GET_ALLIANCE_LIST:
                 Answer(new ChatLoginResq { AllianceChatInfos = player.Alliance == 0 ? [] : Before(Read<ChatLoginReq>(body).Alliance, Of(_alliances, player.Alliance)) });
                 break;
             case ProtoDef.CHAT_GET_PRIVATE_LIST:
-            {
-                var asked = Read<ChatLoginReq>(body);
-                Answer(new ChatLoginResq { PlayersChatInfos = Before(asked.Alliance, Of(_conversations, Pair(player.Id, asked.Uid))) });
-                break;
-            }
+                {
+                    var asked = Read<ChatLoginReq>(body);
+                    Answer(new ChatLoginResq { PlayersChatInfos = Before(asked.Alliance, Of(_conversations, Pair(player.Id, asked.Uid))) });
+                    break;
+                }
             case ProtoDef.CHAT_CLEAR_LIST:
                 _conversations.Remove(Pair(player.Id, Read<ChatLoginReq>(body).Uid));
                 Answer(null);

@@ -21,7 +21,7 @@ public sealed class BundleTests : IDisposable
         ("bundles/Bytes/Map.txt", "a map"),
         ("bundles/Serialized/Hill.mesh.json", """{ "vertices": [[0, 0, 0], [0, 1, 0], [1, 0, 0]], "uv": [[0, 0], [0, 1], [1, 0]], "colors": ["#FF0000", "#00FF00", "#0000FF"], "triangles": [[0, 1, 2], [2, 1, 0]] }"""),
         ("bundles/UITexture/Mirror.target.json", """{ "width": 300, "height": 200, "depth": false, "mipmaps": true, "format": "R8" }"""),
-        ("bundles/Materials/Glass.material.json", """{ "shader": "Sprites/Default", "_MainTex": "UITexture/Mirror" }"""),
+        ("bundles/Materials/Glass.material.json", """{ "shader": "Engine/Sprite", "_MainTex": "UITexture/Mirror" }"""),
         ("bundles/Prefabs/Lookout.json", """{ "Camera": { "targetTexture": "UITexture/Mirror" }, "MeshRenderer": { "sharedMaterial": "Materials/Glass" } }"""),
         ("resources/Town/Mill.txt", "a mill"),
         ("resources/Town/Sign.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" } }"""),

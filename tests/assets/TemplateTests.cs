@@ -87,7 +87,7 @@ public sealed class TemplateTests : IDisposable
         using var content = new PackedContent(
             ("resources/Match/All.json", All),
             ("resources/fx/Spark.json", """{ "SpriteRenderer": { "sprite": "art/flame", "sortingOrder": 4 } }"""),
-            ("resources/Paint.material.json", """{ "shader": "Sprites/Default", "renderQueue": 1100, "_Color": "#80808080", "_MainTex": "art/flame" }"""),
+            ("resources/Paint.material.json", """{ "shader": "Engine/Sprite", "renderQueue": 1100, "_Color": "#80808080", "_MainTex": "art/flame" }"""),
             ("resources/Camps.data.json", """{ "type": "Camp", "tents": [1, 2], "next": "Camps" }"""),
             ("art/flame.svg", PackedContent.OfGame("art/pieces/flame.svg")));
         Assert.Empty(content.Faults);

@@ -168,7 +168,8 @@ public sealed class LifeCycleTests : IDisposable
             "goes" => who.DestroyNow,
             "leaves" => () => who.Transform.SetParent(null),
             "breeds" => () => Child(who, "d"),
-            _ => () => { who.SetActive(false); who.SetActive(true); },
+            _ => () => { who.SetActive(false); who.SetActive(true); }
+            ,
         });
 
         root.SetActive(true);

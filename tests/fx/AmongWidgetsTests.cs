@@ -12,7 +12,7 @@ public sealed class AmongWidgetsTests : IDisposable
     private static readonly ShaderProperty _clip = "_ClipRange0";
 
     private readonly Interface _interface = new();
-    private readonly Material _clipped = new("Particles/Default"), _plain = new("Sprites/Default");
+    private readonly Material _clipped = new("Engine/Particle"), _plain = new("Engine/Sprite");
 
     public void Dispose() => _interface.Dispose();
 
@@ -45,14 +45,14 @@ public sealed class AmongWidgetsTests : IDisposable
         var inner = Widget(5, outer.Transform);
         Renderer own = Sprite(outer.Transform, 2), others = Sprite(inner.Transform, 0, _clipped);
         _interface.Step(3);
-        Assert.Equal((outer.drawCall!.renderQueue + 2, inner.drawCall!.renderQueue), (own.SortingOrder, others.SortingOrder));
-        Assert.Equal(2, outer.drawCall.renderQueue - inner.drawCall.renderQueue);
+        Assert.Equal((outer.Batch!.renderQueue + 2, inner.Batch!.renderQueue), (own.SortingOrder, others.SortingOrder));
+        Assert.Equal(2, outer.Batch.renderQueue - inner.Batch.renderQueue);
 
         outer.Enabled = false;
         Assert.Equal(2, own.SortingOrder);
         outer.Enabled = true;
         _interface.Step(3);
-        Assert.Equal(outer.drawCall!.renderQueue + 2, own.SortingOrder);
+        Assert.Equal(outer.Batch!.renderQueue + 2, own.SortingOrder);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class AmongWidgetsTests : IDisposable
         _interface.Step(2);
         Assert.False(clipped.HasPropertyBlock);
 
-        (_interface.Panel.clipping, _interface.Panel.baseClipRegion) = (PanelClipping.SoftClip, new Vector4(0, 0, 400, 200));
+        (_interface.Panel.ClipMode, _interface.Panel.ViewArea) = (PanelClipping.FadedEdges, new Vector4(0, 0, 400, 200));
         _interface.Step(2);
         var corners = _interface.Panel.worldCorners;
         var region = ClipOf(clipped);
@@ -94,7 +94,7 @@ public sealed class AmongWidgetsTests : IDisposable
         skeleton.Data = new SkeletonData { Parts = [new() { Sprite = new Sprite(new Texture2D(100, 100)) }] };
         (skeleton.placeWidget, skeleton.sortingOrderOffset) = (place, 1);
         _interface.Step(3);
-        Assert.Equal(place.drawCall!.renderQueue + 1, skeleton.Renderer!.SortingOrder);
+        Assert.Equal(place.Batch!.renderQueue + 1, skeleton.Renderer!.SortingOrder);
 
         skeleton.SetOrderAndNotAutoChange(-1);
         _interface.Widget<UIPlaceHolderWidget>(0, 0, 10, 10, depth: 1);
@@ -102,6 +102,6 @@ public sealed class AmongWidgetsTests : IDisposable
         Assert.Equal(-1, skeleton.Renderer.SortingOrder);
         skeleton.RecoverCanNotChangeSortingOrder();
         _interface.Step(2);
-        Assert.Equal(place.drawCall!.renderQueue + 1, skeleton.Renderer.SortingOrder);
+        Assert.Equal(place.Batch!.renderQueue + 1, skeleton.Renderer.SortingOrder);
     }
 }

@@ -37,7 +37,7 @@ public sealed class CrowdFigureTests : IDisposable
         var lod = at.AddComponent<MaterialLOD>();
         (lod.meshRenderer = at.AddComponent<MeshRenderer>()).Mesh = Triangle(default);
         lod.lodDistances = [10, 30];
-        lod.lodMaterials = [new("Sprites/Default"), new("Sprites/Default"), new("Sprites/Default")];
+        lod.lodMaterials = [new("Engine/Sprite"), new("Engine/Sprite"), new("Engine/Sprite")];
         _world.Step();
         Assert.Same(lod.lodMaterials[expected], lod.meshRenderer.SharedMaterial);
     }

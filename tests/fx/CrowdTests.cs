@@ -17,7 +17,9 @@ public sealed class CrowdTests : IDisposable
     private readonly GPUInstanceGlobalRenderer _crowds;
     private readonly GPUInstanceRendererAsset _asset = new()
     {
-        mesh = new Mesh { Vertices = [default, Vector3.UnitX, Vector3.UnitY], Triangles = [0, 1, 2] }, material = new Material("Sprites/Default"), boundingRadius = 1,
+        mesh = new Mesh { Vertices = [default, Vector3.UnitX, Vector3.UnitY], Triangles = [0, 1, 2] },
+        material = new Material("Engine/Sprite"),
+        boundingRadius = 1,
         animationInfos =
         [
             new() { name = "Idle", length = 1, animEndV = 0.5f, isLoop = true, isDefault = true, transition = 0.2f },

@@ -25,7 +25,7 @@ public sealed class SpriteLookTests : IDisposable
     [Fact]
     public void A_pack_gives_sprites_and_their_groups_materials()
     {
-        var material = new Material("Sprites/Default");
+        var material = new Material("Engine/Sprite");
         var pack = new SceneObject("pack").AddComponent<EngineSpritePack>();
         Sprite first = Named("a"), second = Named("a"), bare = Named("b");
         pack.groups = [new() { mat = material, sprites = [first] }, new() { sprites = [second, bare] }];
@@ -40,7 +40,7 @@ public sealed class SpriteLookTests : IDisposable
     public void Groups_without_a_material_are_no_part_of_an_advanced_pack()
     {
         var pack = new SceneObject("pack").AddComponent<AdvancedEngineSpritePack>();
-        pack.groups = [new() { sprites = [new() { path = "a" }] }, new() { mat = new Material("Sprites/Default"), sprites = [new() { path = "b", size = 1 }, new() { path = "b", size = 2 }] }];
+        pack.groups = [new() { sprites = [new() { path = "a" }] }, new() { mat = new Material("Engine/Sprite"), sprites = [new() { path = "b", size = 1 }, new() { path = "b", size = 2 }] }];
         Assert.False(pack.HasSprite("a"));
         Assert.Equal(2, pack.GetSprite("b")!.size);
         Assert.NotNull(pack.GetSpriteMat("b"));
@@ -83,7 +83,7 @@ public sealed class SpriteLookTests : IDisposable
         var at = new SceneObject("icon");
         var icon = at.AddComponent<UIAtlasWithMeshRenderer>();
         icon.meshRenderer = at.AddComponent<MeshRenderer>();
-        icon.material = new Material("Sprites/Default") { MainTexture = new Texture2D(128, 64) };
+        icon.material = new Material("Engine/Sprite") { MainTexture = new Texture2D(128, 64) };
         icon.sprites = [new AtlasSprite("coin", 64, 0, 32, 16)];
         _world.Step();
         Assert.False(icon.meshRenderer.Enabled);
@@ -96,7 +96,7 @@ public sealed class SpriteLookTests : IDisposable
     public void Renderers_get_back_what_was_collected()
     {
         var root = new SceneObject("root");
-        var (material, mesh) = (new Material("Sprites/Default"), new Mesh());
+        var (material, mesh) = (new Material("Engine/Sprite"), new Mesh());
         for (int i = 0; i < 2; i++)
         {
             var part = new SceneObject("part");
@@ -119,7 +119,7 @@ public sealed class SpriteLookTests : IDisposable
         var at = new SceneObject("batch", active: false);
         var batch = at.AddComponent<ParticleShaderBatchAdjustColor>();
         batch.renderers = [new SceneObject("a").AddComponent<SpriteRenderer>(), new SceneObject("b").AddComponent<SpriteRenderer>()];
-        batch.sharedMaterial = new Material("Particles/Default");
+        batch.sharedMaterial = new Material("Engine/Particle");
         at.SetActive(true);
         Assert.False(batch.renderers[0]!.Enabled);
         _world.Step();

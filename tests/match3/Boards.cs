@@ -9,9 +9,24 @@ public static class Boards
 {
     private static readonly Dictionary<char, string> _names = new()
     {
-        ['a'] = "NORMAL_A", ['b'] = "NORMAL_B", ['c'] = "NORMAL_C", ['d'] = "NORMAL_D", ['e'] = "NORMAL_E", ['f'] = "NORMAL_F",
-        ['-'] = "LINE_H", ['|'] = "LINE_V", ['*'] = "BOMB", ['@'] = "COLOR_ERASE", ['>'] = "SQUARE_ERASE",
-        ['.'] = "EMPTY", ['?'] = "RANDOM", ['#'] = "NULL", [' '] = "AIR", ['w'] = "WOOD_1", ['W'] = "WOOD_2", ['s'] = "SAFEBOX_0",
+        ['a'] = "NORMAL_A",
+        ['b'] = "NORMAL_B",
+        ['c'] = "NORMAL_C",
+        ['d'] = "NORMAL_D",
+        ['e'] = "NORMAL_E",
+        ['f'] = "NORMAL_F",
+        ['-'] = "LINE_H",
+        ['|'] = "LINE_V",
+        ['*'] = "BOMB",
+        ['@'] = "COLOR_ERASE",
+        ['>'] = "SQUARE_ERASE",
+        ['.'] = "EMPTY",
+        ['?'] = "RANDOM",
+        ['#'] = "NULL",
+        [' '] = "AIR",
+        ['w'] = "WOOD_1",
+        ['W'] = "WOOD_2",
+        ['s'] = "SAFEBOX_0",
     };
 
     /// <summary>A level with pieces coming in at the top of every column.</summary>

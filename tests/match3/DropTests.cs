@@ -92,7 +92,11 @@ public class DropTests : IDisposable
     {
         var map = Boards.Map("../..", spawns: "e", change: data => data.collectionTarget = new ZEraseMapData.CollectionTarget
         {
-            isTarget = true, birdCollectNum = 3, min = 1, elements = ["COLLECTION1"], genPos = [new(0, 1), new(1, 1)],
+            isTarget = true,
+            birdCollectNum = 3,
+            min = 1,
+            elements = ["COLLECTION1"],
+            genPos = [new(0, 1), new(1, 1)],
         });
         for (int turn = 0; turn < 12; turn++)
         {

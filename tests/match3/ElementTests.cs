@@ -20,8 +20,13 @@ public class ElementTests : IDisposable
     {
         var param = new Dictionary<ZElementName, string>
         {
-            [ZElementName.FLAP] = "true", [ZElementName.LOGGERS] = "0:0:0:2", [ZElementName.METALTUBE] = "0:2",
-            [ZElementName.CHAINSAWBOX] = "2", [ZElementName.ZOMBIE] = "2", [ZElementName.ZOMBIESTRONG] = "2", [ZElementName.DOG] = "1",
+            [ZElementName.FLAP] = "true",
+            [ZElementName.LOGGERS] = "0:0:0:2",
+            [ZElementName.METALTUBE] = "0:2",
+            [ZElementName.CHAINSAWBOX] = "2",
+            [ZElementName.ZOMBIE] = "2",
+            [ZElementName.ZOMBIESTRONG] = "2",
+            [ZElementName.DOG] = "1",
         };
         foreach (var name in Enum.GetValues<ZElementName>())
         {

@@ -80,7 +80,8 @@ public class MessageTests : IDisposable
     {
         var flow = Flow(row, level => level.layers.Add(new ZEraseMapData.LayerData
         {
-            layer = "SAND", elements = [.. jam.Select(c => c == '1' ? "JAM" : "EMPTY")],
+            layer = "SAND",
+            elements = [.. jam.Select(c => c == '1' ? "JAM" : "EMPTY")],
         }));
         var msgs = new List<ZEraseMsg>();
         ZPatternHelper.FillInLineMsgByDirection(flow.eraseMap, At(0, 0), ZDirection.RIGHT, 1, false, msgs, false);
@@ -95,7 +96,8 @@ public class MessageTests : IDisposable
     {
         var flow = Flow(withJam + others, level => level.layers.Add(new ZEraseMapData.LayerData
         {
-            layer = "SAND", elements = [.. Enumerable.Repeat("JAM", (withJam + others).Length)],
+            layer = "SAND",
+            elements = [.. Enumerable.Repeat("JAM", (withJam + others).Length)],
         }));
         var cells = flow.eraseMap.GetAllCell().Select(cell => cell!.coordinate).ToArray();
         var msgs = new List<ZEraseMsg>();

@@ -31,7 +31,7 @@ public sealed class FaultTests
     [InlineData("resources/T.json", "{ \"name\": \"a\", \"name\": \"b\" }", "resources/T.json:1: \"name\" is here twice")]
     [InlineData("resources/T.json", "{ \"Button\": { \"onClick\": [{ \"target\": \".\", \"methodName\": \"OnNothing\" }] } }", "resources/T.json:1: Button has no method 'OnNothing' to call")]
     [InlineData("resources/M.material.json", "{ \"shader\": \"Sprites/Nothing\" }", "resources/M.material.json:1: there is no shader \"Sprites/Nothing\"")]
-    [InlineData("resources/M.material.json", "{ \"shader\": \"Sprites/Default\", \"keywords\": \"GREY\" }", "resources/M.material.json:1: expected a list, got \"GREY\"")]
+    [InlineData("resources/M.material.json", "{ \"shader\": \"Engine/Sprite\", \"keywords\": \"GREY\" }", "resources/M.material.json:1: expected a list, got \"GREY\"")]
     [InlineData("resources/R.target.json", "{ \"width\": 64 }", "resources/R.target.json:1: a target needs a \"height\"")]
     [InlineData("resources/R.target.json", "{ \"width\": 64,\n \"height\": 9000 }", "resources/R.target.json:2: expected 1 to 4096 pixels, got 9000")]
     [InlineData("resources/R.target.json", "{ \"width\": 64, \"height\": 64, \"format\": 9 }", "resources/R.target.json:1: expected one of Rgba32, R8")]

@@ -66,7 +66,7 @@ public sealed class ToolkitAdditionTests : IDisposable
         var sprite = Interface.Add(place.Transform).AddComponent<SpriteRenderer>();
         var binding = place.AddComponent<UiSpriteRendererToWidget>();
         _ui.Step(3);
-        Assert.Equal(place.drawCall!.mRenderQueue, sprite.SortingOrder);
+        Assert.Equal(place.Batch!.mRenderQueue, sprite.SortingOrder);
         Assert.True(sprite.SortingOrder > 3000);
 
         (binding.useCustom, sprite.SortingOrder) = (true, 1);
@@ -92,9 +92,9 @@ public sealed class ToolkitAdditionTests : IDisposable
         var holder = Interface.Add(_ui.Panel.Transform).AddComponent<LabelSpriteCentering>();
         var icon = _ui.Widget<Widget>(0, 0, 40, 40, holder.Transform);
         var text = _ui.Widget<Widget>(0, 0, 100, 30, holder.Transform);
-        icon.rawPivot = text.rawPivot = WidgetPivot.Left;
+        icon.PivotInPlace = text.PivotInPlace = WidgetPivot.Left;
         holder.Reposition();
         Assert.Equal((-70, -30), (icon.Transform.LocalPosition.X, text.Transform.LocalPosition.X));
-        Assert.Equal(icon.worldCenter.Y, text.worldCenter.Y, 4);
+        Assert.Equal(icon.MiddleInWorld.Y, text.MiddleInWorld.Y, 4);
     }
 }

@@ -45,7 +45,7 @@ public sealed class ControlTests : IDisposable
         var toggle = _interface.Panel.AddComponent<Toggle>();
         EventDelegate.Execute(
         [
-            new EventDelegate(wired, "TabClick") { argumentText = "2" },
+            new EventDelegate(wired, "TabClick") { ArgumentText = "2" },
             new EventDelegate(wired, "Turned") { argument = toggle },
             new EventDelegate(wired, "Missing"),
             new EventDelegate(wired, "Plain"),
@@ -59,7 +59,7 @@ public sealed class ControlTests : IDisposable
     {
         var list = new System.Collections.Generic.List<EventDelegate>();
         string heard = "";
-        EventDelegate.Add(list, () => heard += "a", oneShot: true);
+        EventDelegate.Add(list, () => heard += "a", once: true);
         EventDelegate.Add(list, () => list.RemoveAll(entry => entry.methodName == "gone"));
         list.Add(new EventDelegate(_interface.Panel, "gone"));
         EventDelegate.Add(list, () => throw new InvalidOperationException("on purpose"));
@@ -75,7 +75,7 @@ public sealed class ControlTests : IDisposable
     {
         var toggles = Enumerable.Range(0, 3).Select(i => _interface.Touchable(i * 100, 0, 90, 90).AddComponent<Toggle>()).ToArray();
         foreach (var toggle in toggles) toggle.group = 7;
-        toggles[0].startsActive = true;
+        toggles[0].IsOnAtFirst = true;
         _interface.Step();
         _interface.Tap(200, 0);
         Assert.Equal([false, false, true], toggles.Select(toggle => toggle.value));
@@ -91,8 +91,8 @@ public sealed class ControlTests : IDisposable
     public void A_slider_follows_the_finger(BarDirection direction, float x, float y, float expected)
     {
         var slider = _interface.Touchable(0, 0, 200, 100).AddComponent<Slider>();
-        slider.fillDirection = direction;
-        slider.foregroundWidget = slider.GetComponent<Widget>();
+        slider.GrowsToward = direction;
+        slider.Fill = slider.GetComponent<Widget>();
         float told = -1;
         slider.onChange.Add(new EventDelegate(() => told = ProgressBar.current!.value));
         _interface.Down(x, y);
@@ -107,19 +107,19 @@ public sealed class ControlTests : IDisposable
     {
         var fill = _interface.Widget<TextureWidget>(0, 0, 200, 20);
         var bar = fill.AddComponent<ProgressBar>();
-        (bar.foregroundWidget, bar.numberOfSteps) = (fill, 5);
+        (bar.Fill, bar.StepCount) = (fill, 5);
         bar.value = 0.6f;
-        Assert.Equal((0.5f, new Vector4(0, 0, 0.5f, 1)), (bar.value, fill.drawRegion));
-        (fill.type, fill.fillDirection) = (SpriteType.Filled, FillDirection.Horizontal);
+        Assert.Equal((0.5f, new Vector4(0, 0, 0.5f, 1)), (bar.value, fill.DrawnShare));
+        (fill.type, fill.FillShape) = (SpriteType.Partial, FillDirection.Horizontal);
         bar.value = float.NaN;
-        Assert.Equal((0f, 0f), (bar.value, fill.fillAmount));
+        Assert.Equal((0f, 0f), (bar.value, fill.FilledShare));
     }
 
     private InputField Field(int characterLimit = 0, InputValidation validation = InputValidation.None, int lines = 1)
     {
         var box = _interface.Touchable(0, 0, 400, 100);
         var label = _interface.Widget<Label>(0, 0, 380, 80, box.Transform, 1);
-        (label.text, label.fontSize, label.overflowMethod, label.maxLineCount) = ("Your name", 40, LabelOverflow.ClampContent, lines);
+        (label.text, label.fontSize, label.overflowMethod, label.maxLineCount) = ("Your name", 40, LabelOverflow.Cut, lines);
         var field = box.AddComponent<InputField>();
         (field.label, field.characterLimit, field.validation) = (label, characterLimit, validation);
         _interface.Step();

@@ -24,8 +24,8 @@ public sealed class LayoutTests : IDisposable
     {
         _interface.Dispose();
         _interface = new Interface(width, height);
-        (_interface.Root.fitWidth, _interface.Root.fitHeight) = (fitWidth, fitHeight);
-        Assert.Equal(active, _interface.Root.activeHeight);
+        (_interface.Root.ShowsWholeWidth, _interface.Root.ShowsWholeHeight) = (fitWidth, fitHeight);
+        Assert.Equal(active, _interface.Root.ShownHeight);
         Assert.Equal(2f / active, _interface.Root.Transform.LocalScale.Y, 7);
     }
 
@@ -39,7 +39,7 @@ public sealed class LayoutTests : IDisposable
         Assert.All(widget.worldCorners.Zip(before), pair => Assert.True(pair.First.Near(pair.Second)));
         Assert.Equal(new Vector3(110, -10, 0), widget.Transform.LocalPosition);
 
-        widget.rawPivot = WidgetPivot.TopLeft;
+        widget.PivotInPlace = WidgetPivot.TopLeft;
         Assert.Equal(new Vector3(110, -10, 0), widget.Transform.LocalPosition);
         Assert.Equal(new Vector3(100, -60, 0), widget.localCorners[3]);
     }
@@ -67,7 +67,7 @@ public sealed class LayoutTests : IDisposable
     {
         var target = _interface.Widget<Widget>(0, 0, 200, 200);
         var widget = _interface.Widget<Widget>(0, 0, 100, 100);
-        widget.topAnchor.Set(target.Transform, 1, -10);
+        widget.TopEdge.Set(target.Transform, 1, -10);
         widget.ResetAndUpdateAnchors();
         Assert.Equal((140, 20f), (widget.height, widget.Transform.LocalPosition.Y));
         Assert.Equal(-50, widget.localCorners[0].Y + widget.Transform.LocalPosition.Y);
@@ -77,7 +77,7 @@ public sealed class LayoutTests : IDisposable
     public void Anchored_to_the_screen_a_widget_grows_with_the_window()
     {
         var widget = _interface.Widget<Widget>(0, 0, 10, 10);
-        widget.updateAnchors = AnchorUpdate.OnEnable;
+        widget.FollowsAnchors = AnchorUpdate.WhenActivated;
         widget.SetAnchor(_interface.Panel.SceneObject, 16, 16, -16, -16);
         _interface.Step();
         Assert.Equal((1048, 1888), (widget.width, widget.height));
@@ -90,7 +90,7 @@ public sealed class LayoutTests : IDisposable
     public void A_locked_side_keeps_the_picture_in_proportion()
     {
         var icon = _interface.Widget<Widget>(0, 0, 60, 120);
-        icon.keepAspectRatio = AspectRatioLock.BasedOnHeight;
+        icon.keepAspectRatio = AspectRatioLock.HeightLeads;
         icon.height = 100;
         Assert.Equal((50, 100), (icon.width, icon.height));
         icon.width = 300;
@@ -106,11 +106,11 @@ public sealed class LayoutTests : IDisposable
         _interface.Panel.alpha = 0.5f;
         outer.alpha = 0.5f;
         _interface.Step();
-        Assert.Equal(0.25f, inner.finalAlpha);
-        Assert.Equal(64, inner.geometry.colors[0].A);
+        Assert.Equal(0.25f, inner.ShownAlpha);
+        Assert.Equal(64, inner.Quads.Colors[0].A);
         _interface.Panel.alpha = 1;
         _interface.Step();
-        Assert.Equal(128, inner.geometry.colors[0].A);
+        Assert.Equal(128, inner.Quads.Colors[0].A);
     }
 
     [Theory]
@@ -120,7 +120,7 @@ public sealed class LayoutTests : IDisposable
     public void A_grid_fills_cells_of_one_size(GridArrangement arrangement, WidgetPivot pivot, string places)
     {
         var grid = Interface.Add(_interface.Panel.Transform).AddComponent<Grid>();
-        (grid.arrangement, grid.pivot, grid.maxPerLine, grid.cellWidth, grid.cellHeight) = (arrangement, pivot, 3, 100, 50);
+        (grid.arrangement, grid.pivot, grid.CellsInLine, grid.cellWidth, grid.cellHeight) = (arrangement, pivot, 3, 100, 50);
         for (int i = 0; i < 5; i++) Interface.Add(grid.Transform);
         Interface.Add(grid.Transform).SetActive(false);
         grid.Reposition();
@@ -131,7 +131,7 @@ public sealed class LayoutTests : IDisposable
     public void A_table_makes_rows_and_columns_as_large_as_what_stands_in_them()
     {
         var table = Interface.Add(_interface.Panel.Transform).AddComponent<Table>();
-        (table.columns, table.padding) = (2, new Vector2(5, 10));
+        (table.ColumnCount, table.padding) = (2, new Vector2(5, 10));
         int told = 0;
         table.onReposition += () => told++;
         foreach (var (width, height) in new[] { (100, 20), (30, 40), (60, 60) }) _interface.Widget<Widget>(0, 0, width, height, table.Transform);

@@ -41,7 +41,7 @@ public sealed class PanelTests : IDisposable
     {
         foreach (var (texture, depth) in new[] { (_one, 3), (_other, 2), (_one, 1), (_one, 0) }) Picture(texture, depth);
         _interface.Step();
-        Assert.Equal([(2, 3000), (1, 3001), (1, 3002)], _interface.Panel.drawCalls.Select(call => (call.widgets.Count, call.renderQueue)));
+        Assert.Equal([(2, 3000), (1, 3001), (1, 3002)], _interface.Panel.Batches.Select(call => (call.widgets.Count, call.renderQueue)));
     }
 
     [Fact]
@@ -51,8 +51,8 @@ public sealed class PanelTests : IDisposable
         Picture(_one, 2);
         var holder = _interface.Widget<PlaceHolder>(0, 0, 10, 10, depth: 1);
         _interface.Step();
-        Assert.Equal((3001, 0), (holder.drawCall!.renderQueue, holder.drawCall.vertexCount));
-        Assert.Equal(3, _interface.Panel.drawCalls.Count);
+        Assert.Equal((3001, 0), (holder.Batch!.renderQueue, holder.Batch.VertexCount));
+        Assert.Equal(3, _interface.Panel.Batches.Count);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class PanelTests : IDisposable
     {
         var widget = Picture(_one, 0);
         _interface.Step();
-        var renderer = widget.drawCall!.renderer;
+        var renderer = widget.Batch!.renderer;
         _interface.Panel.Transform.LocalPosition = new Vector3(100, 0, 0);
         _interface.Step();
         using var buffer = new CommandBuffer();
@@ -93,7 +93,7 @@ public sealed class PanelTests : IDisposable
 
         popup.startingRenderQueue = 5000;
         _interface.Step();
-        Assert.Equal(5000, popup.drawCalls[0].renderQueue);
+        Assert.Equal(5000, popup.Batches[0].renderQueue);
     }
 
     [Fact]
@@ -105,25 +105,25 @@ public sealed class PanelTests : IDisposable
         widget.Transform.SetParent(other.Transform);
         _interface.Step();
         Assert.Same(other, widget.panel);
-        Assert.Empty(_interface.Panel.drawCalls);
-        Assert.Single(other.drawCalls);
+        Assert.Empty(_interface.Panel.Batches);
+        Assert.Single(other.Batches);
 
         widget.SceneObject.SetActive(false);
         _interface.Step();
-        Assert.Empty(other.drawCalls);
+        Assert.Empty(other.Batches);
     }
 
     [Fact]
     public void Scrolling_moves_what_was_drawn_and_draws_nothing_anew()
     {
         var view = Interface.Add(_interface.Panel.Transform).AddComponent<ScrollView>();
-        (view.panel.clipping, view.panel.baseClipRegion) = (PanelClipping.SoftClip, new(0, 0, 200, 200));
+        (view.panel.ClipMode, view.panel.ViewArea) = (PanelClipping.FadedEdges, new(0, 0, 200, 200));
         int drawn = 0;
         for (int i = 0; i < 20; i++)
         {
             var widget = Picture(_one, 0, view.Transform);
             widget.Transform.LocalPosition = new Vector3(0, -i * 40, 0);
-            widget.onPostFill += (_, _, _, _, _) => drawn++;
+            widget.Filled += (_, _, _, _, _) => drawn++;
         }
         _interface.Step();
         Assert.Equal(20, drawn);
@@ -132,7 +132,7 @@ public sealed class PanelTests : IDisposable
         var call = Assert.Single(Drawn());
         Assert.Equal((20, sent), (drawn, call.Mesh!.VertexStream.Version));
         Assert.Equal(view.Transform.Position.Y, call.ObjectToWorld.M42, 0.5f / 960); // to the nearest pixel
-        Assert.Equal((-123.4f, 123.4f), (view.panel.clipOffset.Y, view.Transform.LocalPosition.Y));
+        Assert.Equal((-123.4f, 123.4f), (view.panel.ViewOffset.Y, view.Transform.LocalPosition.Y));
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class PanelTests : IDisposable
         var mesh = Assert.Single(Drawn()).Mesh!;
         Assert.Equal((8, 75f, (Color32)Color.Red), (mesh.VertexCount, mesh.Vertices[4].X, mesh.Colors[0]));
 
-        (first.type, first.border) = (SpriteType.Sliced, new Vector4(1));
+        (first.type, first.border) = (SpriteType.NineSlice, new Vector4(1));
         mesh = Assert.Single(Drawn()).Mesh!;
         Assert.Equal((40, 75f, 60), (mesh.VertexCount, mesh.Vertices[36].X, mesh.Triangles.Length));
     }
@@ -159,7 +159,7 @@ public sealed class PanelTests : IDisposable
     public void A_panel_knows_which_widgets_are_in_view(float y, bool seen)
     {
         var view = Interface.Add(_interface.Panel.Transform).AddComponent<Panel>();
-        (view.clipping, view.baseClipRegion, view.clipOffset) = (PanelClipping.SoftClip, new(0, 0, 200, 200), new Vector2(0, 0));
+        (view.ClipMode, view.ViewArea, view.ViewOffset) = (PanelClipping.FadedEdges, new(0, 0, 200, 200), new Vector2(0, 0));
         var widget = Picture(_one, 0, view.Transform);
         widget.Transform.LocalPosition = new Vector3(0, y, 0);
         _interface.Step();

@@ -33,7 +33,7 @@ public sealed class PictureTests : IDisposable
     private List<Vector4> Pieces(Widget widget)
     {
         _interface.Step();
-        return [.. widget.geometry.vertices.Chunk(4).Select(quad => new Vector4(quad[0].X, quad[0].Y, quad[2].X, quad[2].Y))];
+        return [.. widget.Quads.vertices.Chunk(4).Select(quad => new Vector4(quad[0].X, quad[0].Y, quad[2].X, quad[2].Y))];
     }
 
     [Fact]
@@ -41,13 +41,13 @@ public sealed class PictureTests : IDisposable
     {
         // Drawn twice as fine as the interface: a border of 8 pixels is 4 units.
         var atlas = Atlas(new Sprite(_sheet, new Rect(0, 0, 32, 32), default, 200, new Vector4(8)) { Name = "frame" });
-        var frame = Sprite(atlas, "frame", 100, 50, SpriteType.Sliced);
+        var frame = Sprite(atlas, "frame", 100, 50, SpriteType.NineSlice);
         var pieces = Pieces(frame);
         Assert.Equal(9, pieces.Count);
         Assert.Equal(new Vector4(-50, -25, -46, -21), pieces[0]);
         Assert.Equal(new Vector4(46, 21, 50, 25), pieces[^1]);
         Assert.Equal((8, 8), (frame.minWidth, frame.minHeight));
-        frame.type = SpriteType.Simple;
+        frame.type = SpriteType.Stretched;
         frame.MakePixelPerfect();
         Assert.Equal((16, 16), (frame.width, frame.height));
     }
@@ -56,7 +56,7 @@ public sealed class PictureTests : IDisposable
     public void A_tiled_sprite_is_cut_at_the_edge()
     {
         var atlas = Atlas(new Sprite(_sheet, new Rect(0, 0, 32, 32), default) { Name = "tile" });
-        var pieces = Pieces(Sprite(atlas, "tile", 80, 32, SpriteType.Tiled));
+        var pieces = Pieces(Sprite(atlas, "tile", 80, 32, SpriteType.Repeated));
         Assert.Equal([(32, 32), (32, 32), (16, 32)], pieces.Select(piece => (piece.Z - piece.X, piece.W - piece.Y)));
     }
 
@@ -65,19 +65,19 @@ public sealed class PictureTests : IDisposable
     [InlineData(FillDirection.Horizontal, 0.3f, false, "left", "middle right")]
     [InlineData(FillDirection.Horizontal, 0.3f, true, "right", "left middle")]
     [InlineData(FillDirection.Vertical, 0.3f, false, "lower", "upper middle")]
-    [InlineData(FillDirection.Radial360, 0.5f, false, "right", "left")] // clockwise from above
-    [InlineData(FillDirection.Radial360, 0.5f, true, "left", "right")]
-    [InlineData(FillDirection.Radial180, 0.5f, false, "left", "right")]
-    [InlineData(FillDirection.Radial90, 0.5f, false, "upper left", "right lower")]
-    [InlineData(FillDirection.Radial360, 0, false, "", "left right upper lower middle")]
-    [InlineData(FillDirection.Radial360, 1, false, "left right upper lower middle", "")]
+    [InlineData(FillDirection.Circle, 0.5f, false, "right", "left")] // clockwise from above
+    [InlineData(FillDirection.Circle, 0.5f, true, "left", "right")]
+    [InlineData(FillDirection.HalfCircle, 0.5f, false, "left", "right")]
+    [InlineData(FillDirection.QuarterCircle, 0.5f, false, "upper left", "right lower")]
+    [InlineData(FillDirection.Circle, 0, false, "", "left right upper lower middle")]
+    [InlineData(FillDirection.Circle, 1, false, "left right upper lower middle", "")]
     public void A_filled_sprite_shows_a_part(FillDirection direction, float amount, bool invert, string seen, string hidden)
     {
         var atlas = Atlas(new Sprite(_sheet, new Rect(0, 0, 32, 32), default) { Name = "pie" });
-        var pie = Sprite(atlas, "pie", 100, 100, SpriteType.Filled);
-        (pie.fillDirection, pie.fillAmount, pie.invert) = (direction, amount, invert);
+        var pie = Sprite(atlas, "pie", 100, 100, SpriteType.Partial);
+        (pie.FillShape, pie.FilledShare, pie.invert) = (direction, amount, invert);
         _interface.Step();
-        var quads = pie.geometry.vertices.Chunk(4).ToArray();
+        var quads = pie.Quads.vertices.Chunk(4).ToArray();
         Assert.All(Places(seen), place => Assert.Contains(quads, quad => Holds(quad, place)));
         Assert.All(Places(hidden), place => Assert.DoesNotContain(quads, quad => Holds(quad, place)));
 
@@ -101,9 +101,9 @@ public sealed class PictureTests : IDisposable
         var font = new SceneObject("font").AddComponent<BitmapFont>();
         font.atlas = Atlas(
             new Sprite(_sheet, new Rect(0, 0, 10, 20), default) { Name = "gold_1" }, new Sprite(_sheet, new Rect(10, 0, 14, 20), default) { Name = "gold_2" });
-        (font.prefix, font.defaultSize, font.spacing) = ("gold_", 20, 2);
+        (font.prefix, font.DrawnSize, font.LetterGap) = ("gold_", 20, 2);
         var label = _interface.Widget<Label>(0, 0, 200, 20);
-        (label.bitmapFont, label.fontSize, label.overflowMethod, label.text) = (font, 40, LabelOverflow.ResizeFreely, "121");
+        (label.bitmapFont, label.fontSize, label.overflowMethod, label.text) = (font, 40, LabelOverflow.Grow, "121");
         var pieces = Pieces(label);
         Assert.Equal([20, 28, 20], pieces.Select(piece => piece.Z - piece.X)); // twice as large as they were drawn
         Assert.Equal([24, 32], pieces.Zip(pieces.Skip(1), static (a, b) => b.X - a.X));

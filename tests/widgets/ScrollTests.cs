@@ -17,7 +17,7 @@ public sealed class ScrollTests : IDisposable
     {
         var view = Interface.Add(parent ?? _interface.Panel.Transform, "list").AddComponent<ScrollView>();
         view.movement = movement;
-        (view.panel.clipping, view.panel.baseClipRegion, view.panel.clipSoftness) = (PanelClipping.SoftClip, new(0, 0, ViewHeight, ViewHeight), Vector2.Zero);
+        (view.panel.ClipMode, view.panel.ViewArea, view.panel.EdgeFade) = (PanelClipping.FadedEdges, new(0, 0, ViewHeight, ViewHeight), Vector2.Zero);
         view.panel.depth = parent == null ? 1 : 2;
         for (int i = 0; i < rows; i++)
         {
@@ -40,9 +40,9 @@ public sealed class ScrollTests : IDisposable
         int steps = 0;
         view.movingHandler += _ => steps++;
         _interface.Drag(0, 0, 0, 100);
-        Assert.True(view.isDragging);
+        Assert.True(view.IsDragged);
         Assert.InRange(Scrolled(view), 85, 100); // less the way that made it a drag
-        Assert.Equal(-Scrolled(view), view.panel.clipOffset.Y, 3);
+        Assert.Equal(-Scrolled(view), view.panel.ViewOffset.Y, 3);
         Assert.True(steps > 5);
         _interface.Up();
         Assert.DoesNotContain("click", view.Transform.GetChild(2).GetComponent<Interface.Toucher>()!.Told);
@@ -53,7 +53,7 @@ public sealed class ScrollTests : IDisposable
     {
         var view = List(20);
         int stopped = 0;
-        view.onStoppedMoving += () => stopped++;
+        view.CameToRest += () => stopped++;
         _interface.Drag(0, -150, 0, 150, frames: 4);
         float let = Scrolled(view);
         _interface.Up();
@@ -86,7 +86,7 @@ public sealed class ScrollTests : IDisposable
     {
         var view = List(20);
         Vector3 back = default;
-        view.onSpringOver += way => back = way;
+        view.SprangBack += way => back = way;
         _interface.Drag(0, 100, 0, -100);
         Assert.InRange(Scrolled(view), -100, -20);
         _interface.Up();
@@ -155,7 +155,7 @@ public sealed class ScrollTests : IDisposable
     public void Reset_shows_the_content_from_its_pivot(WidgetPivot pivot, float expected)
     {
         var view = List(20);
-        view.contentPivot = pivot;
+        view.StartCorner = pivot;
         view.MoveRelative(new Vector3(0, 333, 0));
         view.ResetPosition();
         Assert.Equal(expected, Scrolled(view), 1);
@@ -169,7 +169,7 @@ public sealed class ScrollTests : IDisposable
         view.movingHandler += _ => steps++;
         SpringPanel.Begin(view.SceneObject, new Vector3(0, 500, 0), 10).onFinished = () => told++;
         _interface.Step(100);
-        Assert.Equal((1, 500f, -500f), (told, Scrolled(view), view.panel.clipOffset.Y));
+        Assert.Equal((1, 500f, -500f), (told, Scrolled(view), view.panel.ViewOffset.Y));
         Assert.True(steps > 10);
     }
 
@@ -179,7 +179,7 @@ public sealed class ScrollTests : IDisposable
         var view = List(20, ScrollMovement.Horizontal);
         var center = view.AddComponent<CenterOnChild>();
         string chosen = "";
-        center.onCenter += child => chosen = child == null ? "none" : child.Transform.SiblingIndex.ToString();
+        center.Centered += child => chosen = child == null ? "none" : child.Transform.SiblingIndex.ToString();
         _interface.Step();
         Assert.Equal("1", chosen);
         center.CenterOn(view.Transform.GetChild(7));
@@ -193,10 +193,10 @@ public sealed class ScrollTests : IDisposable
     {
         var view = List(0);
         var wrap = Interface.Add(view.Transform).AddComponent<WrapContent>();
-        (wrap.itemSize, wrap.minIndex, wrap.maxIndex, wrap.cullContent) = (100, -9999, 0, false);
+        (wrap.RowSize, wrap.FirstIndex, wrap.LastIndex, wrap.HidesRowsOutOfView) = (100, -9999, 0, false);
         for (int i = 0; i < 6; i++) _interface.Widget<Widget>(0, -i * 100, 300, 100, wrap.Transform);
         var shown = new int[6];
-        wrap.onInitializeItem = (_, child, item) => shown[child] = item;
+        wrap.RowPlaced = (_, child, item) => shown[child] = item;
         _interface.Step();
         Assert.Equal([0, -1, -2, -3, -4, -5], shown);
         view.MoveRelative(new Vector3(0, 100_000, 0));

@@ -45,7 +45,7 @@ public sealed class TextTests : IDisposable
     [InlineData("🔥🔥🔥🔥🔥🔥", "🔥🔥🔥🔥🔥\n🔥")]
     public void Lines_break_where_they_may(string text, string shown)
     {
-        var label = Text(text, LabelOverflow.ResizeHeight);
+        var label = Text(text, LabelOverflow.GrowDown);
         Assert.Equal(shown, label.processedText);
         Assert.Equal(20 + (shown.Split('\n').Length - 1) * 28, label.height);
     }
@@ -56,7 +56,7 @@ public sealed class TextTests : IDisposable
     [InlineData("a longer text", true, 100, 100, 20)]
     public void A_free_text_gives_its_widget_its_size_at_once(string text, bool single, int limit, int width, int height)
     {
-        var label = Text("", LabelOverflow.ResizeFreely);
+        var label = Text("", LabelOverflow.Grow);
         (label.overflowWidth, label.maxLineCount, label.overflowEllipsis) = (limit, single ? 1 : 0, true);
         label.text = text;
         Assert.Equal((width, height), (label.width, label.height));
@@ -68,7 +68,7 @@ public sealed class TextTests : IDisposable
     [InlineData("one two three four", 0, 20, "one two\nthree four")]
     public void A_text_shrinks_until_it_fits(string text, int lines, int size, string shown)
     {
-        var label = Text(text, LabelOverflow.ShrinkContent, 100, 50, lines);
+        var label = Text(text, LabelOverflow.Shrink, 100, 50, lines);
         Assert.Equal((size, shown), (label.finalFontSize, label.processedText));
         Assert.Equal((100, 50), (label.width, label.height));
     }
@@ -79,7 +79,7 @@ public sealed class TextTests : IDisposable
     [InlineData("one two", 20, true, "one two")]
     public void What_does_not_fit_is_left_out(string text, int height, bool dots, string shown)
     {
-        var label = Text(text, LabelOverflow.ClampContent, 100, height);
+        var label = Text(text, LabelOverflow.Cut, 100, height);
         label.overflowEllipsis = dots;
         Assert.Equal(shown, label.processedText);
         // Shown as it is, such a text stays the same.
@@ -97,10 +97,10 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Colors_nest_and_multiply_with_the_label()
     {
-        var label = Text("a[FF0000]b[00FF00]c[-]d[-]e", LabelOverflow.ResizeFreely);
+        var label = Text("a[FF0000]b[00FF00]c[-]d[-]e", LabelOverflow.Grow);
         label.color = new Color(1, 1, 1, 0.5f);
         _interface.Step();
-        var colors = label.geometry.colors.Where((_, i) => i % 4 == 0).Select(color => $"{color.R:X2}{color.G:X2}{color.B:X2}{color.A:X2}");
+        var colors = label.Quads.Colors.Where((_, i) => i % 4 == 0).Select(color => $"{color.R:X2}{color.G:X2}{color.B:X2}{color.A:X2}");
         Assert.Equal(["FFFFFF80", "FF000080", "00FF0080", "FF000080", "FFFFFF80"], colors);
     }
 
@@ -108,27 +108,27 @@ public sealed class TextTests : IDisposable
     [InlineData(LabelEffect.None, 1)]
     [InlineData(LabelEffect.Shadow, 2)]
     [InlineData(LabelEffect.Outline, 5)]
-    [InlineData(LabelEffect.Outline8, 9)]
+    [InlineData(LabelEffect.FullOutline, 9)]
     public void Effects_lie_under_the_glyphs(LabelEffect effect, int copies)
     {
-        var label = Text("ab", LabelOverflow.ResizeFreely);
+        var label = Text("ab", LabelOverflow.Grow);
         (label.effectStyle, label.effectColor, label.effectDistance) = (effect, Color.Red, new Vector2(2, 3));
         int first = -1;
-        label.onPostFill += (_, at, _, _, _) => first = at;
+        label.Filled += (_, at, _, _, _) => first = at;
         _interface.Step();
-        Assert.Equal((copies * 8, (copies - 1) * 8), (label.geometry.vertices.Count, first));
-        Assert.Equal(Color32.White, label.geometry.colors[^1]);
+        Assert.Equal((copies * 8, (copies - 1) * 8), (label.Quads.vertices.Count, first));
+        Assert.Equal(Color32.White, label.Quads.Colors[^1]);
         if (copies == 1) return;
-        Assert.Equal((Color32)Color.Red, label.geometry.colors[0]);
-        Assert.Equal(new Vector3(2, -3, 0), label.geometry.vertices[0] - label.geometry.vertices[first]);
+        Assert.Equal((Color32)Color.Red, label.Quads.Colors[0]);
+        Assert.Equal(new Vector3(2, -3, 0), label.Quads.vertices[0] - label.Quads.vertices[first]);
     }
 
     [Fact]
     public void A_link_and_a_word_are_found_at_a_point()
     {
         // Two lines of ten letters; the link runs over both.
-        var label = Text("go to [url=map*3*4][u]the old bridge[/u][/url] now", LabelOverflow.ResizeHeight);
-        label.rawPivot = WidgetPivot.TopLeft;
+        var label = Text("go to [url=map*3*4][u]the old bridge[/u][/url] now", LabelOverflow.GrowDown);
+        label.PivotInPlace = WidgetPivot.TopLeft;
         Assert.Equal("go to the\nold bridge\nnow", TextMarkup.Strip(label.processedText));
         Assert.Null(label.GetUrlAtPosition(new Vector2(15, -10)));
         Assert.Equal("map*3*4", label.GetUrlAtPosition(new Vector2(75, -10)));
@@ -147,8 +147,8 @@ public sealed class TextTests : IDisposable
     [InlineData(500, -500, 13)]
     public void A_touch_puts_the_text_cursor_into_the_nearest_gap(float x, float y, int index)
     {
-        var label = Text("one two three", LabelOverflow.ResizeHeight);
-        label.rawPivot = WidgetPivot.TopLeft;
+        var label = Text("one two three", LabelOverflow.GrowDown);
+        label.PivotInPlace = WidgetPivot.TopLeft;
         Assert.Equal(index, label.GetCharacterIndexAtPosition(new Vector2(x, y), precise: false));
     }
 
@@ -161,16 +161,16 @@ public sealed class TextTests : IDisposable
     [InlineData(2, Key.End, 7)]
     public void Keys_move_the_text_cursor_from_line_to_line(int from, Key key, int to)
     {
-        var label = Text("one two three", LabelOverflow.ResizeHeight);
-        label.rawPivot = WidgetPivot.TopLeft;
+        var label = Text("one two three", LabelOverflow.GrowDown);
+        label.PivotInPlace = WidgetPivot.TopLeft;
         Assert.Equal(to, label.GetCharacterIndex(from, key));
     }
 
     [Fact]
     public void A_selection_is_marked_line_by_line_and_the_cursor_stands_at_its_end()
     {
-        var label = Text("one two three", LabelOverflow.ResizeHeight);
-        label.rawPivot = WidgetPivot.TopLeft;
+        var label = Text("one two three", LabelOverflow.GrowDown);
+        label.PivotInPlace = WidgetPivot.TopLeft;
         WidgetGeometry caret = new(), highlight = new();
         label.PrintOverlay(4, 10, caret, highlight, Color.White, Color.White);
         Assert.Equal([(40f, 70f), (0f, 20f)], Enumerable.Range(0, 2).Select(i => (highlight.vertices[i * 4].X, highlight.vertices[i * 4 + 2].X)));
@@ -198,33 +198,33 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Emoji_stand_in_the_text_and_are_drawn_by_a_child()
     {
-        var before = Label.emojiProvider;
-        Label.emojiProvider = new Faces();
+        var before = Label.EmojiSource;
+        Label.EmojiSource = new Faces();
         try
         {
-            var label = Text("ab[#001]cd[#002]", LabelOverflow.ResizeFreely);
+            var label = Text("ab[#001]cd[#002]", LabelOverflow.Grow);
             Assert.Equal(10 * 10 + 25, label.width - 1); // 25 for the picture, and an even width
             _interface.Step();
             Assert.Equal("Emoji Texture", label.emojiTexture!.Name);
-            Assert.Equal(4, label.emojiTexture.geometry.vertices.Count);
-            Assert.Equal(20 - 62, label.emojiTexture.geometry.vertices[0].X);
+            Assert.Equal(4, label.emojiTexture.Quads.vertices.Count);
+            Assert.Equal(20 - 62, label.emojiTexture.Quads.vertices[0].X);
             label.text = "none";
             _interface.Step();
-            Assert.False(label.emojiTexture.hasVertices);
+            Assert.False(label.emojiTexture.HasQuads);
 
-            var narrow = Text("abcd [#001]。", LabelOverflow.ResizeHeight, 85);
+            var narrow = Text("abcd [#001]。", LabelOverflow.GrowDown, 85);
             Assert.Equal("abcd\n[#001]。", narrow.processedText); // a mark stays with what it closes
         }
         finally
         {
-            Label.emojiProvider = before;
+            Label.EmojiSource = before;
         }
     }
 
     [Fact]
     public void A_changed_text_moves_what_hangs_on_it_in_the_same_frame()
     {
-        var label = Text("a", LabelOverflow.ResizeFreely);
+        var label = Text("a", LabelOverflow.Grow);
         var bubble = _interface.Widget<Widget>(0, 0, 10, 10);
         bubble.SetAnchor(label.SceneObject, -10, -10, 10, 10);
         _interface.Step();

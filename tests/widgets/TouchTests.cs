@@ -16,10 +16,10 @@ public sealed class TouchTests : IDisposable
         var box = _interface.Touchable(100, 200, 80, 80);
         _interface.Tap(130, 230);
         Assert.Equal("press select release click", box.Told);
-        Assert.Same(box.SceneObject, WidgetInput.selectedObject);
+        Assert.Same(box.SceneObject, WidgetInput.Focused);
         _interface.Tap(-300, 0);
         Assert.Equal("deselect", box.Told);
-        Assert.Null(WidgetInput.selectedObject);
+        Assert.Null(WidgetInput.Focused);
     }
 
     [Fact]
@@ -46,14 +46,14 @@ public sealed class TouchTests : IDisposable
         _interface.Touchable(0, 0, 100, 100, one.Transform, lower).Name = "lower widget";
         _interface.Touchable(0, 0, 100, 100, two.Transform, upper).Name = "upper widget";
         _interface.Down(0, 0);
-        Assert.Equal(hit, WidgetInput.selectedObject?.Name);
+        Assert.Equal(hit, WidgetInput.Focused?.Name);
     }
 
     [Fact]
     public void What_a_panel_hides_cannot_be_touched()
     {
         var view = Interface.Add(_interface.Panel.Transform).AddComponent<Panel>();
-        (view.clipping, view.baseClipRegion) = (PanelClipping.SoftClip, new(0, 0, 200, 200));
+        (view.ClipMode, view.ViewArea) = (PanelClipping.FadedEdges, new(0, 0, 200, 200));
         var box = _interface.Touchable(0, 0, 600, 600, view.Transform);
         _interface.Tap(90, 90);
         Assert.Contains("click", box.Told);
@@ -71,7 +71,7 @@ public sealed class TouchTests : IDisposable
         _interface.Drag(0, 0, 200, 200);
         _interface.Up();
         Assert.Empty(_interface.Errors);
-        Assert.Null(WidgetInput.selectedObject);
+        Assert.Null(WidgetInput.Focused);
     }
 
     [Fact]
@@ -79,9 +79,9 @@ public sealed class TouchTests : IDisposable
     {
         var one = _interface.Touchable(0, 0, 100, 100);
         var two = _interface.Touchable(0, 200, 100, 100);
-        one.AddComponent<KeyNavigation>().onDown = two.SceneObject;
+        one.AddComponent<KeyNavigation>().Below = two.SceneObject;
         _interface.Tap(0, 0);
         _interface.Press(Key.Tab);
-        Assert.Same(two.SceneObject, WidgetInput.selectedObject);
+        Assert.Same(two.SceneObject, WidgetInput.Focused);
     }
 }

@@ -55,7 +55,7 @@ public sealed class WidgetTweenTests : IDisposable
     public void Without_time_it_is_at_its_end_at_once()
     {
         var tween = TweenAlpha.Begin(_thing.AddComponent<Widget>().SceneObject, 0, 0.25f);
-        Assert.Equal((0.25f, false, 1f), (_thing.GetComponent<Widget>()!.alpha, tween.Enabled, tween.tweenFactor));
+        Assert.Equal((0.25f, false, 1f), (_thing.GetComponent<Widget>()!.alpha, tween.Enabled, tween.Progress));
         Assert.Same(tween, TweenAlpha.Begin(_thing, 1, 1));
         Assert.True(tween.Enabled);
     }

@@ -27,7 +27,7 @@ public static class MetaSerializeTypeV2
     {
         (STRING, STRING) => STRING,
         (STRING, >= STRING_INT and <= STRING_DOUBLE) => (byte)(saveType - 10),
-        (>= INT and <= DOUBLE, _) => type,
+        ( >= INT and <= DOUBLE, _) => type,
         _ => NONE,
     };
 }

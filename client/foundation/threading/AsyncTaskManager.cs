@@ -35,11 +35,11 @@ public static class AsyncTaskManager
         finally
         {
             lock (ActiveTasks)
-            lock (RecycledTasks)
-            {
-                foreach (var task in RecycledTasks) ActiveTasks.Remove(task);
-                RecycledTasks.Clear();
-            }
+                lock (RecycledTasks)
+                {
+                    foreach (var task in RecycledTasks) ActiveTasks.Remove(task);
+                    RecycledTasks.Clear();
+                }
         }
     }
 

@@ -28,5 +28,5 @@ public static partial class CommonUtil
     }
 
     /// <summary>The point in the interface's space that is touched.</summary>
-    public static Vector3 GetTouchWorldPos() => WidgetInput.currentCamera!.ScreenToWorld(new Vector3(WidgetInput.lastTouchPosition, 0));
+    public static Vector3 GetTouchWorldPos() => WidgetInput.EventCamera!.ScreenToWorld(new Vector3(WidgetInput.PointerPosition, 0));
 }

@@ -14,13 +14,13 @@ internal static class ClipRegion
     /// <summary>That of a panel; without one, what the interface's camera sees at the widget's distance.</summary>
     public static Vector4 Of(Panel? panel, Widget widget) =>
         panel != null ? Between(panel.worldCorners)
-        : WidgetInput.mainCamera is { } camera ? Between(camera.CornersAt(widget.cameraRayDistance))
+        : WidgetInput.mainCamera is { } camera ? Between(camera.CornersAt(widget.DistanceFromCamera))
         : new Vector4(0, 0, 1, 1);
 
     /// <summary>Whether a panel clips, and does so elsewhere than before.</summary>
     public static bool HasChanged(Panel? panel, ref Vector4 last)
     {
-        if (panel == null || !panel.hasClipping) return false;
+        if (panel == null || !panel.Clips) return false;
         var region = Between(panel.worldCorners);
         var change = Vector4.Abs(region - last);
         if (MathF.Max(MathF.Max(change.X, change.Y), MathF.Max(change.Z, change.W)) < LeastChange) return false;

@@ -60,7 +60,7 @@ public class EasyParticleGroup : UIPlaceHolderWidget
     private void OnLateFrame()
     {
         if (!inited) Init();
-        if (drawCall is not { } call) return;
+        if (Batch is not { } call) return;
         if (call.renderQueue != lastQueue)
         {
             lastQueue = call.renderQueue;

@@ -57,12 +57,12 @@ public class SkeletonUIRenderer : Skeleton
     {
         if (_meshRenderer == null) return;
         if (invisibleWidget == null) invisibleWidget = GetComponentInParent<UiInvisibleWidget>();
-        if (invisibleWidget != null && invisibleWidget.drawCall is { } around)
+        if (invisibleWidget != null && invisibleWidget.Batch is { } around)
         {
             _meshRenderer.SortingLayerName = around.sortingLayerName;
             _meshRenderer.SortingOrder = around.renderQueue;
         }
-        if (placeWidget == null || placeWidget.drawCall is not { } place || place.renderQueue == _lastRendererQueue || _canNotChangeSortingOrder) return;
+        if (placeWidget == null || placeWidget.Batch is not { } place || place.renderQueue == _lastRendererQueue || _canNotChangeSortingOrder) return;
         _lastRendererQueue = place.renderQueue;
         _meshRenderer.SortingOrder = _lastRendererQueue + sortingOrderOffset;
     }

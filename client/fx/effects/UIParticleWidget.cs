@@ -69,7 +69,7 @@ public class UIParticleWidget : UIPlaceHolderWidget
 
     private void OnLateFrame()
     {
-        if (drawCall is { } call && (call.renderQueue != _lastRendererQueue || orderIsDirty))
+        if (Batch is { } call && (call.renderQueue != _lastRendererQueue || orderIsDirty))
         {
             orderIsDirty = false;
             _lastRendererQueue = call.renderQueue;

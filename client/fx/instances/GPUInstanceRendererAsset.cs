@@ -55,7 +55,12 @@ public class GPUInstanceRendererAsset : DataAsset
         foreach (var clip in baked.Clips)
             animationInfos.Add(new AnimationInfo
             {
-                name = clip.Name, length = clip.Length, animStartV = clip.From, animEndV = clip.To, transition = figureTransition, isLoop = !playedOnce.Contains(clip.Name),
+                name = clip.Name,
+                length = clip.Length,
+                animStartV = clip.From,
+                animEndV = clip.To,
+                transition = figureTransition,
+                isLoop = !playedOnce.Contains(clip.Name),
                 isDefault = animationInfos.Count == 0,
             });
     }

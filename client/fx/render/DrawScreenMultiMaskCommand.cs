@@ -40,7 +40,7 @@ public class DrawScreenMultiMaskCommand : Component
     {
         m_targetAreas ??= [];
         if (go == null || m_materialBuffer == null) return;
-        Renderer? renderer = go.GetComponent<TextureWidget>()?.drawCall?.renderer;
+        Renderer? renderer = go.GetComponent<TextureWidget>()?.Batch?.renderer;
         if (renderer == null) renderer = go.GetComponent<SpriteRenderer>();
         if (renderer == null) return;
         m_targetAreas.Add(new RendererToMask { renderer = renderer, type = type, size = size, xoffset = xoffset, yoffset = yoffset, material = new Material(m_materialBuffer) });

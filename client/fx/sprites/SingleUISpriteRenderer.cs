@@ -25,7 +25,7 @@ public class SingleUISpriteRenderer : Component
         _mesh = CommonUtil.CreateXYPlaneMesh((float)sprite.width / sprite.height * 0.5f, 0.5f,
             uvs: [new(uv.X, uv.Y), new(uv.X, uv.W), new(uv.Z, uv.W), new(uv.Z, uv.Y)]);
         _filter.SharedMesh = _mesh;
-        _renderer.SharedMaterial = atlas.spriteMaterial;
+        _renderer.SharedMaterial = atlas.SharedMaterial;
     }
 
     private void OnLateFrame()

@@ -42,7 +42,7 @@ public class UIAtlasWithMeshRenderer : Component
         if (_uvMap == null)
         {
             _uvMap = [];
-            if (sprites.Count == 0 && atlas != null) sprites.AddRange(atlas.spriteList);
+            if (sprites.Count == 0 && atlas != null) sprites.AddRange(atlas.AllSprites);
             if (material != null && material.MainTexture is { } texture)
                 foreach (var sprite in sprites) _uvMap.TryAdd(sprite.name, PlaceOf(sprite, texture));
             if (meshRenderer != null) meshRenderer.SharedMaterial = material;

@@ -51,14 +51,20 @@ public sealed partial class ZEraseMap
             _specialCheckRecord.Add(ZCoordinateFactory.GetKey(from));
             _hintMoveList.Add(new HintMove
             {
-                MoveType = GetSpecialSwapHintMoveType(piece.group, other.group), From = from, To = to, Cos = [from, to],
+                MoveType = GetSpecialSwapHintMoveType(piece.group, other.group),
+                From = from,
+                To = to,
+                Cos = [from, to],
             });
         }
 
         if (isSpecial && _specialCheckRecord.Add(ZCoordinateFactory.GetKey(from)))
             _hintMoveList.Add(new HintMove
             {
-                MoveType = GetTriggerHintMoveType(piece.group), From = from, To = ZCoordinate.Invalid, Cos = [from],
+                MoveType = GetTriggerHintMoveType(piece.group),
+                From = from,
+                To = ZCoordinate.Invalid,
+                Cos = [from],
             });
     }
 

@@ -151,8 +151,13 @@ public sealed class ZEraseMsgResponse
         if (!ContainModifyData(e, n))
             _modifes.Add(new ModifyData
             {
-                element = e, toName = n, onModify = onModify, callback = callback, AnimDelay = animDelay,
-                ReplaceDelaySeg = replaceDelay, PlayAnim = true,
+                element = e,
+                toName = n,
+                onModify = onModify,
+                callback = callback,
+                AnimDelay = animDelay,
+                ReplaceDelaySeg = replaceDelay,
+                PlayAnim = true,
             });
         return this;
     }
@@ -175,8 +180,13 @@ public sealed class ZEraseMsgResponse
 
         _gens.Add(new GenData
         {
-            co = co, name = name, eleParam = eleParam, animDelay = delay, canGenerate = canGenerate,
-            generateAnim = onGenerate, callback = callback,
+            co = co,
+            name = name,
+            eleParam = eleParam,
+            animDelay = delay,
+            canGenerate = canGenerate,
+            generateAnim = onGenerate,
+            callback = callback,
         });
         return this;
     }

@@ -53,15 +53,25 @@ public static partial class ZPatternHelper
     /// <summary>A message of its own, not one of the pool: blasts make many that live long.</summary>
     public static ZEraseMsg CreateEraseMsg(string key, ZCoordinate[] cos, uint delay, uint lockFrame, string? extraMsg = "",
         Action? action = null) => new()
-    {
-        MsgKey = key, MsgCos = cos, DelayFrame = delay, LockDropFrame = lockFrame, ExtraMsg = extraMsg, SegAction = action,
-    };
+        {
+            MsgKey = key,
+            MsgCos = cos,
+            DelayFrame = delay,
+            LockDropFrame = lockFrame,
+            ExtraMsg = extraMsg,
+            SegAction = action,
+        };
 
     public static ZEraseMsg CreateEraseMsg(string key, ZEraseElement[] elements, uint delay, uint lockFrame,
         string? extraMsg = "", Action? action = null) => new()
-    {
-        MsgKey = key, MsgElements = elements, DelayFrame = delay, LockDropFrame = lockFrame, ExtraMsg = extraMsg, SegAction = action,
-    };
+        {
+            MsgKey = key,
+            MsgElements = elements,
+            DelayFrame = delay,
+            LockDropFrame = lockFrame,
+            ExtraMsg = extraMsg,
+            SegAction = action,
+        };
 
     private static ZEraseMsg PooledMsg(string key, ZCoordinate[] cos)
     {

@@ -49,7 +49,11 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
             var ip = IPAddress.Parse(address);
             var socket = new Socket(ip.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
             {
-                ReceiveBufferSize = DEFAULT_RECEIVE_SIZE, SendBufferSize = DEFAULT_SEND_SIZE, SendTimeout = 60000, NoDelay = true, LingerState = new LingerOption(false, 0),
+                ReceiveBufferSize = DEFAULT_RECEIVE_SIZE,
+                SendBufferSize = DEFAULT_SEND_SIZE,
+                SendTimeout = 60000,
+                NoDelay = true,
+                LingerState = new LingerOption(false, 0),
             };
             var data = new ConnectData { ip = address, port = serverPort, socket = socket, Attempt = _attempt };
             var target = new IPEndPoint(ip, serverPort);

@@ -40,7 +40,12 @@ public class WWWRequest
         D.warn("{0}", "Request Http:" + path);
         var request = new WWWRequest
         {
-            url = path, OnComplete = requestCallBack, OnUpdateProgress = updateProgressCallBack, tryCount = tryCount, timeout = timeout, disableCache = true,
+            url = path,
+            OnComplete = requestCallBack,
+            OnUpdateProgress = updateProgressCallBack,
+            tryCount = tryCount,
+            timeout = timeout,
+            disableCache = true,
         };
         RoutineProvider.Instance.StartRoutine(StoredSettings.GetInt(HTTP_METHOD_KEY) == (int)HttpMethodEnum.HttpClient ? request.RunClient() : request.RunEngine());
     }
@@ -48,7 +53,10 @@ public class WWWRequest
     public static void Get(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack, int tryCount) =>
         RoutineProvider.Instance.StartRoutine(new WWWRequest
         {
-            url = path, OnComplete = requestCallBack, OnUpdateProgress = updateProgressCallBack, tryCount = tryCount,
+            url = path,
+            OnComplete = requestCallBack,
+            OnUpdateProgress = updateProgressCallBack,
+            tryCount = tryCount,
         }.RunEngine());
 
     public static void Post(string path, Action<WWWResponse>? requestCallBack, Dictionary<string, string>? postParams, Dictionary<string, string>? headerParams, int timeout)
@@ -56,7 +64,12 @@ public class WWWRequest
         D.warn("{0}", "Request Http:" + path);
         RoutineProvider.Instance.StartRoutine(new WWWRequest
         {
-            url = path, OnComplete = requestCallBack, postParams = postParams, headerParams = headerParams, timeout = timeout, tryCount = 3,
+            url = path,
+            OnComplete = requestCallBack,
+            postParams = postParams,
+            headerParams = headerParams,
+            timeout = timeout,
+            tryCount = 3,
         }.RunEngine());
     }
 
@@ -151,7 +164,9 @@ public class WWWRequest
             D.warn("{0}", "EngineWebRequest Failed:" + url);
             Complete(new WWWResponse
             {
-                httpMethod = HttpMethodEnum.EngineWebRequest, www = new(webRequest.Bytes), error = DescribeEngineError(webRequest, timedOut),
+                httpMethod = HttpMethodEnum.EngineWebRequest,
+                www = new(webRequest.Bytes),
+                error = DescribeEngineError(webRequest, timedOut),
             });
             StoredSettings.Set(HTTP_METHOD_KEY, (int)HttpMethodEnum.HttpClient);
             yield break;

@@ -51,7 +51,8 @@ public class DesktopActivity : JavaObject
     // What the SDK only takes in.
     public void SDKSubmitRoleInfo(string balance, string castleLevel, string createTime, string gameVersion, string partyName, string userId,
         string roleId, string roleName, string roleLevel, string vip, string zoneId, string zoneName, string payAmount, string payCurrency,
-        string payGoodsName, string payTransId, int paramInt, string totalCost, string completeSeason, string fiveStarHero) { }
+        string payGoodsName, string payTransId, int paramInt, string totalCost, string completeSeason, string fiveStarHero)
+    { }
     public void SDKSendGameEvent(string gameVersion, string userId, string roleId, int serverId, int roleLevel, int castleLevel, int vip,
         string allianceId, string eventId, string eventParam, string gameAccount, string sessionId, string logType, string shortId) =>
         FunnelEvent?.Invoke(eventId, eventParam, logType);

@@ -9,9 +9,11 @@ public class SDKBase
     public virtual void OnSDKInitFail() { }
     public virtual void SDKSubmitRoleInfo(string balance, string castleLevel, string createTime, string gameVersion, string partyName, string userId,
         string roleId, string roleName, string roleLevel, string vip, string zoneId, string zoneName, string payAmount, string payCurrency,
-        string payGoodsName, string payTransId, int paramInt, string totalCost, string completeSeason, string fiveStarHero) { }
+        string payGoodsName, string payTransId, int paramInt, string totalCost, string completeSeason, string fiveStarHero)
+    { }
     public virtual void SDKSendGameEvent(string gameVer, string platformId, string roleId, int serverId, int roleLevel, int castleLevel, int vip,
-        string allianceId, string eventid, string eventParam, string gameAccount, string sessionid, string logType, string shortId) { }
+        string allianceId, string eventid, string eventParam, string gameAccount, string sessionid, string logType, string shortId)
+    { }
     public virtual void SDKGetProductInfo() { }
     public virtual string SDKGetAndroidProductInfo() => "";
     public virtual void SDKLogin() { }

@@ -27,7 +27,8 @@ public partial class AppLaunch
     private DateTime mLastFrameTime = DateTime.UtcNow;
 
     /// <summary>Messages whose last length is kept, for those who wonder what makes the game wait.</summary>
-    [NotAuthored] public readonly List<string> MessageNeedCollect =
+    [NotAuthored]
+    public readonly List<string> MessageNeedCollect =
     [
         "GcPlayerInfo", "GcClientString", "GcCityDefenceInfo", "GcPlayerTutorial", "GcResourceOutputList", "GcPlayerPropertyUpdated", "GcTruckList",
         "GcTruckStationUpdate", "GcChatTransMessage", "GcEnterGamingStatus", "GcGameSwitchList", "GcUtcNextZeroClockTimestamp",

@@ -14,7 +14,7 @@ public partial class DefaultPopupFacadeImplement
         try
         {
             var (root, panel) = (view.gameObject!, view.mainPanel!);
-            panel.updateAnchors = AnchorUpdate.OnEnable;
+            panel.FollowsAnchors = AnchorUpdate.WhenActivated;
             root.SetActive(true);
             panel.SetAnchor(root.Transform.Parent!.SceneObject, 0, 0, 0, 0);
             record.popDepth = _popupDepth += PopupConfig.DEPTH_INCREMENT;

@@ -42,7 +42,11 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         if (_comingBack.Remove(view)) _popupQueue.Remove(view);
         var record = new PopupParam
         {
-            popupView = view, popupMode = popupMode, popQueueMode = queueMode, externalActionParamMap = paramDic, panelName = view.mainPanel!.Name,
+            popupView = view,
+            popupMode = popupMode,
+            popQueueMode = queueMode,
+            externalActionParamMap = paramDic,
+            panelName = view.mainPanel!.Name,
         };
         _paramDic.Add(view.popupId, record);
         view.mainPanel.SetAnchor((Transform?)null);

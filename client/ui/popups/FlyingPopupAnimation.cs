@@ -21,7 +21,7 @@ public class FlyingPopupAnimation(Vector3 startPosition, Vector3 endPosition, fl
         startPosition.Z = endPosition.Z = target.LocalPosition.Z;
         if (!reverse) target.LocalPosition = startPosition;
         _tween = TweenPosition.Begin(target.SceneObject, duration, reverse ? startPosition : endPosition);
-        _tween.animationCurve = _easeInOut;
+        _tween.Curve = _easeInOut;
     }
 
     public override void StopAnimation()

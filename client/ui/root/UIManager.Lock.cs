@@ -19,7 +19,7 @@ public partial class UIManager
             lockObj.Transform.LocalPosition = Vector3.Zero;
             lockObj.AddComponent<BoxCollider>().IsTrigger = true;
             var cover = lockObj.AddComponent<Widget>();
-            cover.autoResizeBoxCollider = true;
+            cover.ColliderFollowsSize = true;
             cover.SetDimensions(3000, 5000);
             cover.ResizeCollider();
         }

@@ -24,7 +24,12 @@ public partial class UIManager
     /// <summary>Devices whose safe area begins elsewhere than they say.</summary>
     private readonly Dictionary<string, float> safeAreaDic = new()
     {
-        ["iPhone15,2"] = 145, ["iPhone15,3"] = 145, ["iPhone15,4"] = 145, ["iPhone15,5"] = 145, ["iPhone16,1"] = 145, ["iPhone16,2"] = 145,
+        ["iPhone15,2"] = 145,
+        ["iPhone15,3"] = 145,
+        ["iPhone15,4"] = 145,
+        ["iPhone15,5"] = 145,
+        ["iPhone16,1"] = 145,
+        ["iPhone16,2"] = 145,
     };
 
     public bool IsHeightFit => (float)Screen.Width / Screen.Height > WidestPortrait;
@@ -86,8 +91,8 @@ public partial class UIManager
         foreach (var layer in Layers)
         {
             if (layer == null) continue;
-            layer.topAnchor.absolute = -notchHeight;
-            layer.bottomAnchor.absolute = SafeAreaBottomOffset;
+            layer.TopEdge.Offset = -notchHeight;
+            layer.BottomEdge.Offset = SafeAreaBottomOffset;
         }
         FitLayers();
         SwitchSafeAreaLayerToTop();
@@ -109,14 +114,14 @@ public partial class UIManager
     {
         _safeAreaTopTexture = safeAreaLayer!.Transform.Find("TopBG")?.GetComponent<TextureWidget>();
         if (_safeAreaTopTexture == null) Log.Error("SafeAreaTopTexture Can't Find");
-        else Fit(_safeAreaTopTexture, _safeAreaTopTexture.bottomAnchor, -notchHeight);
+        else Fit(_safeAreaTopTexture, _safeAreaTopTexture.BottomEdge, -notchHeight);
     }
 
     public void InitSafeAreaBottomTexture()
     {
         _safeAreaBottomTexture = safeAreaLayer!.Transform.Find("BottomBG")?.GetComponent<TextureWidget>();
         if (_safeAreaBottomTexture == null) Log.Error("SafeAreaBottomTexture Can't Find");
-        else Fit(_safeAreaBottomTexture, _safeAreaBottomTexture.topAnchor, SafeAreaBottomOffset);
+        else Fit(_safeAreaBottomTexture, _safeAreaBottomTexture.TopEdge, SafeAreaBottomOffset);
     }
 
     public void SetSafeAreaTextureEnable(bool enable)
@@ -156,13 +161,13 @@ public partial class UIManager
     private void FitLayers()
     {
         if (uiRoot == null) return;
-        float height = uiRoot.activeHeight, width = height * uiCamera.Aspect;
+        float height = uiRoot.ShownHeight, width = height * uiCamera.Aspect;
         foreach (var layer in Layers)
         {
-            if (layer == null || layer.isAnchored || layer.hasClipping) continue;
-            layer.clipping = PanelClipping.ConstrainButDontClip;
-            float top = height / 2 + layer.topAnchor.absolute, bottom = -height / 2 + layer.bottomAnchor.absolute;
-            layer.baseClipRegion = new(0, (top + bottom) / 2, width, top - bottom);
+            if (layer == null || layer.HasAnchors || layer.Clips) continue;
+            layer.ClipMode = PanelClipping.BoundsOnly;
+            float top = height / 2 + layer.TopEdge.Offset, bottom = -height / 2 + layer.BottomEdge.Offset;
+            layer.ViewArea = new(0, (top + bottom) / 2, width, top - bottom);
         }
     }
 
@@ -190,12 +195,12 @@ public partial class UIManager
     private void SetFit(bool byHeight)
     {
         foreach (var root in (WidgetRoot?[])[uiRoot, uiSideRoot])
-            if (root != null) (root.fitHeight, root.fitWidth) = (byHeight, !byHeight);
+            if (root != null) (root.ShowsWholeHeight, root.ShowsWholeWidth) = (byHeight, !byHeight);
     }
 
     private static void Fit(TextureWidget filler, AnchorPoint anchor, int offset)
     {
-        anchor.absolute = offset;
+        anchor.Offset = offset;
         filler.UpdateAnchors();
         filler.ResizeCollider();
     }

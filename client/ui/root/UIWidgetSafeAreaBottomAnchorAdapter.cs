@@ -16,7 +16,7 @@ public class UIWidgetSafeAreaBottomAnchorAdapter : Component
         if (offset < 1) return;
         foreach (var widget in uiWidgets)
         {
-            widget.bottomAnchor.absolute += widget.pivot == WidgetPivot.Center ? offset * 2 : offset;
+            widget.BottomEdge.Offset += widget.pivot == WidgetPivot.Center ? offset * 2 : offset;
             widget.UpdateAnchors();
         }
     }

@@ -16,7 +16,7 @@ public class UIWidgetSafeAreaTopAnchorAdapter : Component
         if (notch < 1) return;
         foreach (var widget in uiWidgets)
         {
-            widget.topAnchor.absolute -= widget.pivot == WidgetPivot.Center ? notch * 2 : notch;
+            widget.TopEdge.Offset -= widget.pivot == WidgetPivot.Center ? notch * 2 : notch;
             widget.UpdateAnchors();
         }
     }

@@ -47,7 +47,7 @@ public class SyncTweenAlpha : WidgetTween
     private void OnActivated()
     {
         var followed = GetLeader(syncGroup) is { } found && IsOn(found) ? found : this;
-        (tweenFactor, value) = (followed.tweenFactor, followed.value);
+        (Progress, value) = (followed.Progress, followed.value);
         Play(followed.direction > 0);
         var members = Members(syncGroup);
         members.RemoveWhere(static member => member.IsDestroyed);

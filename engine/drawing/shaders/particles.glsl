@@ -1,4 +1,4 @@
-#pragma shader Particles/Default
+#pragma shader Engine/Particle
 // Also between widgets: seen only within the region of their panel.
 #pragma property _MainTex texture white
 #pragma property _Color 1 1 1 1

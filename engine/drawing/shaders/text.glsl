@@ -1,4 +1,4 @@
-#pragma shader Text/Default
+#pragma shader Engine/Text
 // Glyphs: the texture holds their opacity alone.
 #pragma property _MainTex texture white
 #pragma property _Color 1 1 1 1

@@ -1,4 +1,4 @@
-#pragma shader Unlit/Transparent Colored
+#pragma shader Engine/Widget
 // Widgets: seen only within the regions of their panels, and fading at their edges.
 #pragma property _MainTex texture white
 #pragma property _Color 1 1 1 1

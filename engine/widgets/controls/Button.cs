@@ -21,9 +21,9 @@ public class Button : Component
     public Widget? tweenTarget;
     public Color pressed = new(0.72f, 0.72f, 0.72f), disabledColor = Color.Gray;
     /// <summary>Sprites for the other states; without a name, the normal one stays.</summary>
-    public string pressedSprite = "", disabledSprite = "";
+    public string SpriteWhenPressed = "", SpriteWhenOff = "";
     /// <summary>Where what hangs below the button goes while it is pressed: its text sinks in with its face.</summary>
-    public Vector3 pressedShift;
+    public Vector3 ShiftWhenPressed;
     /// <summary>Seconds that a change of color takes.</summary>
     public float duration = 0.09f;
 
@@ -82,7 +82,7 @@ public class Button : Component
         state = next;
         if (_sprite != null)
         {
-            string name = next == ButtonState.Pressed ? pressedSprite : next == ButtonState.Disabled ? disabledSprite : "";
+            string name = next == ButtonState.Pressed ? SpriteWhenPressed : next == ButtonState.Disabled ? SpriteWhenOff : "";
             _sprite.spriteName = string.IsNullOrEmpty(name) ? _normalSprite : name;
         }
         if (tweenTarget == null) return;
@@ -114,9 +114,9 @@ public class Button : Component
 
     private void Shift(bool down)
     {
-        if (_isShifted == down || pressedShift == Vector3.Zero) return;
+        if (_isShifted == down || ShiftWhenPressed == Vector3.Zero) return;
         _isShifted = down;
-        foreach (var child in Transform.Children) child.LocalPosition += down ? pressedShift : -pressedShift;
+        foreach (var child in Transform.Children) child.LocalPosition += down ? ShiftWhenPressed : -ShiftWhenPressed;
     }
 
     private void OnPress(bool isPressed)

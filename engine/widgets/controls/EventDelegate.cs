@@ -17,10 +17,10 @@ public sealed class EventDelegate
 
     /// <summary>What a method that takes something is given: an object or component, or else the text.</summary>
     public EngineObject? argument;
-    public string argumentText = "";
+    public string ArgumentText = "";
 
     /// <summary>It leaves its list when it is called.</summary>
-    public bool oneShot;
+    public bool RunsOnce;
 
     private readonly Callback? _callback;
 
@@ -28,7 +28,7 @@ public sealed class EventDelegate
     {
     }
 
-    public EventDelegate(Callback callback, bool oneShot = false) => (_callback, this.oneShot) = (callback, oneShot);
+    public EventDelegate(Callback callback, bool once = false) => (_callback, this.RunsOnce) = (callback, once);
     public EventDelegate(Component target, string methodName) => (this.target, this.methodName) = (target, methodName);
 
     public bool isValid => _callback != null || target != null && methodName != "";
@@ -37,7 +37,7 @@ public sealed class EventDelegate
     {
         if (_callback != null) _callback();
         else if (!isValid) return false;
-        else if (!Methods.Call(target!, methodName, argument != null ? argument : argumentText))
+        else if (!Methods.Call(target!, methodName, argument != null ? argument : ArgumentText))
             Log.Error($"{target!.GetType().Name} has no method '{methodName}' that could be called", target);
         return true;
     }
@@ -52,7 +52,7 @@ public sealed class EventDelegate
         {
             // An earlier one may have taken it out.
             if (!list.Contains(entry)) continue;
-            if (entry.oneShot) list.Remove(entry);
+            if (entry.RunsOnce) list.Remove(entry);
             try
             {
                 entry.Execute();
@@ -65,10 +65,10 @@ public sealed class EventDelegate
     }
 
     /// <summary>Adds a call, unless the list has it already.</summary>
-    public static EventDelegate Add(List<EventDelegate> list, Callback callback, bool oneShot = false)
+    public static EventDelegate Add(List<EventDelegate> list, Callback callback, bool once = false)
     {
         if (list.Find(entry => entry._callback == callback) is { } known) return known;
-        var added = new EventDelegate(callback, oneShot);
+        var added = new EventDelegate(callback, once);
         list.Add(added);
         return added;
     }

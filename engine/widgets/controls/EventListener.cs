@@ -22,10 +22,10 @@ public sealed class EventListener : Component
     public VoidCall? onDragStart { get; set; }
     public VectorCall? onDrag { get; set; }
     public VoidCall? onDragEnd { get; set; }
-    public ObjectCall? onDragOver { get; set; }
-    public ObjectCall? onDragOut { get; set; }
-    public ObjectCall? onDrop { get; set; }
-    public KeyCall? onKey { get; set; }
+    public ObjectCall? DraggedOver { get; set; }
+    public ObjectCall? DraggedOut { get; set; }
+    public ObjectCall? Dropped { get; set; }
+    public KeyCall? KeyPressed { get; set; }
 
     /// <summary>The listener of an object; it is added if there is none.</summary>
     public static EventListener Get(SceneObject of) => of.GetComponent<EventListener>() ?? of.AddComponent<EventListener>();
@@ -37,8 +37,8 @@ public sealed class EventListener : Component
     private void OnDragStart() => onDragStart?.Invoke(SceneObject);
     private void OnDrag(Vector2 delta) => onDrag?.Invoke(SceneObject, delta);
     private void OnDragEnd() => onDragEnd?.Invoke(SceneObject);
-    private void OnDragOver(SceneObject other) => onDragOver?.Invoke(SceneObject, other);
-    private void OnDragOut(SceneObject other) => onDragOut?.Invoke(SceneObject, other);
-    private void OnDrop(SceneObject other) => onDrop?.Invoke(SceneObject, other);
-    private void OnKey(Key key) => onKey?.Invoke(SceneObject, key);
+    private void OnDragOver(SceneObject other) => DraggedOver?.Invoke(SceneObject, other);
+    private void OnDragOut(SceneObject other) => DraggedOut?.Invoke(SceneObject, other);
+    private void OnDrop(SceneObject other) => Dropped?.Invoke(SceneObject, other);
+    private void OnKey(Key key) => KeyPressed?.Invoke(SceneObject, key);
 }

@@ -83,7 +83,7 @@ public sealed partial class InputField
             _nextBlink = Time.UnscaledNow + BlinkTime;
             _caret.Enabled = !_caret.Enabled;
         }
-        if (_lastAlpha != label.finalAlpha) UpdateOverlay();
+        if (_lastAlpha != label.ShownAlpha) UpdateOverlay();
     }
 
     private void Press(Key key)
@@ -131,7 +131,7 @@ public sealed partial class InputField
     private void OnPress(bool pressed)
     {
         // The press that selects the field leaves all its text selected; the next one places the text cursor.
-        if (!pressed || !isSelected || label == null || WidgetInput.currentTouch == null) return;
+        if (!pressed || !isSelected || label == null || WidgetInput.EventTouch == null) return;
         int at = IndexUnderTouch();
         Select(Input.Shift ? _selectionStart : at, at);
     }
@@ -146,7 +146,7 @@ public sealed partial class InputField
 
     private int IndexUnderTouch()
     {
-        var ray = WidgetInput.currentRay;
+        var ray = WidgetInput.EventRay;
         var at = label!.Transform;
         return new Plane(at.Forward, at.Position).Raycast(ray, out float distance)
             ? _drawStart + label.GetCharacterIndexAtPosition(ray.At(distance), precise: false)
@@ -156,7 +156,7 @@ public sealed partial class InputField
     /// <summary>The part of a text that a field of one line shows: it scrolls so that the text cursor is in view.</summary>
     private string Visible(string text)
     {
-        bool scrolls = isSelected && label!.overflowMethod == LabelOverflow.ClampContent && label.maxLineCount == 1;
+        bool scrolls = isSelected && label!.overflowMethod == LabelOverflow.Cut && label.maxLineCount == 1;
         int excess = scrolls ? label!.CalculateOffsetToFit(text) : 0;
         if (excess == 0)
         {
@@ -179,12 +179,12 @@ public sealed partial class InputField
         }
         if (_caret == null) _caret = MakeOverlay("Input Caret", int.MaxValue);
         if (_highlight == null) _highlight = MakeOverlay("Input Highlight", label.depth - 1);
-        label.PrintOverlay(_selectionStart - _drawStart, _selectionEnd - _drawStart, _caret.geometry, _highlight.geometry, caretColor, selectionColor);
+        label.PrintOverlay(_selectionStart - _drawStart, _selectionEnd - _drawStart, _caret.Quads, _highlight.Quads, caretColor, selectionColor);
         _caret.MarkAsChanged();
         _highlight.MarkAsChanged();
         _caret.Enabled = _highlight.Enabled = true;
         _nextBlink = Time.UnscaledNow + BlinkTime;
-        _lastAlpha = label.finalAlpha;
+        _lastAlpha = label.ShownAlpha;
     }
 
     private void HideOverlay()
@@ -198,7 +198,7 @@ public sealed partial class InputField
         var part = new SceneObject(name);
         WidgetMath.AddChildWithoutCreate(label!.SceneObject, part);
         var widget = part.AddComponent<TextureWidget>();
-        (widget.mainTexture, widget.depth, widget.fillGeometry) = (Texture2D.White, depth, false);
+        (widget.mainTexture, widget.depth, widget.MakesQuads) = (Texture2D.White, depth, false);
         return widget;
     }
 }

@@ -83,8 +83,8 @@ public sealed partial class InputField : Component
         get => selection == this;
         set
         {
-            if (value) WidgetInput.selectedObject = SceneObject;
-            else if (isSelected) WidgetInput.selectedObject = null;
+            if (value) WidgetInput.Focused = SceneObject;
+            else if (isSelected) WidgetInput.Focused = null;
         }
     }
 
@@ -167,7 +167,7 @@ public sealed partial class InputField : Component
 
     private void OnFirstFrame()
     {
-        if (selectOnTab != null && GetComponent<KeyNavigation>() == null) AddComponent<KeyNavigation>().onDown = selectOnTab;
+        if (selectOnTab != null && GetComponent<KeyNavigation>() == null) AddComponent<KeyNavigation>().Below = selectOnTab;
         UpdateLabel();
     }
 

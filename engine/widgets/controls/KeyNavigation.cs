@@ -3,17 +3,17 @@ namespace Cinderhold.Engine;
 /// <summary>Which object is selected next when a key leaves this one.</summary>
 public sealed class KeyNavigation : Component
 {
-    public SceneObject? onUp, onDown, onLeft, onRight;
+    public SceneObject? Above, Below, ToTheLeft, ToTheRight;
 
     /// <summary>Selects it as soon as it is there.</summary>
-    public bool startsSelected;
+    public bool HasFirstFocus;
 
     /// <summary>Tab goes on to the one below or to the right; with Shift, back.</summary>
     public void OnKey(Key key)
     {
         if (!IsRunning || key != Key.Tab) return;
-        var next = Input.Shift ? First(onUp, onLeft) : First(onDown, onRight);
-        if (next != null) WidgetInput.selectedObject = next;
+        var next = Input.Shift ? First(Above, ToTheLeft) : First(Below, ToTheRight);
+        if (next != null) WidgetInput.Focused = next;
     }
 
     private static SceneObject? First(SceneObject? one, SceneObject? other) =>
@@ -21,6 +21,6 @@ public sealed class KeyNavigation : Component
 
     private void OnActivated()
     {
-        if (startsSelected && WidgetInput.selectedObject == null) WidgetInput.selectedObject = SceneObject;
+        if (HasFirstFocus && WidgetInput.Focused == null) WidgetInput.Focused = SceneObject;
     }
 }

@@ -14,27 +14,27 @@ public class ProgressBar : Component
     /// <summary>The one whose change is being told.</summary>
     public static ProgressBar? current { get; private set; }
 
-    public Widget? foregroundWidget, backgroundWidget;
+    public Widget? Fill, Trough;
     /// <summary>Moves with the end of the foreground.</summary>
-    public Transform? thumb;
-    public BarDirection fillDirection;
+    public Transform? Knob;
+    public BarDirection GrowsToward;
     /// <summary>How many values there are; below 2, any.</summary>
-    public int numberOfSteps;
+    public int StepCount;
     public List<EventDelegate> onChange = [];
 
     [Authored]
     public float value
     {
-        get => numberOfSteps > 1 ? MathF.Round(_value * (numberOfSteps - 1)) / (numberOfSteps - 1) : _value;
+        get => StepCount > 1 ? MathF.Round(_value * (StepCount - 1)) / (StepCount - 1) : _value;
         set => Set(value, true);
     }
 
     public float alpha
     {
-        get => foregroundWidget != null ? foregroundWidget.alpha : backgroundWidget != null ? backgroundWidget.alpha : 1;
+        get => Fill != null ? Fill.alpha : Trough != null ? Trough.alpha : 1;
         set
         {
-            foreach (var part in (ReadOnlySpan<Widget?>)[foregroundWidget, backgroundWidget])
+            foreach (var part in (ReadOnlySpan<Widget?>)[Fill, Trough])
             {
                 if (part == null) continue;
                 part.alpha = value;
@@ -44,8 +44,8 @@ public class ProgressBar : Component
         }
     }
 
-    protected bool IsHorizontal => fillDirection is BarDirection.LeftToRight or BarDirection.RightToLeft;
-    protected bool IsInverted => fillDirection is BarDirection.RightToLeft or BarDirection.TopToBottom;
+    protected bool IsHorizontal => GrowsToward is BarDirection.LeftToRight or BarDirection.RightToLeft;
+    protected bool IsInverted => GrowsToward is BarDirection.RightToLeft or BarDirection.TopToBottom;
 
     /// <param name="notify">Tells of the change.</param>
     public void Set(float next, bool notify)
@@ -74,21 +74,21 @@ public class ProgressBar : Component
     /// <summary>Lets the foreground be seen between two parts of its length.</summary>
     protected void Show(float from, float to)
     {
-        if (foregroundWidget == null) return;
+        if (Fill == null) return;
         if (IsInverted) (from, to) = (1 - to, 1 - from);
-        if (foregroundWidget is PictureWidget { type: SpriteType.Filled } filled) filled.fillAmount = to - from;
+        if (Fill is PictureWidget { type: SpriteType.Partial } filled) filled.FilledShare = to - from;
         else
         {
-            foregroundWidget.drawRegion = IsHorizontal ? new(from, 0, to, 1) : new(0, from, 1, to);
+            Fill.DrawnShare = IsHorizontal ? new(from, 0, to, 1) : new(0, from, 1, to);
             // A sliced picture without any length would still show its borders.
-            foregroundWidget.Enabled = to - from > 0.001f;
+            Fill.Enabled = to - from > 0.001f;
         }
-        if (thumb == null) return;
-        var corners = foregroundWidget.localCorners;
+        if (Knob == null) return;
+        var corners = Fill.localCorners;
         float at = IsInverted ? from : to;
         var (low, high) = (corners[0], corners[2]);
         var place = IsHorizontal ? new Vector3(low.X + (high.X - low.X) * at, (low.Y + high.Y) / 2, 0) : new Vector3((low.X + high.X) / 2, low.Y + (high.Y - low.Y) * at, 0);
-        thumb.Position = foregroundWidget.Transform.TransformPoint(place);
+        Knob.Position = Fill.Transform.TransformPoint(place);
     }
 
     private void OnActivated() => ForceUpdate();

@@ -9,7 +9,7 @@ public sealed class ScrollBar : Slider
 
     /// <summary>The part that is in view, from 0 to 1.</summary>
     [Authored]
-    public float barSize
+    public float KnobShare
     {
         get;
         set
@@ -23,19 +23,19 @@ public sealed class ScrollBar : Slider
 
     public override void ForceUpdate()
     {
-        float from = value * (1 - barSize);
-        Show(from, from + barSize);
+        float from = value * (1 - KnobShare);
+        Show(from, from + KnobShare);
     }
 
     protected override void TakeTouch(float part)
     {
-        float free = 1 - barSize;
+        float free = 1 - KnobShare;
         if (free <= 0) return;
         // Touched beside its bar it jumps there; touched on the bar, the bar keeps hold of the finger.
-        if (WidgetInput.currentTouch is { dragStarted: false })
+        if (WidgetInput.EventTouch is { IsDrag: false })
         {
             float from = value * free;
-            _grabbedAt = part >= from && part <= from + barSize ? part - from : barSize / 2;
+            _grabbedAt = part >= from && part <= from + KnobShare ? part - from : KnobShare / 2;
         }
         value = (part - _grabbedAt) / free;
     }

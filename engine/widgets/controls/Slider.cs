@@ -9,14 +9,14 @@ public class Slider : ProgressBar
     private EventListener? _thumbListener;
 
     /// <summary>Told when a finger lets go of it.</summary>
-    public event Action? onDragFinished;
+    public event Action? Released;
 
     /// <summary>Sets the value to the place of the finger whose event is being told.</summary>
     protected virtual void FollowTouch()
     {
-        var measured = foregroundWidget != null ? foregroundWidget : GetComponent<Widget>();
-        if (measured == null || WidgetInput.currentTouch == null) return;
-        var ray = WidgetInput.currentRay;
+        var measured = Fill != null ? Fill : GetComponent<Widget>();
+        if (measured == null || WidgetInput.EventTouch == null) return;
+        var ray = WidgetInput.EventRay;
         var at = measured.Transform;
         if (!new Plane(at.Forward, at.Position).Raycast(ray, out float distance)) return;
         var place = at.InverseTransformPoint(ray.At(distance));
@@ -32,7 +32,7 @@ public class Slider : ProgressBar
     {
         if (!IsRunning) return;
         if (pressed) FollowTouch();
-        else onDragFinished?.Invoke();
+        else Released?.Invoke();
     }
 
     protected void OnDrag(Vector2 delta)
@@ -43,8 +43,8 @@ public class Slider : ProgressBar
     private void OnFirstFrame()
     {
         // The thumb has a collider of its own and lies on top.
-        if (thumb == null || thumb.GetComponent<Collider>() == null || ReferenceEquals(thumb, Transform)) return;
-        _thumbListener = EventListener.Get(thumb.SceneObject);
+        if (Knob == null || Knob.GetComponent<Collider>() == null || ReferenceEquals(Knob, Transform)) return;
+        _thumbListener = EventListener.Get(Knob.SceneObject);
         _thumbListener.onPress += ThumbPressed;
         _thumbListener.onDrag += ThumbDragged;
     }

@@ -15,19 +15,19 @@ public sealed class Toggle : Component
     /// <summary>0 for one that stands alone.</summary>
     public int group;
     /// <summary>Seen while it is on.</summary>
-    public Widget? activeSprite;
-    public bool startsActive;
+    public Widget? Mark;
+    public bool IsOnAtFirst;
     /// <summary>A click may turn off the only one of a group that is on.</summary>
-    public bool optionCanBeNone;
+    public bool AllMayBeOff;
     public List<EventDelegate> onChange = [];
 
     public bool value
     {
-        get => _isReady ? _isOn : startsActive;
+        get => _isReady ? _isOn : IsOnAtFirst;
         set
         {
-            if (!_isReady) startsActive = value;
-            else if (group == 0 || value || optionCanBeNone) Set(value, true);
+            if (!_isReady) IsOnAtFirst = value;
+            else if (group == 0 || value || AllMayBeOff) Set(value, true);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class Toggle : Component
     {
         if (!_isReady)
         {
-            startsActive = on;
+            IsOnAtFirst = on;
             return;
         }
         if (_isOn == on) return;
@@ -62,7 +62,7 @@ public sealed class Toggle : Component
 
     private void Show()
     {
-        if (activeSprite != null) activeSprite.alpha = _isOn ? 1 : 0;
+        if (Mark != null) Mark.alpha = _isOn ? 1 : 0;
     }
 
     private void OnActivated() => _all.Add(this);
@@ -73,8 +73,8 @@ public sealed class Toggle : Component
         if (_isReady) return;
         _isReady = true;
         // The first value is told, too: what hangs on it then need not ask.
-        _isOn = !startsActive;
-        Set(startsActive);
+        _isOn = !IsOnAtFirst;
+        Set(IsOnAtFirst);
         Show();
     }
 

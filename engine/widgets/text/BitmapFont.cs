@@ -15,15 +15,15 @@ public sealed class BitmapFont : Component
     public WidgetAtlas? atlas;
     public string prefix = "";
     /// <summary>The font size at which the pictures have their own size.</summary>
-    public int defaultSize = 16;
+    public int DrawnSize = 16;
     /// <summary>Room between characters at that size.</summary>
-    public int spacing;
+    public int LetterGap;
     /// <summary>Used in place of this font.</summary>
-    public BitmapFont? replacement;
+    public BitmapFont? StandsFor;
     /// <summary>A typeface that this font only stands for.</summary>
-    public Font? dynamicFont;
+    public Font? LetterFont;
 
-    public IReadOnlyList<BitmapSymbol> symbols => _symbols;
+    public IReadOnlyList<BitmapSymbol> Symbols => _symbols;
 
     /// <summary>The font at the end of the chain of replacements.</summary>
     public BitmapFont Final
@@ -32,12 +32,12 @@ public sealed class BitmapFont : Component
         {
             var font = this;
             // A font that replaces itself in a circle is taken as it is.
-            for (int i = 0; i < 8 && font.replacement != null; i++) font = font.replacement;
+            for (int i = 0; i < 8 && font.StandsFor != null; i++) font = font.StandsFor;
             return font;
         }
     }
 
-    public bool HasGlyph(int code) => dynamicFont != null ? dynamicFont.Has(code) : GetGlyph(code) != null;
+    public bool HasGlyph(int code) => LetterFont != null ? LetterFont.Has(code) : GetGlyph(code) != null;
 
     public void AddSymbol(string sequence, string spriteName) => _symbols.Add(new BitmapSymbol { sequence = sequence, spriteName = spriteName });
 
@@ -57,5 +57,5 @@ public sealed class BitmapFont : Component
 
     /// <summary>In parts of the font size.</summary>
     internal float Advance(int code) =>
-        GetGlyph(code) is { } glyph ? (glyph.width * atlas!.pixelSize + spacing) / Math.Max(1, defaultSize) : code == ' ' ? 0.3f : 0;
+        GetGlyph(code) is { } glyph ? (glyph.width * atlas!.pixelSize + LetterGap) / Math.Max(1, DrawnSize) : code == ' ' ? 0.3f : 0;
 }

@@ -14,7 +14,7 @@ public sealed class BitmapSymbol
     public AtlasSprite? sprite { get; private set; }
 
     /// <summary>How far the pen moves, in parts of the font size.</summary>
-    public float advance => sprite == null || sprite.height == 0 ? 0 : Height * sprite.width / sprite.height;
+    public float Step => sprite == null || sprite.height == 0 ? 0 : Height * sprite.width / sprite.height;
 
     /// <summary>Whether an atlas has its sprite.</summary>
     public bool Validate(WidgetAtlas? atlas)

@@ -19,7 +19,7 @@ public class Label : TextWidget
         }
     } = "";
 
-    /// <summary>Shows pictures for the characters that <see cref="emojiProvider"/> knows.</summary>
+    /// <summary>Shows pictures for the characters that <see cref="EmojiSource"/> knows.</summary>
     [Authored]
     public bool useEmojis
     {
@@ -32,16 +32,16 @@ public class Label : TextWidget
         }
     } = true;
 
-    public bool hasEmojis => useEmojis && text.Contains('[') && emojiProvider.HasEmojis(text);
+    public bool hasEmojis => useEmojis && text.Contains('[') && EmojiSource.HasEmojis(text);
 
     /// <summary>The pictures of all labels.</summary>
-    public static EmojiProvider emojiProvider { get => field ?? DefaultEmojiProvider.instance; set; } = null!;
+    public static EmojiProvider EmojiSource { get => field ?? DefaultEmojiProvider.instance; set; } = null!;
 
     /// <summary>Draws the emoji, which lie in a texture of their own: a child that the label makes when it has some.</summary>
     public TextureWidget? emojiTexture { get; private set; }
 
     protected override string Shown => text;
-    private protected override EmojiProvider? Emojis => hasEmojis ? emojiProvider : null;
+    private protected override EmojiProvider? Emojis => hasEmojis ? EmojiSource : null;
 
     protected override void OnFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)
     {
@@ -53,19 +53,19 @@ public class Label : TextWidget
     {
         bool any = false;
         foreach (ref readonly var piece in Layout.Pieces) any |= piece.Symbol != null;
-        if (!any || emojiProvider.mainTexture is not { } texture)
+        if (!any || EmojiSource.mainTexture is not { } texture)
         {
-            if (emojiTexture == null || !emojiTexture.hasVertices) return;
-            emojiTexture.geometry.Clear();
+            if (emojiTexture == null || !emojiTexture.HasQuads) return;
+            emojiTexture.Quads.Clear();
             emojiTexture.MarkAsChanged();
             return;
         }
         var drawn = emojiTexture != null ? emojiTexture : MakeEmojiTexture();
         drawn.mainTexture = texture;
         drawn.depth = depth + 1;
-        var geometry = drawn.geometry;
+        var geometry = drawn.Quads;
         geometry.Clear();
-        Color32 color = Color.White.WithAlpha(finalAlpha);
+        Color32 color = Color.White.WithAlpha(ShownAlpha);
         for (int i = 0; i < Layout.Lines.Length; i++)
         {
             var line = Layout.Lines[i];
@@ -85,7 +85,7 @@ public class Label : TextWidget
         var child = new SceneObject("Emoji Texture");
         WidgetMath.AddChildWithoutCreate(SceneObject, child);
         emojiTexture = child.AddComponent<TextureWidget>();
-        emojiTexture.fillGeometry = false;
+        emojiTexture.MakesQuads = false;
         return emojiTexture;
     }
 }

@@ -88,7 +88,7 @@ internal sealed class TextLayout
 
     private void Add(int index, int length, int code, BitmapSymbol? symbol)
     {
-        float advance = symbol != null ? symbol.advance : code == '\t' ? 1 : code < ' ' ? 0 : AdvanceOf(code);
+        float advance = symbol != null ? symbol.Step : code == '\t' ? 1 : code < ' ' ? 0 : AdvanceOf(code);
         _pieces.Add(new TextPiece { Index = index, Length = length, Code = code, Symbol = symbol, Style = _styles.Count - 1, Advance = advance });
     }
 
@@ -218,7 +218,7 @@ internal sealed class TextLayout
     private float EndOf(in TextPiece piece) => piece.X + piece.Advance * Size;
 
     private float AdvanceOf(int code) =>
-        _settings.BitmapFont is { dynamicFont: null } bitmap ? bitmap.Advance(code)
+        _settings.BitmapFont is { LetterFont: null } bitmap ? bitmap.Advance(code)
         : _settings.Font != null ? _settings.Font.Advance(code, 1, _settings.Style)
         : 0;
 

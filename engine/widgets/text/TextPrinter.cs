@@ -30,7 +30,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
     public void Print(BitmapFont font)
     {
         if (font.atlas == null || font.atlas.texture is not { } texture) return;
-        float scale = layout.Size / Math.Max(1, font.defaultSize) * font.atlas.pixelSize;
+        float scale = layout.Size / Math.Max(1, font.DrawnSize) * font.atlas.pixelSize;
         for (int i = 0; i < layout.Lines.Length; i++)
         {
             var pen = PenOf(i);
@@ -50,7 +50,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         {
             LabelEffect.Shadow => [new(1, -1)],
             LabelEffect.Outline => [new(1, -1), new(-1, 1), new(1, 1), new(-1, -1)],
-            LabelEffect.Outline8 => [new(1, -1), new(-1, 1), new(1, 1), new(-1, -1), new(-1, 0), new(1, 0), new(0, 1), new(0, -1)],
+            LabelEffect.FullOutline => [new(1, -1), new(-1, 1), new(1, 1), new(-1, -1), new(-1, 0), new(1, 0), new(0, 1), new(0, -1)],
             _ => [],
         };
         int count = vertices.Count - first;
@@ -66,7 +66,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         }
         // The last copy is the text; all before it becomes effect, so that the text lies on top.
         var color = widget.effectColor;
-        float seen = color.A * widget.finalAlpha;
+        float seen = color.A * widget.ShownAlpha;
         var distance = new Vector2(Whole(widget.effectDistance.X), Whole(widget.effectDistance.Y));
         for (int pass = 0; pass < ways.Length; pass++)
         {
@@ -75,7 +75,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
             {
                 vertices[i] += way;
                 // A character that is half transparent casts half a shadow.
-                float own = widget.finalAlpha > 0 ? Math.Min(1, colors[i].A / 255f / widget.finalAlpha) : 0;
+                float own = widget.ShownAlpha > 0 ? Math.Min(1, colors[i].A / 255f / widget.ShownAlpha) : 0;
                 colors[i] = color.WithAlpha(seen * own);
             }
         }
@@ -143,7 +143,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         uvs.Add(new(uv.Z, uv.W));
         uvs.Add(new(uv.Z, uv.Y));
 
-        var color = tint is { } own ? own * widget.color.WithAlpha(widget.finalAlpha) : Color.White.WithAlpha(widget.finalAlpha);
+        var color = tint is { } own ? own * widget.color.WithAlpha(widget.ShownAlpha) : Color.White.WithAlpha(widget.ShownAlpha);
         if (!widget.applyGradient || tint == null)
         {
             Color32 plain = color;

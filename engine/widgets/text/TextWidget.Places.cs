@@ -49,8 +49,8 @@ public abstract partial class TextWidget
         if (!isValid) return;
         var places = new TextPlaces(this, Layout);
         if (highlight != null && start != end)
-            places.Mark(Math.Min(start, end), Math.Max(start, end), highlight, highlightColor.WithAlpha(highlightColor.A * finalAlpha));
-        if (caret != null) places.DrawCaret(end, caret, caretColor.WithAlpha(caretColor.A * finalAlpha), PixelSize);
+            places.Mark(Math.Min(start, end), Math.Max(start, end), highlight, highlightColor.WithAlpha(highlightColor.A * ShownAlpha));
+        if (caret != null) places.DrawCaret(end, caret, caretColor.WithAlpha(caretColor.A * ShownAlpha), PixelSize);
     }
 
     /// <summary>How many characters must be dropped from the front until the rest of a text fits into one line.</summary>

@@ -4,12 +4,12 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-public enum TextCrispness { Never, OnDesktop, Always }
+public enum TextCrispness { Never, WithLargeScreen, Always }
 
 public enum LabelAlignment
 {
     /// <summary>As the pivot lies.</summary>
-    Automatic,
+    ByPivot,
     Left, Center, Right, Justified,
 }
 
@@ -17,25 +17,25 @@ public enum LabelEffect
 {
     None, Shadow, Outline,
     /// <summary>An outline from eight sides instead of four.</summary>
-    Outline8,
+    FullOutline,
 }
 
 /// <summary>What happens when a text is larger than its widget, or smaller.</summary>
 public enum LabelOverflow
 {
     /// <summary>It is drawn smaller until it fits.</summary>
-    ShrinkContent,
+    Shrink,
     /// <summary>What does not fit is left out.</summary>
-    ClampContent,
+    Cut,
     /// <summary>The widget takes the size of the text.</summary>
-    ResizeFreely,
+    Grow,
     /// <summary>The widget becomes as high as the text, which is broken at its width.</summary>
-    ResizeHeight,
+    GrowDown,
 }
 
-public enum SymbolStyle { None, Normal, Colored, NoOutline }
+public enum SymbolStyle { None, Normal, Tinted, WithoutEffect }
 
-public enum TextModifier { None, ToUppercase, ToLowercase, Custom = 255 }
+public enum TextModifier { None, Capitals, SmallLetters, Custom = 255 }
 
 /// <summary>
 /// A widget that shows text: fonts, colors, effects, line breaks, and where each character stands. Its size is right
@@ -51,10 +51,10 @@ public abstract partial class TextWidget : Widget
     private string _processedText = "";
 
     /// <summary>Glyphs are drawn in the size in which they are seen. All texts are; kept for templates that say it.</summary>
-    public TextCrispness keepCrispWhenShrunk = TextCrispness.OnDesktop;
+    public TextCrispness keepCrispWhenShrunk = TextCrispness.WithLargeScreen;
 
     /// <summary>The typeface; without any font it is the game's own.</summary>
-    [Authored] public Font? trueTypeFont { get => field != null ? field : bitmapFont == null ? null : bitmapFont.Final.dynamicFont; set => Change(ref field, value); }
+    [Authored] public Font? trueTypeFont { get => field != null ? field : bitmapFont == null ? null : bitmapFont.Final.LetterFont; set => Change(ref field, value); }
     [Authored] public BitmapFont? bitmapFont { get; set => Change(ref field, value); }
 
     [Authored] public int fontSize { get; set => Change(ref field, Math.Clamp(value, 0, 256)); } = 16;
@@ -64,7 +64,7 @@ public abstract partial class TextWidget : Widget
     [Authored] public bool supportEncoding { get; set => Change(ref field, value); } = true;
     [Authored] public SymbolStyle symbolStyle { get; set => Change(ref field, value); } = SymbolStyle.Normal;
     [Authored] public LabelOverflow overflowMethod { get; set => Change(ref field, value); }
-    /// <summary>The most that <see cref="LabelOverflow.ResizeFreely"/> may take; 0 for no limit.</summary>
+    /// <summary>The most that <see cref="LabelOverflow.Grow"/> may take; 0 for no limit.</summary>
     [Authored] public int overflowWidth { get; set => Change(ref field, value); }
     /// <summary>What is left out leaves three dots.</summary>
     [Authored] public bool overflowEllipsis { get; set => Change(ref field, value); }
@@ -106,12 +106,12 @@ public abstract partial class TextWidget : Widget
     public override int height { get { ProcessIfDue(); return base.height; } set => base.height = value; }
     public override Vector2 localSize { get { ProcessIfDue(); return base.localSize; } }
 
-    public override bool isAnchoredHorizontally => base.isAnchoredHorizontally || overflowMethod == LabelOverflow.ResizeFreely;
-    public override bool isAnchoredVertically => base.isAnchoredVertically || overflowMethod is LabelOverflow.ResizeFreely or LabelOverflow.ResizeHeight;
+    public override bool isAnchoredHorizontally => base.isAnchoredHorizontally || overflowMethod == LabelOverflow.Grow;
+    public override bool isAnchoredVertically => base.isAnchoredVertically || overflowMethod is LabelOverflow.Grow or LabelOverflow.GrowDown;
 
     public override Material? material
     {
-        get => base.material is { } own ? own : IsBitmap ? bitmapFont!.Final.atlas?.spriteMaterial : WidgetMaterials.Default;
+        get => base.material is { } own ? own : IsBitmap ? bitmapFont!.Final.atlas?.SharedMaterial : WidgetMaterials.Default;
         set => base.material = value;
     }
 
@@ -128,11 +128,11 @@ public abstract partial class TextWidget : Widget
 
     private protected TextLayout Layout { get { ProcessIfDue(); return _layout; } }
 
-    private bool IsBitmap => bitmapFont != null && bitmapFont.Final.dynamicFont == null;
+    private bool IsBitmap => bitmapFont != null && bitmapFont.Final.LetterFont == null;
     private Font? FontInUse => trueTypeFont is { } font ? font : bitmapFont == null ? Font.Default : null;
 
     /// <summary>Units for each pixel of the window.</summary>
-    private float PixelSize => root is { } top ? top.pixelSizeAdjustment : 1;
+    private float PixelSize => root is { } top ? top.UnitsPerPixel : 1;
 
     public override void MarkAsChanged()
     {
@@ -169,25 +169,25 @@ public abstract partial class TextWidget : Widget
     {
         string text = modifier switch
         {
-            TextModifier.ToUppercase => Shown.ToUpperInvariant(),
-            TextModifier.ToLowercase => Shown.ToLowerInvariant(),
+            TextModifier.Capitals => Shown.ToUpperInvariant(),
+            TextModifier.SmallLetters => Shown.ToLowerInvariant(),
             TextModifier.Custom when customModifier != null => customModifier(Shown),
             _ => Shown,
         };
         _layout.Read(text, Settings());
 
-        var part = new Vector2(drawRegion.Z - drawRegion.X, drawRegion.W - drawRegion.Y);
+        var part = new Vector2(DrawnShare.Z - DrawnShare.X, DrawnShare.W - DrawnShare.Y);
         var region = base.localSize * part;
-        bool grows = overflowMethod == LabelOverflow.ResizeFreely;
+        bool grows = overflowMethod == LabelOverflow.Grow;
         float limit = grows ? overflowWidth > 0 ? overflowWidth : float.MaxValue : region.X;
         if (!FitsText) _layout.Break(size, float.MaxValue);
-        else if (overflowMethod == LabelOverflow.ShrinkContent) Shrink(size, region);
+        else if (overflowMethod == LabelOverflow.Shrink) Shrink(size, region);
         else
         {
             _layout.Break(size, maxLineCount == 1 ? float.MaxValue : limit);
             if (maxLineCount == 1) _layout.CutLine(limit, overflowEllipsis);
             int lines = maxLineCount;
-            if (overflowMethod == LabelOverflow.ClampContent)
+            if (overflowMethod == LabelOverflow.Cut)
             {
                 int seen = Math.Max(1, 1 + (int)MathF.Floor((region.Y - size + 0.5f) / MathF.Max(1, _layout.Pitch)));
                 lines = lines == 0 ? seen : Math.Min(lines, seen);
@@ -197,7 +197,7 @@ public abstract partial class TextWidget : Widget
         if (alignment == LabelAlignment.Justified && !grows) _layout.Justify(region.X);
         _processedText = FitsText ? _layout.Shown() : text;
 
-        if (overflowMethod is LabelOverflow.ShrinkContent or LabelOverflow.ClampContent) return;
+        if (overflowMethod is LabelOverflow.Shrink or LabelOverflow.Cut) return;
         int high = Math.Max(minHeight, Even(_layout.Printed.Y / part.Y));
         TakeDimensions(grows ? Math.Max(minWidth, Even(_layout.Printed.X / part.X)) : base.width, high);
 
@@ -242,7 +242,7 @@ public abstract partial class TextWidget : Widget
         var place = Transform.LocalPosition;
         Transform.LocalPosition = new(MathF.Round(place.X), MathF.Round(place.Y), MathF.Round(place.Z));
         Transform.LocalScale = Vector3.One;
-        if (overflowMethod != LabelOverflow.ResizeFreely) AssumeNaturalSize();
+        if (overflowMethod != LabelOverflow.Grow) AssumeNaturalSize();
     }
 
     /// <summary>Takes the size that the text has when nothing limits it.</summary>
@@ -250,7 +250,7 @@ public abstract partial class TextWidget : Widget
     {
         if (!isValid) return;
         var before = overflowMethod;
-        overflowMethod = LabelOverflow.ResizeFreely;
+        overflowMethod = LabelOverflow.Grow;
         ProcessIfDue();
         overflowMethod = before;
     }

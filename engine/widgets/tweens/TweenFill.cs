@@ -9,10 +9,10 @@ public sealed class TweenFill : WidgetTween<TweenFill, float>
 
     public override float value
     {
-        get => Target?.fillAmount ?? 0;
+        get => Target?.FilledShare ?? 0;
         set
         {
-            if (Target is { } picture) picture.fillAmount = value;
+            if (Target is { } picture) picture.FilledShare = value;
         }
     }
 

@@ -5,14 +5,14 @@ namespace Cinderhold.Engine;
 /// <summary>Moves its object.</summary>
 public sealed class TweenPosition : WidgetTween<TweenPosition, Vector3>
 {
-    public bool worldSpace;
+    public bool InWorld;
 
     public override Vector3 value
     {
-        get => worldSpace ? Transform.Position : Transform.LocalPosition;
+        get => InWorld ? Transform.Position : Transform.LocalPosition;
         set
         {
-            if (worldSpace) Transform.Position = value;
+            if (InWorld) Transform.Position = value;
             else Transform.LocalPosition = value;
         }
     }

@@ -19,7 +19,7 @@ public abstract class WidgetTween : Component
     public Method method;
     public Style style;
     /// <summary>Shapes the way further, from 0 to 1 in both time and value; none leaves it as it is.</summary>
-    public AnimationCurve? animationCurve;
+    public AnimationCurve? Curve;
     public bool ignoreTimeScale = true;
     /// <summary>Seconds before it starts.</summary>
     public float delay;
@@ -30,7 +30,7 @@ public abstract class WidgetTween : Component
     private bool _isUnderWay;
 
     /// <summary>Where it is on its way, 0 to 1.</summary>
-    public float tweenFactor { get => _factor; set => _factor = Math.Clamp(value, 0, 1); }
+    public float Progress { get => _factor; set => _factor = Math.Clamp(value, 0, 1); }
 
     /// <summary>1 toward the end, -1 back to the beginning.</summary>
     public int direction { get; private set; } = 1;
@@ -66,7 +66,7 @@ public abstract class WidgetTween : Component
     public void Sample(float factor, bool isFinished)
     {
         float part = Shape(Math.Clamp(factor, 0, 1));
-        OnUpdate(animationCurve is { Keys.Count: > 0 } ? animationCurve.Evaluate(part) : part, isFinished);
+        OnUpdate(Curve is { Keys.Count: > 0 } ? Curve.Evaluate(part) : part, isFinished);
     }
 
     /// <summary>Adds a call at the end.</summary>
@@ -78,7 +78,7 @@ public abstract class WidgetTween : Component
     private protected void Begin(float seconds, float after)
     {
         (duration, delay, direction, _isUnderWay) = (seconds, after, 1, false);
-        (method, style, animationCurve) = (Method.Linear, Style.Once, null);
+        (method, style, Curve) = (Method.Linear, Style.Once, null);
         onFinished.Clear();
         Enabled = seconds > 0;
         _factor = Enabled ? 0 : 1;

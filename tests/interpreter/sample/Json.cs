@@ -131,28 +131,28 @@ public ref struct JsonReader(string text)
         switch (_text[_at])
         {
             case '{':
-            {
-                var result = new JsonObject();
-                for (_at++; !Take('}');)
                 {
-                    if (result.Count > 0) Expect(',');
-                    Skip();
-                    string name = Text();
-                    Expect(':');
-                    result.Add(name, Value());
+                    var result = new JsonObject();
+                    for (_at++; !Take('}');)
+                    {
+                        if (result.Count > 0) Expect(',');
+                        Skip();
+                        string name = Text();
+                        Expect(':');
+                        result.Add(name, Value());
+                    }
+                    return result;
                 }
-                return result;
-            }
             case '[':
-            {
-                var result = new JsonArray();
-                for (_at++; !Take(']');)
                 {
-                    if (result.Count > 0) Expect(',');
-                    result.Add(Value());
+                    var result = new JsonArray();
+                    for (_at++; !Take(']');)
+                    {
+                        if (result.Count > 0) Expect(',');
+                        result.Add(Value());
+                    }
+                    return result;
                 }
-                return result;
-            }
             case '"': return Text();
             case 't': return Word("true", JsonWord.True);
             case 'f': return Word("false", JsonWord.False);

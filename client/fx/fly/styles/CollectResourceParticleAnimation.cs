@@ -15,9 +15,13 @@ public class CollectResourceParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        radius = paramDic.Number("radius", 3), randomHeight = paramDic.Number("randomHeight", 0.5f),
-        requestEndPos = paramDic.Find<ParticleEffectManager.RequestEndPosDelegate>("requestEndPos"), rootTransform = paramDic.Find<Transform>("rootTransform"),
-        useLocal = paramDic.Flag("useLocal", false), endScale = paramDic.Number("endScale", 1), localScale = paramDic.Number("localScale", 1),
+        radius = paramDic.Number("radius", 3),
+        randomHeight = paramDic.Number("randomHeight", 0.5f),
+        requestEndPos = paramDic.Find<ParticleEffectManager.RequestEndPosDelegate>("requestEndPos"),
+        rootTransform = paramDic.Find<Transform>("rootTransform"),
+        useLocal = paramDic.Flag("useLocal", false),
+        endScale = paramDic.Number("endScale", 1),
+        localScale = paramDic.Number("localScale", 1),
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

@@ -15,11 +15,18 @@ public class EmitAndFlyToSceneParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        radius = paramDic.Number("radius", 3), height = paramDic.Number("height", 5), randomHeight = paramDic.Number("randomHeight", 0.5f),
-        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10), delay = paramDic.Number("delay", 0),
-        requestEndPos = paramDic.Find<ParticleEffectManager.RequestEndPosDelegate>("requestEndPos"), rootTransform = paramDic.Find<Transform>("rootTransform"),
-        useLocal = paramDic.Flag("useLocal", false), endScale = paramDic.Number("endScale", 1), localScale = paramDic.Number("localScale", 1),
-        phase1Time = duration * 0.7f, phase2Time = duration - duration * 0.7f,
+        radius = paramDic.Number("radius", 3),
+        height = paramDic.Number("height", 5),
+        randomHeight = paramDic.Number("randomHeight", 0.5f),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10),
+        delay = paramDic.Number("delay", 0),
+        requestEndPos = paramDic.Find<ParticleEffectManager.RequestEndPosDelegate>("requestEndPos"),
+        rootTransform = paramDic.Find<Transform>("rootTransform"),
+        useLocal = paramDic.Flag("useLocal", false),
+        endScale = paramDic.Number("endScale", 1),
+        localScale = paramDic.Number("localScale", 1),
+        phase1Time = duration * 0.7f,
+        phase2Time = duration - duration * 0.7f,
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

@@ -10,9 +10,13 @@ public class EmitAndFlyToUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        cellWidth = paramDic.Number("cellWidth", 150), height = paramDic.Number("height", 200), angle = paramDic.Number("angle", 0),
-        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10), stayDelay = paramDic.Number("stayDelay", 0),
-        phase1Time = duration * 0.58f, phase2Time = duration - duration * 0.58f,
+        cellWidth = paramDic.Number("cellWidth", 150),
+        height = paramDic.Number("height", 200),
+        angle = paramDic.Number("angle", 0),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10),
+        stayDelay = paramDic.Number("stayDelay", 0),
+        phase1Time = duration * 0.58f,
+        phase2Time = duration - duration * 0.58f,
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

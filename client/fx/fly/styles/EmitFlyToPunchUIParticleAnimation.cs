@@ -13,10 +13,16 @@ public class EmitFlyToPunchUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        isMultTargets = paramDic.Flag("isMultTargets", false), targetList = paramDic.Find<List<Transform>>("targetList"), endList = paramDic.Find<List<Vector3>>("endList"),
-        cellWidth = paramDic.Number("cellWidth", 150), height = paramDic.Number("height", 200), angle = paramDic.Number("angle", 0),
-        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10), stayDelay = paramDic.Number("stayDelay", 0),
-        phase1Time = duration * 0.7f, phase2Time = duration - duration * 0.7f,
+        isMultTargets = paramDic.Flag("isMultTargets", false),
+        targetList = paramDic.Find<List<Transform>>("targetList"),
+        endList = paramDic.Find<List<Vector3>>("endList"),
+        cellWidth = paramDic.Number("cellWidth", 150),
+        height = paramDic.Number("height", 200),
+        angle = paramDic.Number("angle", 0),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10),
+        stayDelay = paramDic.Number("stayDelay", 0),
+        phase1Time = duration * 0.7f,
+        phase2Time = duration - duration * 0.7f,
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

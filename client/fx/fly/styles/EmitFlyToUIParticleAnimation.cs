@@ -10,11 +10,17 @@ public class EmitFlyToUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        cellWidth = paramDic.Number("cellWidth", 150), height = paramDic.Number("height", 200), angle = paramDic.Number("angle", 0),
-        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10), fixedDelay = paramDic.Number("delay", 0), stayDelay = paramDic.Number("stayDelay", 0),
-        followTarget = paramDic.Find<Transform>("followTarget"), rootTransform = paramDic.Find<Transform>("rootTransform"),
+        cellWidth = paramDic.Number("cellWidth", 150),
+        height = paramDic.Number("height", 200),
+        angle = paramDic.Number("angle", 0),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 10),
+        fixedDelay = paramDic.Number("delay", 0),
+        stayDelay = paramDic.Number("stayDelay", 0),
+        followTarget = paramDic.Find<Transform>("followTarget"),
+        rootTransform = paramDic.Find<Transform>("rootTransform"),
         requestEndPos = paramDic.Find<ParticleEffectManager.RequestEndPosDelegate>("requestEndPos"),
-        phase1Time = duration * 0.7f, phase2Time = duration - duration * 0.7f,
+        phase1Time = duration * 0.7f,
+        phase2Time = duration - duration * 0.7f,
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

@@ -13,8 +13,11 @@ public class ExpandAndShrinkUIParticleAnimation : BaseParticleAnimation
         float stayTime = paramDic.Number("stayTime", 1);
         return new ProcessorContext
         {
-            startScale = paramDic.Number("startScale", 0.2f), endScale = paramDic.Number("endScale", 1), spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
-            stayTime = stayTime, expandTime = (duration - stayTime) * 0.5f,
+            startScale = paramDic.Number("startScale", 0.2f),
+            endScale = paramDic.Number("endScale", 1),
+            spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+            stayTime = stayTime,
+            expandTime = (duration - stayTime) * 0.5f,
         };
     }
 

@@ -16,9 +16,15 @@ public class ExpandFlyToAAndShrinkToBUIParticleAnimation : BaseParticleAnimation
         float stayTime = paramDic.Number("stayTime", 0), expandTime = paramDic.Number("expandTime", 1);
         return new ProcessorContext
         {
-            startScale = paramDic.Number("startScale", 1), maxScale = paramDic.Number("maxScale", 2), endScale = paramDic.Number("endScale", 1),
-            punchScale = paramDic.Number("punchScale", 1.5f), middlePos = paramDic.Place("middlePos", default), spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
-            stayTime = stayTime, expandTime = expandTime, shrinkTime = duration - stayTime - expandTime - punchTime,
+            startScale = paramDic.Number("startScale", 1),
+            maxScale = paramDic.Number("maxScale", 2),
+            endScale = paramDic.Number("endScale", 1),
+            punchScale = paramDic.Number("punchScale", 1.5f),
+            middlePos = paramDic.Place("middlePos", default),
+            spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+            stayTime = stayTime,
+            expandTime = expandTime,
+            shrinkTime = duration - stayTime - expandTime - punchTime,
         };
     }
 

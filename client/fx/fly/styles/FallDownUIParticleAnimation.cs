@@ -11,7 +11,9 @@ public class FallDownUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        heightRange = paramDic.Number("heightRange", 50), widthRange = paramDic.Number("widthRange", 500), spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+        heightRange = paramDic.Number("heightRange", 50),
+        widthRange = paramDic.Number("widthRange", 500),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

@@ -11,8 +11,12 @@ public class FlowDownUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        heightRange = paramDic.Number("heightRange", 50), widthRange = paramDic.Number("widthRange", 500), flowWidth = paramDic.Number("flowWidth", 100),
-        flowWidthRange = paramDic.Number("flowWidthRange", 100), spawnDelay = 1 / paramDic.Number("spawnSpeed", 20), shakeTimes = paramDic.Whole("shakeTimes", 4),
+        heightRange = paramDic.Number("heightRange", 50),
+        widthRange = paramDic.Number("widthRange", 500),
+        flowWidth = paramDic.Number("flowWidth", 100),
+        flowWidthRange = paramDic.Number("flowWidthRange", 100),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+        shakeTimes = paramDic.Whole("shakeTimes", 4),
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

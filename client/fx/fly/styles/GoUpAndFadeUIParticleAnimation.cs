@@ -10,8 +10,11 @@ public class GoUpAndFadeUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20), fixedDelay = paramDic.Number("delay", 0), toAlpha = paramDic.Number("toAlpha", 0),
-        followTarget = paramDic.Find<Transform>("followTarget"), rootTransform = paramDic.Find<Transform>("rootTransform"),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+        fixedDelay = paramDic.Number("delay", 0),
+        toAlpha = paramDic.Number("toAlpha", 0),
+        followTarget = paramDic.Find<Transform>("followTarget"),
+        rootTransform = paramDic.Find<Transform>("rootTransform"),
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

@@ -11,8 +11,12 @@ public class GoUpAndShrinkUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        jumpPower = paramDic.Number("jumpPower", 50), spawnDelay = 1 / paramDic.Number("spawnSpeed", 20), fixedDelay = paramDic.Number("delay", 0),
-        toScale = paramDic.Number("toScale", 0), followTarget = paramDic.Find<Transform>("followTarget"), rootTransform = paramDic.Find<Transform>("rootTransform"),
+        jumpPower = paramDic.Number("jumpPower", 50),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+        fixedDelay = paramDic.Number("delay", 0),
+        toScale = paramDic.Number("toScale", 0),
+        followTarget = paramDic.Find<Transform>("followTarget"),
+        rootTransform = paramDic.Find<Transform>("rootTransform"),
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

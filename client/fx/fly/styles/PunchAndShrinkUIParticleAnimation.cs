@@ -13,9 +13,14 @@ public class PunchAndShrinkUIParticleAnimation : BaseParticleAnimation
         float stayTime = paramDic.Number("stayTime", 1);
         return new ProcessorContext
         {
-            startScale = paramDic.Number("startScale", 0.2f), endScale = paramDic.Number("endScale", 1), punchScale = paramDic.Number("punchScale", 1.5f),
-            spawnDelay = 1 / paramDic.Number("spawnSpeed", 20), stayTime = stayTime, punchTime = (duration - stayTime) * 0.5f,
-            followTarget = paramDic.Find<Transform>("followTarget"), setParentToUIPool = paramDic.Flag("setParentToUIPool", true),
+            startScale = paramDic.Number("startScale", 0.2f),
+            endScale = paramDic.Number("endScale", 1),
+            punchScale = paramDic.Number("punchScale", 1.5f),
+            spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+            stayTime = stayTime,
+            punchTime = (duration - stayTime) * 0.5f,
+            followTarget = paramDic.Find<Transform>("followTarget"),
+            setParentToUIPool = paramDic.Flag("setParentToUIPool", true),
         };
     }
 

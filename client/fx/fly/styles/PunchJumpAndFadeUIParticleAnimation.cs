@@ -12,8 +12,11 @@ public class PunchJumpAndFadeUIParticleAnimation : BaseParticleAnimation
 
     protected override BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new ProcessorContext
     {
-        startScale = paramDic.Number("startScale", 1), endScale = paramDic.Number("endScale", 2), jumpPower = paramDic.Number("jumpPower", 50),
-        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20), followTarget = paramDic.Find<Transform>("followTarget"),
+        startScale = paramDic.Number("startScale", 1),
+        endScale = paramDic.Number("endScale", 2),
+        jumpPower = paramDic.Number("jumpPower", 50),
+        spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+        followTarget = paramDic.Find<Transform>("followTarget"),
     };
 
     protected override IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext) =>

@@ -17,8 +17,13 @@ public class ShakeAndFadeUIParticleAnimation : BaseParticleAnimation
         float shakeTime = paramDic.Number("shakeTime", 0), fadeTime = paramDic.Number("fadeTime", 0);
         return new ProcessorContext
         {
-            strength = paramDic.Place("strength", new Vector3(20)), shakeTime = shakeTime, fadeTime = fadeTime, shakeDelay = duration - shakeTime, fadeDealy = duration - fadeTime,
-            spawnDelay = 1 / paramDic.Number("spawnSpeed", 20), followTarget = paramDic.Find<Transform>("followTarget"),
+            strength = paramDic.Place("strength", new Vector3(20)),
+            shakeTime = shakeTime,
+            fadeTime = fadeTime,
+            shakeDelay = duration - shakeTime,
+            fadeDealy = duration - fadeTime,
+            spawnDelay = 1 / paramDic.Number("spawnSpeed", 20),
+            followTarget = paramDic.Find<Transform>("followTarget"),
         };
     }
 

@@ -55,7 +55,10 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
             if (at < 0) continue;
             ropeCellInfos.Add(rope.ropeIndex, new RopeCellInfo
             {
-                ropeIndex = rope.ropeIndex, ropeCellIndex = at, isFirst = at == 0, isEnd = at + 1 == rope.ropeCells.Count,
+                ropeIndex = rope.ropeIndex,
+                ropeCellIndex = at,
+                isFirst = at == 0,
+                isEnd = at + 1 == rope.ropeCells.Count,
             });
         }
     }

@@ -22,12 +22,12 @@ public class LabelSpriteCentering : Component
         if (label == null) label = GetComponentInChildren<Label>();
         if (label == null) return;
         label.overflowWidth = shrinkIfOverFlow ? 0 : labelMaxWidth;
-        label.overflowMethod = LabelOverflow.ResizeFreely;
+        label.overflowMethod = LabelOverflow.Grow;
         label.maxLineCount = labelMaxLine;
         label.ProcessText();
         if (shrinkIfOverFlow && label.width >= labelMaxWidth)
         {
-            label.overflowMethod = LabelOverflow.ShrinkContent;
+            label.overflowMethod = LabelOverflow.Shrink;
             label.width = labelMaxWidth;
             label.ProcessText();
         }

@@ -93,6 +93,6 @@ public class LabelSpriteComponent : Component
     private static void Color(Label shown, bool interactive, Color own, Color ownEffect)
     {
         shown.color = interactive ? own : GrayText;
-        if (shown.effectStyle is LabelEffect.Outline or LabelEffect.Outline8) shown.effectColor = interactive ? ownEffect : GrayOutline;
+        if (shown.effectStyle is LabelEffect.Outline or LabelEffect.FullOutline) shown.effectColor = interactive ? ownEffect : GrayOutline;
     }
 }

@@ -19,7 +19,10 @@ public partial class ScaledLabelSpriteComponent
 
     private static readonly Dictionary<string, Queue<SceneObject>> highlightCach = new()
     {
-        [nameof(HighlightType.WhiteMask)] = new(), [nameof(HighlightType.Bright)] = new(), [nameof(HighlightType.TweenColor)] = new(), [CLICK_EFFECT] = new(),
+        [nameof(HighlightType.WhiteMask)] = new(),
+        [nameof(HighlightType.Bright)] = new(),
+        [nameof(HighlightType.TweenColor)] = new(),
+        [CLICK_EFFECT] = new(),
     };
 
     [NotAuthored] public HighlightType highlightType = HighlightType.None;

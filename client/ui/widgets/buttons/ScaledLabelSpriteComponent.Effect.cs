@@ -21,7 +21,7 @@ public partial class ScaledLabelSpriteComponent
         bgSpriteBoxCollider = bgSprite.GetComponent<Collider>() as BoxCollider;
         if (bgSpriteBoxCollider == null) return;
         (originColliderCenter, originColliderSize) = (bgSpriteBoxCollider.Center, bgSpriteBoxCollider.Size);
-        originColliderOffsetToSpriteCenter = bgSpriteBoxCollider.Center - bgSprite.localCenter;
+        originColliderOffsetToSpriteCenter = bgSpriteBoxCollider.Center - bgSprite.MiddleInSelf;
     }
 
     // The copy swells from the middle, and so must what it is a copy of.
@@ -72,7 +72,7 @@ public partial class ScaledLabelSpriteComponent
         var from = bgSprite!;
         (copy.atlas, copy.spriteName, copy.color, copy.type) = (from.atlas, from.spriteName, from.color, from.type);
         copy.SetDimensions(from.width, from.height);
-        (copy.fillAmount, copy.centerType, copy.fillDirection, copy.flip) = (from.fillAmount, from.centerType, from.fillDirection, from.flip);
+        (copy.FilledShare, copy.Middle, copy.FillShape, copy.Mirror) = (from.FilledShare, from.Middle, from.FillShape, from.Mirror);
         (copy.depth, copy.pivot) = (from.depth + 1, WidgetPivot.Center);
     }
 

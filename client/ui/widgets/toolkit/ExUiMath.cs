@@ -58,7 +58,7 @@ public static partial class ExUiMath
     /// <summary>The same for the inside of a sprite with borders.</summary>
     public static Bounds CalculateRelativeInnerBounds(Transform root, SpriteWidget sprite)
     {
-        if (sprite.type != SpriteType.Sliced) return CalculateRelativeWidgetBounds(root, sprite.Transform);
+        if (sprite.type != SpriteType.NineSlice) return CalculateRelativeWidgetBounds(root, sprite.Transform);
         var border = sprite.border;
         var scale = sprite.Transform.LocalScale;
         if (scale.X != 0) (border.X, border.Z) = (border.X / scale.X, border.Z / scale.X);

@@ -27,7 +27,7 @@ public abstract class RendererToWidget : Component
     /// <summary>Gives the renderers their place, if the widget has one.</summary>
     public virtual void modifySortingOrder()
     {
-        if (useCustom || bindTarget == null || bindTarget.drawCall is not { } call || _renderers.Count == 0) return;
+        if (useCustom || bindTarget == null || bindTarget.Batch is not { } call || _renderers.Count == 0) return;
         (renderQueue_ReadOnly, sortingOrder_ReadOnly, sortingLayer_ReadOnly) = (call.mRenderQueue, call.mSortingOrder, call.sortingLayerName);
         foreach (var renderer in _renderers)
         {
@@ -56,7 +56,7 @@ public abstract class RendererToWidget : Component
     // A widget gets its place when it is first drawn, and another one when its neighbors change: the panel tells of neither.
     private void OnLateFrame()
     {
-        if (bindTarget != null && bindTarget.drawCall is { } call && call.mRenderQueue != renderQueue_ReadOnly) modifySortingOrder();
+        if (bindTarget != null && bindTarget.Batch is { } call && call.mRenderQueue != renderQueue_ReadOnly) modifySortingOrder();
     }
 
     private void OnObjectDestroyed()

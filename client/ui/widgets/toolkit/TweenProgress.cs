@@ -22,7 +22,7 @@ public class TweenProgress : WidgetTween
             Cache();
             if (mProgressBar == null) return;
             mProgressBar.value = value;
-            if (mProgressBar.foregroundWidget != null) mProgressBar.foregroundWidget.UpdateAnchors();
+            if (mProgressBar.Fill != null) mProgressBar.Fill.UpdateAnchors();
             mProgressBar.ForceUpdate();
         }
     }

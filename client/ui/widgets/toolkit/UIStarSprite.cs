@@ -18,7 +18,7 @@ public class UIStarSprite : SpriteWidget
     {
         if (GetAtlasSprite() == null || PointsCount < 3 || NormalizedValue == null || NormalizedValue.Length < PointsCount) return;
         int first = vertices.Count;
-        Vector4 place = drawingDimensions, uv = drawingUVs;
+        Vector4 place = drawingDimensions, uv = TextureArea;
         // Two wedges to a rectangle: middle, point, next, next but one.
         for (int i = 0; i < PointsCount; i += 2)
         {

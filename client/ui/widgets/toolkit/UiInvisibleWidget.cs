@@ -14,16 +14,16 @@ public class UiInvisibleWidget : Widget
     {
         base.OnInit();
         mTex = new Texture2D(0, 0);
-        fillGeometry = false;
-        geometry.Clear();
+        MakesQuads = false;
+        Quads.Clear();
         Vector2[] uvs = [Vector2.Zero, Vector2.UnitY, Vector2.One, Vector2.UnitX];
         for (int i = 0; i < 4; i++)
         {
             // All on one line.
-            geometry.vertices.Add(new Vector3(i + 1, 0, 0));
-            geometry.uvs.Add(uvs[i]);
-            geometry.colors.Add(Color.White);
+            Quads.vertices.Add(new Vector3(i + 1, 0, 0));
+            Quads.uvs.Add(uvs[i]);
+            Quads.Colors.Add(Color.White);
         }
-        geometry.ApplyTransform(Matrix4x4.Identity);
+        Quads.ApplyTransform(Matrix4x4.Identity);
     }
 }

@@ -13,7 +13,7 @@ public class UiSpriteRendererToWidget : RendererToWidget
     public override void modifySortingOrder()
     {
         base.modifySortingOrder();
-        if (!useCustom && bindTarget != null && bindTarget.drawCall is { } call) onRenderQueueChange?.Invoke(call.mRenderQueue);
+        if (!useCustom && bindTarget != null && bindTarget.Batch is { } call) onRenderQueueChange?.Invoke(call.mRenderQueue);
     }
 
     protected override IReadOnlyList<Renderer> FindRenderers() => GetComponentsInChildren<SpriteRenderer>(includeInactive: true);

@@ -32,7 +32,7 @@ public static partial class UIUtil
     /// <summary>A point of the screen in design units from the middle. The design is as high as the window asks for.</summary>
     public static Vector3 ScreenPositionToLocalCenterPivotUi(Vector3 screen)
     {
-        float width = UIContainer.uiRoot!.manualWidth, height = width * Screen.Height / Screen.Width;
+        float width = UIContainer.uiRoot!.DesignWidth, height = width * Screen.Height / Screen.Width;
         return new(
             Math.Clamp(screen.X / Screen.Width, 0, 1) * width - width * 0.5f,
             Math.Clamp(screen.Y / Screen.Height, 0, 1) * height - height * 0.5f, 0);
@@ -41,7 +41,7 @@ public static partial class UIUtil
     /// <summary>A point of the screen in design units from the lower left corner of the design, which fits into the window.</summary>
     public static Vector3 ScreenPositionToLocalUi(Vector3 screen)
     {
-        float width = UIContainer.uiRoot!.manualWidth, height = UIContainer.uiRoot.manualHeight, ratio = width / height;
+        float width = UIContainer.uiRoot!.DesignWidth, height = UIContainer.uiRoot.DesignHeight, ratio = width / height;
         bool isWide = (float)Screen.Width / Screen.Height > ratio;
         float shownWidth = isWide ? ratio * Screen.Height : Screen.Width, shownHeight = isWide ? Screen.Height : Screen.Width / ratio;
         int middleX = Screen.Width / 2, middleY = Screen.Height / 2;
@@ -53,7 +53,7 @@ public static partial class UIUtil
     /// <summary>Design units to pixels.</summary>
     public static Vector3 LocalUiToScreenPosition(Vector3 position)
     {
-        float width = UIContainer.uiRoot!.manualWidth;
+        float width = UIContainer.uiRoot!.DesignWidth;
         return new(position.X / width * Screen.Width, position.Y / (width * Screen.Height / Screen.Width) * Screen.Height, 0);
     }
 

@@ -13,7 +13,7 @@ public static partial class UIUtil
     public static void SpringInView(ScrollView scrollView, Vector3 localOffset)
     {
         scrollView.MoveRelative(localOffset);
-        if (scrollView.restrictWithinPanel) scrollView.RestrictWithinBounds(true);
+        if (scrollView.StopsAtEnds) scrollView.RestrictWithinBounds(true);
     }
 
     /// <summary>Lets the content glide until a part of it is seen.</summary>
@@ -76,7 +76,7 @@ public static partial class UIUtil
     private static Vector3 Limit(ScrollView scrollView, Bounds view, Vector3 to)
     {
         var content = scrollView.bounds;
-        var inside = view.Extents.XY() - scrollView.panel.clipSoftness;
+        var inside = view.Extents.XY() - scrollView.panel.EdgeFade;
         if (content.Extents.X > view.Extents.X) to.X = Math.Clamp(to.X, -(content.Max.X - inside.X), -(content.Min.X + inside.X));
         if (content.Extents.Y > view.Extents.Y) to.Y = Math.Clamp(to.Y, content.Min.Y + inside.Y, content.Max.Y - inside.Y);
         return to;

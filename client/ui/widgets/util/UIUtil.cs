@@ -22,7 +22,7 @@ public static partial class UIUtil
     public static void SetPivot(Widget? widget, WidgetPivot pivot, bool keepChildPosition)
     {
         if (widget == null) return;
-        if (keepChildPosition && widget.Transform.ChildCount > 0) widget.rawPivot = pivot;
+        if (keepChildPosition && widget.Transform.ChildCount > 0) widget.PivotInPlace = pivot;
         else widget.pivot = pivot;
     }
 

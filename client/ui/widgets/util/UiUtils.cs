@@ -16,8 +16,8 @@ public partial class UiUtils : Component
     public static WidgetRoot root => WidgetRoot.list[0];
 
     /// <summary>The screen in units of the interface.</summary>
-    public static int screenHeight => (int)MathF.Ceiling((float)root.activeHeight / Screen.Height * Screen.Height);
-    public static int screenWidth => (int)MathF.Ceiling((float)root.activeHeight / Screen.Height * Screen.Width);
+    public static int screenHeight => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Height);
+    public static int screenWidth => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Width);
 
     /// <summary>Destroys all children at once.</summary>
     public static void Clear(Transform transform)
@@ -42,7 +42,7 @@ public partial class UiUtils : Component
     public static void disabledButton(Button? button, Color disabledColor)
     {
         if (button == null) return;
-        button.disabledColor = string.IsNullOrEmpty(button.disabledSprite) ? disabledColor : Color.White;
+        button.disabledColor = string.IsNullOrEmpty(button.SpriteWhenOff) ? disabledColor : Color.White;
         Switch(button, ButtonState.Disabled);
     }
 

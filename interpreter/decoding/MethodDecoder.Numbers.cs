@@ -44,8 +44,16 @@ internal sealed partial class MethodDecoder
         }
         int index = code switch
         {
-            ILOpCode.Add => 0, ILOpCode.Sub => 1, ILOpCode.Mul => 2, ILOpCode.Div => 3, ILOpCode.Div_un => 4, ILOpCode.Rem => 5,
-            ILOpCode.Rem_un => 6, ILOpCode.And => 7, ILOpCode.Or => 8, _ => 9,
+            ILOpCode.Add => 0,
+            ILOpCode.Sub => 1,
+            ILOpCode.Mul => 2,
+            ILOpCode.Div => 3,
+            ILOpCode.Div_un => 4,
+            ILOpCode.Rem => 5,
+            ILOpCode.Rem_un => 6,
+            ILOpCode.And => 7,
+            ILOpCode.Or => 8,
+            _ => 9,
         };
         if (a.Kind is ValueKind.Float or ValueKind.Double)
         {

@@ -5,10 +5,10 @@ public static class DefaultMaterials
 {
     private static Material? _sprite, _text, _particles, _copy, _over, _depthNormals;
 
-    public static Material Sprite => _sprite ??= new Material("Sprites/Default");
+    public static Material Sprite => _sprite ??= new Material("Engine/Sprite");
     /// <summary>For the glyphs of fonts.</summary>
-    public static Material Text => _text ??= new Material("Text/Default");
-    public static Material Particles => _particles ??= new Material("Particles/Default");
+    public static Material Text => _text ??= new Material("Engine/Text");
+    public static Material Particles => _particles ??= new Material("Engine/Particle");
     /// <summary>Puts a texture in place of what is there.</summary>
     public static Material Copy => _copy ??= new Material("Engine/Copy");
     /// <summary>Lays a picture that was drawn on nothing over what is there.</summary>

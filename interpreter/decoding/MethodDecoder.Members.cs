@@ -87,13 +87,13 @@ internal sealed partial class MethodDecoder
                 LoadFromSlot(type, Read(target) + offset);
                 break;
             case ValueKind.HeldStruct:
-            {
-                RequireSame(target.Type!, owner);
-                uint held = Read(target);
-                Emit(Op.HeldRef, target.Home, held, Pool(owner.Shape));
-                EmitLoad(Op.RefLdI1, type, target.Home, offset);
-                break;
-            }
+                {
+                    RequireSame(target.Type!, owner);
+                    uint held = Read(target);
+                    Emit(Op.HeldRef, target.Home, held, Pool(owner.Shape));
+                    EmitLoad(Op.RefLdI1, type, target.Home, offset);
+                    break;
+                }
             default: throw Unexpected(target, owner.FullName);
         }
         if (isNative) FromNative(type);
@@ -121,28 +121,28 @@ internal sealed partial class MethodDecoder
         switch (target.Kind)
         {
             case ValueKind.Object:
-            {
-                uint from = Read(value), holder = Owner(target, owner);
-                if (!FuseAddition(value, type, holder, offset)) EmitStore(Op.St1, type, holder, from, offset);
-                break;
-            }
+                {
+                    uint from = Read(value), holder = Owner(target, owner);
+                    if (!FuseAddition(value, type, holder, offset)) EmitStore(Op.St1, type, holder, from, offset);
+                    break;
+                }
             case ValueKind.Address when target.Place == Place.VariableReference && target.Variable!.Kind == ValueKind.Struct && type.Kind != ValueKind.Struct:
-            {
-                RequireSame(target.Variable.Type, owner);
-                uint from = Read(value);
-                Detach(target.Variable);
-                var cell = CellOf(type);
-                Emit(cell <= Cell.U1 ? Op.Put1 : cell <= Cell.U2 ? Op.Put2 : cell == Cell.I4 ? Op.Put4 : Op.Move, Data(target.Variable.Slot, ValueKind.Struct) + offset, from);
-                break;
-            }
+                {
+                    RequireSame(target.Variable.Type, owner);
+                    uint from = Read(value);
+                    Detach(target.Variable);
+                    var cell = CellOf(type);
+                    Emit(cell <= Cell.U1 ? Op.Put1 : cell <= Cell.U2 ? Op.Put2 : cell == Cell.I4 ? Op.Put4 : Op.Move, Data(target.Variable.Slot, ValueKind.Struct) + offset, from);
+                    break;
+                }
             case ValueKind.Address:
-            {
-                RequireSame(target.Type!.Element!, owner);
-                if (target.Variable != null) Detach(target.Variable);
-                uint from = Read(value);
-                EmitStore(Op.RefSt1, type, Read(target), from, offset);
-                break;
-            }
+                {
+                    RequireSame(target.Type!.Element!, owner);
+                    if (target.Variable != null) Detach(target.Variable);
+                    uint from = Read(value);
+                    EmitStore(Op.RefSt1, type, Read(target), from, offset);
+                    break;
+                }
             default: throw Unexpected(target, owner.FullName);
         }
     }

@@ -125,31 +125,31 @@ internal sealed class ScriptModule
         switch (handle.Kind)
         {
             case HandleKind.MethodDefinition:
-            {
-                var method = (MethodDefinitionHandle)handle;
-                var type = TypeOf(Guard(() => Reader.GetMethodDefinition(method).GetDeclaringType()));
-                // Within a generic type its own methods may be named by their bare definition.
-                if (type.ArgumentCount > 0) type = Domain.Types.Construct(type, context.TypeArguments);
-                return Array.Find(type.Methods, m => m.Handle == method) ?? throw new ScriptException($"{type} has no such method");
-            }
-            case HandleKind.MethodSpecification:
-            {
-                var (method, arguments) = Guard(() =>
                 {
-                    var named = Reader.GetMethodSpecification((MethodSpecificationHandle)handle);
-                    return (named.Method, named.DecodeSignature(Types, context));
-                });
-                if (method.Kind == HandleKind.MethodSpecification) throw new ScriptException("a generic method was made generic twice");
-                if (method.Kind == HandleKind.MemberReference && Parent((MemberReferenceHandle)method, context) is { Module: null } native)
-                    return NativeMethod((MemberReferenceHandle)method, native, [.. arguments], context);
-                return ResolveMethod(method, context).Instantiate([.. arguments]);
-            }
+                    var method = (MethodDefinitionHandle)handle;
+                    var type = TypeOf(Guard(() => Reader.GetMethodDefinition(method).GetDeclaringType()));
+                    // Within a generic type its own methods may be named by their bare definition.
+                    if (type.ArgumentCount > 0) type = Domain.Types.Construct(type, context.TypeArguments);
+                    return Array.Find(type.Methods, m => m.Handle == method) ?? throw new ScriptException($"{type} has no such method");
+                }
+            case HandleKind.MethodSpecification:
+                {
+                    var (method, arguments) = Guard(() =>
+                    {
+                        var named = Reader.GetMethodSpecification((MethodSpecificationHandle)handle);
+                        return (named.Method, named.DecodeSignature(Types, context));
+                    });
+                    if (method.Kind == HandleKind.MethodSpecification) throw new ScriptException("a generic method was made generic twice");
+                    if (method.Kind == HandleKind.MemberReference && Parent((MemberReferenceHandle)method, context) is { Module: null } native)
+                        return NativeMethod((MemberReferenceHandle)method, native, [.. arguments], context);
+                    return ResolveMethod(method, context).Instantiate([.. arguments]);
+                }
             case HandleKind.MemberReference:
-            {
-                var reference = (MemberReferenceHandle)handle;
-                var type = Parent(reference, context);
-                return type.Module == null ? NativeMethod(reference, type, [], context) : OwnMethod(reference, type);
-            }
+                {
+                    var reference = (MemberReferenceHandle)handle;
+                    var type = Parent(reference, context);
+                    return type.Module == null ? NativeMethod(reference, type, [], context) : OwnMethod(reference, type);
+                }
             default:
                 throw new ScriptException($"a method was expected, not a {handle.Kind}");
         }

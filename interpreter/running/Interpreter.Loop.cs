@@ -317,41 +317,41 @@ internal static unsafe partial class Interpreter
                     continue;
 
                 case Op.CallNativeOpen:
-                {
-                    fr->Ip = ip;
-                    var site = Unsafe.As<CallSite>(R(pool + ip->C)!);
-                    if (R(fp + ip->A) is ScriptObject target && site.TryFind(target.Type) is { } found)
                     {
-                        code = found;
-                        fp += ip->A;
-                        break;
-                    }
-                    site.Call((nint)(fp + ip->A));
-                    ip++;
-                    continue;
-                }
-
-                case Op.CallDelegate:
-                {
-                    fr->Ip = ip;
-                    var site = Unsafe.As<CallSite>(R(pool + ip->C)!);
-                    if (ScriptClosure.Of(Unsafe.As<Delegate>(R(fp + ip->A)!)) is { } closure)
-                    {
-                        fp += ip->A;
-                        if (closure.Direct is { } direct)
+                        fr->Ip = ip;
+                        var site = Unsafe.As<CallSite>(R(pool + ip->C)!);
+                        if (R(fp + ip->A) is ScriptObject target && site.TryFind(target.Type) is { } found)
                         {
-                            code = direct;
-                            R(fp) = closure.Target;
-                            *(long*)(fp + 8) = 0;
+                            code = found;
+                            fp += ip->A;
                             break;
                         }
-                        code = closure.Enter(fp);
-                        break;
+                        site.Call((nint)(fp + ip->A));
+                        ip++;
+                        continue;
                     }
-                    site.Call((nint)(fp + ip->A));
-                    ip++;
-                    continue;
-                }
+
+                case Op.CallDelegate:
+                    {
+                        fr->Ip = ip;
+                        var site = Unsafe.As<CallSite>(R(pool + ip->C)!);
+                        if (ScriptClosure.Of(Unsafe.As<Delegate>(R(fp + ip->A)!)) is { } closure)
+                        {
+                            fp += ip->A;
+                            if (closure.Direct is { } direct)
+                            {
+                                code = direct;
+                                R(fp) = closure.Target;
+                                *(long*)(fp + 8) = 0;
+                                break;
+                            }
+                            code = closure.Enter(fp);
+                            break;
+                        }
+                        site.Call((nint)(fp + ip->A));
+                        ip++;
+                        continue;
+                    }
 
                 // An object from native code, of which only the scripts' class is known.
                 case Op.Check:

@@ -1,4 +1,4 @@
-#pragma shader Sprites/Default
+#pragma shader Engine/Sprite
 #pragma property _MainTex texture white
 #pragma property _Color 1 1 1 1
 #ifdef FRAGMENT

@@ -69,13 +69,19 @@ internal sealed partial class MethodDecoder
         if (_deepest > 5000) throw new BadImageFormatException("the stack is too deep");
     }
 
-    private void PushNumber(ValueKind kind, long number) => Push(new Value { Kind = kind, Place = Place.Number, Number = number, Type = Types.Native(kind switch
+    private void PushNumber(ValueKind kind, long number) => Push(new Value
     {
-        ValueKind.Int => typeof(int),
-        ValueKind.Long => typeof(long),
-        ValueKind.Float => typeof(float),
-        _ => typeof(double),
-    }) });
+        Kind = kind,
+        Place = Place.Number,
+        Number = number,
+        Type = Types.Native(kind switch
+        {
+            ValueKind.Int => typeof(int),
+            ValueKind.Long => typeof(long),
+            ValueKind.Float => typeof(float),
+            _ => typeof(double),
+        })
+    });
 
     /// <summary>Pushes a result, and tells where the next instruction is to put it.</summary>
     private uint Result(ScriptType type)

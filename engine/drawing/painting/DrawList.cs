@@ -100,8 +100,12 @@ internal sealed class DrawList
 
     public void AddMesh(Mesh mesh, int subMesh, in DrawLook look, Renderer of) => AddCall(new DrawCall
     {
-        Look = look, Mesh = mesh, SubMesh = subMesh, ObjectToWorld = of.Transform.LocalToWorld,
-        Lightmap = Lightmaps.Find(of.LightmapIndex), LightmapPlace = of.LightmapScaleOffset,
+        Look = look,
+        Mesh = mesh,
+        SubMesh = subMesh,
+        ObjectToWorld = of.Transform.LocalToWorld,
+        Lightmap = Lightmaps.Find(of.LightmapIndex),
+        LightmapPlace = of.LightmapScaleOffset,
     });
 
     private void Reserve(int corners)

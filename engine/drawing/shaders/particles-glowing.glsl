@@ -1,4 +1,4 @@
-#pragma shader Particles/Additive
+#pragma shader Engine/GlowingParticle
 // Light that adds to what is there. Also between widgets: seen only within the region of their panel.
 #pragma blend SoftAdd
 #pragma property _MainTex texture white

@@ -136,13 +136,15 @@ internal sealed partial class MethodDecoder
             case ILOpCode.Pop: Pop(); break;
 
             case ILOpCode.Add or ILOpCode.Sub or ILOpCode.Mul or ILOpCode.Div or ILOpCode.Div_un or ILOpCode.Rem or ILOpCode.Rem_un
-                or ILOpCode.And or ILOpCode.Or or ILOpCode.Xor: Arithmetic(code); break;
+                or ILOpCode.And or ILOpCode.Or or ILOpCode.Xor:
+                Arithmetic(code); break;
             case ILOpCode.Shl or ILOpCode.Shr or ILOpCode.Shr_un: Shift(code); break;
             case ILOpCode.Add_ovf or ILOpCode.Add_ovf_un or ILOpCode.Sub_ovf or ILOpCode.Sub_ovf_un or ILOpCode.Mul_ovf or ILOpCode.Mul_ovf_un: CheckedArithmetic(code); break;
             case ILOpCode.Neg or ILOpCode.Not: Negate(code); break;
             case ILOpCode.Ceq or ILOpCode.Cgt or ILOpCode.Cgt_un or ILOpCode.Clt or ILOpCode.Clt_un: Compare(code); break;
             case >= ILOpCode.Conv_i1 and <= ILOpCode.Conv_u8 or ILOpCode.Conv_r_un or >= ILOpCode.Conv_ovf_i1_un and <= ILOpCode.Conv_ovf_u_un
-                or >= ILOpCode.Conv_ovf_i1 and <= ILOpCode.Conv_ovf_u8 or ILOpCode.Conv_u2 or ILOpCode.Conv_u1 or ILOpCode.Conv_i or ILOpCode.Conv_ovf_i or ILOpCode.Conv_ovf_u or ILOpCode.Conv_u: Convert(code); break;
+                or >= ILOpCode.Conv_ovf_i1 and <= ILOpCode.Conv_ovf_u8 or ILOpCode.Conv_u2 or ILOpCode.Conv_u1 or ILOpCode.Conv_i or ILOpCode.Conv_ovf_i or ILOpCode.Conv_ovf_u or ILOpCode.Conv_u:
+                Convert(code); break;
 
             case ILOpCode.Br or ILOpCode.Br_s: Branch(); break;
             case ILOpCode.Brtrue or ILOpCode.Brtrue_s or ILOpCode.Brfalse or ILOpCode.Brfalse_s: BranchOnTruth(code is ILOpCode.Brtrue or ILOpCode.Brtrue_s); break;

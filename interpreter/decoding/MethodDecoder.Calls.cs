@@ -332,18 +332,18 @@ internal sealed partial class MethodDecoder
                     PopObject();
                     return true;
                 case "MemberwiseClone":
-                {
-                    uint from = Read(PopObject());
-                    Emit(Op.Clone, Result(Types.Native(typeof(object))), from);
-                    return true;
-                }
+                    {
+                        uint from = Read(PopObject());
+                        Emit(Op.Clone, Result(Types.Native(typeof(object))), from);
+                        return true;
+                    }
                 case "GetType" when _constrained == null || _constrained.Kind == ValueKind.Object:
-                {
-                    if (_constrained != null) ReadTarget(1, _constrained);
-                    uint from = Read(PopObject());
-                    Emit(Op.TypeOf, Result(Types.Native(typeof(Type))), from);
-                    return true;
-                }
+                    {
+                        if (_constrained != null) ReadTarget(1, _constrained);
+                        uint from = Read(PopObject());
+                        Emit(Op.TypeOf, Result(Types.Native(typeof(Type))), from);
+                        return true;
+                    }
             }
         }
         else if (owner == typeof(string) && method.Name is "get_Length")

@@ -184,8 +184,12 @@ internal sealed partial class MethodDecoder
         bool isUnsigned = code >= ILOpCode.Bne_un;
         int relation = code switch
         {
-            ILOpCode.Beq => 0, ILOpCode.Bne_un => 1, ILOpCode.Blt or ILOpCode.Blt_un => 2, ILOpCode.Ble or ILOpCode.Ble_un => 3,
-            ILOpCode.Bgt or ILOpCode.Bgt_un => 4, _ => 5,
+            ILOpCode.Beq => 0,
+            ILOpCode.Bne_un => 1,
+            ILOpCode.Blt or ILOpCode.Blt_un => 2,
+            ILOpCode.Ble or ILOpCode.Ble_un => 3,
+            ILOpCode.Bgt or ILOpCode.Bgt_un => 4,
+            _ => 5,
         };
         switch (a.Kind)
         {
@@ -200,23 +204,23 @@ internal sealed partial class MethodDecoder
                 BranchTo(_current.Operand, isUnsigned && relation > 1 ? Op.BltUnI + (uint)(relation - 2) : Op.BeqI + (uint)relation, Read(a), Read(b));
                 break;
             case ValueKind.Long when isUnsigned && relation > 1:
-            {
-                // a <= b is not a > b.
-                uint result = a.Home + SlotAccess.Bits;
-                uint left = Read(a), right = Read(b);
-                Emit(relation is 2 or 5 ? Op.LtUnL : Op.GtUnL, result, left, right);
-                BranchTo(_current.Operand, relation is 2 or 4 ? Op.TrueI : Op.FalseI, result);
-                break;
-            }
+                {
+                    // a <= b is not a > b.
+                    uint result = a.Home + SlotAccess.Bits;
+                    uint left = Read(a), right = Read(b);
+                    Emit(relation is 2 or 5 ? Op.LtUnL : Op.GtUnL, result, left, right);
+                    BranchTo(_current.Operand, relation is 2 or 4 ? Op.TrueI : Op.FalseI, result);
+                    break;
+                }
             case ValueKind.Long: BranchTo(_current.Operand, Op.BeqL + (uint)relation, Read(a), Read(b)); break;
             default:
-            {
-                // With a number that is none, "not less" differs from "greater or equal".
-                var first = a.Kind == ValueKind.Float ? Op.BeqF : Op.BeqD;
-                int opposite = relation switch { 2 => 3, 3 => 2, 4 => 1, _ => 0 }; // blt.un is "not >=", ble.un "not >", ...
-                BranchTo(_current.Operand, first + (uint)(isUnsigned && relation > 1 ? 6 + opposite : relation), Read(a), Read(b));
-                break;
-            }
+                {
+                    // With a number that is none, "not less" differs from "greater or equal".
+                    var first = a.Kind == ValueKind.Float ? Op.BeqF : Op.BeqD;
+                    int opposite = relation switch { 2 => 3, 3 => 2, 4 => 1, _ => 0 }; // blt.un is "not >=", ble.un "not >", ...
+                    BranchTo(_current.Operand, first + (uint)(isUnsigned && relation > 1 ? 6 + opposite : relation), Read(a), Read(b));
+                    break;
+                }
         }
     }
 

@@ -9,7 +9,7 @@ namespace Cinderhold.Engine;
 /// <summary>
 /// Reads a shader file: GLSL with lines for the engine between. Those before the first pass hold for all passes.
 /// <code>
-/// #pragma shader Sprites/Default
+/// #pragma shader Engine/Sprite
 /// #pragma queue 3000                    (background 1000, solid 2000, see-through 3000)
 /// #pragma lod 200
 /// #pragma property _Color 1 1 1 1       (one to four numbers, or: texture white, black or clear)
@@ -40,7 +40,12 @@ internal sealed class ShaderReader(string place)
 
         public ShaderPass ToPass() => new()
         {
-            Name = Name, Blend = Blend, Cull = Cull, DepthTest = Depth, WritesDepth = WritesDepth, WritesColor = WritesColor,
+            Name = Name,
+            Blend = Blend,
+            Cull = Cull,
+            DepthTest = Depth,
+            WritesDepth = WritesDepth,
+            WritesColor = WritesColor,
         };
     }
 

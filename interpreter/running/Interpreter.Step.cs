@@ -49,19 +49,19 @@ internal static unsafe partial class Interpreter
             case Op.ElementRef: ElementRef(a, (Array)R(b)!, *(int*)c, Type(pool, ip[1].C)); break;
             case Op.ArrayRef: ArrayRef(a, (Array)R(a)!, (int)ip->B, Type(pool, ip->C)); break;
             case Op.InlineRef:
-            {
-                int index = *(int*)c, size = (int)ip[1].A;
-                if ((uint)index >= ip[1].B / (uint)size) throw new IndexOutOfRangeException();
-                SetReference(a, R(b), *(nint*)(b + 8) + (nint)index * size);
-                break;
-            }
+                {
+                    int index = *(int*)c, size = (int)ip[1].A;
+                    if ((uint)index >= ip[1].B / (uint)size) throw new IndexOutOfRangeException();
+                    SetReference(a, R(b), *(nint*)(b + 8) + (nint)index * size);
+                    break;
+                }
             case Op.InlineSpan:
-            {
-                int length = *(int*)c;
-                if ((uint)length > ip[1].B / ip[1].A) throw new IndexOutOfRangeException();
-                R(a) = ((SpanMaker)R(pool + ip[1].C)!).Make(ref Referred(b, 0), length);
-                break;
-            }
+                {
+                    int length = *(int*)c;
+                    if ((uint)length > ip[1].B / ip[1].A) throw new IndexOutOfRangeException();
+                    R(a) = ((SpanMaker)R(pool + ip[1].C)!).Make(ref Referred(b, 0), length);
+                    break;
+                }
             case Op.RefClear: Shape(pool, ip->C).Clear(ref Referred(a, 0)); break;
 
             case Op.StElemR: ((object?[])R(a)!)[*(int*)b] = R(c); break;
@@ -78,55 +78,55 @@ internal static unsafe partial class Interpreter
                 Shape(pool, ip->C).Unbox(R(b), ref *a);
                 break;
             case Op.UnboxH:
-            {
-                object holder = Shape(pool, ip->C).NewHolder();
-                Shape(pool, ip->C).Unbox(R(b), ref Memory.DataOf(holder));
-                R(a) = holder;
-                break;
-            }
+                {
+                    object holder = Shape(pool, ip->C).NewHolder();
+                    Shape(pool, ip->C).Unbox(R(b), ref Memory.DataOf(holder));
+                    R(a) = holder;
+                    break;
+                }
             case Op.UnboxRef:
-            {
-                object boxed = R(b) ?? throw new NullReferenceException();
-                if (boxed.GetType() != Type(pool, ip->C).Clr) throw new InvalidCastException($"{Type(pool, ip->C)} was expected, not {boxed.GetType()}");
-                SetReference(a, boxed, 0);
-                break;
-            }
+                {
+                    object boxed = R(b) ?? throw new NullReferenceException();
+                    if (boxed.GetType() != Type(pool, ip->C).Clr) throw new InvalidCastException($"{Type(pool, ip->C)} was expected, not {boxed.GetType()}");
+                    SetReference(a, boxed, 0);
+                    break;
+                }
             case Op.NewArray: R(a) = Array.CreateInstanceFromArrayType((Type)R(pool + ip->C)!, *(int*)b); break;
             case Op.InitArray: InitArray((Array)R(a)!, (byte[])R(pool + ip->C)!); break;
             case Op.NewBare: R(a) = ((ScriptType)R(pool + ip->C)!).NewObject(); break;
             case Op.Shift: MakeRoom(a, ip->B); break;
             case Op.TypeOf:
-            {
-                object target = R(b) ?? throw new NullReferenceException();
-                R(a) = target is ScriptObject script ? script.Type.ReflectionType : target.GetType();
-                break;
-            }
+                {
+                    object target = R(b) ?? throw new NullReferenceException();
+                    R(a) = target is ScriptObject script ? script.Type.ReflectionType : target.GetType();
+                    break;
+                }
             case Op.TypedSequence: R(a) = TypedSequence.Make(R(b), Type(pool, ip[1].C), ip->C != 0); break;
             case Op.Clone: R(a) = Cloned(R(b)); break;
 
             case Op.MakeDelegate:
-            {
-                var site = (DelegateSite)R(pool + ip->C)!;
-                object? target = R(a);
-                R(a) = site.Make(target);
-                break;
-            }
+                {
+                    var site = (DelegateSite)R(pool + ip->C)!;
+                    object? target = R(a);
+                    R(a) = site.Make(target);
+                    break;
+                }
 
             case Op.CallRedirected:
-            {
-                var site = (RedirectedCall)R(pool + ip->C)!;
-                site.Call(stack, a);
-                break;
-            }
+                {
+                    var site = (RedirectedCall)R(pool + ip->C)!;
+                    site.Call(stack, a);
+                    break;
+                }
 
             case Op.InitType:
-            {
-                var type = (ScriptType)R(pool + ip->C)!;
-                type.RunStaticConstructor();
-                // Another thread may do the same at the same time.
-                if (type.IsInitialized) ip->Op = Op.Nop;
-                break;
-            }
+                {
+                    var type = (ScriptType)R(pool + ip->C)!;
+                    type.RunStaticConstructor();
+                    // Another thread may do the same at the same time.
+                    if (type.IsInitialized) ip->Op = Op.Nop;
+                    break;
+                }
 
             default: throw new ScriptException($"{CodeOf(stack.Top).Method}: no such instruction: {ip->Op}");
         }
