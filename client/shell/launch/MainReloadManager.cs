@@ -19,6 +19,7 @@ public static class MainReloadManager
         ParticleEffect.BaseAnimationDriver.ResetStatic, BaseGamePopupView.ResetStatic, BatchRendererScriptableAdjustColor.ResetStatic,
         BehaviorTreeContext.ResetStatic, CrashReportSDKManager.ResetStatic, BuildingMeta.ResetStatic, BuildingStatisticConst.ResetStatic, BuildingTypeMeta.ResetStatic,
         ZAD.Framework.Resources.BundleShaderCollection.ResetStatic, CameraManager.ResetStatic, ChatFacade.ResetStatic, ChatManager.ResetStatic,
+        CityConst.ResetStatic, CityUtils.ResetStatic, SelfCityDataBrdige.ResetStatic,
         ClientConfig.ResetStatic, RoutineHelper.ResetStatic, RoutineProvider.ResetStatic, CoverMeta.ResetStatic, CustomSkinnedMeshRenderer.ResetStatic,
         Ketch.Core.Controller.ResetStatic,
         DebugLogger.ResetStatic, DefaultPopupFacadeImplement.ResetStatic, DThread.ResetStatic, Gestures.Reset, EasyParticleGroup.ResetStatic,

@@ -1,0 +1,8 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+public class BuildingConfigAsset : DataAsset
+{
+    public BuidlingConfig config = new();
+}

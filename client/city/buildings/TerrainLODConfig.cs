@@ -1,0 +1,7 @@
+namespace Cinderhold;
+
+/// <summary>Up to which camera scale one degree of the terrain's detail is shown.</summary>
+public class TerrainLODConfig
+{
+    public float maxZ;
+}
