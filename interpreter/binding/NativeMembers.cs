@@ -52,7 +52,8 @@ internal static class NativeMembers
     }
 
     // What a class keeps for those that derive from it is open to scripts that do; the adaptor's instance is one of them.
-    private static bool IsOpen(MethodBase method) => method.IsPublic || (method.IsFamily || method.IsFamilyOrAssembly) && method.Name != "Finalize";
+    public static bool IsOpen(MethodBase method) =>
+        method.IsPublic || (method.IsFamily || method.IsFamilyOrAssembly) && method.Name != "Finalize";
 
     private static MethodBase MakeGeneric(MethodInfo definition, ScriptType[] arguments)
     {

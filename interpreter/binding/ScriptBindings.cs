@@ -84,6 +84,22 @@ public sealed class ScriptBindings
         return type;
     }
 
+    /// <summary>All types that scripts can name.</summary>
+    public IEnumerable<Type> Types => _types.Keys.Select(Find).OfType<Type>();
+
+    /// <summary>The methods, constructors and fields that scripts can reach through a type, the inherited ones too.</summary>
+    public IEnumerable<MemberInfo> MembersOf(Type type)
+    {
+        const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static
+            | BindingFlags.FlattenHierarchy;
+        return type.GetMembers(All).Where(member => Allows(type, member.Name) && member switch
+        {
+            MethodBase method => NativeMembers.IsOpen(method) && !IsDenied(type, SignatureText.Of(method)),
+            FieldInfo field => (field.IsPublic || field.IsFamily || field.IsFamilyOrAssembly) && Allows(field.DeclaringType!, field.Name),
+            _ => false,
+        });
+    }
+
     /// <summary>
     /// Types of these assemblies that allowed members take or give, and that scripts cannot name: such members cannot be
     /// called. To be asked by a test.
@@ -113,7 +129,7 @@ public sealed class ScriptBindings
             : [type];
     }
 
-    internal bool Allows(Type type, string member)
+    public bool Allows(Type type, string member)
     {
         if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
         return (!_onlyMembers.TryGetValue(type, out var only) || only.Contains(member)) && !IsDenied(type, member);

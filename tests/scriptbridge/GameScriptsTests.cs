@@ -1,27 +1,51 @@
+using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 using Xunit;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
 public sealed class GameScriptsTests
 {
-    /// <summary>A refusal names the member: its type belongs into CLRBindings, if it is safe there.</summary>
+    /// <summary>A refusal names the member: its type belongs into the binding list beside it, if it is safe there.</summary>
     [Fact]
     public void The_games_own_scripts_want_nothing_that_is_not_bound()
     {
-        using var domain = HotFixFacade.NewDomain();
-        using var assembly = File.OpenRead(typeof(ClientStateManager).Assembly.Location);
-        domain.LoadAssembly(assembly);
+        using var domain = LoadScripts();
         Assert.True(domain.LoadedTypes.ContainsKey(nameof(ClientStateManager)));
     }
 
-    /// <summary>A new type belongs into CLRBindings: whole if it is safe there, else among those that are only passed on.</summary>
+    /// <summary>A new type belongs into a binding list: whole if it is safe there, else as one that is only passed on.</summary>
     [Fact]
-    public void What_bound_members_take_and_give_can_be_named()
+    public void What_bound_members_take_and_give_can_be_named() => Assert.Equal("", string.Join(", ", Unnamed()));
+
+    [Fact]
+    public void The_checked_in_listing_shows_all_that_scripts_can_reach()
+    {
+        var changes = new List<string>();
+        foreach (var (name, lines) in ReachableListing.Make())
+        {
+            string file = Path.Combine(ReachableListing.Folder, name);
+            string[] listed = File.Exists(file) ? File.ReadAllLines(file) : [];
+            changes.AddRange(lines.Except(listed).Select(line => $"+ {line}").Concat(listed.Except(lines).Select(line => $"- {line}")));
+        }
+        Assert.True(changes.Count == 0, $"If scripts may reach this, run .ci/list-reachable:\n{string.Join('\n', changes.Take(40))}");
+    }
+
+    internal static ScriptDomain LoadScripts()
+    {
+        var domain = HotFixFacade.NewDomain();
+        using var assembly = File.OpenRead(typeof(ClientStateManager).Assembly.Location);
+        domain.LoadAssembly(assembly);
+        return domain;
+    }
+
+    internal static List<Type> Unnamed()
     {
         using var domain = HotFixFacade.NewDomain();
-        var unnamed = domain.Bindings.FindUnnamed(typeof(AppLaunch).Assembly, typeof(Cinderhold.Engine.EngineObject).Assembly).Select(type => type.FullName);
-        Assert.True(!unnamed.Any(), string.Join(", ", unnamed));
+        return [.. domain.Bindings.FindUnnamed(typeof(AppLaunch).Assembly, typeof(EngineObject).Assembly)];
     }
 }

@@ -11,7 +11,7 @@ namespace Cinderhold.Tests.Update;
 internal static class Player
 {
     /// <returns>The update's return code.</returns>
-    private static int Main(string[] args)
+    public static int Run(string[] args)
     {
         (Folders.Packaged, Folders.Persistent, ClientConfig.VMS_EXTRANT_URL) = (args[0], args[1], args[2]);
         ClientConfig.VMSExtrantUrlBackup1 = ClientConfig.VMS_EXTRANT_URL;

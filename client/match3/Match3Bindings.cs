@@ -1,0 +1,53 @@
+namespace Cinderhold;
+
+/// <summary>What scripts may reach of the match-3 rules and board.</summary>
+internal static class Match3Bindings
+{
+    public static void AddTo(BindingList list)
+    {
+        list.Whole(typeof(ZEraseMapData.Target));
+        list.Whole(typeof(ZCoordinate));
+        list.Whole(typeof(ZDirection));
+        list.Whole(typeof(ZLvTarget));
+        list.Whole(typeof(ZTableM3Goal.Entry));
+        list.Whole(typeof(ZTableBooster.Entry));
+        list.Whole(typeof(BoolRef));
+        list.Whole(typeof(ItemEventArgs));
+
+        // Battles
+        list.Whole(typeof(MatchManager));
+        list.Whole(typeof(ZPatternUtil));
+        list.Whole(typeof(PuzzleMiniBattleInitData));
+        list.Whole(typeof(PuzzleMiniBattleEndData));
+        list.Whole(typeof(PuzzleMiniBattleType));
+        list.Whole(typeof(PuzzleMiniLevelDifficulty));
+        list.Whole(typeof(ZMatch3.ZEraseManager));
+        list.Whole(typeof(ZEraseMapController));
+        list.Whole(typeof(GameEvents.EraseGameFinish));
+        list.Whole(typeof(GameEvents.EraseBuyBooster));
+        list.Whole(typeof(GameEvents.PromptShowTip));
+        list.Whole(typeof(GameEvents.AddMoveOrTime));
+
+        // Of these, single members
+        list.Only(typeof(ZCoordinateFactory), nameof(ZCoordinateFactory.Create));
+        list.Only(typeof(ZCoordinateFactory), nameof(ZCoordinateFactory.ResetStatic));
+        list.Only(typeof(ZTableManager), nameof(ZTableManager.Instance));
+        list.Only(typeof(ZTableManager), nameof(ZTableManager.GetM3GoalByID));
+        list.Only(typeof(ZTableManager), nameof(ZTableManager.GetBoosterByID));
+
+        // Taken or given by members above
+        list.PassOn(typeof(ZEraseElement));
+        list.PassOn(typeof(ZEraseFlow));
+        list.PassOn(typeof(ZEraseLogic));
+        list.PassOn(typeof(ZEraseMap));
+        list.PassOn(typeof(ZEraseMapBase));
+        list.PassOn(typeof(ZEraseMapBoard));
+        list.PassOn(typeof(ZEraseMapData));
+        list.PassOn(typeof(ZEraseMsg));
+        list.PassOn(typeof(ZEraseMsgResponse));
+        list.PassOn(typeof(ZErasePattern));
+        list.PassOn(typeof(ZEraseRuntimeData));
+        list.PassOn(typeof(ZPredefinedAnim));
+        list.PassOn(typeof(IEraseAnim));
+    }
+}

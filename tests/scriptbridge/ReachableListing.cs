@@ -1,0 +1,69 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Reflection;
+using Cinderhold.Interpreter;
+
+namespace Cinderhold.Tests.ScriptBridge;
+
+/// <summary>
+/// Every type and member that scripts can reach, one a line, in a file for each binding list. The files are checked in,
+/// so that a new member of a type that is bound whole shows in a diff.
+/// </summary>
+internal static class ReachableListing
+{
+    public static string Folder => Repository.PathOf("tests/scriptbridge/reachable");
+
+    /// <summary>The lines of each file, by its name. A type that two lists name belongs to the first.</summary>
+    public static Dictionary<string, string[]> Make()
+    {
+        using var domain = new ScriptDomain();
+        var bindings = domain.Bindings;
+        var library = bindings.Types.ToList();
+        var lists = CLRBindings.AllowIn(bindings).Select(list => (list.Name, list.Types)).Prepend((Name: "ClassLibrary", Types: library));
+        var named = bindings.Types.ToHashSet();
+        var left = named.ToHashSet();
+        return lists.ToDictionary(list => list.Name + ".txt", list =>
+            list.Types.Where(left.Remove).SelectMany(type => LinesOf(type, list.Types != library)).Distinct().Order(StringComparer.Ordinal).ToArray());
+
+        // The class library's members are listed by name alone: it has thousands of overloads, and none of them is ours to change.
+        IEnumerable<string> LinesOf(Type type, bool withParameters) =>
+            (type.IsEnum || type.IsSubclassOf(typeof(MulticastDelegate)) ? [] : bindings.MembersOf(type))
+            .Where(member => member is not FieldInfo { IsLiteral: true } && (member.DeclaringType == type || !IsListedWithItsOwnType(member)))
+            .Select(member => $"{type.FullName}: {member.Name}{(withParameters ? ParametersOf(member) : "")}")
+            .Prepend(type.FullName!);
+
+        bool IsListedWithItsOwnType(MemberInfo member)
+        {
+            var owner = member.DeclaringType!.IsGenericType ? member.DeclaringType.GetGenericTypeDefinition() : member.DeclaringType;
+            return named.Contains(owner) && bindings.Allows(owner, member.Name);
+        }
+    }
+
+    /// <summary>Writes the files anew, and tells what the game's scripts want beyond them.</summary>
+    /// <returns>1 if the scripts are refused, else 0.</returns>
+    public static int Write()
+    {
+        Directory.CreateDirectory(Folder);
+        foreach (var file in Directory.GetFiles(Folder)) File.Delete(file);
+        foreach (var (file, lines) in Make()) File.WriteAllLines(Path.Combine(Folder, file), lines);
+        foreach (var type in GameScriptsTests.Unnamed()) Console.Error.WriteLine($"{type} is taken or given by a bound member: it wants a line in a binding list");
+        try
+        {
+            GameScriptsTests.LoadScripts().Dispose();
+            return 0;
+        }
+        catch (ScriptException refusal)
+        {
+            Console.Error.WriteLine(refusal.Message);
+            return 1;
+        }
+    }
+
+    private static string ParametersOf(MemberInfo member) =>
+        member is MethodBase method ? $"({string.Join(", ", method.GetParameters().Select(parameter => NameOf(parameter.ParameterType)))})" : "";
+
+    private static string NameOf(Type type) =>
+        type.IsGenericType ? $"{type.Name.Split('`')[0]}<{string.Join(", ", type.GetGenericArguments().Select(NameOf))}>" : type.Name;
+}
