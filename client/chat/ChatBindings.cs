@@ -8,5 +8,15 @@ internal static class ChatBindings
         list.Whole(typeof(ChatFacade));
         list.Whole(typeof(ChatManager));
         list.Whole(typeof(ChatPlayerData));
+        list.Whole(typeof(ChatCache));
+        list.Whole(typeof(ChatVO));
+        list.Whole(typeof(ChatTypeVO));
+        list.Whole(typeof(ChatPlayerVO));
+        list.Whole(typeof(ChatSignVO));
+        list.Whole(typeof(MiniHelpEnergyVO));
+        list.Whole(typeof(ChatText));
+        list.Whole(typeof(WordFilter));
+        list.Whole(typeof(TranslateService));
+        list.Only(typeof(TranslatorManager), nameof(TranslatorManager.Translation));
     }
 }

@@ -11,6 +11,12 @@ public class NetFacade
 
     public static NetFacade instance => _instance ??= new NetFacade();
 
+    /// <summary>True while the line to the game server stands.</summary>
+    public bool IsConnected => _communicationManager?.IsConnect() == true;
+
+    /// <summary>True if there is a game connection and its line is down.</summary>
+    public bool IsBroken => _communicationManager != null && !IsConnected;
+
     public static void ResetStatic()
     {
         if (_instance?._communicationManager is { } manager)

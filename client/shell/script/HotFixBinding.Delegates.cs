@@ -79,6 +79,7 @@ public partial class HotFixBinding
         typeof(Action<string, byte[]>),
         typeof(Action<WebResult, long, string>),
         typeof(Action<Message>),
+        typeof(Action<ChatVO>),
         typeof(Action<long, long>),
         typeof(Action<long, string>),
         typeof(Action<long, string, Vector3>),
@@ -129,6 +130,8 @@ public partial class HotFixBinding
         typeof(Func<string>),
         typeof(Func<KeyValuePair<int, List<ScriptObject>>, int>),
         typeof(Func<KeyValuePair<int, List<ScriptObject>>, List<ScriptObject>>),
+        typeof(Func<ChatVO, bool>),
+        typeof(Func<List<ChatVO>>),
         typeof(Func<int, int, int>),
         typeof(Func<string, string, int>),
 
@@ -194,6 +197,7 @@ public partial class HotFixBinding
         typeof(Tessary.Http.OnRequestErrorDelegate),
         typeof(Tessary.Http.OnRequestSuccessDelegate),
         typeof(ScrollView.DragToEndCall),
+        typeof(Predicate<ChatVO>),
         typeof(Comparison<int>),
         typeof(Comparison<string>),
     ];

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Cinderhold.Engine;
 using GameBase;
@@ -10,6 +11,9 @@ public class NetworkService : Component
     private static NetworkService? _instance;
 
     private readonly List<NetClient> clients = [];
+
+    /// <summary>Raised once a frame, after the clients have run, with the seconds since the last frame.</summary>
+    public static event Action<float>? Heartbeat;
 
     public static NetworkService instance
     {
@@ -37,11 +41,12 @@ public class NetworkService : Component
 
     public static void RemoveClient(NetClient client) => instance.clients.Remove(client);
 
-    public static void ResetStatic() => _instance = null;
+    public static void ResetStatic() => (_instance, Heartbeat) = (null, null);
 
     private void OnFrame()
     {
         foreach (var client in clients.ToArray()) client.Update(false);
+        Heartbeat?.Invoke(Time.DeltaTime);
     }
 
     private void OnObjectDestroyed()

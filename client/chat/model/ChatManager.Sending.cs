@@ -1,0 +1,116 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Text.RegularExpressions;
+using Ashgrove.Protocol.Structure;
+using Cinderhold.Engine;
+using GameBase;
+
+namespace Cinderhold;
+
+// What the player says.
+public partial class ChatManager
+{
+    /// <summary>Seconds within which the same text is not sent again.</summary>
+    public const int CHAT_WAIT_TIME = 5;
+
+    // Halves of surrogate pairs, private use, unassigned, dingbats: the chat does not carry them.
+    private static readonly List<string> patten = [@"\p{Cs}", @"\p{Co}", @"\p{Cn}", @"[\u2702-\u27B0]"];
+
+    private static int chat_wait_time;
+    private static string? last_chat;
+
+    /// <summary>The channel that the player writes to.</summary>
+    public long CurrentTypeId;
+    public bool isBroadCastState;
+
+    /// <summary>True, with a notice, if the text repeats the last one too soon and must not be sent.</summary>
+    public static bool CheckChat(string text)
+    {
+        if (text == last_chat && TimeUtils.ServerTime - chat_wait_time <= CHAT_WAIT_TIME)
+        {
+            ShowNotice("chat.input.cd");
+            return true;
+        }
+        (last_chat, chat_wait_time) = (text, TimeUtils.ServerTime);
+        return false;
+    }
+
+    public static string FilterEmoji(string text) => patten.Aggregate(text, (rest, pattern) => Regex.Replace(rest, pattern, ""));
+
+    /// <summary>True, with a notice, if nothing can be sent for want of a connection.</summary>
+    public bool CheckOffline()
+    {
+        if (isConnect && ChatSocket.instance.NetConnectState && !NetFacade.instance.IsBroken) return false;
+        ShowNotice("chat.input.offline");
+        return true;
+    }
+
+    public void SendMessage(string message, bool useBroadCast)
+    {
+        if (Cache.GetChatTypeById(CurrentTypeId) is not { } channel)
+        {
+            D.warn("[ChatManager::SendMessage]typeVO is null|CurrentTypeId={0}|message={1}", CurrentTypeId, message);
+            return;
+        }
+        string source = PackSource(useBroadCast && channel.type == ChatType.WORLD, true, 0);
+        var info = OwnInfo(channel.type, WordFilter.Instance.replaceSensitive(message, 0), source);
+        (info.FromAvatarSkin, info.FromChatSkin, info.StrategicWeaponMetaId) = (Me.AvatarFrame, Me.ChatFrame, Me.StrategicWeaponMetaIdList);
+        if (channel.type != ChatType.ALLIANCE) info.FromAllianceTag = Me.AllianceTag;
+        if (channel.type is ChatType.WORLD or ChatType.ALLIANCE) SendToChannel(info);
+        else SendToPlayer(info, channel);
+    }
+
+    /// <summary>What a message says about its sender. The server puts the skin in as the fourth field.</summary>
+    public string PackSource(bool useBroadCast, bool isPlayer, int isBookMark) => FormattableString.Invariant(
+        $"{TranslatorManager.ConvetLangToISO()}&{(isPlayer ? GetChatVIPLevel() : -1)}&{Me.Power}&{(useBroadCast ? 1 : 0)}&{isBookMark}");
+
+    public int GetChatVIPLevel() => Me.IsVipActive ? Me.VipLevel : -1;
+
+    /// <summary>Reports a message to the server, and thanks the player when it has arrived.</summary>
+    public void SendReport(ChatReportReq report) =>
+        Send(ProtoDef.CHAT_REPORT, report, (_, packet) => MessageDispatcher.Send(FromGame(ProtoDef.CHAT_REPORT), packet));
+
+    public void ChatReport(string text)
+    {
+    }
+
+    private static ChatInfo OwnInfo(ChatType type, string message, string source) => new()
+    {
+        Type = (int)type,
+        FromUid = Me.GameUid,
+        FromName = Me.Name,
+        FromIco = Me.Photo,
+        FromServerId = Me.ServerId,
+        FromAllianceId = Me.AllianceId,
+        FromAllianceTag = "",
+        ToUid = 0,
+        ToServerId = Me.ServerId,
+        ToAllianceId = 0,
+        Message = message,
+        Source = source,
+    };
+
+    private static void SendToChannel(ChatInfo info)
+    {
+        if (info.Type == (int)ChatType.ALLIANCE) Send(ProtoDef.SEND_ALLIANCE_MESSAGE, new SendMessage2AllianceReq(Me.AllianceId, info));
+        else Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(Me.ServerId, info));
+    }
+
+    private void SendToPlayer(ChatInfo info, ChatTypeVO talk)
+    {
+        if (IsBlackFriend(talk.typeid))
+        {
+            ShowNotice("view_player_information19");
+            return;
+        }
+        (info.Type, info.ToUid, info.Time) = ((int)talk.typeid, talk.typeid, TimeUtils.ServerTime);
+        (info.ToName, info.ToIco, info.ToAvatarSkin) = (talk.userName, talk.userIco, talk.userAvatarFrame);
+        Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(talk.typeid, info));
+    }
+
+    private void ReceiveChatReport(Message message)
+    {
+        if (message.Data is Packet { _Status: 0 }) Toast("common.reportchat.success");
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections.Generic;
+using Ashgrove.Protocol.Structure;
+
+namespace Cinderhold;
+
+/// <summary>A row of a player list: another player, or with a negative id the header of the list.</summary>
+public class ChatPlayerVO
+{
+    private const int HeaderHeight = 60, PlayerHeight = 90;
+
+    public long id;
+    public ChatPlayerType type;
+    public List<string> icos = [];
+    public int photo;
+    public string name = "", serverName = "", allianceTag = "";
+    public int serverId;
+    public long power;
+    public bool isOnline;
+    public int skinGroupId;
+    public string avatarFrame = "";
+
+    /// <summary>True while the row's group is open.</summary>
+    public bool isExtend;
+    public bool isSelect;
+
+    public ChatPlayerVO()
+    {
+    }
+
+    public ChatPlayerVO(ChatPlayerInfo info)
+    {
+        (id, type, icos, name) = (info.Id, (ChatPlayerType)info.Type, info.Ico, ChatText.Name(info.Name));
+        (serverId, serverName, allianceTag, isOnline) = (info.ServerId, info.ServerName, ChatText.Plain(info.AllianceTag), info.IsOnline);
+    }
+
+    public bool isClickSelect { get; set; }
+    public string photoName => icos[0];
+    public string fullName => UiUtils.AddBrackets(allianceTag, name);
+    public bool HasExpired => false;
+    public string title => id < 0 ? ChatManager.instance.GetFriendTypeTitle(type, null) : "";
+
+    internal string PhotoOrEmpty => icos.Count > 0 ? icos[0] : "";
+
+    /// <summary>Takes over what the server knows of a player, and keeps how the row is shown.</summary>
+    public void Seed(ChatPlayerVO other)
+    {
+        (id, type, icos, name, power) = (other.id, other.type, other.icos, other.name, 0);
+        (serverId, serverName, allianceTag, isOnline) = (other.serverId, other.serverName, other.allianceTag, other.isOnline);
+    }
+
+    public int GetHeight() => id < 0 ? HeaderHeight : isExtend ? PlayerHeight : 0;
+}

@@ -1,0 +1,44 @@
+using System.Linq;
+
+namespace Cinderhold;
+
+/// <summary>An entry of the channel list. The user is the partner of a private talk.</summary>
+public class ChatTypeVO
+{
+    public ChatType type;
+    public long typeid;
+    public string userName = "", allianceTag = "";
+    public string userIco = "", userAvatarFrame = "";
+    public bool isSelect, isOnLine;
+    public int skinGroupId;
+    private ChatVO? _lastChat;
+
+    public ChatVO? lastChat
+    {
+        get => _lastChat;
+        set => _lastChat = value?.type == ChatType.PERSONAL
+            ? ChatManager.instance.GetChatListByType(value.typeid, ChatAllianceShowType.All).FirstOrDefault()
+            : value;
+    }
+
+    public string typeTitle => type switch
+    {
+        ChatType.WORLD => Language.GetContent("chat.type.world.name"),
+        ChatType.ALLIANCE => Language.GetContent(ChatPlayerData.Local.HasAlliance ? "chat.type.alliance.name" : "chat.type.invitealliance.name"),
+        _ when _lastChat == null => UiUtils.AddBrackets(allianceTag, userName),
+        _ when _lastChat.from_id == typeid => UiUtils.AddBrackets(_lastChat.from_alliancetag, _lastChat.from_name),
+        _ => UiUtils.AddBrackets(_lastChat.to_alliancetag, _lastChat.to_name),
+    };
+
+    public string lastMessageSummary =>
+        LacksAlliance ? Language.GetContent("chat.tip.invitealliance") : _lastChat?.messageSummary ?? Language.GetContent("chat.tip.empty");
+
+    public string lastMesageTime => LacksAlliance ? "" : _lastChat?.mesageTime ?? "";
+
+    private bool LacksAlliance => type == ChatType.ALLIANCE && !ChatPlayerData.Local.HasAlliance && _lastChat?.isAllianceInviteMessage != true;
+
+    /// <summary>The partner of this talk: his record in the player lists, or a new one when he is on none.</summary>
+    internal ChatPlayerVO Partner() =>
+        ChatManager.instance.GetChatPlayerList(null).Find(player => player.id == typeid)
+        ?? new ChatPlayerVO { id = typeid, name = userName, icos = [userIco], skinGroupId = skinGroupId, avatarFrame = userAvatarFrame };
+}

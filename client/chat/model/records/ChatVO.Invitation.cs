@@ -1,0 +1,49 @@
+using System.Text.Json;
+using Ashgrove.Protocol.Structure;
+
+namespace Cinderhold;
+
+// An invitation into an alliance keeps the alliance's card, as JSON, in place of a text.
+public partial class ChatVO
+{
+    private ChatAllianceInfo? _allianceInfo;
+
+    public ChatAllianceInfo? allianceInfo
+    {
+        get
+        {
+            if (_allianceInfo != null || !isAllianceInviteMessage || string.IsNullOrEmpty(orgMsg)) return _allianceInfo;
+            try
+            {
+                return _allianceInfo = JsonSerializer.Deserialize<ChatAllianceInfo>(orgMsg);
+            }
+            catch (JsonException failure)
+            {
+                D.error("{0}::{1}", orgMsg, failure.Message);
+                return null;
+            }
+        }
+    }
+
+    /// <summary>Makes this message the invitation, whatever it was before.</summary>
+    internal void TakeInvitation(ChatInfo info, ChatAllianceInfo? card)
+    {
+        (type, typeid, id, send_time) = (ChatType.ALLIANCE_INVITE, (long)ChatType.ALLIANCE_INVITE, info.Time, info.Time);
+        TakeParties(info);
+        (displayTime, ItemHeight, _allianceInfo) = (false, 0, null);
+        Src_msg = card == null
+            ? ChatText.Plain(info.Message)
+            : JsonSerializer.Serialize(new
+            {
+                card.Allianceid,
+                card.Flag,
+                card.Tag,
+                card.Name,
+                card.LeaderUid,
+                card.LeaderName,
+                card.Members,
+                card.MembersCount,
+                card.Power,
+            });
+    }
+}
