@@ -65,6 +65,7 @@ internal static class EffectBindings
         list.Whole(typeof(GPUInstanceRendererAsset.AnimationInfo));
 
         // Taken or given by members above
+        list.PassOn(typeof(GPUInstanceRenderer.GPUInstanceRendererGroup));
         list.PassOn(typeof(BakedAnimationClip));
         list.PassOn(typeof(BakedAnimationModel));
         list.PassOn(typeof(BakedFrameInfo));

@@ -107,6 +107,8 @@ internal sealed partial class MethodDecoder
         }
         Result(type);
         _lastResult = -1;
+        if (type is { IsAddress: true, Element: { Kind: ValueKind.Object, IsClosedToScripts: false } element } && method.Native != null)
+            _stack[^1] = _stack[^1] with { Type = Types.AddressOf(Types.Native(typeof(SpanElement))), InSpan = element };
         // Native code knows one class for all script objects, so what it gives back may be any of them.
         if (type.IsScriptClass && (method.Native != null || method.DeclaringType.IsDelegate || method.DeclaringType.IsInterface)) Emit(Op.Check, slots, 0, Pool(type));
     }
@@ -140,7 +142,7 @@ internal sealed partial class MethodDecoder
         var above = _stack.GetRange(at + 1, count - 1);
         _stack.RemoveRange(at + 1, count - 1);
         var reference = _stack[at];
-        if (reference.Kind != ValueKind.Address || !RefersToSame(reference.Type!.Element!, type)) throw Unexpected(reference, type + "&");
+        if (reference.Kind != ValueKind.Address || !RefersToSame(ReferredBy(reference), type)) throw Unexpected(reference, type + "&");
         if (reference.Place == Place.VariableReference)
         {
             Pop();

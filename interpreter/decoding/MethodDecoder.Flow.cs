@@ -127,7 +127,8 @@ internal sealed partial class MethodDecoder
                 if (label.Instruction < 0) there.Type = Common(here.Type, there.Type);
                 else if (there.Type != null && !IsKnownAs(here.Type, there.Type)) Emit(Op.Check, here.Slot, 0, Pool(there.Type));
             }
-            else if (here.Kind is ValueKind.Struct or ValueKind.HeldStruct or ValueKind.Address && here.Type != there.Type)
+            else if (here.Kind is ValueKind.Struct or ValueKind.HeldStruct or ValueKind.Address
+                && (here.Type != there.Type || here.InSpan != there.InSpan))
             {
                 throw Unexpected(here, there.Type!.FullName);
             }

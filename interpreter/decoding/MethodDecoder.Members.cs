@@ -298,10 +298,15 @@ internal sealed partial class MethodDecoder
     {
         var reference = Pop();
         if (reference.Kind != ValueKind.Address) throw Unexpected(reference, "a reference");
-        var type = reference.Type!.Element!;
+        var type = ReferredBy(reference);
         if (wanted != null && !RefersToSame(type, wanted)) throw Unexpected(reference, wanted + "&");
         if (reference.Place == Place.VariableReference) Load(reference.Variable!);
         else EmitLoad(Op.RefLdI1, type, Read(reference), 0);
+        if (reference.InSpan != null)
+        {
+            FromNative(type);
+            _lastResult = -1;
+        }
         if (wanted != null && wanted != type) _stack[^1] = _stack[^1] with { Type = wanted };
     }
 
@@ -309,21 +314,24 @@ internal sealed partial class MethodDecoder
     {
         Value value = Pop(), reference = Pop();
         if (reference.Kind != ValueKind.Address) throw Unexpected(reference, "a reference");
-        var type = reference.Type!.Element!;
+        var type = ReferredBy(reference);
         if (wanted != null && !RefersToSame(type, wanted)) throw Unexpected(reference, wanted + "&");
         if (reference.Place == Place.VariableReference)
         {
             Store(value, reference.Variable!);
             return;
         }
-        uint from = Read(Fit(value, type));
+        value = Fit(value, type);
+        uint from = Read(reference.InSpan != null ? ToNative(value, type) : value);
         EmitStore(Op.RefSt1, type, Read(reference), from, 0);
     }
+
+    private static ScriptType ReferredBy(Value reference) => reference.InSpan ?? reference.Type!.Element!;
 
     private void Initialize(ScriptType type)
     {
         var reference = Pop();
-        if (reference.Kind != ValueKind.Address || !RefersToSame(reference.Type!.Element!, type)) throw Unexpected(reference, type + "&");
+        if (reference.Kind != ValueKind.Address || !RefersToSame(ReferredBy(reference), type)) throw Unexpected(reference, type + "&");
         if (reference.Place == Place.VariableReference)
         {
             var variable = reference.Variable!;

@@ -34,7 +34,12 @@ internal sealed partial class MethodDecoder
         public object? Token;
         /// <summary>A reference to a variable of this frame, which must not outlive it.</summary>
         public bool RefersToFrame;
+        /// <summary>The class of the object that a reference into a span leads to; the span has the native view of it.</summary>
+        public ScriptType? InSpan;
     }
+
+    /// <summary>What a reference to an object in a span refers to: no variable or parameter of a script has this type.</summary>
+    private sealed class SpanElement;
 
     private sealed class Variable(ScriptType type, int slot)
     {

@@ -48,7 +48,8 @@ internal static class ReachableListing
         Directory.CreateDirectory(Folder);
         foreach (var file in Directory.GetFiles(Folder)) File.Delete(file);
         foreach (var (file, lines) in Make()) File.WriteAllLines(Path.Combine(Folder, file), lines);
-        foreach (var type in GameScriptsTests.Unnamed()) Console.Error.WriteLine($"{type} is taken or given by a bound member: it wants a line in a binding list");
+        foreach (var type in GameScriptsTests.Unnamed())
+            Console.Error.WriteLine($"{type} is taken or given by a bound member: it wants a line in a binding list");
         try
         {
             GameScriptsTests.LoadScripts().Dispose();
