@@ -1,18 +1,67 @@
+using System;
 using System.Numerics;
 using Cinderhold.Engine;
+using Plane = Cinderhold.Engine.Plane;
 
 namespace Cinderhold;
 
-/// <summary>Between what the cameras of the world and of the interface see.</summary>
+/// <summary>Converts between the screen, the map and the interface.</summary>
 public static class CameraUtil
 {
+    private const float ViewportPadding = 10;
+
+    public static readonly Plane GROUND_PLANE = new(Vector3.UnitY, Vector3.Zero);
+
+    /// <summary>The plane of the map.</summary>
+    public static readonly Plane XYGROUND_PLANE = new(Vector3.UnitZ, Vector3.Zero);
+
+    /// <summary>The point of a ground plane under a pixel. A point outside the screen counts as the nearest pixel.</summary>
+    public static Vector3 GetWorldPos(Camera camera, Vector2 screenPos, bool useXYPlane) => Meet(RayAt(camera, screenPos), useXYPlane);
+
+    public static Vector3 GetWorldPos(Camera camera, Vector2 screenPos, float distance) => RayAt(camera, screenPos).At(distance);
+
+    /// <summary>The point of a ground plane that the camera sees behind a point.</summary>
+    public static Vector3 GetGroundWorldPos(Camera camera, Vector3 targePos, bool useXYPlane) =>
+        Meet(new Ray(camera.Transform.Position, targePos - camera.Transform.Position), useXYPlane);
+
     /// <summary>The point of the interface's world that lies over a point of the game's world.</summary>
     public static Vector3 GetScreenPos(Camera worldCamera, Camera uiCamera, Vector3 position) =>
-        uiCamera.ViewportToWorld(new Vector3(worldCamera.WorldToViewport(position).XY(), 0));
+        GetScreenPosEx(worldCamera, uiCamera, position, out _);
+
+    /// <param name="isReverse">True if the point is behind the world camera.</param>
+    public static Vector3 GetScreenPosEx(Camera worldCamera, Camera uiCamera, Vector3 worldPos, out bool isReverse)
+    {
+        var viewport = worldCamera.WorldToViewport(worldPos);
+        isReverse = viewport.Z <= 0;
+        return uiCamera.ViewportToWorld(viewport with { Z = 0 });
+    }
 
     /// <summary>Shakes a camera, which is back where it was at the end.</summary>
     public static void ShakeScreen(Camera? camera, float time, float amountX, float amountY, float amountZ, float delay)
     {
         if (camera != null) camera.Transform.TweenShakePosition(time, new Vector3(amountX, amountY, amountZ)).WithDelay(delay);
+    }
+
+    /// <summary>Widens bounds to hold the part of the map that is on the screen, with a margin.</summary>
+    public static void GetViewPortWorldPos(
+        Camera camera, int screenWidth, int screenHeight, ref float xMin, ref float yMin, ref float xMax, ref float yMax)
+    {
+        // The upper edge is the farther one, so its corners span the whole width.
+        float bottom = GetWorldPos(camera, Vector2.Zero, true).Y;
+        var left = GetWorldPos(camera, new Vector2(0, screenHeight), true);
+        var right = GetWorldPos(camera, new Vector2(screenWidth, screenHeight), true);
+        xMin = MathF.Min(xMin, MathF.Min(left.X, right.X)) - ViewportPadding;
+        xMax = MathF.Max(xMax, MathF.Max(left.X, right.X)) + ViewportPadding;
+        yMin = MathF.Min(MathF.Min(yMin, bottom), MathF.Min(left.Y, right.Y)) - ViewportPadding;
+        yMax = MathF.Max(MathF.Max(yMax, bottom), MathF.Max(left.Y, right.Y)) + ViewportPadding;
+    }
+
+    private static Ray RayAt(Camera camera, Vector2 screenPos) =>
+        camera.ScreenRay(Vector2.Clamp(screenPos, Vector2.Zero, new Vector2(Screen.Width - 1, Screen.Height - 1)));
+
+    private static Vector3 Meet(Ray ray, bool useXYPlane)
+    {
+        (useXYPlane ? XYGROUND_PLANE : GROUND_PLANE).Raycast(ray, out float distance);
+        return ray.At(distance);
     }
 }

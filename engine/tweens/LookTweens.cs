@@ -10,6 +10,9 @@ public static class LookTweens
     public static ValueTween<float> TweenAlpha(this SpriteRenderer sprite, float to, float duration) => Make(sprite, to, duration,
         static s => ((SpriteRenderer)s).Color.A, static (s, value) => ((SpriteRenderer)s).Color = ((SpriteRenderer)s).Color.WithAlpha(value));
 
+    public static ValueTween<Color> TweenColor(this Light light, Color to, float duration) => Make(light, to, duration,
+        static l => ((Light)l).Color, static (l, value) => ((Light)l).Color = value);
+
     public static ValueTween<Color> TweenColor(this Widget widget, Color to, float duration) => Make(widget, to, duration,
         static w => ((Widget)w).color, static (w, value) => ((Widget)w).color = value);
     /// <summary>A panel fades with all that it holds.</summary>

@@ -11,7 +11,12 @@ public static class LoginState
 
     public static string UserName { get; private set; } = "";
 
-    public static void Enter() => RoutineProvider.Instance.StartRoutine(WaitForPlatform());
+    public static void Enter()
+    {
+        // The renderer of crowds reads its models from the tables, which are loaded by now.
+        if (GPUInstanceRenderer.GPUInstanceGlobalRenderer.Instance is { } crowds) crowds.Enabled = true;
+        RoutineProvider.Instance.StartRoutine(WaitForPlatform());
+    }
 
     /// <summary>The scene that greets new players is over.</summary>
     public static void OnGuideAnimFinish()

@@ -4,6 +4,7 @@ using Cinderhold.Engine;
 using Cinderhold.Packer.Sounds;
 using Cinderhold.Tests.Assets;
 using Xunit;
+using PackedWave = Cinderhold.Packer.Sounds.Wave;
 
 namespace Cinderhold.Tests.Packer;
 
@@ -28,9 +29,9 @@ public sealed class SoundTests
         using var content = new PackedContent(("resources/Note.sound.json", $"{{ \"layers\": [{{ {kind}, \"pitch\": {pitch}, \"length\": 1 }}], \"room\": 0 }}"));
         var samples = BuiltInAssets.Load<AudioClip>("Note")!.Samples;
         // A wave is most like itself after one turn.
-        int turn = Enumerable.Range((int)(Wave.Rate / pitch * 0.7f), (int)(Wave.Rate / pitch * 0.6f))
+        int turn = Enumerable.Range((int)(PackedWave.Rate / pitch * 0.7f), (int)(PackedWave.Rate / pitch * 0.6f))
             .MaxBy(shift => Enumerable.Range(4000, 8000).Sum(i => samples[i] * samples[i + shift]));
-        Assert.Equal(Wave.Rate / pitch, turn, 1f);
+        Assert.Equal(PackedWave.Rate / pitch, turn, 1f);
     }
 
     [Fact]

@@ -1,6 +1,9 @@
+using Cinderhold.Engine;
+
 namespace Cinderhold;
 
 /// <summary>How large a city hall is at one camera level.</summary>
+[Authored]
 public class CityHallScaleConfig
 {
     public enum FuncType { liner, pow }

@@ -8,6 +8,8 @@ public class WeatherManager : Singleton<WeatherManager>
     private readonly Dictionary<int, IWeather> _weatherMap = [];
     private readonly List<IWeather> _weatherList = [];
 
+    public static void ResetStatic() => Instance.Dispose();
+
     public void AddWeather(IWeather weather)
     {
         if (_weatherMap.TryAdd(weather.weatherType, weather)) _weatherList.Add(weather);

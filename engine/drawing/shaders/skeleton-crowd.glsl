@@ -32,10 +32,10 @@ void main()
 
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
-uniform vec4 _Color;
+uniform vec4 _Color, _LightColor;
 void main()
 {
-    result = texture(_MainTex, uv) * _Color;
+    result = texture(_MainTex, uv) * _Color * vec4(_LightColor.rgb, 1.0);
     if (result.a < 0.3) discard;
 }
 #endif

@@ -1,0 +1,24 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The numbers of the map camera. A scale is the camera's distance from the point that it looks at.</summary>
+[Authored]
+public class CameraConfig
+{
+    /// <summary>The margin by which a pinch step may pass either end of the pinch range.</summary>
+    public float OVER_Z = 0.5f;
+    public float PINCH_MIN_VALUE = 2, PINCH_MAX_VALUE = 42;
+
+    /// <summary>One row for each level of detail, by ascending scale.</summary>
+    public MapCameraInfo[] mapCameraInfo = [];
+    public CityHallScaleConfig[] cityHallScaleConfig = [];
+    public float MAP_NORMAL_SCALE = 22.5f;
+
+    /// <summary>The scales at the two ends of the pinch range.</summary>
+    public float DEFAULT_MAX_SCALE = 300, DEFAULT_MIN_SCALE = 1.5f;
+
+    /// <summary>Seconds that the camera glides on after a swipe.</summary>
+    public float DAMPING_TIME = 1;
+    public float MOVE_CITY_CAMERA_SCALE = 15;
+}

@@ -1,0 +1,23 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Keeps the map camera easing towards an object.</summary>
+public class CameraFollowTarget : Component
+{
+    private const float StepFactor = 0.1f;
+
+    public bool enable;
+
+    /// <summary>The scale to follow at; 0 leaves the scale alone.</summary>
+    public float height;
+    public SceneObject? target;
+
+    private void OnFrame()
+    {
+        if (target == null || !enable) return;
+        var place = target.Transform.Position with { Z = 0 };
+        if (height > 0) CameraManager.instance.MoveCameraToPositionWithScale(place, height, StepFactor, null);
+        else CameraManager.instance.MoveCameraToPosition(place, StepFactor, null);
+    }
+}

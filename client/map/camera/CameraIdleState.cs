@@ -1,0 +1,42 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+using ZAD.Framework.FSM;
+
+namespace Cinderhold;
+
+/// <summary>Nothing moves the camera, save the glide after a swipe.</summary>
+internal sealed class CameraIdleState : CameraStateBase
+{
+    private float _startTime, _lastTime, _speed, _duration;
+    private Vector2 _direction;
+
+    public override int id => CameraConst.IdleState;
+
+    public override void OnEnter(StateMachine sm, int prevStateId)
+    {
+        var context = ContextOf(sm);
+        if (!context.continueScroll) return;
+        var glide = context.scrollMoveContext;
+        _startTime = _lastTime = glide.totalTime;
+        (_speed, _direction, _duration) = (glide.currentTime, glide.startPos, context.cameraConfig.DAMPING_TIME);
+    }
+
+    public override void Execute(StateMachine sm)
+    {
+        var context = ContextOf(sm);
+        if (context.continueScroll) Glide(context);
+        context.BoundsChecking();
+    }
+
+    public override void OnExit(StateMachine sm) => ContextOf(sm).continueScroll = false;
+
+    private void Glide(CameraContext context)
+    {
+        float now = (float)Time.Now, seconds = now - _lastTime;
+        _lastTime = now;
+        float left = 1 - Math.Clamp((now - _startTime) / _duration, 0, _duration);
+        context.position += new Vector3(_direction * (seconds * _speed * left * left), 0);
+        if (_lastTime > _startTime + _duration) context.continueScroll = false;
+    }
+}

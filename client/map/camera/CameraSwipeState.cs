@@ -1,0 +1,50 @@
+using System.Numerics;
+using Cinderhold.Engine;
+using ZAD.Framework.FSM;
+
+namespace Cinderhold;
+
+/// <summary>A finger drags the map: the ground under the finger stays under it.</summary>
+internal sealed class CameraSwipeState : CameraStateBase
+{
+    private Vector2 _previousGesturePos;
+
+    // Not clamped to the map: after dragging past an edge, the finger has to come back as far.
+    private Vector3 _dragTarget;
+
+    public override int id => CameraConst.SwipeState;
+
+    public override void OnEnter(StateMachine sm, int prevStateId)
+    {
+        var context = ContextOf(sm);
+        (_previousGesturePos, _dragTarget) = (context.curGesturePos, context.position);
+        context.onMapDrag?.Invoke(true);
+    }
+
+    public override void Execute(StateMachine sm)
+    {
+        var context = ContextOf(sm);
+        _dragTarget -= new Vector3(FingerStep(context), 0);
+        context.position = _dragTarget;
+        _previousGesturePos = context.curGesturePos;
+        context.BoundsChecking();
+    }
+
+    public override void OnExit(StateMachine sm)
+    {
+        var context = ContextOf(sm);
+        var step = -FingerStep(context);
+        if (context.deltaTime > 0 && step.Length() / context.deltaTime is > 0 and var speed)
+        {
+            context.continueScroll = true;
+            var glide = context.scrollMoveContext;
+            (glide.startPos, glide.currentTime, glide.totalTime) = (Vector2.Normalize(step), speed, (float)Time.Now);
+        }
+        context.onMapDrag?.Invoke(false);
+    }
+
+    /// <summary>How far the finger moved over the map since the last update.</summary>
+    private Vector2 FingerStep(CameraContext context) =>
+        CameraUtil.GetWorldPos(context.mainCamera, context.curGesturePos, true).XY()
+        - CameraUtil.GetWorldPos(context.mainCamera, _previousGesturePos, true).XY();
+}
