@@ -117,6 +117,7 @@ public partial class HotFixBinding
         typeof(Func<MyRoutineAdapter.Adaptor, bool>),
         typeof(Func<ICloneableAdapter.Adaptor, ICloneableAdapter.Adaptor, int>),
         typeof(Func<CodCommandAdapter.Adaptor>),
+        typeof(Func<MapElementAdapter.Adaptor, MapElementAdapter.Adaptor, int>),
         typeof(Func<Color>),
         typeof(Func<int, int, bool>),
         typeof(Func<Vector4>),
@@ -158,6 +159,7 @@ public partial class HotFixBinding
     private static readonly Type[] _named =
     [
         typeof(WrapContent.ItemCall),
+        typeof(Comparison<MapElementAdapter.Adaptor>),
         typeof(Predicate<ProtocolAdapter.Adaptor>),
         typeof(Comparison<ProtocolAdapter.Adaptor>),
         typeof(Predicate<ICloneableAdapter.Adaptor>),

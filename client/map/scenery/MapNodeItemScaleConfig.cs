@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How a thing on the map grows with the camera's distance.</summary>
+/// <summary>How large a thing on the map is drawn between two distances of the camera.</summary>
 public class MapNodeItemScaleConfig
 {
     public float minimumScale, maximumScale, minimumDistance, maximumDistance;

@@ -1,0 +1,42 @@
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace ZAD.Framework.Map;
+
+/// <summary>A set of display records that is also worked off, the last added first. Records that were taken stay in the set.</summary>
+public class VisibleQueue
+{
+    private readonly Dictionary<long, MapDisplayData> _byKey = new(2048);
+    private int _index;
+
+    /// <summary>All records, in the order in which they came.</summary>
+    public List<MapDisplayData> objects { get; } = new(2048);
+
+    public static long GetKey(long id, int type) => id * 1000 + type;
+
+    public void Clear()
+    {
+        objects.Clear();
+        _byKey.Clear();
+        _index = 0;
+    }
+
+    public void Add(MapDisplayData display)
+    {
+        long key = GetKey(display.signature, display.type);
+        if (!_byKey.TryAdd(key, display))
+        {
+            var stored = _byKey[key];
+            if (stored.type != display.type)
+                Log.Error($"VisibleQueue Add Error: {stored.type}::{stored.signature}::{display.signature} {display.type}");
+            return;
+        }
+
+        // The records still to be taken lie below the index. One that comes while the queue is worked off must lie there too.
+        objects.Insert(_index++, display);
+    }
+
+    public bool Contains(long signature, int type) => _byKey.ContainsKey(GetKey(signature, type));
+    public bool HasMore() => _index > 0;
+    public MapDisplayData GetNext() => objects[--_index];
+}

@@ -1,0 +1,9 @@
+using Cinderhold.Engine;
+
+namespace ZAD.Framework.Map;
+
+/// <summary>Holds the entities' settings in a scene.</summary>
+public class MapEntitySettings : Component
+{
+    public MapGridEntityDefaultSetting[] settings = [];
+}

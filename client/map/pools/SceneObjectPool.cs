@@ -1,0 +1,43 @@
+using System.Collections.Generic;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ZAD.Framework;
+
+/// <summary>Empty scene objects for roots, anchors and holders. An object comes back with the name and active flag it was left with.</summary>
+public class SceneObjectPool
+{
+    private static SceneObjectPool? _instance;
+
+    private readonly List<SceneObject> _objects = [];
+    private readonly Stack<SceneObject> _frees = [];
+    private readonly SceneObject _cached = new("Cached Game Objects", active: false);
+
+    public static SceneObjectPool instance => _instance ??= new SceneObjectPool();
+
+    public static void ResetStatic() => _instance = null;
+
+    public SceneObject Get()
+    {
+        while (_frees.TryPop(out var idle))
+        {
+            if (idle == null) continue;
+            idle!.Transform.SetParent(null, false);
+            idle.Transform.Reset();
+            return idle;
+        }
+        var made = new SceneObject();
+        _objects.Add(made);
+        return made;
+    }
+
+    public void Recycle(SceneObject? obj)
+    {
+        if (obj == null) return;
+        obj!.Transform.SetParent(_cached.Transform, false);
+        _frees.Push(obj);
+    }
+
+    /// <summary>Makes one object ahead of need.</summary>
+    public void Allocate() => Recycle(new SceneObject());
+}

@@ -1,0 +1,211 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using static Cinderhold.RectExtensions;
+
+namespace ZAD.Framework.Map;
+
+/// <summary>
+/// One cell of the map's loose quadtree. A node belongs to the cell that its center lies in, and the cell's bounds reach as far as
+/// its nodes do. Cells are changed and read only under the lock of the forest.
+/// </summary>
+public class Quadtree
+{
+    [Flags]
+    public enum State : byte { HasNodes = 1, NeedUpdate = 2 }
+
+    private readonly QuadtreeManager _manager;
+    private readonly Quadtree?[] _children = new Quadtree?[4];
+    private readonly List<QuadtreeNode> _nodes = [];
+    private Quadtree? _parent;
+    private byte _depth;
+    private Vector2 _maximum, _minimum;
+    private QuadtreeBounds _bounds;
+    private byte _maximumLevel;
+    private State _state;
+
+    internal Quadtree(QuadtreeManager manager)
+    {
+        _manager = manager;
+        _bounds.SetNull();
+    }
+
+    public int Depth => _depth;
+
+    /// <summary>The bounds and the level are out of date.</summary>
+    public bool IsDirty => (_state & State.NeedUpdate) != 0;
+
+    public QuadtreeBounds bounds
+    {
+        get
+        {
+            Update();
+            return _bounds;
+        }
+    }
+
+    public byte maximumLevel
+    {
+        get
+        {
+            Update();
+            return _maximumLevel;
+        }
+    }
+
+    private bool HasNodes => (_state & State.HasNodes) != 0;
+    private float Side => QuadtreeManager.Length(_depth);
+
+    public void Initialise(Quadtree? parent, Vector2 minimum, byte depth)
+    {
+        (_parent, _depth, _state) = (parent, depth, 0);
+        (_minimum, _maximum) = (minimum, minimum + new Vector2(Side));
+    }
+
+    /// <summary>Gives the cell and all below it back to the manager.</summary>
+    public void Recycle()
+    {
+        foreach (var child in _children) child?.Recycle();
+        Array.Clear(_children);
+        foreach (var node in _nodes) node.NotifyDetached();
+        _nodes.Clear();
+        (_parent, _maximumLevel, _depth, _state, _minimum, _maximum) = (null, 0, 0, 0, default, default);
+        _bounds.SetNull();
+        _manager.Recycle(this);
+    }
+
+    /// <summary>Works out the bounds and the level of a dirty cell, and prunes the branches that have become empty.</summary>
+    public void Update()
+    {
+        if (!IsDirty) return;
+        _bounds.SetNull();
+        _maximumLevel = 0;
+        bool hasNodes = _nodes.Count > 0;
+        foreach (ref var child in _children.AsSpan())
+        {
+            if (child == null) continue;
+            child.Update();
+            if (child.HasNodes)
+            {
+                hasNodes = true;
+                _bounds.Merge(child._bounds);
+                _maximumLevel = Math.Max(_maximumLevel, child._maximumLevel);
+            }
+            else
+            {
+                child.Recycle();
+                child = null;
+            }
+        }
+        foreach (var node in _nodes)
+        {
+            _bounds.Merge(node);
+            _maximumLevel = Math.Max(_maximumLevel, node.maximumLevel);
+        }
+        _state = hasNodes ? State.HasNodes : 0;
+    }
+
+    /// <summary>Attaches a node to the smallest cell at its center that is not less than the node's size.</summary>
+    public void AddNode(QuadtreeNode node)
+    {
+        var cell = this;
+        Vector2 position = node.position, size = node.size;
+        while (cell._depth < QuadtreeManager.MaxDepth - 1 && cell.IsTwiceSize(size.X, size.Y)) cell = cell.ChildAt(position);
+        cell.AttachNode(node);
+    }
+
+    /// <summary>For a node of this cell that has changed. False if it has left the cell's bounds, and must be added anew.</summary>
+    public bool UpdateNode(QuadtreeNode node)
+    {
+        bool stays = bounds.Intersect(node) == IntersectsResult.Subset;
+        if (stays) NeedUpdate();
+        else DetachNode(node);
+        return stays;
+    }
+
+    public void RemoveNode(QuadtreeNode node)
+    {
+        DetachNode(node);
+        _manager.OnNodeRemoved(node);
+    }
+
+    public void AttachNode(QuadtreeNode node)
+    {
+        _nodes.Add(node);
+        NeedUpdate();
+        node.NotifyAttached(this);
+    }
+
+    public void DetachNode(QuadtreeNode node)
+    {
+        if (!_nodes.Remove(node)) return;
+        NeedUpdate();
+        node.NotifyDetached();
+    }
+
+    /// <summary>Marks the cell and its ancestors dirty.</summary>
+    public void NeedUpdate()
+    {
+        for (var cell = this; cell is { IsDirty: false }; cell = cell._parent) cell._state |= State.NeedUpdate;
+    }
+
+    /// <summary>Appends all nodes in and below the cell that are shown at a level.</summary>
+    public void Query(List<QuadtreeNode> nodes, int level)
+    {
+        if (!HasNodes || maximumLevel < level) return;
+        foreach (var child in _children) child?.Query(nodes, level);
+        foreach (var node in _nodes)
+            if (node.maximumLevel >= level) nodes.Add(node);
+    }
+
+    /// <summary>Appends the nodes that touch a rectangle and are shown at a level.</summary>
+    public void Query(Rect rect, List<QuadtreeNode> nodes, int level)
+    {
+        if (!HasNodes || maximumLevel < level) return;
+        switch (rect.Intersect(_bounds))
+        {
+            case IntersectsResult.Subset:
+                Query(nodes, level);
+                break;
+            case IntersectsResult.Intersection:
+                foreach (var child in _children) child?.Query(rect, nodes, level);
+                foreach (var node in _nodes)
+                    if (node.maximumLevel >= level && rect.IsIntersection(node.bounds)) nodes.Add(node);
+                break;
+        }
+    }
+
+    public bool TryQuery(Rect rect, List<QuadtreeNode> nodes, int level)
+    {
+        if (IsDirty) return false;
+        Query(rect, nodes, level);
+        return true;
+    }
+
+    public bool IsInclude(Rect rect) => Square.IsInclude(rect.Position, rect.Position + rect.Size);
+    public bool IsInclude(Vector2 point) => Square.IsInclude(point, point);
+    public bool IsIntersection(Rect rect) => Square.IsIntersection(rect.Position, rect.Position + rect.Size);
+    public bool IsTwiceSize(float width, float height) => Side >= 2 * width && Side >= 2 * height;
+    public bool IsTwiceSize(Rect rect) => IsTwiceSize(rect.Width, rect.Height);
+
+    /// <summary>The half of the cell that a position lies in, on each axis. The center line belongs to the lower half.</summary>
+    public void GetChildIndeies(Vector2 position, out int x, out int y)
+    {
+        var center = (_minimum + _maximum) / 2;
+        (x, y) = (position.X > center.X ? 1 : 0, position.Y > center.Y ? 1 : 0);
+    }
+
+    private QuadtreeBounds Square => new() { minimum = _minimum, maximum = _maximum };
+
+    private Quadtree ChildAt(Vector2 position)
+    {
+        GetChildIndeies(position, out int x, out int y);
+        ref var child = ref _children[2 * x + y];
+        if (child != null) return child;
+        child = _manager.GetFree();
+        child.Initialise(this, _minimum + new Vector2(x, y) * (Side / 2), (byte)(_depth + 1));
+        return child;
+    }
+}

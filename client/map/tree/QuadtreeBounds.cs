@@ -1,0 +1,33 @@
+using System.Numerics;
+using ZAD.Framework.Map;
+using static Cinderhold.RectExtensions;
+
+namespace Cinderhold;
+
+/// <summary>The space that a part of the map takes up. Its edges belong to it.</summary>
+public struct QuadtreeBounds
+{
+    public Vector2 minimum { get; set; }
+    public Vector2 maximum { get; set; }
+
+    /// <summary>Makes the bounds empty: merging them changes nothing.</summary>
+    public void SetNull() => (minimum, maximum) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);
+
+    public void Merge(QuadtreeBounds other) => Merge(other.minimum, other.maximum);
+    public void Merge(QuadtreeNode node) => Merge(node.minimum, node.maximum);
+
+    public readonly bool IsInclude(Vector2 min, Vector2 max) =>
+        minimum.X <= min.X && minimum.Y <= min.Y && maximum.X >= max.X && maximum.Y >= max.Y;
+
+    public readonly bool IsIntersection(Vector2 min, Vector2 max) =>
+        minimum.X <= max.X && minimum.Y <= max.Y && maximum.X >= min.X && maximum.Y >= min.Y;
+
+    public readonly IntersectsResult Intersect(QuadtreeNode node)
+    {
+        Vector2 min = node.minimum, max = node.maximum;
+        return !IsIntersection(min, max) ? IntersectsResult.Null : IsInclude(min, max) ? IntersectsResult.Subset : IntersectsResult.Intersection;
+    }
+
+    // One node whose size is not a number must not spoil the bounds of all its neighbors.
+    private void Merge(Vector2 min, Vector2 max) => (minimum, maximum) = (Vector2.MinNumber(minimum, min), Vector2.MaxNumber(maximum, max));
+}
