@@ -13,6 +13,6 @@ public sealed class TitleScene : VisualScene
     {
         GameAssets.Use();
         Speech.Use("English");
-        TitleScreen.Open(new UiKit().Root.Transform);
+        _ = new TitleScreen(new UiKit().Panel);
     }
 }

@@ -4,9 +4,6 @@ using Cinderhold.Engine;
 /// <summary>The entry of the game's own scripts. The client calls it once everything that they stand on is there.</summary>
 public static class ClientStateManager
 {
-    // Popups of these kinds come and go with their movement.
-    private const uint AnimatedPopups = uint.MaxValue;
-
     public static void Start()
     {
         UpdateFacade.Begin();
@@ -14,7 +11,7 @@ public static class ClientStateManager
         // Story battles begin locked. So far none has a scene of its own that would open it.
         MatchManager.PuzzleMiniStartAction = () => SmallPuzzleStoryControl.isMask = false;
         Housekeeping.Begin();
-        PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, null, AnimatedPopups, new ScriptUpdater()));
+        States.Begin();
         PreLoadView.TweenProgressTo(0.9f);
         BundleList.Load(LoginState.Enter);
     }

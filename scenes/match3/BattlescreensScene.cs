@@ -49,10 +49,11 @@ public sealed class BattlescreensScene : VisualScene
     public override void Close()
     {
         BattleStage.Close(_match);
+        States.Return();
         MetaManager.ResetStatic();
     }
 
-    private static void Play() => LevelBattle.Play(Level, static () => { }, Play, Play);
+    private static void Play() => States.Go(new LevelBattle(Level) { Over = static _ => Play(), Next = Play });
 
     private static void Dress(PuzzleMiniLevelDifficulty difficulty) => Screen.GetComponent<MiniPuzzleBattleUI>()!.RefreshView(difficulty);
 

@@ -6,20 +6,26 @@ using GameEvents;
 using ZMatch3;
 
 /// <summary>Plays one level: with a pause, another try after a loss, and the way on after a win.</summary>
-public class LevelBattle
+public sealed class LevelBattle : GameState
 {
     private const int MovesAfterLoss = 5, BoostersForEach = 2, BaseCoin = 20;
     private const float SecondsToCheer = 0.8f;
 
-    private readonly Action _won, _next, _left;
     private readonly PuzzleMiniBattleInitData _data;
     private bool _isWon, _hadMoreMoves, _goesOn;
 
-    private LevelBattle(int level, Action won, Action next, Action left)
+    /// <summary>Called at the moment of the win, while the battle is still shown.</summary>
+    public Action? Won;
+
+    /// <summary>Called when the player is back where the battle began, with whether it was won.</summary>
+    public Action<bool>? Over;
+
+    /// <summary>When it is set, a win offers the next level, and this is called after <see cref="Over"/> if the player wants it.</summary>
+    public Action? Next;
+
+    /// <param name="level">A row of the table of puzzle levels.</param>
+    public LevelBattle(int level) : base(StateKind.Battle, null)
     {
-        _won = won;
-        _next = next;
-        _left = left;
         _data = new PuzzleMiniBattleInitData
         {
             LevelIds = [level],
@@ -40,29 +46,20 @@ public class LevelBattle
             FinishCallBack = Win,
             BattleFailCallBack = Lose,
             BoosterBuyCallBack = _ => ZEventManager.Send(PromptShowTip.Create(Language.GetContent("battle_booster_used_up"))),
-            ExitGameCallBack = Leave,
+            ExitGameCallBack = OnExited,
         };
     }
 
-    /// <summary>Plays a level of the campaign, and those after it as long as the player likes.</summary>
-    public static void Play(int index)
-    {
-        LevelMap.Leave();
-        Play(Campaign.Levels[index], () => Campaign.Win(index), () =>
-        {
-            if (index + 1 < Campaign.Levels.Length) Play(index + 1);
-            else LevelMap.Enter();
-        }, LevelMap.Enter);
-    }
+    /// <summary>Plays a level from whatever state the player is in. False when no battle can begin now.</summary>
+    /// <param name="over">Told whether it was won, once the player is back in that state.</param>
+    public static bool Play(int level, Action<bool> over) => States.Go(new LevelBattle(level) { Over = over });
 
-    /// <param name="next">The player has won and wants more.</param>
-    /// <param name="left">The player wants back.</param>
-    public static void Play(int level, Action won, Action next, Action left)
+    public override void Enter(GameState? previous)
     {
+        MessageDispatcher.Send("MSG_OPENUI");
         var match = MatchManager.Instance;
         if (match == null) match = new SceneObject("MatchManager").AddComponent<MatchManager>();
-        AudioFacade.Pause(TitleState.Music); // a battle brings its own
-        match.PlayGame(new LevelBattle(level, won, next, left)._data);
+        match.PlayGame(_data);
     }
 
     private static void Exit() => ZEraseManager.Instance.ExitGameScene(false);
@@ -90,7 +87,7 @@ public class LevelBattle
         // Some kinds of levels tell of a win in one way, some in the other, most in both.
         if (_isWon || !end.EraseGameFinish!.success) return;
         _isWon = true;
-        _won();
+        Won?.Invoke();
         int coins = end.CoinReward;
         Timers.Start(() => ShowWin(coins));
     }
@@ -99,6 +96,10 @@ public class LevelBattle
     {
         var dialog = Open("WonDialog");
         dialog.Transform.Find("panel/coins")!.GetComponent<Label>()!.text = "+" + coins;
+        dialog.Transform.Find("panel/leave")!.SceneObject.SetActive(Next != null);
+        dialog.Transform.Find("panel/next")!.SceneObject.SetActive(Next != null);
+        dialog.Transform.Find("panel/goOn")!.SceneObject.SetActive(Next == null);
+        Choose(dialog, "goOn", Exit);
         Choose(dialog, "leave", Exit);
         Choose(dialog, "next", () =>
         {
@@ -127,10 +128,11 @@ public class LevelBattle
         ZEraseManager.Instance.EraseRestart(_data);
     }
 
-    private void Leave()
+    // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
+    private void OnExited() => Timers.Start(() => Timers.Start(() =>
     {
-        AudioFacade.Resume(TitleState.Music);
-        // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
-        Timers.Start(() => Timers.Start(_goesOn ? _next : _left));
-    }
+        States.Return();
+        Over?.Invoke(_isWon);
+        if (_goesOn) Next?.Invoke();
+    }));
 }

@@ -19,11 +19,7 @@ public static class LoginState
     }
 
     /// <summary>The scene that greets new players is over.</summary>
-    public static void OnGuideAnimFinish()
-    {
-        AudioFacade.Stop(TitleState.Music);
-        TitleState.Leave();
-    }
+    public static void OnGuideAnimFinish() => States.LeaveAll();
 
     // The platform's own login runs beside the start and may still be under way.
     private static IEnumerator WaitForPlatform()
@@ -37,7 +33,7 @@ public static class LoginState
         var answer = JsonNode.Parse(text)!.AsObject();
         if ((bool)answer["success"]! && ReadAccount((string)answer["rawData"]!))
         {
-            TitleState.Enter();
+            States.Go(new TitleState());
             return;
         }
         D.warn("login refused: {0}", (string?)answer["error"]);

@@ -4,37 +4,38 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>Lines of a story, one after the other: a touch brings the next, or some seconds do.</summary>
-public class DialogBox : Component
+public sealed class DialogBox : GameScreen
 {
     private readonly Queue<DialogLine> _lines = new Queue<DialogLine>();
-    private Label _speaker = null!, _words = null!;
-    private TextureWidget _face = null!;
-    private float _seconds, _left;
+    private readonly Label _speaker, _words;
+    private readonly TextureWidget _face;
+    private readonly float _seconds;
+    private readonly Action? _over;
+    private float _left;
 
-    /// <summary>Called once, after the last line.</summary>
-    public Action? Over;
-
-    public static DialogBox Open(IEnumerable<DialogLine> lines, float seconds, Action? over)
+    /// <param name="seconds">For each line; 0 leaves it to the player.</param>
+    /// <param name="over">Called once, after the last line or when Escape ends the talk.</param>
+    public DialogBox(IEnumerable<DialogLine> lines, float seconds, Action? over) : base("UI/DialogBox", UIManager.instance!.guideLayer!)
     {
-        var box = ResourceFacade.instance.LoadTemplate("UI/DialogBox", false)!;
-        box.Transform.SetParent(UIManager.instance!.guideLayer!.Transform, false);
-        var dialog = box.AddComponent<DialogBox>();
-        dialog.Over = over;
-        dialog._seconds = seconds;
-        foreach (var line in lines) dialog._lines.Enqueue(line);
-        dialog.Next();
-        return dialog;
+        _speaker = Part<Label>("speaker");
+        _words = Part<Label>("words");
+        _face = Part<TextureWidget>("face");
+        _seconds = seconds;
+        _over = over;
+        foreach (var line in lines) _lines.Enqueue(line);
+        OnClick("touch", Next);
+        OnEscape(End);
+        EveryFrame(CountDown);
+        Next();
     }
 
-    private void OnCreated()
+    private void End()
     {
-        _speaker = Transform.Find("box/speaker")!.GetComponent<Label>()!;
-        _words = Transform.Find("box/words")!.GetComponent<Label>()!;
-        _face = Transform.Find("box/face")!.GetComponent<TextureWidget>()!;
-        EventListener.Get(Transform.Find("touch")!.SceneObject).onClick = _ => Next();
+        Close();
+        _over?.Invoke();
     }
 
-    private void OnFrame()
+    private void CountDown()
     {
         if (_seconds <= 0) return;
         _left -= Time.DeltaTime;
@@ -46,10 +47,7 @@ public class DialogBox : Component
         _left = _seconds;
         if (_lines.Count == 0)
         {
-            SceneObject.Destroy();
-            var over = Over;
-            Over = null;
-            over?.Invoke();
+            End();
             return;
         }
         var line = _lines.Dequeue();

@@ -17,7 +17,7 @@ public static class DialogHelper
 
     public static void ClearDialog()
     {
-        if (_box != null) _box.SceneObject.Destroy();
+        _box?.Close();
         _box = null;
     }
 
@@ -26,6 +26,6 @@ public static class DialogHelper
         ClearDialog();
         // Whoever waits for the end of a dialogue that is not there must go on, too.
         if (lines == null || !lines.Any()) over?.Invoke();
-        else _box = DialogBox.Open(lines.Select(DialogLine.Of), seconds, over);
+        else _box = new DialogBox(lines.Select(DialogLine.Of), seconds, over);
     }
 }

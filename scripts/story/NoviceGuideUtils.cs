@@ -14,6 +14,6 @@ public static class NoviceGuideUtils
     private static void Tell(IEnumerable<GuideSequenceMeta> steps)
     {
         var lines = steps.Select(step => new DialogLine(Language.GetContent(step.desc) ?? "")).ToList();
-        if (lines.Count > 0) DialogBox.Open(lines, 0, null);
+        if (lines.Count > 0) _ = new DialogBox(lines, 0, null);
     }
 }

@@ -13,7 +13,6 @@ public static class TutorialUtil
     {
         StoredSettings.Set(Setting, 1);
         LoadingAnimation.UnLoad();
-        AudioFacade.PlayLong(TitleState.Music);
-        LevelMap.Enter();
+        States.GoHome();
     }
 }

@@ -5,41 +5,35 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>The first screen: the hold at dusk, its fire, and the way in.</summary>
-public class TitleScreen : Component
+public sealed class TitleScreen : GameScreen
 {
     private const int SparkCount = 18;
     private const float SparkSeconds = 5, FlickerSeconds = 0.12f, PoseSeconds = 0.125f;
 
-    /// <summary>What the player chose.</summary>
-    public Action? Play, Account, ChangeLanguage, MendFiles;
-
     private readonly List<Spark> _sparks = [];
-    private Transform _keeper = null!, _deadLeft = null!, _deadRight = null!;
-    private Widget _glow = null!;
-    private Vector3 _keeperPlace;
+    private readonly Transform _keeper, _deadLeft, _deadRight;
+    private readonly Widget _glow;
+    private readonly Vector3 _keeperPlace;
     private float _time, _nextFlicker, _nextPose;
     private int _pose;
 
-    public static TitleScreen Open(Transform parent)
-    {
-        var screen = ResourceFacade.instance.LoadTemplate("UI/TitleScreen", false)!;
-        screen.Transform.SetParent(parent, false);
-        return screen.AddComponent<TitleScreen>();
-    }
+    /// <summary>What the player chose.</summary>
+    public Action? Play, Account, ChangeLanguage, MendFiles;
 
-    private void OnCreated()
+    public TitleScreen(Panel layer) : base("UI/TitleScreen", layer)
     {
-        _keeper = Transform.Find("bottom/keeper")!;
+        _keeper = Part("keeper").Transform;
         _keeperPlace = _keeper.LocalPosition;
-        _deadLeft = Transform.Find("bottom/dead-left")!;
-        _deadRight = Transform.Find("bottom/dead-right")!;
-        _glow = Transform.Find("fire/glow")!.GetComponent<Widget>()!;
-        Listen("bottom/play", () => Play?.Invoke());
-        ListenToText("bottom/account", () => Account?.Invoke());
-        ListenToText("bottom/language", () => ChangeLanguage?.Invoke());
-        ListenToText("bottom/mend", () => MendFiles?.Invoke());
+        _deadLeft = Part("deadLeft").Transform;
+        _deadRight = Part("deadRight").Transform;
+        _glow = Part<Widget>("glow");
+        OnClick("play", () => Play?.Invoke());
+        OnTextClick("account", () => Account?.Invoke());
+        OnTextClick("language", () => ChangeLanguage?.Invoke());
+        OnTextClick("mend", () => MendFiles?.Invoke());
+        EveryFrame(Animate);
 
-        var first = Transform.Find("fire/spark")!.SceneObject;
+        var first = Part("spark");
         for (int i = 0; i < SparkCount; i++)
         {
             var widget = (i == 0 ? first : EngineObject.Copy(first, first.Transform.Parent)).GetComponent<Widget>()!;
@@ -47,7 +41,7 @@ public class TitleScreen : Component
         }
     }
 
-    private void OnFrame()
+    private void Animate()
     {
         _time += Time.DeltaTime;
         foreach (var spark in _sparks) spark.Rise(_time);
@@ -69,10 +63,8 @@ public class TitleScreen : Component
         }
     }
 
-    private void Listen(string path, Action action) => EventListener.Get(Transform.Find(path)!.SceneObject).onClick = _ => action();
-
     /// <summary>Unlike the large button, a mere text does not sound by itself.</summary>
-    private void ListenToText(string path, Action action) => Listen(path, () =>
+    private void OnTextClick(string part, Action action) => OnClick(part, () =>
     {
         AudioFacade.PlayOnce("audio_sound_button_normal");
         action();

@@ -2,49 +2,33 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>The player is in and looks at the title screen.</summary>
-public static class TitleState
+public sealed class TitleState() : GameState(StateKind.Title, "music_title")
 {
-    public const string Music = "music_title";
+    private bool _isOpeningBegun;
 
-    private static TitleScreen? _screen;
-
-    public static void Enter()
+    public override void Enter(GameState? previous)
     {
-        Leave();
-        _screen = TitleScreen.Open(UIManager.instance!.underUILayer!.Transform);
-        _screen.Play = Play;
-        _screen.Account = ShowAccount;
-        _screen.ChangeLanguage = ChangeLanguage;
-        _screen.MendFiles = AskToMend;
+        var screen = Own(new TitleScreen(UIManager.instance!.underUILayer!));
+        screen.Play = Play;
+        screen.Account = () => Window.Open(() => new AccountWindow());
+        screen.ChangeLanguage = ChangeLanguage;
+        screen.MendFiles = AskToMend;
         PreLoadView.UnLoad();
-        AudioFacade.PlayLong(Music);
     }
 
-    public static void Leave()
+    private void Play()
     {
-        if (_screen != null) _screen.SceneObject.Destroy();
-        _screen = null;
-    }
-
-    private static void Play()
-    {
+        if (_isOpeningBegun) return;
         if (TutorialUtil.IsNewPlayer && LoadingAnimation.loadingPanelAnimation is { } preface)
         {
+            _isOpeningBegun = true;
             preface.ClearVersion();
             preface.OnLoginFinishAndPlayGuide();
             return;
         }
         LoadingAnimation.UnLoad();
-        Leave();
-        LevelMap.Enter();
+        States.GoHome();
     }
-
-    private static void ShowAccount() => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
-    {
-        TitleKey = Language.GetContent("title_account"),
-        ContentKey = Language.GetContent("title_account_name", LoginState.UserName, ClientConfig.userId),
-        ConfirmKey = Language.GetContent("title_ok"),
-    });
 
     /// <summary>The texts are read at the start, so the game begins anew in the other language.</summary>
     private static void ChangeLanguage()
@@ -53,13 +37,6 @@ public static class TitleState
         MainReloadManager.ReloadGame();
     }
 
-    private static void AskToMend() => UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
-    {
-        TitleKey = Language.GetContent("title_mend"),
-        ContentKey = Language.GetContent("title_mend_ask"),
-        ConfirmKey = Language.GetContent("title_mend_confirm"),
-        CancelKey = Language.GetContent("title_mend_cancel"),
-        ShowCancelButton = true,
-        OnConfirmButtonAction = MainReloadManager.ReloadGame,
-    });
+    private static void AskToMend() => Question.Ask(Language.GetContent("title_mend"), Language.GetContent("title_mend_ask"),
+        MainReloadManager.ReloadGame, null, Language.GetContent("title_mend_confirm"));
 }

@@ -21,13 +21,19 @@ public sealed class LevelBattleTests : IDisposable
     {
         MetaManager.StartParseMeta(GameContent.Tables);
         UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(AtlasNameConst.PuzzleMiniTarget, [.. Enumerable.Range('A', 6).Select(letter => "NORMAL_" + (char)letter)]);
-        LevelBattle.Play(101, () => _told.Add("won"), () => _told.Add("next"), () => _told.Add("left"));
+        States.Go(new LevelBattle(101)
+        {
+            Won = () => _told.Add("won"),
+            Over = won => _told.Add($"over {won}"),
+            Next = () => _told.Add("next"),
+        });
         _world.Step(150);
     }
 
     public void Dispose()
     {
         MatchManager.Instance!.ExitGame(releaseCache: true);
+        States.Return();
         UIAtlasSpriteInfoCollector.ResetStatic();
         RefCacheFacade.ResetStatic();
         MatchManager.ResetStatic();
@@ -63,7 +69,7 @@ public sealed class LevelBattleTests : IDisposable
         StepUntil(() => Top == "WonDialog");
         Assert.Matches(@"^\+\d\d+$", ZUIManager.Instance.GetTop()!.Transform.Find("panel/coins")!.GetComponent<Label>()!.text);
         Choose(choice);
-        Assert.Equal(["won", choice == "next" ? "next" : "left"], _told);
+        Assert.Equal(choice == "next" ? ["won", "over True", "next"] : ["won", "over True"], _told);
         Assert.Empty(_world.Errors);
     }
 

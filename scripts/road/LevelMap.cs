@@ -3,33 +3,16 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>Where the player picks a level.</summary>
-public static class LevelMap
+public sealed class LevelMap : GameScreen
 {
     private const int Columns = 4, RowsSeen = 7;
     private const float CellSize = 216;
 
-    private static SceneObject? _screen;
-
-    public static void Enter()
+    public LevelMap() : base("UI/LevelMap", UIManager.instance!.underUILayer!)
     {
-        Leave();
-        _screen = ResourceFacade.instance.LoadTemplate("UI/LevelMap", false)!;
-        _screen.Transform.SetParent(UIManager.instance!.underUILayer!.Transform, false);
-        EventListener.Get(_screen.Transform.Find("back")!.SceneObject).onClick = _ =>
-        {
-            Leave();
-            TitleState.Enter();
-        };
-        var first = _screen.Transform.Find("frame/list/cell")!.SceneObject;
+        var first = Part("cell");
         for (int i = Campaign.Levels.Length - 1; i >= 0; i--) Show(i, i == 0 ? first : EngineObject.Copy(first, first.Transform.Parent));
-        // The next level is in sight.
-        _screen.Transform.Find("frame/list")!.GetComponent<ScrollView>()!.SetDragAmount(0, Campaign.Won / Columns < RowsSeen ? 0 : 1, false);
-    }
-
-    public static void Leave()
-    {
-        if (_screen != null) _screen.Destroy();
-        _screen = null;
+        Part<ScrollView>("list").SetDragAmount(0, Campaign.Won / Columns < RowsSeen ? 0 : 1, false);
     }
 
     private static void Show(int index, SceneObject cell)
@@ -42,7 +25,7 @@ public static class LevelMap
         number.text = (index + 1).ToString();
         if (!open) number.alpha = 0.35f;
         cell.Transform.Find("done")!.SceneObject.SetActive(index < Campaign.Won);
-        if (open) EventListener.Get(cell).onClick = _ => LevelBattle.Play(index);
+        if (open) EventListener.Get(cell).onClick = _ => RoadState.Play(index);
         else
         {
             var button = cell.GetComponent<ScaledLabelSpriteComponent>()!;
