@@ -13,7 +13,10 @@ public static class EscapeKey
     public static void Begin()
     {
         _closers.Clear();
-        RunTimer.Instance!.OnLateUpdate += OnLateFrame;
+        var frames = RunTimer.Instance!;
+        frames.OnLateUpdate += OnLateFrame;
+        // The frame in which the game begins anew runs to its end, but these scripts do not.
+        _ = new Listener("OnReloadGame", _ => frames.OnLateUpdate -= OnLateFrame);
     }
 
     /// <summary>For what is no window, such as a menu or the chat. Gives the call that takes the closer off again.</summary>

@@ -14,12 +14,14 @@ public abstract class GameScreen : BaseScriptView
     private readonly List<Action> _cleanUps = [];
 
     /// <param name="template">Its path below bundles/Prefabs, as "UI/TitleScreen".</param>
-    /// <param name="layer">Where it hangs: mostly a layer of the <see cref="UIManager"/>.</param>
+    /// <param name="layer">Where it hangs: mostly a layer of the <see cref="UIManager"/>. A panel at the template's root fills it.</param>
     protected GameScreen(string template, Panel layer)
     {
         _template = template;
         Root = ResourceFacade.instance.LoadTemplate(template, false) ?? throw new ArgumentException($"there is no template '{template}'");
         Root.Transform.SetParent(layer.Transform, false);
+        // Bound to its layer, and not to the window, it leaves the view with the layer when a battle begins.
+        if (Root.GetComponent<Panel>() is { } panel) panel.SetAnchor(layer.SceneObject, 0, 0, 0, 0);
         _skin = Root.GetComponent<ScriptViewSkin>() ?? throw new ArgumentException($"the template '{template}' has no ScriptViewSkin");
         SetObjectAndViewSkin(Root);
     }
