@@ -5,6 +5,49 @@ internal static class CityBindings
 {
     public static void AddTo(BindingList list)
     {
+        // The grid, plots and their statistics
+        list.Whole(typeof(CityConst));
+        list.Whole(typeof(CityUtils));
+        list.Whole(typeof(CityDirection));
+        list.Whole(typeof(CityTileNode));
+        list.Whole(typeof(SelfCityDataBrdige));
+        list.Whole(typeof(ZAD.Framework.Map.MapFieldUpdateVO));
+        list.Whole(typeof(MapLandVO));
+        list.Whole(typeof(MapLandVOField));
+        list.Whole(typeof(MapLandUtil));
+        list.Whole(typeof(CoverCleanState));
+        list.Whole(typeof(NpcWorkVO));
+        list.Whole(typeof(BuildingStatisticsInfo));
+        list.Whole(typeof(BuildingCategoryStatistics));
+        list.Whole(typeof(AbstractStatisticProperty));
+        list.Whole(typeof(StatisticPropId));
+        list.Whole(typeof(StatisticUpdateOp));
+
+        // Buildings and their components. The layout tool writes files and stays out.
+        list.Whole(typeof(ZAD.Game.Map.City.DefaultBuildingEntityPool));
+        list.Whole(typeof(ZAD.Game.Map.City.CityHallEntity));
+        list.Whole(typeof(ZAD.Game.Map.City.CityHallEntityPool));
+        list.Whole(typeof(BuidlingConfig));
+        list.Whole(typeof(TerrainLODConfig));
+        list.Whole(typeof(EntityShowUtil));
+        list.Whole(typeof(EnterSelfCitySwitch));
+        list.Whole(typeof(CityHotfixUtils));
+        list.Whole(typeof(BuildingSpriteComponent));
+        list.Whole(typeof(BldSpriteAssetContext));
+        list.Whole(typeof(IBldSpriteCtxFactory));
+        list.Whole(typeof(SingleSpriteCtxFactory));
+        list.Whole(typeof(BaseInnerCityComponent));
+        list.Whole(typeof(CityGridObjectAsyncTemplate));
+        list.Whole(typeof(BuildingUpgradeMarker));
+        list.Whole(typeof(UnlockCityLevelSign));
+        list.Whole(typeof(TreeSpriteReplace));
+        list.Whole(typeof(HotIconType));
+        list.Whole(typeof(Anim2DUtil));
+        list.Whole(typeof(UIComponentContext));
+        list.Whole(typeof(GuideUIEffectSkin));
+        list.Whole(typeof(ZAD.Game.Map.Component.CommonEntityGuideComponent));
+        list.Whole(typeof(ZAD.Game.Map.Component.CommonEntityGuideDataFactory));
+
         list.Whole(typeof(SmartZombieRenderer));
     }
 }

@@ -122,10 +122,13 @@ public partial class HotFixBinding
         typeof(Func<int, int, bool>),
         typeof(Func<Vector4>),
         typeof(Func<object[], object[], int>),
+        typeof(Func<MapLandVO, string, bool>),
+        typeof(Func<MapLandVO, bool>),
         typeof(Func<List<string>, string, int, object>),
         typeof(Func<object, string>),
         typeof(Func<Vector3, Vector3>),
         typeof(Func<int, int, Vector3>),
+        typeof(Func<MapLandVO, MapLandVO, int>),
         typeof(Func<string, string>),
         typeof(Func<int, float>),
         typeof(Func<string>),
@@ -159,6 +162,7 @@ public partial class HotFixBinding
     private static readonly Type[] _named =
     [
         typeof(WrapContent.ItemCall),
+        typeof(Comparison<MapLandVO>),
         typeof(Comparison<MapElementAdapter.Adaptor>),
         typeof(Predicate<ProtocolAdapter.Adaptor>),
         typeof(Comparison<ProtocolAdapter.Adaptor>),

@@ -1,0 +1,27 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The settings of an overlay that numbers the city's tiles.</summary>
+public class CityGridCoordDisplay : Component
+{
+    public int gridWidth = CityConst.CityLogicWidth, fontSize = 25;
+    public float charSize = 0.002f;
+
+    private Transform? _coordsParent;
+    private MeshFilter? _meshFilter;
+
+    /// <summary>What the numbers hang under.</summary>
+    public Transform coordsParent
+    {
+        get
+        {
+            if (_coordsParent != null) return _coordsParent;
+            _coordsParent = new SceneObject("coordsParent").Transform;
+            _coordsParent.SetParent(Transform, keepWorldPlacement: false);
+            return _coordsParent;
+        }
+    }
+
+    public MeshFilter? mesh => _meshFilter != null ? _meshFilter : _meshFilter = GetComponent<MeshFilter>();
+}

@@ -1,0 +1,10 @@
+namespace Cinderhold;
+
+/// <summary>Remembers on this device which building groups have something new for a player.</summary>
+public static class MapLandUtil
+{
+    public static bool GetBuildingNewFeature(string? playerId, string? groupId) => CityUtils.GetCityPrefs(playerId, groupId, false);
+
+    public static void SetBuildingNewFeature(string? playerId, string? groupId, int value) =>
+        CityUtils.SetCityPrefs(playerId, groupId, value);
+}

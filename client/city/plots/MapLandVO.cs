@@ -1,0 +1,93 @@
+using ZAD.Framework.Map;
+
+namespace Cinderhold;
+
+/// <summary>One thing on the tiles of a city: a building, a cover that has to be cleared, or an event. Scripts fill it.</summary>
+public partial class MapLandVO : InnerCityNodeBaseVO
+{
+    public MapLandVO() => displayData.context = this;
+
+    /// <summary>Fills the plot of a building and puts it into the map's quadtree.</summary>
+    public void UpdateFrom(
+        int gridX, int gridY, int cityX, int cityY, int objectSize, byte mDisplayType, byte maxLod, string? buildingMetaId, long id)
+    {
+        maximumLevel = maxLod;
+        metaId = buildingMetaId;
+        buildingId = identity = id;
+        buildingMeta = BuildingMeta.GetMeta(buildingMetaId);
+        displayType = mDisplayType;
+        Place(gridX, gridY, cityX, cityY, objectSize);
+        UpdateQuadTreePosAndDisplayData();
+    }
+
+    /// <summary>Fills the plot of an event object. Its level of detail, quadtree position and display data stay as they are.</summary>
+    public void UpdateFrom(int gridX, int gridY, int cityX, int cityY, int objSize, byte maxLod, string? coverId, string? eventMetaId,
+        byte mDisplayType, long mcityLongId, string? mcityId, int collected)
+    {
+        metaId = eventMetaId;
+        eventTableMeta = EventtableMeta.GetMeta(eventMetaId);
+        collectedRes = collected;
+        (displayType, buildingId, cityId) = (mDisplayType, -1, mcityId);
+        Place(gridX, gridY, cityX, cityY, objSize);
+        IdentifyByTile(mcityLongId);
+    }
+
+    /// <summary>Fills the plot of an event cover, like that of an event object.</summary>
+    public void UpdateFrom(int gridX, int gridY, int cityX, int cityY, int objSize, byte maxLod, EventCoverMeta eventCover,
+        byte mDisplayType, long mcityLongId, string? mcityId)
+    {
+        metaId = eventCover.id;
+        eventCoverMeta = eventCover;
+        (displayType, buildingId, cityId) = (mDisplayType, -1, mcityId);
+        Place(gridX, gridY, cityX, cityY, objSize);
+        IdentifyByTile(mcityLongId);
+    }
+
+    /// <summary>A worker who is there already keeps the work type.</summary>
+    public void SetWorkersVO(string? workerId, int workType)
+    {
+        if (workerId != null) workVOs.Add(workerId, workType);
+    }
+
+    public bool HasWorker() => workVOs.Count > 0;
+    public bool HasWorker(string? id) => !string.IsNullOrEmpty(id) && workVOs.ContainsKey(id);
+    public bool HasWorker(int workType) => GetWorkIdByType(workType) != null;
+
+    public void RemoveWork(string? workId)
+    {
+        if (HasWorker(workId)) workVOs.Remove(workId!);
+    }
+
+    public string? GetWorkIdByType(int type)
+    {
+        for (int i = 0; i < workVOs.Count; i++)
+            if (workVOs.At(i) == type) return workVOs.Key(i);
+        return null;
+    }
+
+    public bool hasResource()
+    {
+        for (int i = 0; i < resources.Count; i++)
+            if (resources.At(i) > 0) return true;
+        return false;
+    }
+
+    public BuildingMeta? GetBuildingMeta() => buildingMeta;
+    public RebuildMeta? GetRebuildMeta() => rebuildMeta;
+    public EventtableMeta? GetEventTableMeta() => eventTableMeta;
+    public CoverMeta? GetCoverMeta() => coverMeta;
+    public CoverMeta? GetInitialCoverMeta() => initialCoverMeta;
+
+    private void Place(int gridX, int gridY, int cityX, int cityY, int size)
+    {
+        (x, y, cityGlobalX, cityGlobalY) = (gridX, gridY, cityX, cityY);
+        gridSize = size;
+        RectifyCoorinateInfo();
+    }
+
+    private void IdentifyByTile(long city)
+    {
+        cityLongId = city;
+        identity = CityUtils.GetClientEntityId(index, city);
+    }
+}

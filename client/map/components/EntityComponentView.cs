@@ -1,0 +1,110 @@
+using System.Numerics;
+using Cinderhold.Engine;
+using ZAD.Framework;
+using ZAD.Framework.Map;
+
+namespace Cinderhold;
+
+/// <summary>The view of one component of a city object, such as a bubble or a scaffold. Scripts derive theirs from it.</summary>
+public class EntityComponentView : BaseScriptView
+{
+    public bool onGuide;
+    public Transform? uiFollowTarget;
+
+    protected InnerCityNodeBaseVO? _data;
+    protected LodEntity? _lodEntity;
+
+    /// <summary>What the guide effect hangs under; the view's own object unless a subclass sets another.</summary>
+    protected SceneObject? _guideEffectContainer;
+
+    private readonly GuideEffectSlot _guide = new();
+
+    public Transform? viewRoot { get; set; }
+
+    public void BindSkin(SceneObject? viewObj, LodEntity part)
+    {
+        (_guideEffectContainer, _lodEntity, onGuide) = (viewObj, part, false);
+        if (viewObj != null) Replace(viewObj);
+        AfterBindSkin();
+    }
+
+    public void SetDisplayDate(InnerCityNodeBaseVO? displayData)
+    {
+        if (displayData == _data) return;
+        _data = displayData;
+        OnDataChange();
+    }
+
+    /// <summary>Keeps the view, a widget, over an anchor that is made under a parent on the map.</summary>
+    public void AddFollowTarget(Transform? targetParent, string targetName)
+    {
+        if (uiFollowTarget != null) return;
+        uiFollowTarget = PooledViews.NewAnchor(targetParent);
+        uiFollowTarget.Name = targetName;
+        ResetFollowTarget();
+        PooledViews.Follow(sceneObject!, uiFollowTarget);
+    }
+
+    public virtual void AfterBindSkin()
+    {
+        viewRoot = GetViewRoot();
+        if (sceneObject == null) return;
+        sceneObject.Transform.SetParent(viewRoot, keepWorldPlacement: false);
+        CommonUtil.ResetTransform(sceneObject.Transform);
+    }
+
+    /// <summary>What the view hangs under.</summary>
+    public virtual Transform? GetViewRoot() => null;
+
+    public virtual void OnDataChange()
+    {
+    }
+
+    public virtual void ResetFollowTarget() => CommonUtil.ResetTransform(uiFollowTarget);
+
+    public virtual void Refresh()
+    {
+    }
+
+    public virtual void OnLoadComplete()
+    {
+    }
+
+    public virtual void OnAppear()
+    {
+        if (sceneObject != null) sceneObject.SetActive(true);
+    }
+
+    public virtual void OnUpdateCameraDistance(LodEntity entity, float distance, int lod)
+    {
+    }
+
+    public virtual void OnDisappear()
+    {
+        if (sceneObject != null) sceneObject.SetActive(false);
+        RemoveGuide();
+    }
+
+    public virtual void AddGuide(Vector3 offset, int depth, string assetPath)
+    {
+        if (_guideEffectContainer == null) _guideEffectContainer = sceneObject;
+        _guide.Add(sceneObject == null ? null : _guideEffectContainer, offset, depth, assetPath);
+    }
+
+    public virtual void RemoveGuide() => _guide.Remove(destroyWidgetNow: true);
+
+    public virtual void BeforeViewDispose()
+    {
+    }
+
+    public override void Dispose()
+    {
+        (_data, onGuide) = (null, false);
+        RemoveGuide();
+        PooledViews.StopFollowing(sceneObject);
+        if (uiFollowTarget != null) SceneObjectPool.instance.Recycle(uiFollowTarget.SceneObject);
+        uiFollowTarget = null;
+        BeforeViewDispose();
+        base.Dispose();
+    }
+}

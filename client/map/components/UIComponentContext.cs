@@ -1,0 +1,41 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Where the view of a map object's UI component comes from, and what it follows.</summary>
+public class UIComponentContext
+{
+    private const string DefaultTargetName = "followTarget";
+
+    private static readonly Stack<UIComponentContext> _free = new();
+
+    /// <summary>The local position of the anchor that the view follows.</summary>
+    public Vector3 offset;
+
+    public object? viewData;
+    public string? viewPath;
+    public string targetName = DefaultTargetName;
+    public bool inCity = true;
+
+    /// <summary>The anchor's parent; without one it hangs under the component's part.</summary>
+    public Transform? uifollowParent;
+
+    public static UIComponentContext Allcocate()
+    {
+        if (!_free.TryPop(out var context)) return new UIComponentContext();
+        context.Dispose();
+        return context;
+    }
+
+    public static void Recycle(UIComponentContext? ctx)
+    {
+        if (ctx != null) _free.Push(ctx);
+    }
+
+    public static void ResetStatic() => _free.Clear();
+
+    public void Dispose() =>
+        (offset, viewData, viewPath, targetName, inCity, uifollowParent) = (Vector3.Zero, null, null, DefaultTargetName, true, null);
+}
