@@ -58,5 +58,14 @@ internal static class UiBindings
         list.Whole(typeof(AbstractPopupMenuItem));
         list.Whole(typeof(AbstractPopupMenuItemData));
         list.Whole(typeof(AbstractPopupMenuItemFactory));
+        list.Whole(typeof(Indicator));
+        list.Whole(typeof(IndicatorVO));
+        list.Whole(typeof(IndicatorView));
+        list.Whole(typeof(IndicatorCircle));
+        list.Whole(typeof(BasePopup));
+        list.Whole(typeof(BaseTitle));
+        list.Whole(typeof(CommonBgComponent));
+        list.Whole(typeof(BaseUI));
+        list.Whole(typeof(UIDataInfo));
     }
 }

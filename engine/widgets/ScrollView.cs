@@ -61,6 +61,9 @@ public sealed class ScrollView : Component
     /// <summary>Told of every step of the content.</summary>
     public Action<Vector3>? movingHandler;
 
+    /// <summary>Set by a pager: the wheel then asks it for the next page (1) or the previous one (-1).</summary>
+    public Action<int>? TurnPage { get; set; }
+
     /// <summary>The next step of a drag only notes where the finger is: another list took this one.</summary>
     public bool DragEventMasked { get; set; }
 
@@ -172,6 +175,11 @@ public sealed class ScrollView : Component
     public bool Scroll(float notches)
     {
         if (!IsRunning) return false;
+        if (TurnPage != null)
+        {
+            TurnPage(-Math.Sign(notches));
+            return true;
+        }
         var way = ScrollsUpAndDown ? new Vector3(0, -notches, 0) : new Vector3(notches, 0, 0);
         way *= NotchStep * WheelSpeed;
         if (StopsAtEnds) way = Hold(_motion.Owed + way) - _motion.Owed;
@@ -180,6 +188,13 @@ public sealed class ScrollView : Component
         _motion.Speed = Vector3.Zero;
         _motion.Owed += way;
         return true;
+    }
+
+    /// <summary>Takes the wheel from an area that drags this view by code, unless the wheel finds the view from there by itself.</summary>
+    public void ScrollFrom(SceneObject area, float notches)
+    {
+        var found = area.GetComponent<DragScrollView>() is { } forwarder ? forwarder.scrollView : area.GetComponentInParent<ScrollView>();
+        if (found != this) Scroll(notches);
     }
 
     /// <summary>Moves the content at once.</summary>
@@ -339,6 +354,8 @@ public sealed class ScrollView : Component
     {
         FadeScrollBars();
         float time = Time.UnscaledDeltaTime;
+        // A row that was recycled or destroyed under the finger never reports its release.
+        if (_pressed && !IsTouchOpen()) Press(false);
         if (_pressed)
         {
             _motion.Rest(time);
@@ -350,6 +367,13 @@ public sealed class ScrollView : Component
         MoveRelative(way);
         if (StopsAtEnds) RestrictWithinBounds(false);
         if (!_motion.IsMoving) CameToRest?.Invoke();
+    }
+
+    private bool IsTouchOpen()
+    {
+        for (int i = 0; i < WidgetInput.OpenTouches.Count; i++)
+            if (WidgetInput.OpenTouches[i].id == _touchId) return true;
+        return false;
     }
 
     private void OnDeactivated()

@@ -54,6 +54,38 @@ internal static class WidgetBindings
         list.Whole(typeof(UTweenHight));
         list.Whole(typeof(UTweenImage));
 
+        // Lists, pagers and tabs
+        list.Whole(typeof(IItemRendererHost));
+        list.Whole(typeof(ItemRendererEventNames));
+        list.Whole(typeof(AbstractListComponent));
+        list.Whole(typeof(SelectingListComponent));
+        list.Whole(typeof(BaseListComponent));
+        list.Whole(typeof(GridListComponent));
+        list.Whole(typeof(TableListComponent));
+        list.Whole(typeof(PercentGridListComponent));
+        list.Whole(typeof(CircleListComponent));
+        list.Whole(typeof(WrapContentListComponent));
+        list.Whole(typeof(GridLayoutContent));
+        list.Whole(typeof(TableLayoutContent));
+        list.Whole(typeof(UICircle));
+        list.Whole(typeof(UIPercentGrid));
+        list.Whole(typeof(UITableTranspose));
+        list.Whole(typeof(ReuseAbtractListComponent));
+        list.Whole(typeof(ReuseGridListComponent));
+        list.Whole(typeof(ListPager));
+        list.Whole(typeof(EasyPage));
+        list.Whole(typeof(EasyPageForReuseGridList));
+        list.Whole(typeof(AreaPager));
+        list.Whole(typeof(PageView));
+        list.Whole(typeof(VariationSizePageView));
+        list.Whole(typeof(TabComponent));
+        list.Whole(typeof(TabContentSplit));
+        list.Whole(typeof(BaseTabNewBehaviour));
+        list.Whole(typeof(BaseTabNew));
+        list.Whole(typeof(BaseTabNewData));
+        list.Whole(typeof(BaseTabNewItem));
+        list.Whole(typeof(FitWidget));
+
         // Taken or given by members above
         list.PassOn(typeof(UIPlaceHolderWidget));
     }

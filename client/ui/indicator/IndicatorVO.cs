@@ -1,0 +1,30 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A request for a waiting indicator.</summary>
+public class IndicatorVO
+{
+    public const string FULL_SCREEN = "FULL_SCREEN";
+
+    /// <summary>The object that the indicator belongs to; it carries the <see cref="IndicatorView"/>.</summary>
+    public SceneObject? trigger;
+
+    public INDICATOR_POS POS = INDICATOR_POS.BUTTON;
+
+    /// <summary>Further objects that take no input meanwhile.</summary>
+    public SceneObject[] mutexArray = [];
+
+    public bool Mask = true;
+    public int Depth = 99;
+
+    /// <summary>Seconds until mask, collider and spinner come on.</summary>
+    public float delay = 0.5f;
+
+    public bool isCollider = true;
+
+    /// <summary>True for an indicator without a spinner.</summary>
+    public bool isNet;
+
+    public string content = "";
+}

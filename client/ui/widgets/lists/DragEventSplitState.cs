@@ -1,0 +1,4 @@
+namespace Cinderhold;
+
+/// <summary>Which of two nested lists follows the current drag.</summary>
+public enum DragEventSplitState { Invalid, Idle, Self, Parent }

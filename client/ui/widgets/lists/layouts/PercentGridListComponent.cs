@@ -1,0 +1,12 @@
+namespace Cinderhold;
+
+/// <summary>A per-row list in a <see cref="UIPercentGrid"/>.</summary>
+public class PercentGridListComponent : BaseListComponent
+{
+    public override void Reposition(bool asyncMode)
+    {
+        if (container is not UIPercentGrid grid) return;
+        if (asyncMode) grid.repositionNow = true;
+        else grid.Reposition();
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A per-row list in a <see cref="Table"/>, for rows of different sizes.</summary>
+public class TableListComponent : BaseListComponent
+{
+    public override void Reposition(bool asyncMode)
+    {
+        if (container is not Table table) return;
+        if (asyncMode) table.repositionNow = true;
+        else table.Reposition();
+    }
+
+    public override Vector2 GetItemRendererSizeAt(int index) =>
+        container is Table table && GetItemRendererAt(index) is { } row ? row.size + table.padding : Vector2.Zero;
+}

@@ -1,0 +1,21 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Lays the enclosing grid or table out after the inner one, so nested layouts settle from the inside out.</summary>
+public class UpdateParentGridOrTable : Component
+{
+    public WidgetContainer? selfLayouter, parentLayouter;
+
+    public void OnSelfLayoutComplete()
+    {
+        if (parentLayouter is Grid grid) grid.repositionNow = true;
+        else if (parentLayouter is Table table) table.repositionNow = true;
+    }
+
+    private void OnCreated()
+    {
+        if (selfLayouter is Grid grid) grid.onReposition += OnSelfLayoutComplete;
+        else if (selfLayouter is Table table) table.onReposition += OnSelfLayoutComplete;
+    }
+}

@@ -1,0 +1,10 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Makes and destroys the rows of a list.</summary>
+public interface IItemRendererFactory
+{
+    IItemRenderer? CreateItem(SceneObject template);
+    void DestroyItem(IItemRenderer? renderer);
+}

@@ -1,0 +1,50 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The background of a screen that covers the world. While its picture shows, the world is neither drawn nor touched.</summary>
+public class CommonBgComponent : MaskContext
+{
+    public SceneObject? titleArea, returnBtn;
+    public Label? title;
+    public TextureWidget? uiTex;
+    public ParticleSystem? particle;
+    [NotAuthored] public AsyncTexture? asyncTex;
+
+    /// <summary>Hides the main and scene layers; each call needs its <see cref="EndShowBackground"/>.</summary>
+    public void StartShowBackground()
+    {
+        UIManager.HideMainUI(false);
+        UIManager.HideSceneUI();
+        Gestures.Enabled = false;
+    }
+
+    public void EndShowBackground()
+    {
+        UIManager.ShowMainUI(false);
+        UIManager.ShowSceneUI();
+        Gestures.Enabled = true;
+    }
+
+    private bool IsPictureActive => uiTex != null && uiTex.SceneObject.ActiveInHierarchy;
+
+    private void OnActivated()
+    {
+        if (IsPictureActive) ShowWorld(false);
+    }
+
+    private void OnDeactivated()
+    {
+        if (!IsPictureActive) ShowWorld(true);
+    }
+
+    private void ShowWorld(bool shown)
+    {
+        var root = UIManager.instance;
+        if (root == null || root.mainCamera == null || root.mainCamera.Enabled == shown || uiTex == null || uiTex.mainTexture == null) return;
+        root.mainCamera.Enabled = Gestures.Enabled = shown;
+        if (root.uiAttachCamera == null) return;
+        root.uiAttachCamera.Clear = shown ? CameraClear.DepthOnly : CameraClear.SolidColor;
+        if (!shown) root.uiAttachCamera.BackgroundColor = Color.Black;
+    }
+}
