@@ -39,6 +39,7 @@ internal static class CityBindings
         list.Whole(typeof(BaseInnerCityComponent));
         list.Whole(typeof(CityGridObjectAsyncTemplate));
         list.Whole(typeof(BuildingUpgradeMarker));
+        list.Whole(typeof(Engine.TextRenderer));
         list.Whole(typeof(UnlockCityLevelSign));
         list.Whole(typeof(TreeSpriteReplace));
         list.Whole(typeof(HotIconType));

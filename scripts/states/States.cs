@@ -18,11 +18,12 @@ public static class States
         Toast.Begin();
         EscapeKey.Begin();
         EscapeKey.Add(OfferTitle);
+        MapFoot.Plug(FootTab.Town, GoHome);
         MapFoot.Plug(FootTab.Battle, () => Go(new RoadState()));
     }
 
     /// <summary>Where the title leads.</summary>
-    public static void GoHome() => Go(new RoadState());
+    public static void GoHome() => Go(new TownState());
 
     /// <summary>Changes to a state. False, and nothing happens, when the player is there already, in a battle or in a flight.</summary>
     public static bool Go(GameState next)

@@ -1,0 +1,111 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ZAD.Framework.Map;
+
+/// <summary>
+/// The map under the town and the world: its camera, and the tick that keeps its entities in step with what the camera sees.
+/// It is set up once, and rests while the player is elsewhere.
+/// </summary>
+public static class MapView
+{
+    /// <summary>The height of the screen in the interface's pixels, for what is to keep its size at every zoom.</summary>
+    private const float ScreenPixels = 1920;
+
+    // What stands just off the screen reaches into it. The margin also spares a viewport pass for each small move.
+    private const float MarginOfHeight = 0.15f, LeastMargin = 0.12f;
+
+    private static readonly Updator _tick = new(1, true, false, _ => Tick(), null);
+
+    private static Vector3 _lookedAt;
+    private static float _slackSquared;
+    private static bool _isViewportStale;
+    private static int _cullingMask;
+
+    /// <summary>Raised after <see cref="Scale"/>, <see cref="Lod"/> and <see cref="UnitsPerPixel"/> have changed.</summary>
+    public static event Action? ScaleChanged;
+
+    public static bool IsOpen { get; private set; }
+    public static Camera Camera { get; private set; } = null!;
+    public static float Scale { get; private set; }
+    public static int Lod { get; private set; }
+
+    /// <summary>How much of the map one pixel of the interface covers, in the middle of the screen.</summary>
+    public static float UnitsPerPixel { get; private set; }
+
+    /// <summary>Sets the map up around the player's place in the world. Does nothing the second time.</summary>
+    public static void Open(int cityX, int cityY)
+    {
+        if (IsOpen) return;
+        IsOpen = true;
+        MapUtils.userMapCityX = MapUtils.selfCityX = cityX;
+        MapUtils.userMapCityY = MapUtils.selfCityY = cityY;
+        ClientConfig.mapBlockIndex = 0;
+        QuadtreeManager.instance.CreateRoot(new Vector2(-cityX, -cityY));
+
+        Camera = UIManager.instance!.mainCamera!;
+        _cullingMask = Camera.CullingMask;
+        var cameras = CameraManager.instance;
+        cameras.OnViewDistanceChanged += OnScaleChanged;
+        cameras.Initialize(Camera, Vector3.Zero, CameraRunTime.config, 0, CameraRunTime.config.DEFAULT_MAX_SCALE);
+        TouchManager.instance.Start();
+        Screen.Resized += () => _isViewportStale = true;
+        UpdateFacade.Add(_tick);
+        _ = new Listener(States.Changed, _ => SetAwake(States.Current is { IsOnMap: true }));
+        SetAwake(true);
+    }
+
+    /// <summary>The point of the map under a point of the screen.</summary>
+    public static Vector3 Under(Vector2 screen) => CameraUtil.GetWorldPos(Camera, screen, true);
+
+    private static void SetAwake(bool isAwake)
+    {
+        // The camera itself stays on: it also clears the screen behind the interface.
+        Camera.CullingMask = isAwake ? _cullingMask : 0;
+        _tick.active = CameraManager.instance.IsRunning = isAwake;
+        TouchManager.instance.SetTempDisabled(!isAwake);
+        if (isAwake) CameraManager.instance.AddTouchGestures();
+        else CameraManager.instance.RemoveTouchGestures();
+    }
+
+    private static void OnScaleChanged(float scale, int lastLod, int lod)
+    {
+        Scale = scale;
+        Lod = lod;
+        float distance = Camera.Transform.LocalPosition.Length();
+        UnitsPerPixel = 2 * distance * MathF.Tan(Camera.FieldOfView * MathF.PI / 360) / ScreenPixels;
+        SelfCityDataBrdige.isInCity = lod == CameraRunTime.IN_CITY_LOD;
+        if (lod != lastLod) MapManager.instance.UpdateLod(lastLod, lod);
+        MapManager.instance.UpdateCameraDistance(scale, lod);
+        foreach (var hall in CityHotfixUtils.scalingCities) hall.UpdateViewDistance(scale, lod);
+        _isViewportStale = true;
+        ScaleChanged?.Invoke();
+    }
+
+    private static void Tick()
+    {
+        var lookedAt = CameraManager.instance.GetCameraPosition();
+        if (_isViewportStale || Vector3.DistanceSquared(lookedAt, _lookedAt) > _slackSquared)
+        {
+            _lookedAt = lookedAt;
+            _isViewportStale = false;
+            UpdateViewport();
+        }
+        MapManager.instance.Update();
+    }
+
+    // The screen's upper edge sees the wider stretch of the map. The quadtree's x is the world's, negated.
+    private static void UpdateViewport()
+    {
+        var left = Under(new Vector2(0, Screen.Height));
+        var right = Under(new Vector2(Screen.Width, Screen.Height));
+        float bottom = Under(Vector2.Zero).Y, margin = MathF.Max(LeastMargin, (left.Y - bottom) * MarginOfHeight);
+        _slackSquared = margin * margin / 9;
+        var bounds = Rect.FromSides(-left.X - margin, bottom - margin, -right.X + margin, left.Y + margin);
+        int firstX = (int)MathF.Floor(bounds.XMin), firstY = (int)MathF.Floor(bounds.YMin);
+        var grids = new RectInt(MapUtils.userMapCityX + firstX, MapUtils.userMapCityY + firstY,
+            (int)MathF.Ceiling(bounds.XMax) - firstX, (int)MathF.Ceiling(bounds.YMax) - firstY);
+        MapManager.instance.UpdateViewport(grids, bounds, Scale, Lod);
+    }
+}

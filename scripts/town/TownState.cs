@@ -1,0 +1,35 @@
+using Cinderhold;
+
+/// <summary>The player's home: the town, seen from close by.</summary>
+public sealed class TownState() : GameState(StateKind.Town, "music_town")
+{
+    /// <summary>The town's state while the player is in it, also under a battle; else null.</summary>
+    public static TownState? Current { get; private set; }
+
+    public TownCamera Camera { get; private set; } = null!;
+
+    public override bool IsBusy => Camera.IsArriving;
+
+    public override void Enter(GameState? previous)
+    {
+        Current = this;
+        if (!MapView.IsOpen) OpenMap();
+        Camera = new TownCamera();
+        if (previous is { IsOnMap: true }) Camera.FlyHome();
+        else Camera.JumpHome();
+        HUDRoot.mainCityUIScaleRoot!.SetActive(true);
+    }
+
+    public override void Leave(GameState? next)
+    {
+        HUDRoot.mainCityUIScaleRoot!.SetActive(false);
+        Camera.Dispose();
+        Current = null;
+    }
+
+    /// <summary>Sets up what stays on the map from now on, also while the player looks at the world.</summary>
+    private static void OpenMap()
+    {
+        MapView.Open(600, 600);
+    }
+}
