@@ -45,17 +45,25 @@ public sealed class GameWindow : IDisposable
     {
         // Some things move by the frame, and not every display waits for its picture.
         Raylib.SetTargetFPS(FrameRate);
-        while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0 && until?.Invoke() != true) Step(Raylib.GetFrameTime());
+        using var remote = RemoteControl.Open(this);
+        Action<float> step = remote != null ? remote.Step : Step;
+        while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0 && until?.Invoke() != true) step(Raylib.GetFrameTime());
         GameLoop.End();
     }
 
     /// <summary>One frame that took so many seconds, from the window's events to the picture.</summary>
     public void Step(float seconds)
     {
+        ReadSize(); // the pointer's place is counted from the window's foot
+        Step(seconds, _input.Read());
+    }
+
+    internal void Step(float seconds, InputFrame input)
+    {
         ReadSize();
         GameLoop.SetPaused(Raylib.IsWindowMinimized());
         GameLoop.SetFocused(Raylib.IsWindowFocused());
-        Input.Feed(_input.Read());
+        Input.Feed(input);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new Raylib_cs.Color(0x17, 0x34, 0x3D, 0xFF));
         _graphics.BeginFrame();

@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.IO;
 using Cinderhold.Engine;
 
 namespace Cinderhold.Desktop;
@@ -13,6 +14,11 @@ internal static class Program
         int frames = args is ["--frames", var count] ? int.Parse(count, CultureInfo.InvariantCulture) : -1;
         Func<bool>? until = args is ["--until", var name] ? () => Scenes.Find(name) != null : null;
 
+        if (!File.Exists(Path.Combine(Folders.Packaged, ClientConfig.LOCAL_VERSION_PATH)))
+        {
+            Console.Error.WriteLine($"The game's content is not in {Folders.Packaged}: start the game with ./play, which packs it.");
+            return 1;
+        }
         BuiltInAssets.WarmUp(); // while the window opens
         GameWindow opened;
         try

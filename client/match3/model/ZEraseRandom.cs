@@ -13,6 +13,9 @@ public static class ZEraseRandom
     private static ZConsistentRandom Generator =>
         _randomGen ?? throw new InvalidOperationException("The battle's random source was not seeded: call ZEraseRandom.Init first");
 
+    /// <summary>The seed of battles that bring none, in place of the clock: set for a game that the journey plays.</summary>
+    public static int? FixedSeed { get; set; }
+
     public static void Init(int seed) => _randomGen = new ZConsistentRandom(seed);
 
     public static void ResetStatic() => _randomGen = null;

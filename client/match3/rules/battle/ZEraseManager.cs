@@ -26,7 +26,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
     public ZEraseMapData StartGame(PuzzleMiniBattleInitData initData)
     {
         _mapBoardScale = initData.MapBoardScale;
-        ZEraseRandom.Init(initData.Seed != 0 ? initData.Seed : DateTime.Now.Millisecond);
+        ZEraseRandom.Init(initData.Seed != 0 ? initData.Seed : ZEraseRandom.FixedSeed ?? DateTime.Now.Millisecond);
         ZPatternHelper.Reset();
         ZUIManager.Instance.ClearDialogs();
         UpdateBattleData(initData);

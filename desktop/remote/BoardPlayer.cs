@@ -1,0 +1,28 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+using ZMatch3;
+
+namespace Cinderhold.Desktop;
+
+/// <summary>Makes the bot's moves with the pointer.</summary>
+internal static class BoardPlayer
+{
+    /// <summary>The frames of the next move; null while no board waits for one.</summary>
+    public static IEnumerable<InputFrame>? NextMove()
+    {
+        if (Scenes.FindFirst<ZEraseInputBoard>() is not { canOperation: true } board) return null;
+        if (ZEraseManager.Instance.eraseController is not { } battle || !battle.CanUserBooster()) return null;
+        if (new ZBotAI(battle.eraseFlow).GetMove() is not { } move) return null;
+
+        var from = PlaceOf(board, move.CoFrom);
+        if (WidgetInput.Raycast(from) is { } top && top != board.SceneObject) return null;
+        return move.MoveType == AIMoveType.Tap ? Hand.Click(from) : Hand.Drag(from, PlaceOf(board, move.CoTo), frames: 2);
+    }
+
+    private static Vector2 PlaceOf(ZEraseInputBoard board, ZCoordinate cell)
+    {
+        var local = new Vector2(cell.x + 0.5f, cell.y + 0.5f) * ZEraseDefine.CELL_SIZE - board.GetComponent<FlatCollider>()!.Size / 2;
+        return ZUICamera.Instance.UICamera!.WorldToScreen(board.Transform.TransformPoint(new Vector3(local, 0))).XY();
+    }
+}

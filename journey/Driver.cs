@@ -1,0 +1,134 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+
+namespace Cinderhold.Journey;
+
+/// <summary>
+/// Runs commands and chapters. All its state is in the folder, so that the next call from a shell goes on where this one
+/// ended: the pictures lie at the top, the players' data and the logs in run/.
+/// </summary>
+internal sealed class Driver(string folder)
+{
+    private const string StepPictures = "???-*.png";
+    private const string SecondsOfPatience = "90";
+
+    private List<string> _allowedErrors = [];
+    private bool _isInChapter;
+
+    public string Folder { get; } = Path.GetFullPath(folder);
+
+    public bool HasUnexpectedErrors { get; private set; }
+
+    private string RunFolder => Path.Combine(Folder, "run");
+
+    private string CurrentFile => Path.Combine(RunFolder, "current");
+
+    private Game Current => File.Exists(CurrentFile)
+        ? new Game(RunFolder, File.ReadAllText(CurrentFile))
+        : throw new JourneyException("no game was started: begin with \"start\"");
+
+    /// <summary>Ends the games of an earlier run, and forgets its players and pictures.</summary>
+    public void Clear()
+    {
+        KillAll();
+        if (File.Exists(CurrentFile)) Directory.Delete(RunFolder, recursive: true);
+        foreach (string picture in Directory.CreateDirectory(Folder).GetFiles(StepPictures).Select(file => file.FullName))
+            if (char.IsAsciiDigit(Path.GetFileName(picture)[0])) File.Delete(picture);
+    }
+
+    public void KillAll()
+    {
+        foreach (var game in Game.RunningIn(RunFolder)) game.Kill();
+    }
+
+    public void Play(Chapter chapter)
+    {
+        _isInChapter = true;
+        foreach (var game in Game.RunningIn(RunFolder)) Ask(game, "patience", SecondsOfPatience);
+        foreach (var step in chapter.Steps)
+        {
+            var clock = Stopwatch.StartNew();
+            string name = $"{Directory.GetFiles(Folder, StepPictures).Length + 1:000}-{chapter.Name}-{step.Name}";
+            _allowedErrors = step.AllowedErrors;
+            foreach (var command in step.Commands) Run(command, name);
+            if (Current.IsRunning)
+            {
+                // What has just opened may still be fading in.
+                Run(["rest", "0.6"]);
+                Run(["picture", name]);
+            }
+            Console.WriteLine($"{name}  {clock.Elapsed.TotalSeconds:0.0} s");
+        }
+    }
+
+    public void Run(string[] words)
+    {
+        switch (words)
+        {
+            case ["start"]: Start("first", []); break;
+            case ["start", var name, .. var arguments]: Start(name, arguments); break;
+            case ["use", var name]: File.WriteAllText(CurrentFile, name); break;
+            case ["kill"]: Current.Kill(); break;
+            case ["quit"]:
+                Ask(Current, words);
+                Current.AwaitEnd();
+                break;
+            case ["end"]: KillAll(); break;
+            case ["clear"]: Clear(); break;
+            case ["chapter", var name]: Play(Chapter.Named(name)); break;
+            case ["picture", var name]: Ask(Current, "picture", Path.Combine(Folder, Path.ChangeExtension(name, "png"))); break;
+            case ["skip", var seconds] when long.TryParse(seconds, CultureInfo.InvariantCulture, out long skipped):
+                Game.PutServicesForward(RunFolder, skipped);
+                foreach (var game in Game.RunningIn(RunFolder)) Ask(game, words);
+                break;
+            default: Ask(Current, words); break;
+        }
+    }
+
+    private void Run(Chapter.Command command, string step)
+    {
+        try
+        {
+            Run(command.Words);
+        }
+        catch (JourneyException failure)
+        {
+            if (File.Exists(CurrentFile) && Current.IsRunning)
+            {
+                Run(["picture", $"{step}-FAILED"]);
+                Run(["look"]);
+            }
+            throw new JourneyException($"{command.Where}: {string.Join(' ', command.Words)}: {failure.Message}");
+        }
+    }
+
+    private void Start(string name, string[] arguments)
+    {
+        Directory.CreateDirectory(RunFolder);
+        File.WriteAllText(CurrentFile, name);
+        Tell(Current.Start(arguments));
+        if (_isInChapter) Ask(Current, "patience", SecondsOfPatience);
+        if (arguments.Length == 0) Ask(Current, "size", "540", "960");
+    }
+
+    private void Ask(Game game, params string[] words)
+    {
+        var answer = game.Ask(words);
+        foreach (string line in answer.Output) Console.WriteLine(line);
+        Tell(answer);
+    }
+
+    private void Tell(Answer answer)
+    {
+        foreach (var error in answer.Errors.Where(error => !_allowedErrors.Exists(error.Contains)).CountBy(error => error))
+        {
+            Console.Error.WriteLine($"LOGGED{(error.Value > 1 ? $" {error.Value} times" : "")}: {error.Key}");
+            HasUnexpectedErrors = true;
+        }
+        if (answer.Failure != null) throw new JourneyException(answer.Failure);
+    }
+}

@@ -1,0 +1,126 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Threading;
+
+namespace Cinderhold.Journey;
+
+/// <summary>One game, started through ./play on a virtual screen of its own, and the socket on which it takes commands.</summary>
+internal sealed class Game(string runFolder, string name)
+{
+    // The first start builds the game and packs its content.
+    private static readonly TimeSpan _longestStart = TimeSpan.FromMinutes(10), _longestCommand = TimeSpan.FromMinutes(8);
+
+    private string LogFile => Path.Combine(runFolder, name + ".log");
+
+    private string ProcessFile => Path.Combine(runFolder, name + ".pid");
+
+    // Not in the run's folder: the path of a socket has at most a hundred letters.
+    private string SocketFile =>
+        Path.Combine(Path.GetTempPath(), $"cinderhold-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(LogFile)), 0, 8)}");
+
+    public bool IsRunning
+    {
+        get
+        {
+            using var socket = Connect();
+            return socket != null;
+        }
+    }
+
+    public static List<Game> RunningIn(string runFolder) => !Directory.Exists(runFolder) ? [] :
+        [.. Directory.GetFiles(runFolder, "*.pid").Select(file => new Game(runFolder, Path.GetFileNameWithoutExtension(file)))
+            .Where(game => game.IsRunning)];
+
+    public static void PutServicesForward(string runFolder, long seconds)
+    {
+        string file = SkippedFile(runFolder);
+        long before = File.Exists(file) ? long.Parse(File.ReadAllText(file), CultureInfo.InvariantCulture) : 0;
+        File.WriteAllText(file + ".new", (before + seconds).ToString(CultureInfo.InvariantCulture));
+        File.Move(file + ".new", file, overwrite: true);
+    }
+
+    /// <summary>Returns when its window is open. A game that starts while another runs is another player's.</summary>
+    public Answer Start(string[] arguments)
+    {
+        if (IsRunning) throw new JourneyException($"the game \"{name}\" runs already");
+
+        // In a session of its own, so that it outlives the shell command that started it.
+        const string Script = """exec setsid --wait xvfb-run -a -s "-screen 0 1920x1280x24" ./play "$@" </dev/null >>"$0" 2>&1""";
+        var start = new ProcessStartInfo("bash", ["-c", Script, LogFile, .. arguments]);
+        start.Environment["CINDERHOLD_HOME"] = Path.Combine(runFolder, "player");
+        start.Environment["CINDERHOLD_REMOTE"] = SocketFile;
+        start.Environment["CINDERHOLD_SKIPPED"] = SkippedFile(runFolder);
+        start.Environment["LC_ALL"] = "C.UTF-8"; // the steps name English texts
+        using var play = Process.Start(start)!;
+        for (var clock = Stopwatch.StartNew(); !IsRunning; Thread.Sleep(100))
+        {
+            if (!play.HasExited && clock.Elapsed < _longestStart) continue;
+            play.Kill(entireProcessTree: true);
+            throw Ended("did not start");
+        }
+        var answer = Ask(["process"]);
+        File.WriteAllText(ProcessFile, answer.Output[0]);
+        return answer;
+    }
+
+    public Answer Ask(string[] words)
+    {
+        using var socket = Connect() ?? throw Ended("does not run");
+        socket.ReceiveTimeout = (int)_longestCommand.TotalMilliseconds;
+        try
+        {
+            socket.Send(Encoding.UTF8.GetBytes(JsonSerializer.Serialize(words) + "\n"));
+            using var reader = new StreamReader(new NetworkStream(socket));
+            return Answer.Read(reader.ReadToEnd().TrimEnd().Split('\n')) ?? throw Ended("has ended");
+        }
+        catch (Exception failure) when (failure is IOException or SocketException)
+        {
+            throw Ended("does not answer");
+        }
+    }
+
+    /// <summary>Ends it without a word, as a power cut would.</summary>
+    public void Kill()
+    {
+        if (!IsRunning) return;
+        using var process = Process.GetProcessById(int.Parse(File.ReadAllText(ProcessFile), CultureInfo.InvariantCulture));
+        process.Kill();
+        AwaitEnd();
+    }
+
+    public void AwaitEnd()
+    {
+        string entry = $"/proc/{File.ReadAllText(ProcessFile)}";
+        if (!SpinWait.SpinUntil(() => !Directory.Exists(entry), TimeSpan.FromSeconds(30))) throw Ended("does not end");
+        File.Delete(ProcessFile);
+        File.Delete(SocketFile);
+    }
+
+    private static string SkippedFile(string runFolder) => Path.Combine(runFolder, "skipped-seconds");
+
+    private Socket? Connect()
+    {
+        var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        try
+        {
+            socket.Connect(new UnixDomainSocketEndPoint(SocketFile));
+            return socket;
+        }
+        catch (SocketException)
+        {
+            socket.Dispose();
+            return null;
+        }
+    }
+
+    private JourneyException Ended(string how) =>
+        new($"the game \"{name}\" {how}; {LogFile} ends:\n{string.Join('\n', File.Exists(LogFile) ? File.ReadLines(LogFile).TakeLast(20) : [])}");
+}
