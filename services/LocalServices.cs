@@ -3,6 +3,8 @@ using System.Threading.Tasks;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Player;
+using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services;
 
@@ -14,30 +16,41 @@ public sealed class LocalServices : IAsyncDisposable
     private LocalServices(ServiceSettings settings)
     {
         Settings = settings;
+        Database = Database.Open(settings.Data);
+        Tokens = new LoginTokens(Database);
         Content = new ContentServer();
         Versions = new VersionService(Content);
-        Game = new GameServer(Tokens, (player, send) => new ChatSession(Chat.Room, send, player));
+
+        Requests = new Requests(Database, settings.Clock);
+        Players.Handle(Requests);
+
+        Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
         // In this order: a later one may tell where an earlier one is.
-        _services = [Content, Game, new AccountService(Tokens), Chat, Versions];
+        _services = [Content, Game, new AccountService(Database, Tokens), Chat, Versions];
     }
 
     public ServiceSettings Settings { get; }
+    public Database Database { get; }
+    public LoginTokens Tokens { get; }
     public ContentServer Content { get; }
     public VersionService Versions { get; }
+    public Requests Requests { get; }
     public ChatService Chat { get; } = new();
     public GameServer Game { get; }
-    public LoginTokens Tokens { get; } = new();
 
     /// <inheritdoc cref="ServiceSettings"/>
-    public static async Task<LocalServices> Start(string content, string data)
+    public static Task<LocalServices> Start(string content, string data) => Start(new ServiceSettings(content, data));
+
+    public static async Task<LocalServices> Start(ServiceSettings settings)
     {
-        var services = new LocalServices(new ServiceSettings(content, data));
-        foreach (var service in services._services) await service.Start(services.Settings);
+        var services = new LocalServices(settings);
+        foreach (var service in services._services) await service.Start(settings);
         return services;
     }
 
     public async ValueTask DisposeAsync()
     {
         foreach (var service in _services) await service.DisposeAsync();
+        Database.Dispose();
     }
 }

@@ -21,12 +21,16 @@ internal static class Program
         Directory.CreateDirectory(data);
         var games = new RunningGames(Path.GetFullPath(data));
         games.Add(settingsFile, starter);
-        while (!games.TryServe())
+        // While other services run, this process stands by to take over if they are killed.
+        for (bool hasJoined = false; !games.TryServe(); await Task.Delay(hasJoined ? 250 : 50))
         {
-            if (games.Join(settingsFile)) return 0;
-            await Task.Delay(50);
+            if (!games.IsRunning(starter)) return 0;
+            hasJoined = hasJoined || games.Join(settingsFile);
         }
-        await using var services = await LocalServices.Start(Path.GetFullPath(content), Path.GetFullPath(data));
+        string portsFile = Path.Combine(data, "ports.json");
+        var settings = new ServiceSettings(Path.GetFullPath(content), Path.GetFullPath(data)) { Ports = KeptPorts.Read(portsFile) };
+        await using var services = await LocalServices.Start(settings);
+        settings.Ports.Write(portsFile);
         games.Tell(services.Settings.ForGame, settingsFile);
         _ = Rehearse(services);
         await games.WaitForLast();

@@ -72,9 +72,12 @@ internal sealed class RunningGames(string folder)
         _turn!.Dispose();
     }
 
-    private bool AnyRuns() => Directory.GetFiles(folder, "*" + Ending).Count(IsRunning) > 0;
+    public bool IsRunning(string process) => Runs(Path.Combine(folder, process + Ending));
 
-    private static bool IsRunning(string game)
+    private bool AnyRuns() => Directory.GetFiles(folder, "*" + Ending).Count(Runs) > 0;
+
+    /// <summary>True if the game of this file runs; the files of one that has ended are deleted.</summary>
+    private static bool Runs(string game)
     {
         try
         {
@@ -85,8 +88,15 @@ internal sealed class RunningGames(string folder)
         {
             // It has ended.
         }
-        File.Delete(File.ReadAllText(game));
-        File.Delete(game);
+        try
+        {
+            File.Delete(File.ReadAllText(game));
+            File.Delete(game);
+        }
+        catch (Exception error) when (error is IOException or ArgumentException)
+        {
+            // Another process of the services was faster.
+        }
         return false;
     }
 

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Cinderhold.Services;
@@ -9,6 +10,9 @@ public sealed class ServiceSettings(string content, string data)
 {
     public string Content => content;
     public string Data => data;
+
+    public KeptPorts Ports { get; init; } = new();
+    public TimeProvider Clock { get; init; } = ServiceClock.Instance;
 
     /// <summary>Addresses and keys by the names that the game's Deployment knows them by.</summary>
     public Dictionary<string, string> ForGame { get; } = [];

@@ -10,11 +10,11 @@ namespace Cinderhold.Services;
 /// <summary>A server that clients keep a line to, on a free port of this machine.</summary>
 public abstract class SocketService : IService
 {
-    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     private readonly CancellationTokenSource _ends = new();
     private readonly ConcurrentDictionary<IDisposable, bool> _lines = new();
+    private TcpListener? _listener;
 
-    public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
+    public int Port => ((IPEndPoint)_listener!.LocalEndpoint).Port;
     public string Address => $"127.0.0.1:{Port}";
 
     /// <summary>Cancelled when the service ends.</summary>
@@ -22,7 +22,9 @@ public abstract class SocketService : IService
 
     public virtual Task Start(ServiceSettings settings)
     {
+        _listener = new TcpListener(IPAddress.Loopback, settings.Ports.For(this));
         _listener.Start();
+        settings.Ports.Note(this, Port);
         _ = Accept();
         return Task.CompletedTask;
     }
@@ -36,7 +38,7 @@ public abstract class SocketService : IService
     public ValueTask DisposeAsync()
     {
         _ends.Cancel();
-        _listener.Dispose();
+        _listener?.Dispose();
         CutLines();
         GC.SuppressFinalize(this);
         return ValueTask.CompletedTask;
@@ -52,7 +54,7 @@ public abstract class SocketService : IService
     {
         try
         {
-            while (true) _ = Serve(await _listener.AcceptSocketAsync(Ends));
+            while (true) _ = Serve(await _listener!.AcceptSocketAsync(Ends));
         }
         catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException)
         {

@@ -22,7 +22,7 @@ public abstract class WebService : IService
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.UseKestrel(static kestrel => kestrel.AddServerHeader = false).UseUrls("http://127.0.0.1:0");
+        builder.WebHost.UseKestrel(static kestrel => kestrel.AddServerHeader = false).UseUrls($"http://127.0.0.1:{settings.Ports.For(this)}");
         _app = builder.Build();
         _app.Use(async (context, next) =>
         {
@@ -31,6 +31,7 @@ public abstract class WebService : IService
         Map(_app, settings);
         await _app.StartAsync();
         Address = _app.Urls.First();
+        settings.Ports.Note(this, new Uri(Address).Port);
         Tell(settings);
     }
 

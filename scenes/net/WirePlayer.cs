@@ -9,7 +9,7 @@ using GameBase;
 namespace Cinderhold.Scenes;
 
 /// <summary>A player who chats over the game connection.</summary>
-internal sealed class WirePlayer : ICommunicationMessageHandler
+internal sealed class WirePlayer
 {
     private readonly GameConnection _connection;
     private readonly ProtoParser _messages = new();
@@ -22,7 +22,7 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
     {
         (_id, Name) = (id, name);
         _connection = new GameConnection(address, id, token, decoder => new Communication.SocketClient(decoder, server) { Rest = TimeSpan.FromMilliseconds(1) });
-        _connection.Manager.RegisterMessageHandler(nameof(GcChatTransMessage), this);
+        _connection.On<GcChatTransMessage>(Hear);
         _connection.Connect();
     }
 
@@ -48,9 +48,9 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
 
     public void Leave() => _connection.Manager.CloseConnection();
 
-    public void HandleMessage(object message, long responseTime)
+    private void Hear(GcChatTransMessage message)
     {
-        var bytes = ((GcChatTransMessage)message).Packet;
+        var bytes = message.Packet;
         int index = 0, count = bytes.Length;
         bool result = true;
         if (!_received.Parse(bytes, ref index, ref count, ref result)) return;
@@ -66,6 +66,6 @@ internal sealed class WirePlayer : ICommunicationMessageHandler
     private void Send(short command, MessageBase message)
     {
         var packet = _packets.Serialize(command, _messages.Serialize(message, out int size), size, out int length);
-        _connection.Manager.SendMessage(new CgChatTransMessage { Packet = packet[..length] }, false, true);
+        _connection.Send(new CgChatTransMessage { Packet = packet[..length] });
     }
 }

@@ -9,6 +9,7 @@ using Cinderhold.Services;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Storage;
 using Communication;
 
 namespace Cinderhold.Scenes;
@@ -59,9 +60,10 @@ public sealed class WireScene : VisualScene
         _ = new InterfaceStage();
         RealTimer.Reset();
         _folder = Directory.CreateTempSubdirectory("cinderhold-wire-");
-        var tokens = new LoginTokens();
+        var database = Database.InMemory();
+        var tokens = new LoginTokens(database);
         var room = new ChatRoom();
-        _server = new GameServer(tokens, (player, send) => new ChatSession(room, send, player));
+        _server = new GameServer(tokens, new Requests(database, TimeProvider.System), (player, send) => new ChatSession(room, send, player));
         var settings = new ServiceSettings("", _folder.FullName);
         _server.Start(settings).Wait();
         _line = new CuttableLine(_server.Address);

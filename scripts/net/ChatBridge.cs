@@ -1,9 +1,8 @@
 using System;
 using Cinderhold;
-using Communication;
 
 /// <summary>Carries the chat's packets over the game connection.</summary>
-public sealed class ChatBridge : ICommunicationMessageHandler
+public sealed class ChatBridge
 {
     private readonly GameConnection _connection;
 
@@ -15,13 +14,11 @@ public sealed class ChatBridge : ICommunicationMessageHandler
 
     public void Open()
     {
-        _connection.Manager.RegisterMessageHandler("GcChatTransMessage", this);
+        _connection.On<GcChatTransMessage>(message => ChatFacade.recvMsgEvent.SafeInvoke(message.Packet, null));
         _connection.CameIn = OnCameIn;
         ChatFacade.mainToHotEvent += OnRequest;
         ChatFacade.sendMsgEvent += Send;
     }
-
-    public void HandleMessage(object message, long responseTime) => ChatFacade.recvMsgEvent.SafeInvoke(((GcChatTransMessage)message).Packet, null);
 
     private void OnRequest(string key, object? data)
     {
@@ -48,6 +45,6 @@ public sealed class ChatBridge : ICommunicationMessageHandler
     {
         var packet = new byte[(int)length!];
         Array.Copy(buffer, packet, packet.Length);
-        _connection.Manager.SendMessage(new CgChatTransMessage { Packet = packet }, false, true);
+        _connection.Send(new CgChatTransMessage { Packet = packet });
     }
 }

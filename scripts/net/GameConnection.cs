@@ -6,7 +6,7 @@ using Communication;
 /// Keeps a player connected to the game server. When the line breaks, a new one goes on where the old one ended: each
 /// side sends again what the other has not heard.
 /// </summary>
-public sealed class GameConnection : ICommunicationMessageHandler
+public sealed class GameConnection
 {
     /// <summary>How often <see cref="Beat"/> is to be called.</summary>
     public const float SecondsBetweenBeats = 3;
@@ -20,6 +20,8 @@ public sealed class GameConnection : ICommunicationMessageHandler
     private readonly long _userId;
     private readonly DefaultCommunicationMessageFactory _factory;
     private readonly CommunicationManager _manager;
+    private readonly GameMessages _codes = new();
+    private readonly OpenRequests _requests;
     private readonly string _session = Guid.NewGuid().ToString();
     private Stage _stage;
     private int _beats;
@@ -35,9 +37,13 @@ public sealed class GameConnection : ICommunicationMessageHandler
         _userId = userId;
         _token = token;
         _factory = new DefaultCommunicationMessageFactory();
-        _factory.protocolFactory = new GameMessages();
-        _manager = new CommunicationManager(channelFor != null ? channelFor(_factory) : new SocketClient(_factory), _factory, null, new NoHandlerMessageBroadcaster(), SilenceBeforeEnd);
-        _manager.RegisterMessageHandler("GcLogin", this);
+        _factory.protocolFactory = _codes;
+        var channel = channelFor != null ? channelFor(_factory) : new SocketClient(_factory);
+        _manager = new CommunicationManager(channel, _factory, null, new NoHandlerMessageBroadcaster(), SilenceBeforeEnd);
+        _requests = new OpenRequests(_manager, _codes);
+        _manager.RegisterMessageHandler(Envelope.AnswerSignature, _requests);
+        On<GcLogin>(OnLogin);
+        On<GcHeartbeat>(beat => SetClock(beat.ServerTime));
         _manager.AddListener(OnAction);
     }
 
@@ -51,6 +57,25 @@ public sealed class GameConnection : ICommunicationMessageHandler
 
     /// <summary>The server does not want this player; nothing more is tried.</summary>
     public bool IsRefused { get; private set; }
+
+    /// <summary>Handles each message of this class that the server sends by itself.</summary>
+    public void On<T>(Action<T> handle) where T : GameMessage, new()
+    {
+        _codes.Add<T>();
+        _manager.RegisterMessageHandler(typeof(T).Name, new Handler(body => handle((T)body)));
+    }
+
+    /// <summary>Sends a message that gets no answer. It outlives a broken line, but not a server that is started anew.</summary>
+    public void Send(GameMessage message) => _manager.SendMessage(new Envelope(message), false, true);
+
+    /// <summary>Sends a request, now or as soon as there is a line, until it is answered or refused.</summary>
+    /// <param name="refused">Gets the key of the text that says why.</param>
+    public void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action<string> refused) where TAnswer : WireRecord, new() =>
+        _requests.Add(request, answer =>
+        {
+            if (answer.Refusal == "") answered((TAnswer)answer.Body);
+            else refused(answer.Refusal);
+        }, IsIn);
 
     public void Connect()
     {
@@ -78,14 +103,21 @@ public sealed class GameConnection : ICommunicationMessageHandler
                 Close();
                 break;
             case Stage.In:
-                _manager.SendMessage(new CgHeartbeat(), true, false);
+                SendOnThisLine(new CgHeartbeat());
                 break;
         }
     }
 
-    public void HandleMessage(object message, long responseTime)
+    private static void SetClock(long serverTime)
     {
-        var login = (GcLogin)message;
+        ClientConfig.serverBaseTime = serverTime;
+        ClientConfig.lastSyncOffset = RealTimer.elapsedMilliseconds;
+    }
+
+    private void SendOnThisLine(GameMessage message) => _manager.SendMessage(new Envelope(message), true, false);
+
+    private void OnLogin(GcLogin login)
+    {
         if (!login.IsAccepted)
         {
             D.warn("the game server refuses this login");
@@ -94,12 +126,20 @@ public sealed class GameConnection : ICommunicationMessageHandler
             return;
         }
         _stage = Stage.In;
-        _manager.SendMessage(new CgResume(), true, false);
-        if (!_manager.SendCacheMsg(login.OrderId) || !login.IsComplete)
+        SetClock(login.ServerTime);
+        SendOnThisLine(new CgResume());
+        if (_wasIn && login.IsNewSession)
+        {
+            // The new server cannot tell which messages the old one has heard: none is sent twice.
+            _manager.ClearSendCacheMsg();
+            _factory.ResetSendSequence();
+        }
+        else if (!_manager.SendCacheMsg(login.OrderId) || !login.IsComplete)
         {
             D.warn("the line was broken for too long: something that was said is lost");
             _manager.ClearSendCacheMsg();
         }
+        _requests.SendAll();
         CameIn?.Invoke(_wasIn);
         _wasIn = true;
     }
@@ -112,7 +152,8 @@ public sealed class GameConnection : ICommunicationMessageHandler
                 _stage = Stage.LoggingIn;
                 break;
             case NetActionType.ConnectSuccess:
-                _manager.SendMessage(new CgLogin { UserId = _userId, Token = _token, Session = _session, ServerSequence = _manager.GetProcessedServerSeq() }, true, false);
+                int heard = _manager.GetProcessedServerSeq();
+                SendOnThisLine(new CgLogin { UserId = _userId, Token = _token, Session = _session, ServerSequence = heard });
                 break;
             case NetActionType.SocketError when _stage is Stage.LoggingIn or Stage.In:
                 D.warn("game connection: {0}", text);
@@ -136,5 +177,10 @@ public sealed class GameConnection : ICommunicationMessageHandler
         _comesBackAtOnce = IsIn;
         _stage = Stage.Closing;
         _manager.CloseConnection();
+    }
+
+    private sealed class Handler(Action<WireRecord> handle) : ICommunicationMessageHandler
+    {
+        public void HandleMessage(object message, long responseTime) => handle(((Envelope)message).Body);
     }
 }

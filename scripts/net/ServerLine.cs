@@ -1,16 +1,16 @@
+using System;
 using System.Collections;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The player's own connection, from the login on. Chat packets travel on it.</summary>
+/// <summary>The player's own connection to the game service, from the login on. Chat packets travel on it too.</summary>
 public static class ServerLine
 {
     private static GameConnection? _connection;
 
-    /// <param name="address">Empty when there is no game server: the game is played alone.</param>
     public static void Open(string address, string userId, string token)
     {
-        if (address == "" || _connection != null) return;
+        if (_connection != null) return;
         _connection = new GameConnection(address, long.Parse(userId), token, null);
         NetFacade.instance.SetCommunication(_connection.Manager);
         new ChatBridge(_connection).Open();
@@ -18,12 +18,29 @@ public static class ServerLine
         RoutineProvider.Instance.StartRoutine(KeepAlive(_connection));
     }
 
+    /// <summary>Sends a request. Exactly one of the two callbacks is called, however long the line is away.</summary>
+    /// <param name="refused">Called after the player was shown the reason.</param>
+    public static void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action? refused = null) where TAnswer : WireRecord, new() =>
+        _connection!.Ask(request, answered, reason =>
+        {
+            Toast.Say(reason);
+            refused?.Invoke();
+        });
+
     private static IEnumerator KeepAlive(GameConnection connection)
     {
+        bool isAway = false;
         while (!connection.IsRefused)
         {
             yield return new WaitRealSeconds(GameConnection.SecondsBetweenBeats);
+            // A line that is back before the next beat is not worth telling.
+            if (!connection.IsIn) Toast.Say("line_reconnecting");
+            else if (isAway) Toast.Say("line_back");
+            isAway = !connection.IsIn;
             connection.Beat();
         }
+        Toast.Say("line_refused");
+        yield return new WaitRealSeconds(GameConnection.SecondsBetweenBeats);
+        MainReloadManager.ReloadGame();
     }
 }

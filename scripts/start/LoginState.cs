@@ -33,7 +33,7 @@ public static class LoginState
         var answer = JsonNode.Parse(text)!.AsObject();
         if ((bool)answer["success"]! && ReadAccount((string)answer["rawData"]!))
         {
-            States.Go(new TitleState());
+            PlayerModel.Load(() => States.Go(new TitleState()));
             return;
         }
         D.warn("login refused: {0}", (string?)answer["error"]);
@@ -55,7 +55,7 @@ public static class LoginState
             ClientConfig.userId = ((int)account["userId"]!).ToString();
             UserName = (string)account["name"]!;
             ClientConfig.loginToken = (string?)account["loginToken"] ?? "";
-            ServerLine.Open((string?)account["gameServer"] ?? "", ClientConfig.userId, ClientConfig.loginToken);
+            ServerLine.Open((string)account["gameServer"]!, ClientConfig.userId, ClientConfig.loginToken);
             return true;
         }
         catch (Exception error)

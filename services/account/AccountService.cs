@@ -3,13 +3,14 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
+using Cinderhold.Services.Storage;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
 namespace Cinderhold.Services.Account;
 
 /// <summary>The account service: it turns a login at the platform into an account of the game.</summary>
-public sealed class AccountService(LoginTokens tokens) : WebService
+public sealed class AccountService(Database database, LoginTokens tokens) : WebService
 {
     private const int Refused = 1;
 
@@ -17,7 +18,8 @@ public sealed class AccountService(LoginTokens tokens) : WebService
 
     protected override void Map(WebApplication app, ServiceSettings settings)
     {
-        var accounts = new Accounts(settings.Data);
+        var accounts = new Accounts(database);
+        accounts.TakeOver(settings.Data);
         _gameServer = settings.ForGame.GetValueOrDefault("gameServer", "");
         Post("login", form => Answer(form("id") == "" || form("token") == "" ? null : accounts.Enter(form("id"), form("token"))));
         Post("bind", form => Answer(accounts.Bind(form("oid"), form("otoken"), form("nid"), form("ntoken"), form("name"))));

@@ -4,111 +4,90 @@ using System.IO;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Cinderhold.Services.Storage;
+using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Account;
 
-/// <summary>Who has an account, and with which platform accounts its owner may come in. Kept in one file.</summary>
-internal sealed class Accounts
+/// <summary>Who has an account, and with which platform accounts its owner may come in.</summary>
+internal sealed class Accounts(Database database)
 {
     private const int FirstId = 10001;
 
-    private readonly string _file;
-    private readonly List<Account> _accounts;
-
-    // Requests come on many threads.
-    private readonly object _lock = new();
-
-    public Accounts(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        _file = Path.Combine(folder, "accounts.json");
-        _accounts = File.Exists(_file) ? JsonSerializer.Deserialize<List<Account>>(File.ReadAllBytes(_file)) ?? [] : [];
-    }
+    public static string Digest(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
     /// <summary>The account of this login, made when it is the first; none when the token is not the one that the login began with.</summary>
-    public Account? Enter(string login, string token)
+    public Account? Enter(string login, string token) => database.Run(db =>
     {
-        lock (_lock)
-        {
-            var account = _accounts.Find(one => one.Logins.ContainsKey(login));
-            if (account != null) return account.Knows(login, token) ? account : null;
-            account = new Account { Id = FirstId + _accounts.Count, Name = $"Keeper {FirstId + _accounts.Count}" };
-            account.Logins[login] = Digest(token);
-            _accounts.Add(account);
-            Save();
-            return account;
-        }
-    }
+        if (OwnerOf(db, login) != null) return Proven(db, login, token);
+        int id = (int)(db.Number($"SELECT max(id) + 1 FROM accounts") ?? FirstId);
+        var account = new Account(id, $"Keeper {id}");
+        db.Execute($"INSERT INTO accounts (id, name) VALUES ({id}, {account.Name})");
+        SetLogin(db, login, id, Digest(token));
+        return account;
+    });
 
     /// <summary>Lets a second login into the account of the first.</summary>
-    public Account? Bind(string login, string token, string newLogin, string newToken, string name)
+    public Account? Bind(string login, string token, string newLogin, string newToken, string name) => database.Run(db =>
     {
-        lock (_lock)
-        {
-            var account = _accounts.Find(one => one.Knows(login, token));
-            if (account == null || newLogin == "" || newToken == "" || _accounts.Exists(one => one != account && one.Logins.ContainsKey(newLogin))) return null;
-            account.Logins[newLogin] = Digest(newToken);
-            if (name != "") account.Name = name;
-            Save();
-            return account;
-        }
-    }
+        var account = Proven(db, login, token);
+        if (account == null || newLogin == "" || newToken == "" || OwnerOf(db, newLogin) is { } owner && owner != account.Id) return null;
+        SetLogin(db, newLogin, account.Id, Digest(newToken));
+        if (name == "") return account;
+        db.Execute($"UPDATE accounts SET name = {name} WHERE id = {account.Id}");
+        return account with { Name = name };
+    });
 
     /// <summary>Shuts the account to the login that this token proves. The last one stays, or nobody could come in again.</summary>
-    public bool Unbind(string token)
+    public bool Unbind(string token) => database.Run(db => 0 < db.Execute($"""
+        DELETE FROM logins WHERE login = (
+            SELECT login FROM logins AS one
+            WHERE digest = {Digest(token)} AND (SELECT count(*) FROM logins WHERE account = one.account) > 1)
+        """));
+
+    public List<Account> Find(string token) => database.Run(db =>
+        db.Rows($"SELECT id, name FROM accounts WHERE id IN (SELECT account FROM logins WHERE digest = {Digest(token)})", Read));
+
+    public bool SetConsent(int id, string open) => database.Run(db => db.Execute($"UPDATE accounts SET consent = {open} WHERE id = {id}") > 0);
+
+    /// <summary>Moves the accounts of the folder's accounts.json, if it has one, into a database that has none yet.</summary>
+    public void TakeOver(string folder)
     {
-        lock (_lock)
+        string file = Path.Combine(folder, "accounts.json");
+        if (!File.Exists(file)) return;
+        try
         {
-            string digest = Digest(token);
-            foreach (var account in _accounts)
-                foreach (var (login, known) in account.Logins)
+            var stored = JsonSerializer.Deserialize<List<StoredAccount>>(File.ReadAllBytes(file)) ?? [];
+            database.Run(db =>
+            {
+                if (db.Number($"SELECT count(*) FROM accounts") > 0) return;
+                foreach (var account in stored)
                 {
-                    if (known != digest || account.Logins.Count < 2) continue;
-                    account.Logins.Remove(login);
-                    Save();
-                    return true;
+                    db.Execute($"INSERT INTO accounts (id, name, consent) VALUES ({account.Id}, {account.Name}, {account.Consent ?? ""})");
+                    foreach (var (login, digest) in account.Logins ?? []) SetLogin(db, login, account.Id, digest);
                 }
-            return false;
+            });
+            File.Move(file, file + ".taken", overwrite: true);
         }
-    }
-
-    public List<Account> Find(string token)
-    {
-        string digest = Digest(token);
-        lock (_lock) return _accounts.FindAll(account => account.Logins.ContainsValue(digest));
-    }
-
-    public bool SetConsent(int id, string open)
-    {
-        lock (_lock)
+        catch (Exception error) when (error is JsonException or SqliteException)
         {
-            var account = _accounts.Find(one => one.Id == id);
-            if (account == null) return false;
-            account.Consent = open;
-            Save();
-            return true;
+            File.Move(file, file + ".damaged", overwrite: true);
+            Console.Error.WriteLine($"{file}: expected a list of accounts, got: {error.Message} It is kept as {file}.damaged.");
         }
     }
 
-    private void Save()
-    {
-        File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(_accounts));
-        File.Move(_file + ".new", _file, overwrite: true);
-    }
+    private static Account Read(SqliteDataReader row) => new(row.GetInt32(0), row.GetString(1));
 
-    private static string Digest(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+    private static long? OwnerOf(Transaction db, string login) => db.Number($"SELECT account FROM logins WHERE login = {login}");
 
-    public sealed class Account
-    {
-        public int Id { get; set; }
-        public string Name { get; set; } = "";
+    private static Account? Proven(Transaction db, string login, string token) =>
+        db.Row($"SELECT id, name FROM accounts JOIN logins ON account = id WHERE login = {login} AND digest = {Digest(token)}", Read);
 
-        /// <summary>Whether the owner allows the use of personal data: 0 no, 1 yes in Europe, 2 yes elsewhere.</summary>
-        public string Consent { get; set; } = "";
+    private static void SetLogin(Transaction db, string login, int account, string digest) =>
+        db.Execute($"INSERT OR REPLACE INTO logins (login, account, digest) VALUES ({login}, {account}, {digest})");
 
-        /// <summary>Digests of the tokens, by login.</summary>
-        public Dictionary<string, string> Logins { get; set; } = [];
+    public sealed record Account(int Id, string Name);
 
-        public bool Knows(string login, string token) => Logins.TryGetValue(login, out string? digest) && digest == Digest(token);
-    }
+    /// <param name="Logins">Digests of the tokens, by login.</param>
+    private sealed record StoredAccount(int Id, string Name, string? Consent, Dictionary<string, string>? Logins);
 }

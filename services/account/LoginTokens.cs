@@ -1,22 +1,28 @@
 using System;
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Account;
 
-/// <summary>What the account service gives a player so that the game server knows him.</summary>
-public sealed class LoginTokens
+/// <summary>What the account service gives a player so that the game server knows him, also after the services were started anew.</summary>
+public sealed class LoginTokens(Database database)
 {
-    private const int Bytes = 24;
-
-    private readonly ConcurrentDictionary<string, long> _owners = new();
+    private const int Bytes = 24, KeptForEachPlayer = 8;
 
     public string Give(long player)
     {
         string token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(Bytes));
-        _owners[token] = player;
+        database.Run(db =>
+        {
+            db.Execute($"INSERT INTO tokens (digest, player) VALUES ({Accounts.Digest(token)}, {player})");
+            db.Execute($"""
+                DELETE FROM tokens WHERE rowid IN
+                    (SELECT rowid FROM tokens WHERE player = {player} ORDER BY rowid DESC LIMIT -1 OFFSET {KeptForEachPlayer})
+                """);
+        });
         return token;
     }
 
-    public bool IsOf(long player, string token) => _owners.TryGetValue(token, out long owner) && owner == player;
+    public bool IsOf(long player, string token) =>
+        database.Run(db => db.Number($"SELECT player FROM tokens WHERE digest = {Accounts.Digest(token)}")) == player;
 }

@@ -10,7 +10,7 @@ using Communication;
 namespace Cinderhold.Services.Game;
 
 /// <summary>One connection, from the keys on. Whatever is wrong with what comes ends it, and only it.</summary>
-internal sealed class GameLine(Socket socket, ServerKey key, Action<GameLine, int, IGameProtocol> handle) : IDisposable
+internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle) : IDisposable
 {
     /// <summary>Players say little at a time.</summary>
     private const int LongestRequest = 1 << 20, MostWaiting = 4096;
@@ -44,9 +44,11 @@ internal sealed class GameLine(Socket socket, ServerKey key, Action<GameLine, in
     }
 
     /// <summary>From any thread. Who does not take what he is sent loses his line, and gets it by the next one.</summary>
-    public void Send(IGameProtocol message, ushort sequence = 0)
+    public void Send(GameMessage message, ushort sequence = 0) => Send(new Envelope(message), sequence);
+
+    public void Send(Envelope response, ushort sequence = 0)
     {
-        if (!_responses.Writer.TryWrite(GameRequests.Write(message, sequence))) Dispose();
+        if (!_responses.Writer.TryWrite(GameFrames.Write(response, sequence))) Dispose();
     }
 
     public void Dispose()
@@ -68,7 +70,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, Action<GameLine, in
             int length = AesCrypto.PlainLength(payload.Length);
             if (_request.Length < length) _request = new byte[length];
             _crypto.Decrypt(payload, _request);
-            var (orderId, message) = GameRequests.Read(_request, length);
+            var (orderId, message) = GameFrames.Read(codes, _request, length);
             handle(this, orderId, message);
         }
         _frames.EndPiece();

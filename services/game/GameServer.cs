@@ -6,10 +6,11 @@ using Cinderhold.Services.Account;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>The game server: it knows its players, and hands their chat packets on.</summary>
+/// <summary>The game server: it knows its players, answers their requests and hands their chat packets on.</summary>
 /// <param name="tokens">Who may come in.</param>
+/// <param name="requests">Decides what they ask for.</param>
 /// <param name="chat">Lets a player into the chat, and gives it the way to him.</param>
-public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IPacketHandler> chat) : SocketService
+public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long, Action<byte[]>, IPacketHandler> chat) : SocketService
 {
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
 
@@ -19,6 +20,10 @@ public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IP
     public override Task Start(ServiceSettings settings)
     {
         _key = new ServerKey(settings.Data);
+        requests.Codes.Add<CgLogin>();
+        requests.Codes.Add<CgResume>();
+        requests.Codes.Add<CgHeartbeat>();
+        requests.Codes.Add<CgChatTransMessage>();
         var started = base.Start(settings);
         settings.ForGame["gameServer"] = Address;
         settings.ForGame["gameServerKey"] = _key.PublicKey;
@@ -28,7 +33,7 @@ public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IP
     protected override async Task Serve(Socket socket)
     {
         socket.NoDelay = true;
-        var line = new GameLine(socket, _key!, Handle);
+        var line = new GameLine(socket, _key!, requests.Codes, Handle);
         Keep(line);
         await line.Serve();
         Forget(line);
@@ -38,11 +43,16 @@ public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IP
         if (session.IsAwayFor(_patience) && _sessions.TryRemove(session.Id, out _)) session.Dispose();
     }
 
-    private void Handle(GameLine line, int orderId, IGameProtocol message)
+    private void Handle(GameLine line, int orderId, Envelope envelope)
     {
-        if (line.Session != null) line.Session.Receive(line, orderId, message);
-        else if (message is CgLogin login) LogIn(line, login);
-        // Anything else came before the login, and comes again after it.
+        if (line.Session is not { } session)
+        {
+            // Anything else came before the login, and comes again after it.
+            if (envelope.Body is CgLogin login) LogIn(line, login);
+        }
+        else if (envelope.Body is Request) line.Send(requests.Answer(session.Player, session.Id, envelope));
+        else if (envelope.Body is CgHeartbeat) line.Send(new GcHeartbeat { ServerTime = requests.Now });
+        else session.Receive(line, orderId, (GameMessage)envelope.Body);
     }
 
     private void LogIn(GameLine line, CgLogin login)
@@ -53,8 +63,8 @@ public sealed class GameServer(LoginTokens tokens, Func<long, Action<byte[]>, IP
             return;
         }
         string id = $"{login.UserId} {login.Session}";
-        var session = _sessions.GetOrAdd(id, _ => new GameSession(id, login.UserId, chat));
+        var session = _sessions.GetOrAdd(id, _ => new GameSession(id, login.UserId, (ushort)login.ServerSequence, chat));
         line.Session = session;
-        session.Enter(line, (ushort)login.ServerSequence);
+        session.Enter(line, (ushort)login.ServerSequence, requests.Now);
     }
 }

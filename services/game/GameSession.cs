@@ -11,21 +11,23 @@ internal sealed class GameSession : IDisposable
 
     // Requests are handled outside the second lock: the chat answers one player while another one's request waits for it.
     private readonly Lock _handling = new(), _sync = new();
-    private readonly Queue<(ushort Sequence, IGameProtocol Message)> _said = [];
+    private readonly Queue<(ushort Sequence, GameMessage Message)> _said = [];
     private readonly IPacketHandler _chat;
     private GameLine? _line;
     private ushort _sequence;
     private int _orderId = -1;
-    private bool _isResumed;
+    private bool _isResumed, _isKnown;
     private DateTime _leftAt;
 
-    public GameSession(string id, long player, Func<long, Action<byte[]>, IPacketHandler> chat)
+    /// <param name="heard">The number of the last message that the player has heard, from a server that has ended since.</param>
+    public GameSession(string id, long player, ushort heard, Func<long, Action<byte[]>, IPacketHandler> chat)
     {
-        Id = id;
+        (Id, Player, _sequence) = (id, player, heard);
         _chat = chat(player, packet => Send(new GcChatTransMessage { Packet = packet }));
     }
 
     public string Id { get; }
+    public long Player { get; }
 
     public bool IsAwayFor(TimeSpan time)
     {
@@ -33,7 +35,7 @@ internal sealed class GameSession : IDisposable
     }
 
     /// <summary>Says something that the player will hear even if he has no line now.</summary>
-    public void Send(IGameProtocol message)
+    public void Send(GameMessage message)
     {
         lock (_sync)
         {
@@ -46,7 +48,7 @@ internal sealed class GameSession : IDisposable
     }
 
     /// <summary>Goes on over this line, behind what the player has heard.</summary>
-    public void Enter(GameLine line, ushort heard)
+    public void Enter(GameLine line, ushort heard, long now)
     {
         lock (_sync)
         {
@@ -54,7 +56,8 @@ internal sealed class GameSession : IDisposable
             (_line, _isResumed) = (line, false);
             ushort next = heard == ushort.MaxValue ? (ushort)1 : (ushort)(heard + 1);
             bool isComplete = heard == _sequence || _said.TryPeek(out var oldest) && (short)(oldest.Sequence - next) <= 0;
-            line.Send(new GcLogin { IsAccepted = true, IsComplete = isComplete, OrderId = _orderId });
+            line.Send(new GcLogin { IsAccepted = true, IsComplete = isComplete, OrderId = _orderId, IsNewSession = !_isKnown, ServerTime = now });
+            _isKnown = true;
             foreach (var (sequence, message) in _said)
                 if ((short)(sequence - heard) > 0) line.Send(message, sequence);
         }
@@ -66,7 +69,7 @@ internal sealed class GameSession : IDisposable
             if (_line == line) (_line, _leftAt) = (null, DateTime.UtcNow);
     }
 
-    public void Receive(GameLine line, int orderId, IGameProtocol message)
+    public void Receive(GameLine line, int orderId, GameMessage message)
     {
         lock (_handling)
             if (IsNew(line, orderId, message) && message is CgChatTransMessage chat) _chat.Receive(chat.Packet);
@@ -74,15 +77,15 @@ internal sealed class GameSession : IDisposable
 
     public void Dispose() => _chat.Dispose();
 
-    private bool IsNew(GameLine line, int orderId, IGameProtocol message)
+    private bool IsNew(GameLine line, int orderId, GameMessage message)
     {
         lock (_sync)
         {
             if (_line != line) return false;
-            switch (message)
+            if (message is CgResume)
             {
-                case CgResume: _isResumed = true; return false;
-                case CgHeartbeat: line.Send(new GcHeartbeat()); return false;
+                _isResumed = true;
+                return false;
             }
             // What the game said before it knew how far it was heard comes again behind CgResume.
             if (!_isResumed || _orderId >= 0 && (short)(orderId - _orderId) <= 0) return false;

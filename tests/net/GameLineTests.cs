@@ -11,6 +11,7 @@ using System.Threading.Tasks;
 using Cinderhold.Services;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Storage;
 using Communication;
 using Xunit;
 
@@ -20,12 +21,17 @@ namespace Cinderhold.Tests.Net;
 public sealed class GameLineTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-game-").FullName;
-    private readonly LoginTokens _tokens = new();
+    private readonly Database _database = Database.InMemory();
+    private readonly LoginTokens _tokens;
     private readonly List<byte[]> _heardByServer = [];
     private readonly GameServer _server;
     private ServiceSettings _settings = new("", "");
 
-    public GameLineTests() => _server = new GameServer(_tokens, (_, answer) => new Echo(_heardByServer, answer));
+    public GameLineTests()
+    {
+        _tokens = new LoginTokens(_database);
+        _server = new GameServer(_tokens, new Requests(_database, TimeProvider.System), (_, answer) => new Echo(_heardByServer, answer));
+    }
 
     public Task InitializeAsync()
     {
@@ -37,6 +43,7 @@ public sealed class GameLineTests : IAsyncLifetime
     public async Task DisposeAsync()
     {
         await _server.DisposeAsync();
+        _database.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -54,17 +61,17 @@ public sealed class GameLineTests : IAsyncLifetime
         }
     }
 
-    private sealed class Listener : ICommunicationMessageHandler
+    private sealed class Listener
     {
         public List<byte[]> Heard { get; } = [];
-        public void HandleMessage(object message, long responseTime) => Heard.Add(((GcChatTransMessage)message).Packet);
+        public void Hear(GcChatTransMessage message) => Heard.Add(message.Packet);
     }
 
     private GameConnection Connect(string address, Listener listener, string? token = null)
     {
         var signer = RsaPssSigner.FromText(_settings.ForGame["gameServerKey"]);
         var connection = new GameConnection(address, 7, token ?? _tokens.Give(7), decoder => new SocketClient(decoder, signer) { Rest = TimeSpan.FromMilliseconds(1) });
-        connection.Manager.RegisterMessageHandler("GcChatTransMessage", listener);
+        connection.On<GcChatTransMessage>(listener.Hear);
         connection.Connect();
         return connection;
     }
@@ -105,7 +112,7 @@ public sealed class GameLineTests : IAsyncLifetime
         Until(() =>
         {
             while (said < Count && said - listener.Heard.Count < MostOnTheWay)
-                connection.Manager.SendMessage(new CgChatTransMessage { Packet = Packet(said++) }, withoutOrderId: false, addCache: true);
+                connection.Send(new CgChatTransMessage { Packet = Packet(said++) });
             return listener.Heard.Count >= Count;
         }, connection);
         connection.Manager.CloseConnection();

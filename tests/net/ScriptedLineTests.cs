@@ -8,6 +8,7 @@ using Cinderhold.Engine;
 using Cinderhold.Services;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Storage;
 using Cinderhold.Tests.ScriptBridge;
 using Xunit;
 
@@ -17,12 +18,17 @@ namespace Cinderhold.Tests.Net;
 public sealed class ScriptedLineTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-scripted-").FullName;
-    private readonly LoginTokens _tokens = new();
+    private readonly Database _database = Database.InMemory();
+    private readonly LoginTokens _tokens;
     private readonly GameServer _server;
     private readonly List<string> _heard = [];
     private ScriptHost? _host;
 
-    public ScriptedLineTests() => _server = new GameServer(_tokens, (_, send) => new Echo(send));
+    public ScriptedLineTests()
+    {
+        _tokens = new LoginTokens(_database);
+        _server = new GameServer(_tokens, new Requests(_database, TimeProvider.System), (_, send) => new Echo(send));
+    }
 
     public async Task InitializeAsync()
     {
@@ -37,6 +43,7 @@ public sealed class ScriptedLineTests : IAsyncLifetime
         _host?.Dispose();
         Deployment.Use(null);
         await _server.DisposeAsync();
+        _database.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -73,7 +80,6 @@ public sealed class ScriptedLineTests : IAsyncLifetime
     {
         _host = new ScriptHost(typeof(ServerLine));
         new SceneObject("app").AddComponent<AppLaunch>();
-        _host.Run("ServerLine", "Open", "", "7", "");
         _host.Run("ServerLine", "Open", _server.Address, "7", _tokens.Give(7));
         ChatFacade.hotToMainEvent += (key, data) => _heard.Add($"{key} {data}");
         ChatFacade.recvMsgEvent += (packet, _) => _heard.Add(System.Text.Encoding.UTF8.GetString(packet));

@@ -29,6 +29,7 @@ public sealed class StartUpTests : IAsyncLifetime
         Folders.Persistent = Path.Combine(_folder, "home");
         Directory.CreateDirectory(Folders.Persistent);
         UseServices("versionService");
+        Deployment.Use(_services.Settings.ForGame);
         EncryptUtility.MakeKey();
         DesktopActivity.FunnelEvent += Keep;
     }
@@ -38,6 +39,7 @@ public sealed class StartUpTests : IAsyncLifetime
         DesktopActivity.FunnelEvent -= Keep;
         MainReloadManager.ResetStaticVariableAndProperty();
         UseServices("");
+        Deployment.Use(null);
         ClientConfig.PRELOGIN_IP = null;
         _world.Dispose();
         Folders.Persistent = _home;

@@ -6,30 +6,23 @@ using Communication;
 namespace Cinderhold.Services.Game;
 
 /// <summary>The game connection's messages from the server's side: requests are read, responses are written.</summary>
-internal static class GameRequests
+internal static class GameFrames
 {
     private const int HeaderSize = DefaultCommunicationMessageFactory.HeaderSize, WorthPacking = 512;
 
-    public static (int OrderId, IGameProtocol Message) Read(byte[] data, int length)
+    public static (int OrderId, Envelope Message) Read(GameMessages codes, byte[] data, int length)
     {
         if (length < HeaderSize) throw new InvalidDataException($"expected a request of {HeaderSize} bytes or more, got {length}");
         int orderId = BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(2)), code = BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(4));
         int bodyLength = BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(6));
         if (bodyLength != length - HeaderSize) throw new InvalidDataException($"request {code}: expected a body of {length - HeaderSize} bytes, got {bodyLength}");
-        IGameProtocol message = code switch
-        {
-            CgLogin.Code => new CgLogin(),
-            CgResume.Code => new CgResume(),
-            CgHeartbeat.Code => new CgHeartbeat(),
-            CgChatTransMessage.Code => new CgChatTransMessage(),
-            _ => throw new InvalidDataException($"no request has the code {code}"),
-        };
+        var message = (Envelope?)codes.CreateProtocol(code) ?? throw new InvalidDataException($"no request has the code {code}");
         ThriftSerialize.DeSerialize(message, data, HeaderSize, bodyLength, compressed: false);
         return (orderId, message);
     }
 
     /// <param name="sequence">The response's number, by which it is found again after a break; 0 for none.</param>
-    public static byte[] Write(IGameProtocol message, ushort sequence)
+    public static byte[] Write(Envelope message, ushort sequence = 0)
     {
         var body = ThriftSerialize.Serialize(message);
         bool isPacked = body.Length >= WorthPacking;

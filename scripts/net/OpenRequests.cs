@@ -1,0 +1,36 @@
+using System;
+using System.Collections.Generic;
+using Communication;
+
+/// <summary>
+/// The requests that the game service has not answered yet. They are all sent again after each login; the service knows a request by
+/// its number, and gives the same answer without acting twice.
+/// </summary>
+internal sealed class OpenRequests(CommunicationManager manager, GameMessages codes) : ICommunicationMessageHandler
+{
+    private readonly List<(Envelope Request, Action<Envelope> Answered)> _open = [];
+    private long _lastId;
+
+    public void Add(Request request, Action<Envelope> answered, bool sendNow)
+    {
+        codes.AddAnswerTo(request);
+        var envelope = new Envelope(request) { RequestId = ++_lastId };
+        _open.Add((envelope, answered));
+        if (sendNow) manager.SendMessage(envelope, true, false);
+    }
+
+    public void SendAll()
+    {
+        foreach (var open in _open) manager.SendMessage(open.Request, true, false);
+    }
+
+    public void HandleMessage(object message, long responseTime)
+    {
+        var answer = (Envelope)message;
+        int at = _open.FindIndex(open => open.Request.RequestId == answer.RequestId);
+        if (at < 0) return;
+        var answered = _open[at].Answered;
+        _open.RemoveAt(at);
+        answered(answer);
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>One packet for the chat server.</summary>
+public sealed class CgChatTransMessage() : GameMessage(10)
+{
+    public byte[] Packet = [];
+
+    public override void Declare(Fields fields) => fields.Add(1, ref Packet);
+}

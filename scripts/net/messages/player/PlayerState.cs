@@ -1,0 +1,24 @@
+/// <summary>What the game service keeps of a player, apart from his town.</summary>
+public sealed class PlayerState : WireRecord
+{
+    public string Name = "";
+
+    /// <summary>A picture of bundles/UITexture/LeaderHead.</summary>
+    public string Head = "";
+    public int Coins;
+
+    /// <summary>How many levels of the road are won; the next one is open.</summary>
+    public int LevelsWon;
+
+    /// <summary>How many steps of the opening are over.</summary>
+    public int OpeningStep;
+
+    public override void Declare(Fields fields)
+    {
+        fields.Add(1, ref Name);
+        fields.Add(2, ref Head);
+        fields.Add(3, ref Coins);
+        fields.Add(4, ref LevelsWon);
+        fields.Add(5, ref OpeningStep);
+    }
+}

@@ -1,0 +1,39 @@
+using Cinderhold;
+using Google.Protobuf;
+
+/// <summary>Carries one message or one answer over the game connection. An answer travels under the code of its request.</summary>
+public sealed class Envelope : WireRecord, IGameProtocol
+{
+    /// <summary>The signature of all answers; that of a message is the name of its class.</summary>
+    public const string AnswerSignature = "GcAnswer";
+
+    /// <summary>Pairs a request with its answer; 0 for other messages.</summary>
+    public long RequestId;
+
+    /// <summary>In place of an answer: the key of the text that tells the player why not.</summary>
+    public string Refusal = "";
+
+    public Envelope(GameMessage message) : this(message.Code, message)
+    {
+    }
+
+    public Envelope(int code, WireRecord body)
+    {
+        messageCode = code;
+        Body = body;
+    }
+
+    public WireRecord Body { get; }
+    public int messageCode { get; }
+    public string signature => Body is GameMessage ? Body.GetType().Name : AnswerSignature;
+
+    public override void Declare(Fields fields)
+    {
+        fields.Add(1, ref RequestId);
+        fields.Add(2, ref Refusal);
+        fields.Add(3, Body);
+    }
+
+    public void Encode(CodedOutputStream writer) => Fields.Write(this, writer);
+    public void Decode(CodedInputStream reader) => Fields.Read(this, reader);
+}

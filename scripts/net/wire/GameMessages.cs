@@ -1,0 +1,23 @@
+using System;
+using Cinderhold;
+
+/// <summary>The table of codes: what one side of the game connection reads under each. It is filled from the declarations.</summary>
+public sealed class GameMessages : IGameProtocolFactory
+{
+    private const int Codes = 256;
+
+    // An array, since the connection's thread reads it while the main thread adds to it.
+    private readonly Func<WireRecord>?[] _bodies = new Func<WireRecord>?[Codes];
+
+    public void Add<T>() where T : GameMessage, new()
+    {
+        int code = new T().Code;
+        if (_bodies[code] is { } other) throw new ArgumentException($"{typeof(T).Name} has the code {code}, as {other().GetType().Name} has");
+        _bodies[code] = () => new T();
+    }
+
+    public void AddAnswerTo(Request request) => _bodies[request.Code] ??= request.NewAnswer;
+
+    public IGameProtocol? CreateProtocol(int protocolCode) =>
+        protocolCode < Codes && _bodies[protocolCode] is { } body ? new Envelope(protocolCode, body()) : null;
+}

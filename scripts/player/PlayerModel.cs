@@ -1,0 +1,23 @@
+using System;
+using Cinderhold.Engine;
+
+/// <summary>The player as the game service last told of him. He is loaded before the title shows.</summary>
+public static class PlayerModel
+{
+    public static PlayerState State { get; private set; } = new();
+
+    public static event Action? Changed;
+
+    public static void Load(Action loaded) => ServerLine.Ask(new CgEnter { StoredLevelsWon = StoredSettings.GetInt("CampaignWon") }, state =>
+    {
+        Take(state);
+        loaded();
+    });
+
+    /// <summary>Takes the answer to a request.</summary>
+    public static void Take(PlayerState state)
+    {
+        State = state;
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,48 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+
+namespace Cinderhold.Services;
+
+/// <summary>The ports of the services' last run. A running game knows only these, so services that are started again take them back.</summary>
+public sealed class KeptPorts
+{
+    private const int AnyFree = 0;
+
+    private Dictionary<string, ushort> _ports = [];
+
+    public static KeptPorts Read(string file)
+    {
+        try
+        {
+            return new KeptPorts { _ports = JsonSerializer.Deserialize<Dictionary<string, ushort>>(File.ReadAllBytes(file)) ?? [] };
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            return new KeptPorts();
+        }
+    }
+
+    public void Write(string file) => File.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(_ports));
+
+    /// <summary>The service's last port if that is free, otherwise 0, for which the system picks one.</summary>
+    public int For(IService service)
+    {
+        if (!_ports.TryGetValue(service.GetType().Name, out ushort port)) return AnyFree;
+        try
+        {
+            using var probe = new TcpListener(IPAddress.Loopback, port);
+            probe.Start();
+            return port;
+        }
+        catch (SocketException)
+        {
+            return AnyFree;
+        }
+    }
+
+    public void Note(IService service, int port) => _ports[service.GetType().Name] = (ushort)port;
+}

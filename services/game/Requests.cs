@@ -1,0 +1,99 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold.Services.Storage;
+using Communication;
+
+namespace Cinderhold.Services.Game;
+
+/// <summary>
+/// Answers the players' requests, each by its one handler and in one transaction. The answer is stored with the changes, so a request
+/// that comes again, over a new line or to a service that was killed meanwhile, gets the same answer and changes nothing.
+/// </summary>
+public sealed class Requests(Database database, TimeProvider clock)
+{
+    private const int AnswersKept = 256;
+
+    private readonly Dictionary<int, (Func<Call, Request, WireRecord> Decide, bool IsStored)> _handlers = [];
+
+    /// <summary>All that a player may send.</summary>
+    public GameMessages Codes { get; } = new();
+
+    /// <summary>Milliseconds since 1970.</summary>
+    public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>Sets the handler of a request that changes something. It answers, or throws a <see cref="Refusal"/>.</summary>
+    public void Change<TRequest, TAnswer>(Func<Call, TRequest, TAnswer> decide)
+        where TRequest : Request<TAnswer>, new() where TAnswer : WireRecord, new() => Add(decide, isStored: true);
+
+    /// <summary>Sets the handler of a request that may run twice without harm; its answers are not stored.</summary>
+    public void Question<TRequest, TAnswer>(Func<Call, TRequest, TAnswer> decide)
+        where TRequest : Request<TAnswer>, new() where TAnswer : WireRecord, new() => Add(decide, isStored: false);
+
+    /// <summary>Answers a request that came by no line, as from a test or a scene; a refusal is thrown.</summary>
+    public TAnswer Ask<TAnswer>(long player, Request<TAnswer> request) where TAnswer : WireRecord, new()
+    {
+        var answer = Answer(player, Guid.NewGuid().ToString(), new Envelope(request));
+        return answer.Refusal == "" ? (TAnswer)answer.Body : throw new Refusal(answer.Refusal);
+    }
+
+    /// <param name="session">Within a session, a request's number is used once.</param>
+    public Envelope Answer(long player, string session, Envelope envelope)
+    {
+        var request = (Request)envelope.Body;
+        Call? call = null;
+        try
+        {
+            var answer = database.Run(db => Decide(call = new Call(player, db, Now), session, envelope.RequestId, request));
+            Tell(call!);
+            return answer;
+        }
+        catch (Exception error)
+        {
+            if (error is not Refusal) Console.Error.WriteLine($"game: {request.GetType().Name} of player {player} failed: {error}");
+            string reason = error is Refusal ? error.Message : "refuse_failed";
+            return new Envelope(request.Code, request.NewAnswer()) { RequestId = envelope.RequestId, Refusal = reason };
+        }
+    }
+
+    // The request has succeeded, whatever happens to those who hear of it.
+    private static void Tell(Call call)
+    {
+        try
+        {
+            call.Committed?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"game: after a request of player {call.Player}: {error}");
+        }
+    }
+
+    private void Add<TRequest, TAnswer>(Func<Call, TRequest, TAnswer> decide, bool isStored)
+        where TRequest : Request, new() where TAnswer : WireRecord
+    {
+        Codes.Add<TRequest>();
+        _handlers[new TRequest().Code] = ((call, request) => decide(call, (TRequest)request), isStored);
+    }
+
+    private Envelope Decide(Call call, string session, long id, Request request)
+    {
+        var (decide, isStored) = _handlers[request.Code];
+        var (player, db, _) = call;
+        if (isStored && db.Row($"SELECT answer FROM answers WHERE player = {player} AND session = {session} AND request = {id}",
+                static row => (byte[])row[0]) is { } stored)
+        {
+            var again = new Envelope(request.Code, request.NewAnswer());
+            ThriftSerialize.DeSerialize(again, stored, 0, stored.Length, compressed: false);
+            return again;
+        }
+
+        var answer = new Envelope(request.Code, decide(call, request)) { RequestId = id };
+        if (!isStored) return answer;
+        db.Execute($"INSERT INTO answers VALUES ({player}, {session}, {id}, {ThriftSerialize.Serialize(answer)})");
+        db.Execute($"""
+            DELETE FROM answers WHERE rowid IN
+                (SELECT rowid FROM answers WHERE player = {player} ORDER BY rowid DESC LIMIT -1 OFFSET {AnswersKept})
+            """);
+        return answer;
+    }
+}

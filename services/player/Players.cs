@@ -1,0 +1,64 @@
+using System;
+using System.Linq;
+using Cinderhold.Services.Game;
+using Cinderhold.Services.Storage;
+
+namespace Cinderhold.Services.Player;
+
+/// <summary>The players' names, heads and progress.</summary>
+public static class Players
+{
+    private const int ShortestName = 5, LongestName = 12;
+
+    /// <summary>A new player has the first.</summary>
+    private static readonly string[] _heads = ["ui_wanjia_touxiang", "head_maren", "head_tobin", "head_isa", "head_smith", "head_baker"];
+
+    public static void Handle(Requests requests)
+    {
+        requests.Question<CgEnter, PlayerState>(Enter);
+        requests.Change<CgSetProfile, PlayerState>(SetProfile);
+        requests.Change<CgFinishStep, PlayerState>(FinishStep);
+    }
+
+    /// <summary>Null for somebody who has never entered the game.</summary>
+    public static PlayerState? Find(Transaction db, long player) =>
+        db.Row($"SELECT name, head, coins, levels_won, opening_step FROM players WHERE id = {player}", static row => new PlayerState
+        {
+            Name = row.GetString(0),
+            Head = row.GetString(1),
+            Coins = row.GetInt32(2),
+            LevelsWon = row.GetInt32(3),
+            OpeningStep = row.GetInt32(4),
+        });
+
+    /// <summary>The player who asks.</summary>
+    public static PlayerState Of(Call call) => Find(call.Db, call.Player) ?? throw new Refusal("refuse_unknown");
+
+    private static PlayerState Enter(Call call, CgEnter request)
+    {
+        call.Db.Execute($"""
+            INSERT OR IGNORE INTO players (id, name, head, levels_won)
+            VALUES ({call.Player}, {$"Keeper {call.Player}"}, {_heads[0]}, {Math.Max(0, request.StoredLevelsWon)})
+            """);
+        return Of(call);
+    }
+
+    private static PlayerState SetProfile(Call call, CgSetProfile request)
+    {
+        Refusal.Unless(request.Name == Of(call).Name || IsFitName(request.Name), "refuse_name");
+        Refusal.Unless(_heads.Contains(request.Head), "refuse_unknown");
+        call.Db.Execute($"UPDATE players SET name = {request.Name}, head = {request.Head} WHERE id = {call.Player}");
+        return Of(call);
+    }
+
+    private static PlayerState FinishStep(Call call, CgFinishStep request)
+    {
+        call.Db.Execute($"UPDATE players SET opening_step = max(opening_step, {request.Step}) WHERE id = {call.Player}");
+        return Of(call);
+    }
+
+    // As in the game's input fields, a character beyond ASCII counts twice.
+    private static bool IsFitName(string name) =>
+        name.Sum(static letter => letter > 127 ? 2 : 1) is >= ShortestName and <= LongestName
+        && name == name.Trim() && name.All(static letter => char.IsLetterOrDigit(letter) || letter == ' ');
+}

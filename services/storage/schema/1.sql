@@ -1,0 +1,47 @@
+-- The first version of the database. A change to a released version goes into a file with the next number.
+-- Times are milliseconds since 1970; tokens are kept as their digests only.
+
+-- Accounts
+
+CREATE TABLE accounts (
+    id      INTEGER PRIMARY KEY,
+    name    TEXT NOT NULL,
+    consent TEXT NOT NULL DEFAULT '' -- to the use of personal data: 0 no, 1 yes in Europe, 2 yes elsewhere
+);
+CREATE TABLE logins (
+    login   TEXT PRIMARY KEY,
+    account INTEGER NOT NULL REFERENCES accounts,
+    digest  TEXT NOT NULL
+);
+CREATE TABLE tokens (
+    digest TEXT PRIMARY KEY,
+    player INTEGER NOT NULL
+);
+
+-- Requests: the last answers to each player, for requests that come again
+
+CREATE TABLE answers (
+    player  INTEGER NOT NULL,
+    session TEXT NOT NULL,
+    request INTEGER NOT NULL,
+    answer  BLOB NOT NULL,
+    UNIQUE (player, session, request)
+);
+
+-- Players and the road
+
+CREATE TABLE players (
+    id           INTEGER PRIMARY KEY,
+    name         TEXT NOT NULL,
+    head         TEXT NOT NULL,
+    coins        INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
+    levels_won   INTEGER NOT NULL DEFAULT 0,
+    opening_step INTEGER NOT NULL DEFAULT 0
+);
+
+-- Towns
+
+-- The world
+
+-- Chat
+
