@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace Cinderhold.Engine;
 
@@ -13,8 +14,15 @@ internal static class Triggers
         public readonly List<Collider> Inside = [];
     }
 
+    private readonly record struct Placed(Collider Collider, Vector2 Min, Vector2 Max);
+
     private static readonly List<Watcher> _watchers = [];
     private static readonly List<Collider> _met = [];
+
+    // A forest has thousands of solid colliders that watch for a few triggers. So each box is worked out once a step, and a solid
+    // collider looks at the triggers only.
+    private static readonly List<Placed> _triggers = [], _solids = [];
+    private static bool _areSolidsPlaced;
 
     public static void Add(Component component)
     {
@@ -33,26 +41,35 @@ internal static class Triggers
     /// <summary>Called after each fixed step.</summary>
     public static void Run()
     {
+        if (_watchers.Count == 0) return;
+        PlaceAll(_triggers, isTrigger: true);
         for (int i = 0; i < _watchers.Count; i++)
         {
             var watcher = _watchers[i];
             _met.Clear();
-            if (watcher.Component.GetComponent<FlatCollider>() is { IsRunning: true } own) FindMet(own);
+            if (_triggers.Count > 0 && watcher.Component.GetComponent<FlatCollider>() is { IsRunning: true } own) FindMet(own);
+            if (_met.Count > 0 || watcher.Inside.Count > 0) Tell(watcher);
+        }
+        _triggers.Clear();
+        _solids.Clear();
+        _areSolidsPlaced = false;
+    }
 
-            // Listeners may destroy and create others: both lists are walked from their ends.
-            for (int at = watcher.Inside.Count - 1; at >= 0; at--)
-            {
-                var left = watcher.Inside[at];
-                if (_met.Contains(left)) continue;
-                watcher.Inside.RemoveAt(at);
-                if (left != null && watcher.Component.IsRunning) watcher.Component.Call(Hook.TriggerLeft, left);
-            }
-            foreach (var met in _met.ToArray())
-            {
-                if (watcher.Inside.Contains(met) || met == null || !watcher.Component.IsRunning) continue;
-                watcher.Inside.Add(met);
-                watcher.Component.Call(Hook.TriggerEntered, met);
-            }
+    // Listeners may destroy and create others.
+    private static void Tell(Watcher watcher)
+    {
+        for (int at = watcher.Inside.Count - 1; at >= 0; at--)
+        {
+            var left = watcher.Inside[at];
+            if (_met.Contains(left)) continue;
+            watcher.Inside.RemoveAt(at);
+            if (left != null && watcher.Component.IsRunning) watcher.Component.Call(Hook.TriggerLeft, left);
+        }
+        foreach (var met in _met)
+        {
+            if (watcher.Inside.Contains(met) || met == null || !watcher.Component.IsRunning) continue;
+            watcher.Inside.Add(met);
+            watcher.Component.Call(Hook.TriggerEntered, met);
         }
     }
 
@@ -60,12 +77,31 @@ internal static class Triggers
 
     private static void FindMet(Collider own)
     {
-        var bounds = own.Bounds;
-        foreach (var other in Collider.Running)
-        {
-            if (other is not FlatCollider || ReferenceEquals(other.SceneObject, own.SceneObject) || !own.IsTrigger && !other.IsTrigger) continue;
-            var theirs = other.Bounds;
-            if (bounds.Min.X <= theirs.Max.X && theirs.Min.X <= bounds.Max.X && bounds.Min.Y <= theirs.Max.Y && theirs.Min.Y <= bounds.Max.Y) _met.Add(other);
-        }
+        var place = Place(own);
+        FindMet(place, _triggers);
+        if (!own.IsTrigger) return;
+        if (!_areSolidsPlaced) PlaceAll(_solids, isTrigger: false);
+        _areSolidsPlaced = true;
+        FindMet(place, _solids);
+    }
+
+    private static void FindMet(Placed own, List<Placed> others)
+    {
+        foreach (var (other, min, max) in others)
+            if (own.Min.X <= max.X && min.X <= own.Max.X && own.Min.Y <= max.Y && min.Y <= own.Max.Y
+                && other.IsRunning && !ReferenceEquals(other.SceneObject, own.Collider.SceneObject)) _met.Add(other);
+    }
+
+    private static void PlaceAll(List<Placed> places, bool isTrigger)
+    {
+        var running = Collider.Running;
+        for (int i = 0; i < running.Count; i++)
+            if (running[i] is FlatCollider flat && flat.IsTrigger == isTrigger) places.Add(Place(flat));
+    }
+
+    private static Placed Place(Collider collider)
+    {
+        var bounds = collider.Bounds;
+        return new Placed(collider, bounds.Min.XY(), bounds.Max.XY());
     }
 }

@@ -93,6 +93,8 @@ public static class MainReloadManager
         ZAD.Framework.Resources.LocalResource.ResetStatic,
         MainCameraManager.ResetStatic,
         ZAD.Framework.Map.MapFieldUpdateVO.ResetStatic,
+        MapAllianceAreaUtils.ResetStatic,
+        MapBoundComponent.ResetStatic,
         ZAD.Framework.Map.MapManager.ResetStatic,
         ZAD.Framework.Map.MapContents.ResetStatic,
         ZAD.Framework.Map.MapScheduler.ResetStatic,

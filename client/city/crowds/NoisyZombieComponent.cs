@@ -1,0 +1,127 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A rectangle of the dead that marches in a straight line, changing its size on the way, and then stands.</summary>
+public partial class NoisyZombieComponent : Component
+{
+    /// <summary>The states of a crowd are rows of <see cref="AnimationConfig.ANIMATION_2D_STATE_MAP"/>.</summary>
+    public const int NoState = -1, Marching = 0, Arrived = 3;
+
+    private const float VisibilityDelay = 0.1f;
+
+    public NoisyZombieAnimateType noisyZombieAnimate;
+
+    /// <summary>What the figures hang under, if not the crowd's own object.</summary>
+    public SceneObject? scaleNode;
+
+    /// <summary>Each figure is a copy of one of these.</summary>
+    public SceneObject?[] samples = [];
+
+    /// <summary>The figures grow from one scale to the other as the camera moves from one distance to the other.</summary>
+    public float minimumDistance, maximumDistance, minimumScale = 1, maximumScale = 1;
+
+    private bool nextSetVisible;
+    private Routine? _visibilityChange;
+    private float _scale = 1, _cameraDistance = -1;
+
+    public List<NoisyZombieController> zombies { get; } = [];
+    public int zombieAmount { get; private set; }
+    public float stayTime { get; private set; }
+
+    /// <summary>False stops the figures where they are; the march's time runs on.</summary>
+    public bool IsVisible { get; set; }
+
+    /// <summary>Makes the figures anew and starts their march.</summary>
+    /// <param name="startSize">The width across the march and the length along it.</param>
+    /// <param name="gatherTime">The seconds that the march takes.</param>
+    public void GenerateZombies(
+        int zombieAmount, Vector3 startPosition, Vector3 destPosition, Vector2 startSize, Vector2 endSize, float gatherTime, float stayTime)
+    {
+        foreach (var zombie in zombies)
+            if (zombie.tranZombie != null) zombie.tranZombie.SceneObject.Destroy();
+        zombies.Clear();
+        CancelVisibilityChange();
+        matRotate = matScale = Matrix4x4.Identity;
+        (this.zombieAmount, this.startSize, this.endSize, gatherTimeCost, this.stayTime) = (zombieAmount, startSize, endSize, gatherTime, stayTime);
+        for (int i = 0; i < zombieAmount && samples.Length > 0; i++) AddZombie(samples[EngineRandom.Range(0, samples.Length)]);
+
+        // Only now that the figures exist can they take up their places, their clip, and the scale of the next distance.
+        (IsVisible, timer, _scale, _cameraDistance) = (true, 0, 1, -1);
+        OnPositionChanged(startPosition, destPosition);
+    }
+
+    /// <summary>Shows the crowd after a moment, at a time of its march.</summary>
+    public void OnVisible(float timer)
+    {
+        _currentAnimationState = NoState;
+        SetZombiesVisible(true);
+        UpdateTimer(timer);
+    }
+
+    public void OnInvisible()
+    {
+        SetZombiesVisible(false);
+        _currentAnimationState = NoState;
+    }
+
+    public void OnUpdateCameraDistance(float distance)
+    {
+        if (Math.Abs(distance - _cameraDistance) <= float.Epsilon) return;
+        _cameraDistance = distance;
+        float range = maximumDistance - minimumDistance;
+        float scale = range == 0 ? minimumScale : float.Lerp(minimumScale, maximumScale, (distance - minimumDistance) / range);
+        _scale = scale < minimumScale ? minimumScale : Math.Min(scale, maximumScale);
+        foreach (var zombie in zombies) zombie.tranZombie.LocalScale = new Vector3(_scale);
+    }
+
+    private void AddZombie(SceneObject? sample)
+    {
+        if (sample == null) return;
+        var figure = Copy(sample, Vector3.Zero, Quaternion.Identity, scaleNode != null ? scaleNode.Transform : Transform).Transform;
+        figure.LocalScale = Vector3.One;
+        var place = new Vector3(EngineRandom.Range(-startSize.X, startSize.X), EngineRandom.Range(-startSize.Y, startSize.Y), 0) / 2;
+        zombies.Add(new NoisyZombieController(this, figure, place));
+    }
+
+    // The delay keeps a crowd at the edge of the view from being switched on and off with every move of the camera.
+    private void SetZombiesVisible(bool visible)
+    {
+        if (_visibilityChange != null && nextSetVisible == visible) return;
+        CancelVisibilityChange();
+        if (visible == IsVisible) return;
+        nextSetVisible = visible;
+        if (IsRunning) _visibilityChange = StartRoutine(ChangeVisibilitySoon());
+        else ChangeVisibility();
+    }
+
+    private IEnumerator ChangeVisibilitySoon()
+    {
+        yield return new WaitSeconds(VisibilityDelay);
+        ChangeVisibility();
+    }
+
+    private void ChangeVisibility()
+    {
+        (_visibilityChange, IsVisible) = (null, nextSetVisible);
+        foreach (var zombie in zombies) zombie.SetVisible(IsVisible);
+    }
+
+    private void CancelVisibilityChange()
+    {
+        StopRoutine(_visibilityChange);
+        _visibilityChange = null;
+    }
+
+    // Routines end with their object's activity. The change that one of them still owes is made now.
+    private void OnDeactivated()
+    {
+        if (_visibilityChange == null) return;
+        CancelVisibilityChange();
+        ChangeVisibility();
+    }
+}

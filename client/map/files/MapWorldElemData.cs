@@ -1,0 +1,21 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Framework.MapEditorRuntime;
+
+/// <summary>One piece of scenery in the flat list that the map tool works on.</summary>
+public struct MapWorldElemData
+{
+    public int id;
+    public Bounds bounds;
+    public Vector3 pos;
+    public Quaternion rot;
+    public Vector3 scale;
+    public int assetId;
+    public byte maxLodLevel;
+
+    /// <summary>True for a mountain or a lake, false for one member of a group.</summary>
+    public bool isBlock;
+
+    public MapWorldElemData(MapWorldElemData other) => this = other;
+}

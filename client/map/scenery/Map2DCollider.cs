@@ -1,0 +1,52 @@
+using Cinderhold.Engine;
+
+namespace Framework.MapEditorRuntime;
+
+/// <summary>A tree or a stone that is invisible while something stands on it.</summary>
+public class Map2DCollider : Component
+{
+    /// <summary>Only type 0 gives way.</summary>
+    public int type;
+
+    private Color initColor, hideColor;
+    private SpriteRenderer? cacheSprit;
+    private RigidBody? cacheRigidbody;
+    private SceneObject? colliderGo;
+
+    private void OnCreated()
+    {
+        (cacheSprit, cacheRigidbody) = (GetComponent<SpriteRenderer>(), GetComponent<RigidBody>());
+        cacheRigidbody?.FreezeRotation = true;
+        initColor = cacheSprit?.Color ?? Color.White;
+        hideColor = initColor with { A = 0 };
+    }
+
+    private void OnTriggerEntered(Collider other)
+    {
+        if (type != 0 || other.GetComponent<Map2DCollider>() != null) return;
+        colliderGo = other.SceneObject;
+        Paint(hideColor);
+    }
+
+    private void OnTriggerLeft(Collider other)
+    {
+        if (type == 0 && other.SceneObject == colliderGo) Show();
+    }
+
+    // Nothing leaves a tree that lies in a pool: it would be invisible at its next place.
+    private void OnDeactivated()
+    {
+        if (colliderGo is not null) Show();
+    }
+
+    private void Show()
+    {
+        colliderGo = null;
+        Paint(initColor);
+    }
+
+    private void Paint(Color color)
+    {
+        if (cacheSprit != null) cacheSprit.Color = color;
+    }
+}

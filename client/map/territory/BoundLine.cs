@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Cinderhold;
+
+/// <summary>A straight stretch of a border, between the grids of two corners.</summary>
+public class BoundLine(Vector3 start, Vector3 end)
+{
+    public Vector3 start = start, end = end;
+
+    // The rest is filled in when the mesh is made.
+    public int preLineTurn, nextLineTurn;
+    public int length;
+    public BoundLine? preLine, nextLine;
+
+    public void Reverse() => (start, end) = (end, start);
+}

@@ -1,0 +1,29 @@
+using System.Collections.Generic;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>One square of a territory: the grids within a radius of a global grid.</summary>
+public class BoundPoint
+{
+    private static readonly Queue<BoundPoint> _frees = [];
+
+    public int x, y;
+
+    /// <summary>Tells the points of one list apart.</summary>
+    public int index;
+
+    public int r;
+    public Rect rect;
+
+    /// <summary>A point that was used before still has its values.</summary>
+    public static BoundPoint Allocate() => _frees.TryDequeue(out var point) ? point : new BoundPoint();
+
+    public static void Recycle(BoundPoint? point)
+    {
+        if (point != null) _frees.Enqueue(point);
+    }
+
+    public void Init(int x, int y, int index, int r) =>
+        (this.x, this.y, this.index, this.r, rect) = (x, y, index, r, new Rect(x - r, y - r, 2 * r + 1, 2 * r + 1));
+}
