@@ -5,6 +5,7 @@ using Cinderhold.Services.Chat;
 using Cinderhold.Services.Game;
 using Cinderhold.Services.Player;
 using Cinderhold.Services.Storage;
+using Cinderhold.Services.Towns;
 
 namespace Cinderhold.Services;
 
@@ -23,6 +24,7 @@ public sealed class LocalServices : IAsyncDisposable
 
         Requests = new Requests(Database, settings.Clock);
         Players.Handle(Requests);
+        Towns = new TownService(Requests, settings.Content);
 
         Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
         // In this order: a later one may tell where an earlier one is.
@@ -35,6 +37,7 @@ public sealed class LocalServices : IAsyncDisposable
     public ContentServer Content { get; }
     public VersionService Versions { get; }
     public Requests Requests { get; }
+    public TownService Towns { get; }
     public ChatService Chat { get; } = new();
     public GameServer Game { get; }
 

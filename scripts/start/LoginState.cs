@@ -33,7 +33,7 @@ public static class LoginState
         var answer = JsonNode.Parse(text)!.AsObject();
         if ((bool)answer["success"]! && ReadAccount((string)answer["rawData"]!))
         {
-            PlayerModel.Load(() => States.Go(new TitleState()));
+            PlayerModel.Load(() => TownModel.Load(() => States.Go(new TitleState())));
             return;
         }
         D.warn("login refused: {0}", (string?)answer["error"]);

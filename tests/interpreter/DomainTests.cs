@@ -82,14 +82,14 @@ public sealed class DomainTests
         var domain = Sample.Load(d =>
         {
             d.RegisterValueBinder(new TintBinder());
-            d.RegisterRedirection(typeof(Town).GetMethod("Describe"), (slots, top, _, _) =>
+            d.RegisterRedirection(typeof(Village).GetMethod("Describe"), (slots, top, _, _) =>
             {
                 logged = slots.Read<object>(top - 1).ToString();
                 stack = slots.CallStack;
                 slots.Write(top - 1, "redirected");
                 return top;
             });
-            d.RegisterRedirection(typeof(Town).GetMethod("Describe"), (_, _, _, _) => throw new InvalidOperationException("the first one stays"));
+            d.RegisterRedirection(typeof(Village).GetMethod("Describe"), (_, _, _, _) => throw new InvalidOperationException("the first one stays"));
             d.RegisterRedirection(null, (_, _, _, _) => 0);
         });
         Assert.Equal("redirected 12.00 13.00 14.00 15.00 5.00 0.00 0.00 0.00", domain.Run("Redirected", "Log", 5));
@@ -102,7 +102,7 @@ public sealed class DomainTests
     [Fact]
     public void A_convertor_makes_the_delegates_of_its_type()
     {
-        var domain = Sample.Load(d => d.DelegateManager.RegisterConvertor(script => new Town.Rule((name, value) => 1000 + ((Func<string, int, int>)script)(name, value))));
+        var domain = Sample.Load(d => d.DelegateManager.RegisterConvertor(script => new Village.Rule((name, value) => 1000 + ((Func<string, int, int>)script)(name, value))));
         Assert.Contains(" 2059 ", (string)domain.Run("Natives", "Callbacks")!.ToString()! + " ");
     }
 

@@ -27,7 +27,7 @@ internal static class Forged
     public static object? Run(Type result, Action<ILGenerator> body, Action<TypeBuilder>? more = null)
     {
         using var domain = new ScriptDomain();
-        domain.Bindings.Allow(typeof(Creature).Assembly).Deny(typeof(Vault)).Deny(typeof(Town), "Ring");
+        domain.Bindings.Allow(typeof(Creature).Assembly).Deny(typeof(Vault)).Deny(typeof(Village), "Ring");
         domain.LoadAssembly(Assembly(result, body, more));
         return domain.Invoke(domain.LoadedTypes["Forged"].GetMethod("Run"), null);
     }

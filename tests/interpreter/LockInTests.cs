@@ -32,7 +32,7 @@ public sealed class LockInTests
         { typeof(string), ".ctor", [typeof(char*)] },
         { typeof(StreamReader), ".ctor", [typeof(string)] },
         { typeof(Vault), "Open", [] }, // the host's own, denied by type
-        { typeof(Town), "Ring", [typeof(string)] }, // and by member
+        { typeof(Village), "Ring", [typeof(string)] }, // and by member
     };
 
     [Theory]

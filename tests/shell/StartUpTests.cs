@@ -55,7 +55,7 @@ public sealed class StartUpTests : IAsyncLifetime
         // The login runs beside the other steps.
         Assert.Equal("sdk_init_Sucess app_start app_start_initComponent app_start_initLocalStorage app_start_initCrashReport app_start_initEnd " +
             "donwnload_initializer download_version_begin download_vms_begin download_version_finish check_version check_version_success game_update_success " +
-            "sdk_login_Start LoadTableStep game_load_locale game_loadHotfix_enter game_loadHotfix_finish game_loadmeta_finish",
+            "sdk_login_Start LoadTableStep game_load_locale game_loadHotfix_enter game_loadHotfix_finish game_loadmeta_finish SocketExchangeSecretKey",
             string.Join(" ", _events.Where(id => id is not ("CheckVersion" or "sdk_login_fininsh" or "sdk_login_Sucess" or "LoginSuccess"))));
         Assert.Equal("sdk_login_Start sdk_login_fininsh sdk_login_Sucess LoginSuccess", string.Join(" ", _events.Where(id => id.Contains("ogin"))));
 

@@ -24,6 +24,7 @@ public class MetaManager
     private readonly Lock finishedCountLock = new();
     private MetaRawContext? metaRawContext;
     private OrderedDictionary<string, MetaDsContext>? _metaDsContexts;
+    private byte[]? _parsed;
     private int finishCount;
     private int finishedCount;
     private List<string> threadProcessList = [];
@@ -42,6 +43,7 @@ public class MetaManager
         {
             instance.DeserializeMeta(metaRaw);
             instance.ParseMeta();
+            instance._parsed = metaRaw;
         }
         finally
         {
@@ -53,6 +55,9 @@ public class MetaManager
 
     /// <summary>Opens a container for <see cref="GetMetaItemByName"/> without building anything.</summary>
     public void UpdateMeta(byte[] metaRaw) => DeserializeMeta(metaRaw);
+
+    /// <summary>Opens the container that the tables were built from once more, for scripts that read its sheets themselves.</summary>
+    public MetaRawContext OpenParsed() => ConfigFormatter.DeserializeMeta(_parsed ?? throw new InvalidOperationException("no tables were built"));
 
     public IMetaItemSet? GetMetaItemByName(string name) => metaRawContext?.GetMetaItemSet(name, false);
 

@@ -41,6 +41,34 @@ CREATE TABLE players (
 
 -- Towns
 
+CREATE TABLE towns (
+    player    INTEGER PRIMARY KEY,
+    world_x   INTEGER NOT NULL,
+    world_y   INTEGER NOT NULL,
+    areas_won INTEGER NOT NULL,
+    food      INTEGER NOT NULL CHECK (food >= 0),
+    water     INTEGER NOT NULL CHECK (water >= 0),
+    wood      INTEGER NOT NULL CHECK (wood >= 0),
+    iron      INTEGER NOT NULL CHECK (iron >= 0),
+    saved_at  INTEGER NOT NULL
+);
+CREATE TABLE plots (
+    player       INTEGER NOT NULL,
+    id           INTEGER NOT NULL,
+    kind         TEXT NOT NULL, -- the group in the table of buildings
+    level        INTEGER NOT NULL,
+    x            INTEGER NOT NULL,
+    y            INTEGER NOT NULL,
+    finish_at    INTEGER NOT NULL,
+    collected_at INTEGER NOT NULL,
+    PRIMARY KEY (player, id)
+);
+CREATE TABLE cleared_covers (
+    player INTEGER NOT NULL,
+    cover  INTEGER NOT NULL,
+    PRIMARY KEY (player, cover)
+);
+
 -- The world
 
 -- Chat

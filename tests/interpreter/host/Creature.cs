@@ -55,7 +55,7 @@ public interface IListener
 }
 
 /// <summary>Calls back what scripts gave it.</summary>
-public static class Town
+public static class Village
 {
     public delegate int Rule(string name, int value);
 

@@ -124,6 +124,6 @@ public static class Redirected
         var tint = new Tint(1, 2, 3, 4) + new Tint(1, 1, 1, 1);
         Tint again;
         again = new Tint(value, 0, 0, 0);
-        return Town.Describe("x" + value) + " " + tint + " " + again;
+        return Village.Describe("x" + value) + " " + tint + " " + again;
     }
 }

@@ -89,22 +89,22 @@ public static class Natives
         var ghoul = new Ghoul();
         var crier = new Crier();
         int left = Creature.HitTwice(ghoul, 4);
-        Town.Creatures.Clear();
-        Town.Creatures.Add(ghoul);
-        Town.Creatures.Add(crier);
-        Town.Creatures.Add(new Creature("wolf"));
-        Creature first = Town.Creatures[0];
-        var ghouls = Town.Creatures.OfType<Ghoul>().ToList();
+        Village.Creatures.Clear();
+        Village.Creatures.Add(ghoul);
+        Village.Creatures.Add(crier);
+        Village.Creatures.Add(new Creature("wolf"));
+        Creature first = Village.Creatures[0];
+        var ghouls = Village.Creatures.OfType<Ghoul>().ToList();
         var own = new List<Ghoul> { crier, ghoul };
         IEnumerable<Creature> seen = own;
         return $"{left} {ghoul.Hits} {ghoul.Name} {ghoul.Field} {ghoul.Health} {crier.Health} {crier.Name} {first == ghoul} {first is Ghoul} {((Ghoul)first).Hits} {ghouls.Count} {seen.Count()} {seen.Last().Name} " +
-            $"{ghoul.Shout("boo")} {Town.Creatures[1].Shout("x")} {first.Check("ab", out string error)}{error} {Town.Creatures[2].Hit(1)} {own.IndexOf(ghoul)}";
+            $"{ghoul.Shout("boo")} {Village.Creatures[1].Shout("x")} {first.Check("ab", out string error)}{error} {Village.Creatures[2].Hit(1)} {own.IndexOf(ghoul)}";
     }
 
     public static string Listeners()
     {
         var ear = new Ear();
-        int told = Town.Tell(ear, "fire") + Town.Tell(new Crier(), "smoke");
+        int told = Village.Tell(ear, "fire") + Village.Tell(new Crier(), "smoke");
         var ears = new List<Ear> { ear, new() { Heard = 2 }, new() { Heard = 9 } };
         ears.Sort();
         using (var closed = ears[2]) told += closed.Heard;
@@ -116,17 +116,17 @@ public static class Natives
         var heard = new List<string>();
         Action<string> listen = heard.Add;
         void Loudly(string text) => heard.Add(text.ToUpperInvariant());
-        Town.Bell += listen;
-        Town.Bell += Loudly;
-        Town.Ring("a");
-        Town.Bell -= Loudly;
-        Town.Ring("b");
-        Town.Bell -= listen;
-        Town.Ring("c");
+        Village.Bell += listen;
+        Village.Bell += Loudly;
+        Village.Ring("a");
+        Village.Bell -= Loudly;
+        Village.Ring("b");
+        Village.Bell -= listen;
+        Village.Ring("c");
         int factor = 3;
-        Town.Law = (name, value) => name.Length * value * factor;
-        int judged = Town.Judge(Town.Law, 5) + Town.Judge((_, value) => -value, 1);
-        return $"{string.Join("", heard)} {judged} {Town.Law("ab", 1)} {Town.Sum(Enumerable.Range(1, 4).Where(n => n != factor))} {Town.Sum(Odd(7))} {Town.Describe(new Point(1, 2))} {Town.Describe(null)}";
+        Village.Law = (name, value) => name.Length * value * factor;
+        int judged = Village.Judge(Village.Law, 5) + Village.Judge((_, value) => -value, 1);
+        return $"{string.Join("", heard)} {judged} {Village.Law("ab", 1)} {Village.Sum(Enumerable.Range(1, 4).Where(n => n != factor))} {Village.Sum(Odd(7))} {Village.Describe(new Point(1, 2))} {Village.Describe(null)}";
     }
 
     private static IEnumerable<int> Odd(int to)
@@ -144,7 +144,7 @@ public static class Natives
         var pack = new Pack { new(3), new(4) };
         pack.RemoveAll(p => p.Weight > 3);
         pack.Add(new Stone(5));
-        return $"{pack.Weight}{pack.Count}{pack[1].Weight}{Town.Describe(pack.Last().Weight)} {knows} {words.Asked} {words.Count} {words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
+        return $"{pack.Weight}{pack.Count}{pack[1].Weight}{Village.Describe(pack.Last().Weight)} {knows} {words.Asked} {words.Count} {words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
     }
 
     public static string Values()

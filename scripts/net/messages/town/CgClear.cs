@@ -1,0 +1,7 @@
+/// <summary>Clears away what lies on won land, or begins to rebuild it if it is a ruin.</summary>
+public sealed class CgClear() : Request<Town>(45)
+{
+    public int CoverId;
+
+    public override void Declare(Fields fields) => fields.Add(1, ref CoverId);
+}

@@ -1,0 +1,7 @@
+/// <summary>Begins the work on a building's next level.</summary>
+public sealed class CgRaise() : Request<Town>(42)
+{
+    public int PlotId;
+
+    public override void Declare(Fields fields) => fields.Add(1, ref PlotId);
+}

@@ -1,0 +1,121 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold;
+
+/// <summary>
+/// What may be done in a town. The service decides by these rules, and the scripts ask them before they offer anything.
+/// Each WhyNot method gives the key of a refusal's text, or null when nothing speaks against it.
+/// </summary>
+public sealed class TownRules(TownTables tables, Town town)
+{
+    public const string Hall = BuildingMeta.GroupId.City, TooLittle = "refuse_too_little";
+
+    private const long Minute = 60_000;
+
+    public TownTables Tables => tables;
+    public int HallLevel => town.LevelOf(Hall);
+
+    /// <summary>Null when all are won.</summary>
+    public TownArea? NextArea => town.AreasWon < tables.Areas.Count ? tables.Areas[town.AreasWon] : null;
+
+    public bool IsWon(int areaId) => tables.Areas.FindIndex(area => area.Id == areaId) is >= 0 and var at && at < town.AreasWon;
+
+    public bool IsWon(int x, int y) => CityUtils.PositonInCityRange(x, y) && IsWon(CityUtils.GetUnlockIntIdByCoordinate(x, y));
+
+    /// <summary>What still lies on the land, won or not.</summary>
+    public List<TownCover> CoversLeft() => tables.Covers.FindAll(cover => !town.Cleared.Contains(cover.Id));
+
+    /// <summary>The level that stands, or the first while it is built.</summary>
+    public BuildingLevel LevelOf(Plot plot) => tables.Find(plot.Group, Math.Max(1, plot.Level))!;
+
+    /// <summary>Null at the highest level.</summary>
+    public BuildingLevel? NextLevelOf(Plot plot) => tables.Find(plot.Group, plot.Level + 1);
+
+    /// <summary>How many of a group the town may have: those that the hall has opened, and the rebuilt ruins.</summary>
+    public int Allowed(string group)
+    {
+        int count = group == Hall ? 1 : tables.Covers.FindAll(cover => cover.Becomes == group && town.Cleared.Contains(cover.Id)).Count;
+        for (int level = HallLevel; level >= 1; level--) count += tables.Find(Hall, level)!.Opens.GetValueOrDefault(group);
+        return count;
+    }
+
+    /// <summary>The next level of the hall that opens one more of a group; 0 when none does.</summary>
+    public int HallLevelForMore(string group)
+    {
+        for (int level = HallLevel + 1; tables.Find(Hall, level) is { } hall; level++)
+            if (hall.Opens.ContainsKey(group)) return level;
+        return 0;
+    }
+
+    /// <summary>The first group that has not reached the level that this one needs; null when all have.</summary>
+    public string? MissingFor(BuildingLevel level)
+    {
+        foreach (var need in level.Needs)
+            if (town.LevelOf(need.Key) < need.Value) return need.Key;
+        return null;
+    }
+
+    /// <summary>How much of a resource can be collected into the stores. Rewards may go beyond it.</summary>
+    public int Room(int kind)
+    {
+        int room = tables.FirstRoom[kind];
+        foreach (var plot in town.Plots)
+            if (plot.Level > 0) room += LevelOf(plot).Room[kind];
+        return room;
+    }
+
+    /// <summary>The goods that have piled up at a plot. Nothing is produced while it is being raised.</summary>
+    public int Waiting(Plot plot, long now)
+    {
+        var level = LevelOf(plot);
+        if (level.Product == 0 || plot.IsInWork) return 0;
+        return (int)Math.Clamp((now - plot.CollectedAt) * level.PerMinute / Minute, 0, level.MostWaiting);
+    }
+
+    /// <summary>True when enough has piled up to show it to the player.</summary>
+    public bool IsRipe(Plot plot, long now) => Waiting(plot, now) >= Math.Max(1, LevelOf(plot).LeastCollected);
+
+    /// <summary>Whether one more may be built, wherever it will stand.</summary>
+    public string? WhyNotBuild(string group) =>
+        tables.Find(group, 1) is not { } first ? "refuse_unknown"
+        : town.CountOf(group) >= Allowed(group) ? "refuse_no_more"
+        : WhyNotWork(first);
+
+    /// <param name="moved">A plot whose own tiles count as free.</param>
+    public string? WhyNotStand(string group, int x, int y, Plot? moved = null)
+    {
+        if (tables.Find(group, 1) is not { Size: var size }) return "refuse_unknown";
+        int lastX = x + size - 1, lastY = y + size - 1;
+        if (!CityUtils.PositonInCityRange(x, y) || !CityUtils.PositonInCityRange(lastX, lastY)) return "refuse_off_grid";
+        // No building is larger than an area, so its corners touch all the areas that it stands in.
+        if (!IsWon(x, y) || !IsWon(lastX, y) || !IsWon(x, lastY) || !IsWon(lastX, lastY)) return "refuse_not_won";
+
+        bool Meets(int otherX, int otherY, int otherSize) =>
+            otherX <= lastX && x < otherX + otherSize && otherY <= lastY && y < otherY + otherSize;
+        bool isTaken = town.Plots.Exists(plot => plot.Id != moved?.Id && Meets(plot.X, plot.Y, LevelOf(plot).Size))
+            || tables.Covers.Exists(cover => Meets(cover.X, cover.Y, cover.Size) && !town.Cleared.Contains(cover.Id));
+        return isTaken ? "refuse_taken" : null;
+    }
+
+    public string? WhyNotRaise(Plot plot) =>
+        plot.IsInWork ? "refuse_in_work" : NextLevelOf(plot) is { } next ? WhyNotWork(next) : "refuse_highest";
+
+    public string? WhyNotMove(Plot plot, int x, int y) => plot.Group == Hall ? "refuse_hall_stays" : WhyNotStand(plot.Group, x, y, plot);
+
+    public string? WhyNotCollect(Plot plot, long now) =>
+        Waiting(plot, now) == 0 ? "refuse_nothing_waits"
+        : LevelOf(plot).Product is var kind && town.Goods[kind] >= Room(kind) ? "refuse_stores_full"
+        : null;
+
+    public string? WhyNotClear(TownCover cover) =>
+        town.Cleared.Contains(cover.Id) ? "refuse_cleared" : !IsWon(cover.X, cover.Y) ? "refuse_not_won" : WhyNotPay(cover.Cost);
+
+    public string? WhyNotWin(int areaId) =>
+        NextArea is not { } next || next.Id != areaId ? "refuse_out_of_turn"
+        : HallLevel < next.HallLevel ? "refuse_hall_too_low"
+        : WhyNotPay(next.Cost);
+
+    private string? WhyNotWork(BuildingLevel level) => MissingFor(level) != null ? "refuse_needs_other" : WhyNotPay(level.Cost);
+
+    private string? WhyNotPay(Goods cost) => town.Goods.Lacks(cost) == 0 ? null : TooLittle;
+}

@@ -1,0 +1,52 @@
+using Cinderhold.Services.Storage;
+
+namespace Cinderhold.Services.Towns;
+
+/// <summary>Reads and writes whole towns.</summary>
+internal static class TownStore
+{
+    public static Town? Load(Transaction db, long player)
+    {
+        var town = db.Row($"SELECT world_x, world_y, areas_won, food, water, wood, iron FROM towns WHERE player = {player}", static row => new Town
+        {
+            WorldX = row.GetInt32(0),
+            WorldY = row.GetInt32(1),
+            AreasWon = row.GetInt32(2),
+            Goods = { [Goods.Food] = row.GetInt32(3), [Goods.Water] = row.GetInt32(4), [Goods.Wood] = row.GetInt32(5), [Goods.Iron] = row.GetInt32(6) },
+        });
+        if (town == null) return null;
+        town.Plots.AddRange(db.Rows($"SELECT id, kind, level, x, y, finish_at, collected_at FROM plots WHERE player = {player} ORDER BY id",
+            static row => new Plot
+            {
+                Id = row.GetInt32(0),
+                Group = row.GetString(1),
+                Level = row.GetInt32(2),
+                X = row.GetInt32(3),
+                Y = row.GetInt32(4),
+                FinishAt = row.GetInt64(5),
+                CollectedAt = row.GetInt64(6),
+            }));
+        town.Cleared.AddRange(db.Rows($"SELECT cover FROM cleared_covers WHERE player = {player}", static row => row.GetInt32(0)));
+        return town;
+    }
+
+    /// <summary>When the town was last saved.</summary>
+    public static long SavedAt(Transaction db, long player) => db.Number($"SELECT saved_at FROM towns WHERE player = {player}") ?? 0;
+
+    // Plots and cleared covers are never taken away.
+    public static void Save(Transaction db, long player, Town town, long now)
+    {
+        var goods = town.Goods;
+        db.Execute($"""
+            INSERT OR REPLACE INTO towns (player, world_x, world_y, areas_won, food, water, wood, iron, saved_at)
+            VALUES ({player}, {town.WorldX}, {town.WorldY}, {town.AreasWon},
+                {goods[Goods.Food]}, {goods[Goods.Water]}, {goods[Goods.Wood]}, {goods[Goods.Iron]}, {now})
+            """);
+        foreach (var plot in town.Plots)
+            db.Execute($"""
+                INSERT OR REPLACE INTO plots (player, id, kind, level, x, y, finish_at, collected_at)
+                VALUES ({player}, {plot.Id}, {plot.Group}, {plot.Level}, {plot.X}, {plot.Y}, {plot.FinishAt}, {plot.CollectedAt})
+                """);
+        foreach (int cover in town.Cleared) db.Execute($"INSERT OR IGNORE INTO cleared_covers (player, cover) VALUES ({player}, {cover})");
+    }
+}

@@ -1,0 +1,156 @@
+using System;
+using System.Linq;
+using Cinderhold.Engine;
+using Cinderhold.Services.Game;
+using Cinderhold.Services.Storage;
+using Cinderhold.Services.Towns;
+using Communication;
+using Xunit;
+
+namespace Cinderhold.Tests.Services;
+
+/// <summary>The game service's towns, on the game's own tables.</summary>
+public sealed class TownServiceTests : IDisposable
+{
+    private const string Farm = "10042", Road = "10091", Well = "10044";
+    private const int Player = 7, Hall = 1, Cottage = 2, FirstFarm = 5;
+
+    private readonly Database _database = Database.InMemory();
+    private readonly Clock _clock = new();
+    private readonly Requests _requests;
+    private readonly TownService _service;
+
+    public TownServiceTests()
+    {
+        _requests = new Requests(_database, _clock);
+        _service = new TownService(_requests, Folders.Packaged);
+        Enter();
+    }
+
+    public static TheoryData<string, string> BadRequests => new()
+    {
+        { "off the grid", "refuse_off_grid" }, { "far off the grid", "refuse_off_grid" }, { "on the hall", "refuse_taken" },
+        { "half in the fog", "refuse_not_won" }, { "an unknown group", "refuse_unknown" }, { "a group that is not offered", "refuse_unknown" },
+        { "a group that is not open", "refuse_no_more" }, { "a second hall", "refuse_no_more" }, { "an unknown plot", "refuse_unknown" },
+        { "above the hall", "refuse_needs_other" }, { "the hall moved", "refuse_hall_stays" }, { "onto a neighbor", "refuse_taken" },
+        { "from a cottage", "refuse_nothing_waits" }, { "scrap in the fog", "refuse_not_won" }, { "a guard", "refuse_unknown" },
+        { "an area out of turn", "refuse_out_of_turn" }, { "an open area", "refuse_out_of_turn" },
+    };
+
+    public void Dispose() => _database.Dispose();
+
+    private sealed class Clock : TimeProvider
+    {
+        public long Now = 1_800_000_000_000;
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(Now);
+    }
+
+    private Town Ask(Request<Town> request) => _requests.Ask(Player, request);
+    private Town Enter() => Ask(new CgEnterTown());
+
+    private void AssertRefused(string reason, Request<Town> request)
+    {
+        var before = ThriftSerialize.Serialize(new Envelope(0, Enter()));
+        Assert.Equal(reason, Assert.Throws<Refusal>(() => Ask(request)).Message);
+        Assert.Equal(before, ThriftSerialize.Serialize(new Envelope(0, Enter())));
+    }
+
+    [Theory]
+    [MemberData(nameof(BadRequests))]
+    public void A_bad_request_is_refused_and_changes_nothing(string what, string reason) => AssertRefused(reason, what switch
+    {
+        "off the grid" => new CgBuild { Group = Farm, X = -1, Y = 30 },
+        "far off the grid" => new CgBuild { Group = Farm, X = int.MaxValue, Y = 30 },
+        "on the hall" => new CgBuild { Group = Road, X = 36, Y = 36 },
+        "half in the fog" => new CgBuild { Group = Farm, X = 40, Y = 32 },
+        "an unknown group" => new CgBuild { Group = "'; DROP TABLE towns", X = 26, Y = 30 },
+        "a group that is not offered" => new CgBuild { Group = "10021", X = 26, Y = 30 },
+        "a group that is not open" => new CgBuild { Group = Well, X = 26, Y = 30 },
+        "a second hall" => new CgBuild { Group = TownRules.Hall, X = 26, Y = 30 },
+        "an unknown plot" => new CgRaise { PlotId = 99 },
+        "above the hall" => new CgRaise { PlotId = Cottage },
+        "the hall moved" => new CgMove { PlotId = Hall, X = 31, Y = 30 },
+        "onto a neighbor" => new CgMove { PlotId = Cottage, X = 28, Y = 28 },
+        "from a cottage" => new CgCollect { PlotId = Cottage },
+        "scrap in the fog" => new CgClear { CoverId = 3402 },
+        "a guard" => new CgClear { CoverId = 3401 },
+        "an area out of turn" => new CgWinArea { AreaId = 26 },
+        _ => new CgWinArea { AreaId = 27 },
+    });
+
+    [Fact]
+    public void A_farm_is_paid_takes_its_time_and_fills_up_to_the_room_that_there_is()
+    {
+        int food = Enter().Goods[Goods.Food], wood = Enter().Goods[Goods.Wood];
+        var level = _service.Tables.Find(Farm, 1)!;
+        var town = Ask(new CgBuild { Group = Farm, X = 26, Y = 30 });
+        Assert.Equal((wood - level.Cost[Goods.Wood], 0), (town.Goods[Goods.Wood], town.LevelOf(Farm)));
+        AssertRefused("refuse_in_work", new CgRaise { PlotId = FirstFarm });
+
+        _clock.Now += (level.Seconds + 60) * 1000;
+        Assert.Equal(food + level.PerMinute, Ask(new CgCollect { PlotId = FirstFarm }).Goods[Goods.Food]);
+        AssertRefused("refuse_nothing_waits", new CgCollect { PlotId = FirstFarm });
+
+        _clock.Now -= 30_000;
+        AssertRefused("refuse_clock", new CgMove { PlotId = Cottage, X = 27, Y = 26 });
+
+        int room = _service.Tables.FirstRoom[Goods.Food];
+        _database.Run(db => db.Execute($"UPDATE towns SET food = {room - 10}, wood = 0"));
+        _clock.Now += 86_400_000;
+        town = Ask(new CgCollect { PlotId = FirstFarm });
+        int left = new TownRules(_service.Tables, town).Waiting(town.FindPlot(FirstFarm)!, _clock.Now);
+        Assert.Equal((room, level.MostWaiting - 10), (town.Goods[Goods.Food], left));
+        AssertRefused("refuse_stores_full", new CgCollect { PlotId = FirstFarm });
+        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 34 });
+    }
+
+    [Fact]
+    public void Won_land_is_cleared_and_its_ruin_rebuilt_once()
+    {
+        Ask(new CgWinArea { AreaId = 34 });
+        AssertRefused("refuse_out_of_turn", new CgWinArea { AreaId = 34 });
+        AssertRefused("refuse_taken", new CgBuild { Group = Road, X = 19, Y = 35 });
+        foreach (int cover in (int[])[3402, 3404])
+        {
+            Ask(new CgClear { CoverId = cover });
+            AssertRefused("refuse_cleared", new CgClear { CoverId = cover });
+        }
+        Assert.Equal(1, Ask(new CgBuild { Group = Road, X = 19, Y = 35 }).LevelOf(Road));
+        // The rebuilt sawmill does not use up the one that the hall allows.
+        Assert.Equal(2, Ask(new CgBuild { Group = "10041", X = 38, Y = 30 }).CountOf("10041"));
+    }
+
+    [Fact]
+    public void Whoever_follows_the_banner_wins_all_land_and_hardly_waits_in_his_first_ten_minutes()
+    {
+        const long Tap = 3000, Battle = 75_000;
+        long start = _clock.Now, waited = 0;
+        var town = Enter();
+        for (int steps = 0; steps < 20_000; steps++)
+        {
+            town.FinishWork(_clock.Now);
+            var rules = new TownRules(_service.Tables, town);
+            var step = NextStep.Of(town, rules, _clock.Now);
+            if (step.Kind == NextStep.Kinds.Done) break;
+            bool isEarly = _clock.Now - start < 600_000, waits = step.Kind is NextStep.Kinds.AwaitWork or NextStep.Kinds.AwaitGoods;
+            _clock.Now += step.Kind == NextStep.Kinds.WinArea ? Battle : waits && !isEarly ? 3_600_000 : Tap;
+            waited = waits ? waited + Tap : 0;
+            Assert.False(isEarly && waited > 30_000, $"{step.Kind} {step.Group} after {(_clock.Now - start) / 1000} s");
+            if (waits) continue;
+            town = Ask(step.Kind switch
+            {
+                NextStep.Kinds.Raise => new CgRaise { PlotId = step.Plot!.Id },
+                NextStep.Kinds.Collect => new CgCollect { PlotId = step.Plot!.Id },
+                NextStep.Kinds.Clear => new CgClear { CoverId = step.Cover!.Id },
+                NextStep.Kinds.WinArea => new CgWinArea { AreaId = rules.NextArea!.Id },
+                _ => Enumerable.Range(0, 68 * 68).Select(tile => new CgBuild { Group = step.Group, X = tile % 68, Y = tile / 68 })
+                    .First(build => rules.WhyNotStand(build.Group, build.X, build.Y) == null),
+            });
+        }
+        Assert.Equal(_service.Tables.Areas.Count, town.AreasWon);
+    }
+
+    [Fact]
+    public void No_two_towns_are_founded_on_one_grid() => Assert.Distinct(Enumerable.Range(0, 300).Select(TownPlaces.Of));
+}
