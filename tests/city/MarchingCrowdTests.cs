@@ -1,0 +1,68 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+using Cinderhold.Tests.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.City;
+
+public sealed class MarchingCrowdTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly NoisyZombieComponent _crowd = new SceneObject("crowd").AddComponent<NoisyZombieComponent>();
+
+    public MarchingCrowdTests()
+    {
+        (_crowd.noisyZombieAnimate, _crowd.samples) = (NoisyZombieAnimateType.NZA_3D, [new SceneObject("figure")]);
+        (_crowd.minimumDistance, _crowd.maximumDistance, _crowd.minimumScale, _crowd.maximumScale) = (10, 20, 1, 3);
+        March(10);
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void Half_way_the_rectangle_has_half_changed_its_size_and_lies_along_the_march()
+    {
+        _crowd.OnVisible(5);
+        Assert.Equal(new Vector3(5, 0, 0), _crowd.Transform.LocalPosition);
+        Assert.All(_crowd.zombies, zombie => Assert.True(
+            zombie.tranZombie.LocalPosition.Near(new Vector3(zombie.relativePosition.Y * 0.625f, zombie.relativePosition.X * -0.75f, 0))));
+    }
+
+    [Fact]
+    public void A_crowd_that_is_made_anew_turns_and_scales_its_new_figures()
+    {
+        _crowd.OnUpdateCameraDistance(99);
+        _world.Step();
+        March(10);
+        _crowd.OnUpdateCameraDistance(99);
+        _world.Step();
+        Assert.Equal(5, _crowd.Transform.ChildCount);
+        Assert.All(_crowd.zombies, zombie => Assert.True(zombie.tranZombie is { Forward.X: > 0.99f, LocalScale.X: 3 }));
+    }
+
+    [Fact]
+    public void A_march_without_time_has_arrived()
+    {
+        March(0);
+        Assert.Equal(new Vector3(10, 0, 0), _crowd.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void Hiding_takes_a_moment_in_which_it_can_be_called_off()
+    {
+        _crowd.OnInvisible();
+        _world.Step(2);
+        _crowd.OnVisible(1);
+        _world.Step(10);
+        Assert.True(_crowd.IsVisible);
+        _crowd.OnInvisible();
+        _world.Step(10);
+        var hiddenAt = _crowd.Transform.LocalPosition;
+        _world.Step(10);
+        Assert.Equal((false, hiddenAt), (_crowd.IsVisible, _crowd.Transform.LocalPosition));
+    }
+
+    private void March(float seconds) =>
+        _crowd.GenerateZombies(5, Vector3.Zero, new Vector3(10, 0, 0), new Vector2(4, 8), new Vector2(2, 2), seconds, 0);
+}
