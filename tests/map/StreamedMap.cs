@@ -74,7 +74,10 @@ public sealed class StreamedMap : IDisposable
     public Tree Plant(float x, float y, float size = 1, byte level = 3) => new()
     {
         _display = { type = (byte)MapObjectDisplayType.TREE, signature = ++_trees },
-        width = size, height = size, maximumLevel = level, position = new Vector2(x, y),
+        width = size,
+        height = size,
+        maximumLevel = level,
+        position = new Vector2(x, y),
     };
 
     public void Tick()

@@ -21,14 +21,14 @@ public class Map2DCollider : Component
         hideColor = initColor with { A = 0 };
     }
 
-    private void OnTriggerEntered(Collider other)
+    private void OnTriggerEntered(Component other)
     {
         if (type != 0 || other.GetComponent<Map2DCollider>() != null) return;
         colliderGo = other.SceneObject;
         Paint(hideColor);
     }
 
-    private void OnTriggerLeft(Collider other)
+    private void OnTriggerLeft(Component other)
     {
         if (type == 0 && other.SceneObject == colliderGo) Show();
     }
