@@ -22,6 +22,7 @@ public sealed class TownTables
         Read("Innermap_XQB", row => Areas.Add(new TownArea(row)));
         Areas.Sort((a, b) => a.Order - b.Order);
         Read("Setting_XQB", ReadSetting);
+        Read("NewTown", row => FirstGoods = Goods.Parse(row.ReadString("goods")));
 
         var things = new Dictionary<string, TownCover>();
         var ruins = new Dictionary<string, TownCover>();
@@ -71,7 +72,6 @@ public sealed class TownTables
     {
         switch (row.ReadString("name"))
         {
-            case "townFirstGoods": FirstGoods = Goods.Parse(row.ReadString("value")); break;
             case "foodInitialUpperLimit": FirstRoom[Goods.Food] = row.ReadInt("value"); break;
             case "waterInitialUpperLimit": FirstRoom[Goods.Water] = row.ReadInt("value"); break;
             case "woodInitialUpperLimit": FirstRoom[Goods.Wood] = row.ReadInt("value"); break;
