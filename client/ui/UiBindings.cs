@@ -67,5 +67,36 @@ internal static class UiBindings
         list.Whole(typeof(CommonBgComponent));
         list.Whole(typeof(BaseUI));
         list.Whole(typeof(UIDataInfo));
+
+        // The skins of the common templates
+        list.Whole(typeof(BaseComButton));
+        list.Whole(typeof(ComButtonStyle));
+        list.Whole(typeof(ComButtonGray));
+        list.Whole(typeof(EasyGray));
+        list.Whole(typeof(ComButton1LineSkin));
+        list.Whole(typeof(ComButton1LineIconSkin));
+        list.Whole(typeof(ComButton2LineSkin));
+        list.Whole(typeof(ComButton2LineIconSkin));
+        list.Whole(typeof(ComButtonCommunitySkin));
+        list.Whole(typeof(ComButtonItemSkin));
+        list.Whole(typeof(ComHeroSkin));
+        list.Whole(typeof(ComHeroStarSkin));
+        list.Whole(typeof(ComIconEquipSkin));
+        list.Whole(typeof(ComItemSkin));
+        list.Whole(typeof(ComPlayerHeadSkin));
+        list.Whole(typeof(ComSkillSkin));
+        list.Whole(typeof(ComSoldierSkin));
+        list.Whole(typeof(ComSliderSkin));
+        list.Whole(typeof(ComSliderNumSkin));
+        list.Whole(typeof(ComTabSkin));
+        list.Whole(typeof(ComTabIconSkin));
+        list.Whole(typeof(ComTabDay5Skin));
+        list.Whole(typeof(ComTitleSkin));
+        list.Whole(typeof(ComTitle1Skin));
+        list.Whole(typeof(ComTitle2Skin));
+        list.Whole(typeof(ComTitleLineSkin));
+        list.Whole(typeof(ComTitleMSkin));
+        list.Whole(typeof(ComWindowSkin));
+        list.Whole(typeof(BehaviourSkin));
     }
 }

@@ -86,7 +86,58 @@ internal static class WidgetBindings
         list.Whole(typeof(BaseTabNewItem));
         list.Whole(typeof(FitWidget));
 
+        // Text and number input
+        list.Whole(typeof(BastideUIInput));
+        list.Whole(typeof(IInputValidator));
+        list.Whole(typeof(ValidationUtil));
+        list.Whole(typeof(ValidationComponent));
+        list.Whole(typeof(ValidationInputComponent));
+        list.Whole(typeof(ValidationBastideInputComponent));
+        list.Whole(typeof(BuiltInValidator));
+        list.Whole(typeof(DefaultInputValidator));
+        list.Whole(typeof(AllianceAliasInputValidator));
+        list.Whole(typeof(AllianceNameInputValidator));
+        list.Whole(typeof(AllianceRankNameInputValidator));
+        list.Whole(typeof(CityNameInputValidator));
+        list.Whole(typeof(PlayerNameInputValidator));
+        list.Whole(typeof(FavouriteNameInputValidator));
+        list.Whole(typeof(MailContactNameInputValidator));
+        list.Whole(typeof(MailSendContentInputValidator));
+        list.Whole(typeof(MailSendTitleInputValidator));
+        list.Whole(typeof(EmailAddressInputValidator));
+        list.Whole(typeof(StringYESInputValidator));
+        list.Whole(typeof(ConfirmPasswordValidator));
+        list.Whole(typeof(VeskPasswordValidator));
+        list.Whole(typeof(VeskFirstLastNameValidator));
+        list.Whole(typeof(VeskCommunityNameValidator));
+        list.Whole(typeof(VeskBirthdayInputValidator));
+        list.Whole(typeof(VeskCountryValidator));
+        list.Whole(typeof(AmountPicker));
+        list.Whole(typeof(InputComponent));
+        list.Whole(typeof(IntSliderInputComponent));
+
+        // Labels, bars and effects
+        list.Whole(typeof(PropertyLabel));
+        list.Whole(typeof(Property2ValLabel));
+        list.Whole(typeof(PropertyProgressLabel));
+        list.Whole(typeof(IconPropertyLabel));
+        list.Whole(typeof(IconProperty2ValLabel));
+        list.Whole(typeof(ProgressComponent));
+        list.Whole(typeof(ProgressWithSBLabelComponent));
+        list.Whole(typeof(IconProgressComponent));
+        list.Whole(typeof(LabelLanguage));
+        list.Whole(typeof(SelectLanguageComponent));
+        list.Whole(typeof(ArtStandardUtil));
+        list.Whole(typeof(PaintAllWidget));
+        list.Whole(typeof(TintedNode));
+        list.Whole(typeof(PinchZoomComponent));
+        list.Whole(typeof(Rotate));
+        list.Whole(typeof(ModelMaterialReplaceComponent));
+        list.Whole(typeof(UpdateAnchorsWhenTextChange));
+
         // Taken or given by members above
         list.PassOn(typeof(UIPlaceHolderWidget));
+        list.PassOn(typeof(KListView));
+        list.PassOn(typeof(IListItem));
     }
 }

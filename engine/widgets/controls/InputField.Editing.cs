@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 // The text cursor, the selection, and what keys and touches do to them.
-public sealed partial class InputField
+public partial class InputField
 {
     private const float BlinkTime = 0.5f;
 
@@ -20,20 +20,30 @@ public sealed partial class InputField
 
     public int selectionStart
     {
-        get => isSelected ? _selectionStart : _value.Length;
+        get => !HasTextCursor ? 0 : isSelected ? _selectionStart : _value.Length;
         set => Select(value, _selectionEnd);
     }
 
     public int selectionEnd
     {
-        get => isSelected ? _selectionEnd : _value.Length;
+        get => isSelected && HasTextCursor ? _selectionEnd : _value.Length;
         set => Select(_selectionStart, value);
     }
 
+    public TextureWidget? caret => _caret;
+
+    /// <summary>False while the text is edited elsewhere, as on an on-screen keyboard.</summary>
+    protected virtual bool HasTextCursor => true;
+
     public string GetSelection() => _value[Low..High];
+    public string GetLeftText() => _value[..Low];
+    public string GetRightText() => _value[High..];
+
+    /// <summary>Removes the selection, or else the character before the text cursor.</summary>
+    public void DoBackspace() => Remove(Low < High ? Low : Before(Low), High);
 
     /// <summary>Puts a text in place of the selection, as if it was typed.</summary>
-    public void Insert(string text)
+    public virtual void Insert(string text)
     {
         string before = _value[..Low], after = _value[High..];
         for (int i = 0; i < text.Length; i++)
@@ -45,7 +55,11 @@ public sealed partial class InputField
             if (onValidate == null && validation == InputValidation.None) before += character;
             else if (Filter(before, before.Length, character) is not '\0' and var taken) before += taken;
         }
-        Take(before + after, before.Length);
+        // What follows is filtered again, so that a digit typed before a minus sign leaves a number.
+        int cursor = before.Length;
+        foreach (char character in after)
+            if (Filter(before, before.Length, character) is not '\0' and var taken) before += taken;
+        Take(before, cursor);
     }
 
     private int Low => Math.Clamp(Math.Min(_selectionStart, _selectionEnd), 0, _value.Length);
@@ -53,7 +67,7 @@ public sealed partial class InputField
 
     private void Select(int start, int end)
     {
-        if (!isSelected) return;
+        if (!isSelected || !HasTextCursor) return;
         (_selectionStart, _selectionEnd) = (Math.Clamp(start, 0, _value.Length), Math.Clamp(end, 0, _value.Length));
         UpdateLabel();
     }
@@ -69,7 +83,7 @@ public sealed partial class InputField
 
     private void Remove(int from, int to) => Take(_value.Remove(from, to - from), from);
 
-    private void OnFrame()
+    protected virtual void OnFrame()
     {
         if (!isSelected || label == null) return;
         foreach (var key in Input.KeysPressed)
@@ -90,8 +104,7 @@ public sealed partial class InputField
     {
         switch (key)
         {
-            case Key.Backspace when Low < High: Remove(Low, High); break;
-            case Key.Backspace when Low > 0: Remove(Before(Low), Low); break;
+            case Key.Backspace: DoBackspace(); break;
             case Key.Delete when Low < High: Remove(Low, High); break;
             case Key.Delete when High < _value.Length: Remove(High, After(High)); break;
             case Key.Left: Move(Input.Shift || Low == High ? Before(_selectionEnd) : Low); break;
@@ -128,23 +141,23 @@ public sealed partial class InputField
     private int Before(int at) => at > 1 && char.IsSurrogatePair(_value[at - 2], _value[at - 1]) ? at - 2 : Math.Max(0, at - 1);
     private int After(int at) => at + 1 < _value.Length && char.IsSurrogatePair(_value[at], _value[at + 1]) ? at + 2 : Math.Min(_value.Length, at + 1);
 
-    private void OnPress(bool pressed)
+    protected virtual void OnPress(bool pressed)
     {
         // The press that selects the field leaves all its text selected; the next one places the text cursor.
         if (!pressed || !isSelected || label == null || WidgetInput.EventTouch == null) return;
-        int at = IndexUnderTouch();
+        int at = GetCharUnderMouse();
         Select(Input.Shift ? _selectionStart : at, at);
     }
 
-    private void OnDrag(Vector2 delta)
+    protected virtual void OnDrag(Vector2 delta)
     {
-        if (isSelected && label != null && !_wasJustSelected) Select(_selectionStart, IndexUnderTouch());
+        if (isSelected && label != null && !_wasJustSelected) Select(_selectionStart, GetCharUnderMouse());
     }
 
     private void OnDragEnd() => _wasJustSelected = false;
     private void OnClick() => _wasJustSelected = false;
 
-    private int IndexUnderTouch()
+    public int GetCharUnderMouse()
     {
         var ray = WidgetInput.EventRay;
         var at = label!.Transform;
@@ -172,9 +185,9 @@ public sealed partial class InputField
 
     private void UpdateOverlay()
     {
-        if (!isSelected || label == null)
+        if (!isSelected || label == null || !HasTextCursor)
         {
-            HideOverlay();
+            Cleanup();
             return;
         }
         if (_caret == null) _caret = MakeOverlay("Input Caret", int.MaxValue);
@@ -187,7 +200,8 @@ public sealed partial class InputField
         _lastAlpha = label.ShownAlpha;
     }
 
-    private void HideOverlay()
+    /// <summary>Hides the text cursor and the selection.</summary>
+    public virtual void Cleanup()
     {
         if (_caret != null) _caret.Enabled = false;
         if (_highlight != null) _highlight.Enabled = false;

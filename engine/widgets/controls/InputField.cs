@@ -11,7 +11,7 @@ public enum ReturnKey { Default, Submit, NewLine }
 /// <summary>
 /// A text that a player can type into, while it is selected: by a touch, by Tab, or by code. It shows itself in a label.
 /// </summary>
-public sealed partial class InputField : Component
+public partial class InputField : Component
 {
     private string _value = "", _placeholder = "";
     private Color _placeholderColor = Color.White;
@@ -88,7 +88,7 @@ public sealed partial class InputField : Component
         }
     }
 
-    public void Set(string? text, bool notify = true)
+    public virtual void Set(string? text, bool notify = true)
     {
         Prepare();
         text = Validate(text);
@@ -104,16 +104,17 @@ public sealed partial class InputField : Component
     public string Validate(string? text)
     {
         if (string.IsNullOrEmpty(text)) return "";
-        if (onValidate != null || validation != InputValidation.None) text = InputFilter.Validate(text, Filter);
+        if (onValidate != null || validation != InputValidation.None) text = InputFilter.Validate(text, (taken, at, added) => Filter(taken, at, added));
         return characterLimit > 0 && text.Length > characterLimit ? Cut(text, characterLimit) : text;
     }
 
     /// <summary>Tells that the player is done.</summary>
-    public void Submit()
+    public virtual void Submit()
     {
         if (IsRunning) Tell(onSubmit);
     }
 
+    public void ExecuteOnChange() => Tell(onChange);
     public void RemoveFocus() => isSelected = false;
 
     /// <summary>Shows the text as it is now, with the text cursor if it is selected.</summary>
@@ -129,13 +130,22 @@ public sealed partial class InputField : Component
         else
         {
             label.color = activeTextColor;
-            label.text = Visible(inputType == InputType.Password ? new string('*', _value.Length) : _value);
+            label.text = Visible(inputType == InputType.Password ? new string(MaskCharacter, _value.Length) : _value);
         }
         UpdateOverlay();
     }
 
+    private char MaskCharacter => label!.bitmapFont is { } font && !font.Final.HasGlyph('*') ? 'x' : '*';
+
     private char Filter(string text, int at, char added) =>
-        onValidate != null ? onValidate(text, at, added) : InputFilter.Validate(validation, text, at, added);
+        onValidate != null ? onValidate(text, at, added) : Filter(validation, text, at, added);
+
+    protected char Filter(InputValidation mode, string text, int at, char added) => Enabled ? InputFilter.Validate(mode, text, at, added) : added;
+
+    /// <summary>Called once, before the field takes the label over.</summary>
+    protected virtual void OnPreparing(Label shown)
+    {
+    }
 
     // A character of two units is never cut in its middle.
     private static string Cut(string text, int length) => text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
@@ -159,19 +169,20 @@ public sealed partial class InputField : Component
     {
         if (_isReady || label == null) return;
         _isReady = true;
+        OnPreparing(label);
         (_placeholder, _placeholderColor) = (label.text, label.color);
         label.supportEncoding = false;
         if (label.alignment == LabelAlignment.Justified) label.alignment = LabelAlignment.Left;
         _alignment = label.alignment;
     }
 
-    private void OnFirstFrame()
+    protected virtual void OnFirstFrame()
     {
         if (selectOnTab != null && GetComponent<KeyNavigation>() == null) AddComponent<KeyNavigation>().Below = selectOnTab;
         UpdateLabel();
     }
 
-    private void OnSelect(bool selected)
+    protected virtual void OnSelect(bool selected)
     {
         if (selected)
         {
@@ -194,6 +205,6 @@ public sealed partial class InputField : Component
     private void OnDeactivated()
     {
         if (isSelected) isSelected = false;
-        HideOverlay();
+        Cleanup();
     }
 }

@@ -41,6 +41,9 @@ internal sealed class TextLayout
     public ReadOnlySpan<TextPiece> Dots => CollectionsMarshal.AsSpan(_dots);
     public TextStyle StyleOf(in TextPiece piece) => _styles[piece.Style];
 
+    /// <summary>The length of the text that was read, mark-up included.</summary>
+    public int Length { get; private set; }
+
     public float Size { get; private set; }
     public Vector2 Printed { get; private set; }
     public float Pitch => Size * LinePitch + _settings.Spacing.Y;
@@ -48,9 +51,23 @@ internal sealed class TextLayout
     /// <summary>A word was longer than a line and had to be broken.</summary>
     public bool BrokeWord { get; private set; }
 
+    /// <summary>Reads a text that is no string yet, and makes none of it unless it may hold mark-up or symbols.</summary>
+    public void Read(ReadOnlySpan<char> text, in TextSettings settings)
+    {
+        bool isPlain = !text.Contains('[') && settings.BitmapFont == null;
+        Read(isPlain ? "" : text.ToString(), settings);
+        for (int i = 0, taken; isPlain && i < text.Length; i += taken)
+        {
+            Rune.DecodeFromUtf16(text[i..], out var rune, out taken);
+            if (rune.Value != '\r') Add(i, taken, rune.Value, null);
+        }
+        Length = text.Length;
+    }
+
     /// <summary>Reads the characters, emoji and mark-up of a text.</summary>
     public void Read(string text, in TextSettings settings)
     {
+        Length = text.Length;
         (_text, _settings) = (text, settings);
         _pieces.Clear();
         _lines.Clear();
@@ -127,7 +144,7 @@ internal sealed class TextLayout
             piece.X = x;
             x += advance + spacing;
         }
-        End(pieces, first, pieces.Length, start, _text.Length, true);
+        End(pieces, first, pieces.Length, start, Length, true);
         Measure();
     }
 

@@ -95,7 +95,7 @@ public abstract partial class TextWidget : Widget
     public int finalFontSize { get { ProcessIfDue(); return Round(_layout.Size); } }
 
     /// <summary>The text as it is shown: with a break at the end of each line, cut where it was cut.</summary>
-    public string processedText { get { ProcessIfDue(); return _processedText; } }
+    public string processedText { get { ProcessIfDue(); return FitsText ? _processedText : Shown; } }
 
     /// <summary>Width and height that the text takes.</summary>
     public Vector2 printedSize { get { ProcessIfDue(); return _layout.Printed; } }
@@ -122,6 +122,9 @@ public abstract partial class TextWidget : Widget
 
     /// <summary>Whether it may break, shrink and cut its text. Texts that change in every frame do without.</summary>
     protected virtual bool FitsText => true;
+
+    /// <summary>What a widget that does not fit its text lays out, as it is.</summary>
+    protected virtual ReadOnlySpan<char> TakeCharacters() => Shown;
 
     /// <summary>Which characters stand for pictures; null for none.</summary>
     private protected virtual EmojiProvider? Emojis => null;
@@ -167,14 +170,8 @@ public abstract partial class TextWidget : Widget
 
     private void Process(float size)
     {
-        string text = modifier switch
-        {
-            TextModifier.Capitals => Shown.ToUpperInvariant(),
-            TextModifier.SmallLetters => Shown.ToLowerInvariant(),
-            TextModifier.Custom when customModifier != null => customModifier(Shown),
-            _ => Shown,
-        };
-        _layout.Read(text, Settings());
+        if (FitsText) _layout.Read(Modified(), Settings());
+        else _layout.Read(TakeCharacters(), Settings());
 
         var part = new Vector2(DrawnShare.Z - DrawnShare.X, DrawnShare.W - DrawnShare.Y);
         var region = base.localSize * part;
@@ -195,7 +192,7 @@ public abstract partial class TextWidget : Widget
             _layout.Cut(lines, limit, overflowEllipsis);
         }
         if (alignment == LabelAlignment.Justified && !grows) _layout.Justify(region.X);
-        _processedText = FitsText ? _layout.Shown() : text;
+        if (FitsText) _processedText = _layout.Shown();
 
         if (overflowMethod is LabelOverflow.Shrink or LabelOverflow.Cut) return;
         int high = Math.Max(minHeight, Even(_layout.Printed.Y / part.Y));
@@ -204,6 +201,14 @@ public abstract partial class TextWidget : Widget
         // The middle of an odd size lies between two pixels and would blur the text.
         static int Even(float side) => (int)MathF.Ceiling(side - 0.01f) is var whole && (whole & 1) == 1 ? whole + 1 : whole;
     }
+
+    private string Modified() => modifier switch
+    {
+        TextModifier.Capitals => Shown.ToUpperInvariant(),
+        TextModifier.SmallLetters => Shown.ToLowerInvariant(),
+        TextModifier.Custom when customModifier != null => customModifier(Shown),
+        _ => Shown,
+    };
 
     private TextSettings Settings() => new()
     {

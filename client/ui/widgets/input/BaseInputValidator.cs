@@ -1,5 +1,4 @@
 using System;
-using System.Linq;
 
 namespace Cinderhold;
 
@@ -15,8 +14,7 @@ public abstract class BaseInputValidator : IInputValidator
 
     public virtual bool IsValid(string? str, out string? error)
     {
-        // Wide characters count twice.
-        int length = str?.Sum(c => c > 127 ? 2 : 1) ?? 0;
+        int length = ValidationUtil.GetLanguageLength(str);
         error = length < minChar ? Language.GetContent("public567", minChar.ToString())
             : length > maxChar ? Language.GetContent("public568", maxChar.ToString())
             : null;

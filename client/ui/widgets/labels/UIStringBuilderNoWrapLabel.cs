@@ -9,12 +9,16 @@ namespace Cinderhold;
 /// A text that changes often, such as a countdown: it is put together from pieces without garbage, and shown in one line
 /// when <see cref="ApplyTextChange"/> is called. More than fifty characters are an error.
 /// </summary>
-public class UIStringBuilderNoWrapLabel : TextWidget
+public partial class UIStringBuilderNoWrapLabel : TextWidget
 {
     private const int TEXT_CAPACITY = 50;
 
     private readonly StringBuilder _sb = new(TEXT_CAPACITY, TEXT_CAPACITY);
-    private string _sbText = "", _shown = "";
+    private string _sbText = "", _shownText = "";
+
+    // Fifty of these labels may change in every frame, so a string is only made for code that asks for one.
+    private readonly char[] _shown = new char[TEXT_CAPACITY];
+    private int _shownLength;
 
     public string mText
     {
@@ -28,8 +32,9 @@ public class UIStringBuilderNoWrapLabel : TextWidget
 
     public string printedText => mText;
 
-    protected override string Shown => _shown;
+    protected override string Shown => Characters.SequenceEqual(_shownText) ? _shownText : _shownText = new string(Characters);
     protected override bool FitsText => false;
+    private ReadOnlySpan<char> Characters => _shown.AsSpan(0, _shownLength);
 
     public UIStringBuilderNoWrapLabel SetChar(char ch) => Emptied().AppendChar(ch);
     public UIStringBuilderNoWrapLabel SetString(string? str) => Emptied().AppendString(str);
@@ -62,13 +67,20 @@ public class UIStringBuilderNoWrapLabel : TextWidget
     {
         _sb.Clear();
         if (notifyChange) ApplyTextChange();
+        if (ColliderFollowsSize) ResizeCollider();
     }
 
     public void ApplyTextChange()
     {
-        if (_shown == mText) return;
-        _shown = mText;
+        if (_sb.Equals(Characters)) return;
+        TakeCharacters();
         MarkAsChanged();
+    }
+
+    protected override ReadOnlySpan<char> TakeCharacters()
+    {
+        _sb.CopyTo(0, _shown, _shownLength = _sb.Length);
+        return Characters;
     }
 
     private UIStringBuilderNoWrapLabel Emptied()

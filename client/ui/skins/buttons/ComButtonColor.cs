@@ -1,0 +1,3 @@
+namespace Cinderhold;
+
+public enum ComButtonColor { Brown, Green, Red, Yellow }

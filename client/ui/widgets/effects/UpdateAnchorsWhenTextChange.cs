@@ -1,0 +1,21 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Lets the backgrounds that are anchored to a label follow its new text at once.</summary>
+public class UpdateAnchorsWhenTextChange : Component
+{
+    public Label label = null!;
+    public Widget?[] bgs = [];
+
+    public string text
+    {
+        get => label.text;
+        set
+        {
+            label.text = value;
+            foreach (var background in bgs)
+                if (background != null && background.SceneObject.ActiveInHierarchy) background.UpdateAnchors();
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Cinderhold;
+
+// The fields of a letter.
+
+public class MailContactNameInputValidator() : BuiltInValidator("MailContactName", 1, 200, "emailWrite007");
+
+public class MailSendContentInputValidator() : BuiltInValidator("MailSendContent", 1, 500, "emailWrite008");
+
+public class MailSendTitleInputValidator() : BuiltInValidator("MailSendTitle", 1, 20, "emailWrite013")
+{
+    protected override string? FindFault(string text) => ValidationUtil.HaveInvalidCharOmmitSpace(text) ? "emailWrite014" : null;
+}

@@ -1,0 +1,19 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>An icon, a name, its value and the value that it had before.</summary>
+public class IconPropertyLabel : Component
+{
+    public SpriteWidget icon = null!;
+    public Label nameLbl = null!;
+    public Label? valueLbl, originalValueLbl;
+    public SceneObject? originalValueBg;
+
+    public void SetContent(string iconName, string propName, string propVal, string originalValue)
+    {
+        (icon.spriteName, nameLbl.text) = (iconName, propName);
+        valueLbl.Show(propVal);
+        originalValueLbl.Show(originalValue);
+    }
+}

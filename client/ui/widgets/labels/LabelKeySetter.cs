@@ -1,0 +1,16 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Fills labels with the texts of language keys, paired by index. A label without a key keeps its text.</summary>
+public class LabelKeySetter : Component
+{
+    public string?[]? keys;
+    public Label?[]? labels;
+
+    private void OnFirstFrame()
+    {
+        for (var i = 0; i < labels?.Length && i < keys?.Length; i++)
+            if (!string.IsNullOrEmpty(keys[i])) labels[i].Show(Language.GetContent(keys[i]));
+    }
+}

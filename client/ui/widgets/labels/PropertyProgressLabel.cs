@@ -1,0 +1,16 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>An icon and a value on a bar that the screen fills itself.</summary>
+public class PropertyProgressLabel : Component
+{
+    public SpriteWidget? icon, progressBg;
+    public Label? valueLbl;
+
+    public void SetContent(string iconName, string propVal)
+    {
+        icon.Show(iconName);
+        valueLbl.Show(propVal);
+    }
+}

@@ -1,0 +1,12 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Shows an object while a toggle is on, or while it is off. The template wires the toggle's change to it.</summary>
+public class ToggleVisibilityAssistant : Component
+{
+    public SceneObject? target;
+    public bool invert;
+
+    public void OnStateChange(Toggle toggle) => UITools.SetGameActive(target, toggle.value != invert);
+}

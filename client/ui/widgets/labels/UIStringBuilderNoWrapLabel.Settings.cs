@@ -1,0 +1,63 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// The settings beyond those of every text widget, and the layout fields of templates in the older form.
+public partial class UIStringBuilderNoWrapLabel
+{
+    [Authored] private bool mShrinkToFit, mMultiline = true;
+    [Authored] private int mMaxLineWidth, mMaxLineHeight;
+    [Authored] private float mLineWidth;
+
+    public int lineWidth { get => width; set => width = value; }
+    public int lineHeight { get => height; set => height = value; }
+    public BitmapFont? font { get => bitmapFont; set => (bitmapFont, trueTypeFont) = (value, null); }
+    public int defaultFontSize => trueTypeFont == null && bitmapFont != null ? bitmapFont.DrawnSize : fontSize;
+    public bool keepCrisp => trueTypeFont != null && keepCrispWhenShrunk == TextCrispness.Always;
+    public int quadsPerCharacter => effectStyle switch { LabelEffect.Shadow => 2, LabelEffect.Outline => 5, LabelEffect.FullOutline => 9, _ => 1 };
+
+    /// <summary>The font of either kind.</summary>
+    public EngineObject? ambigiousFont
+    {
+        get => bitmapFont != null ? bitmapFont : trueTypeFont;
+        set => (bitmapFont, trueTypeFont) = (value as BitmapFont, value as Font);
+    }
+
+    public bool shrinkToFit
+    {
+        get => overflowMethod == LabelOverflow.Shrink;
+        set
+        {
+            if (value) overflowMethod = LabelOverflow.Shrink;
+        }
+    }
+
+    public override void UpgradeFrom265()
+    {
+        if (mShrinkToFit) maxLineCount = 0;
+        if (mMaxLineWidth != 0) width = mMaxLineWidth;
+        overflowMethod = mMaxLineWidth == 0 ? LabelOverflow.Grow : maxLineCount == 0 ? LabelOverflow.Shrink : LabelOverflow.GrowDown;
+        if (mMaxLineHeight != 0) height = mMaxLineHeight;
+        if (bitmapFont != null) (height, fontSize) = (Math.Max(height, bitmapFont.DrawnSize), bitmapFont.DrawnSize);
+        (mMaxLineWidth, mMaxLineHeight, mShrinkToFit, Transform.LocalScale) = (0, 0, false, Vector3.One);
+        ResizeCollider();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (mLineWidth > 0) mMaxLineWidth = (int)MathF.Round(mLineWidth);
+        if (!mMultiline) maxLineCount = 1;
+        (mLineWidth, mMultiline) = (0, true);
+    }
+
+    protected override void OnAnchor()
+    {
+        // Anchors on opposite sides decide the size, so the text no longer can.
+        var isHeightHeld = TopEdge.target != null && BottomEdge.target != null;
+        if (overflowMethod == LabelOverflow.GrowDown && isHeightHeld || overflowMethod == LabelOverflow.Grow && HasAllAnchors) shrinkToFit = true;
+        base.OnAnchor();
+    }
+}
