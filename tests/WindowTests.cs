@@ -1,3 +1,4 @@
+using System;
 using System.Diagnostics;
 using System.IO;
 using Xunit;
@@ -11,10 +12,24 @@ public class WindowTests
     [Fact]
     public void The_game_opens_its_window_and_ends_by_itself_after_the_asked_frames()
     {
-        var game = Path.Combine(Path.GetDirectoryName(typeof(WindowTests).Assembly.Location)!, "Cinderhold.Desktop.dll");
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [game, "--frames", "3"]))!;
+        using var process = Process.Start(Game("--frames", "3"))!;
 
         Assert.True(process.WaitForExit(60_000), "the window did not close");
         Assert.Equal(0, process.ExitCode);
     }
+
+    [Fact]
+    public void Without_its_content_the_game_says_how_to_start_it()
+    {
+        var start = Game("--frames", "3");
+        (start.Environment["CINDERHOLD_CONTENT"], start.RedirectStandardError) = ("nowhere", true);
+        using var process = Process.Start(start)!;
+
+        Assert.Contains("./play", process.StandardError.ReadToEnd());
+        process.WaitForExit();
+        Assert.Equal(1, process.ExitCode);
+    }
+
+    private static ProcessStartInfo Game(params string[] arguments) =>
+        new("dotnet", [Path.Combine(AppContext.BaseDirectory, "Cinderhold.Desktop.dll"), .. arguments]);
 }

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
-using System.Runtime.CompilerServices;
 using Cinderhold.Engine;
 using Cinderhold.Packer;
 
@@ -38,7 +37,7 @@ public sealed class PackedContent : IDisposable
     }
 
     /// <summary>A file of the game's own content.</summary>
-    public static string OfGame(string file, [CallerFilePath] string here = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(here)!, "../../content", file));
+    public static string OfGame(string file) => File.ReadAllText(Repository.PathOf($"content/{file}"));
 
     public void Dispose()
     {

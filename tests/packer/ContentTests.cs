@@ -1,5 +1,3 @@
-using System.IO;
-using System.Runtime.CompilerServices;
 using Cinderhold.Engine;
 using Cinderhold.Packer;
 using Xunit;
@@ -9,7 +7,5 @@ namespace Cinderhold.Tests.Packer;
 public sealed class ContentTests
 {
     [Fact]
-    public void The_game_s_content_has_no_faults() => Assert.Empty(Program.Pack(ContentFolder(), Folders.Packaged));
-
-    private static string ContentFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../content"));
+    public void The_game_s_content_has_no_faults() => Assert.Empty(Program.Pack(Repository.PathOf("content"), Folders.Packaged));
 }

@@ -1,0 +1,35 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Reflection;
+using Xunit;
+using Xunit.Abstractions;
+using Xunit.Sdk;
+
+[assembly: TestFramework("Cinderhold.Tests.TestRun", "Cinderhold.Tests")]
+
+namespace Cinderhold.Tests;
+
+/// <summary>Prepares what all tests need, however they are started and whichever of them run: packed content, and a player's folder.</summary>
+public sealed class TestRun(IMessageSink messages) : XunitTestFramework(messages)
+{
+    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly)
+    {
+        // In the environment, so that the games that tests start find them too.
+        string content = Default("CINDERHOLD_CONTENT", Repository.PathOf("artifacts/content"));
+        Default("CINDERHOLD_HOME", Repository.PathOf("artifacts/test-player"));
+
+        // In a process of its own: the packer plays levels, and would leave its tables behind. ContentTests tells of its faults.
+        string packer = Path.Combine(AppContext.BaseDirectory, "Cinderhold.Packer.dll");
+        using var packing = Process.Start("dotnet", [packer, Repository.PathOf("content"), content]);
+        packing.WaitForExit();
+        return base.CreateExecutor(assembly);
+    }
+
+    private static string Default(string variable, string value)
+    {
+        if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } given) return given;
+        Environment.SetEnvironmentVariable(variable, value);
+        return value;
+    }
+}
