@@ -33,7 +33,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         new BundleList(content, outputFolder).Write(_packed);
         foreach (var gone in before.Keys.Except(_packed.Keys)) File.Delete(Path.Combine(outputFolder, gone));
         File.WriteAllLines(DigestFile, _packed.Select(entry => $"{entry.Value.Digest} {entry.Key}"));
-        return _faults.OrderBy(fault => fault.Place.File, StringComparer.Ordinal).ThenBy(fault => fault.Place.Line);
+        return _faults.Distinct().OrderBy(fault => fault.Place.File, StringComparer.Ordinal).ThenBy(fault => fault.Place.Line);
     }
 
     private string DigestFile => Path.Combine(outputFolder, ".digests");

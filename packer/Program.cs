@@ -41,6 +41,7 @@ public static class Program
 
         var classes = new Classes(typeof(Engine.Component).Assembly, typeof(ClientConfig).Assembly);
         var faults = new Packing(contentFolder, outputFolder, classes).Run().Select(fault => fault.ToString())
+            .Concat(new Content(contentFolder, classes).Names.FaultsOfCode())
             .Concat(_others.SelectMany(pack => pack(contentFolder, outputFolder))).ToList();
         PlainFiles.Copy(contentFolder, outputFolder);
         new Release(outputFolder).Write();

@@ -15,7 +15,7 @@ public sealed class AuthoredMember
 
     public string Name => Info.Name;
     public Type Type { get; }
-    internal MemberInfo Info { get; }
+    public MemberInfo Info { get; }
 
     /// <summary>Its list cannot be replaced: it is filled anew.</summary>
     internal bool IsFixedList => Info is FieldInfo { IsInitOnly: true } or PropertyInfo { CanWrite: false };

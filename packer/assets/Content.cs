@@ -24,10 +24,11 @@ public sealed class Content
     private readonly ILookup<string, Source> _byPath;
     private readonly HashSet<string> _packed;
     private readonly ConcurrentDictionary<string, Lazy<Node>> _nodes = new();
+    private readonly ConcurrentDictionary<string, HashSet<string>> _sprites = new();
 
     public Content(string folder, Classes classes)
     {
-        (Folder, Classes) = (folder, classes);
+        (Folder, Classes, Names) = (folder, classes, new Names(this));
         Sources = new[] { "resources", "bundles", "art" }.SelectMany(Find).ToList();
         _packed = Sources.Select(source => source.Packed).ToHashSet();
         _byPath = Sources.ToLookup(source => source.Path, StringComparer.OrdinalIgnoreCase);
@@ -35,10 +36,14 @@ public sealed class Content
 
     public string Folder { get; }
     public Classes Classes { get; }
+    public Names Names { get; }
     public IReadOnlyList<Source> Sources { get; }
 
     public byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Folder, file));
     public Node Read(Source source) => _nodes.GetOrAdd(source.File, file => new(() => NodeReader.Read(file, Bytes(file)))).Value;
+
+    public HashSet<string> SpritesOf(Source atlas) =>
+        _sprites.GetOrAdd(atlas.File, _ => AtlasKind.NamesIn(atlas, this).ToHashSet(StringComparer.OrdinalIgnoreCase));
 
     public bool Makes(string packedFile) => _packed.Contains(packedFile);
 

@@ -23,6 +23,8 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
         {
             data.WriteString(member!.Name);
             Write(member.Type, value);
+            foreach (var fault in content.Names.FaultsOf(member, value))
+                if (!faults.Exists(told => told.Place == fault.Place && told.What.StartsWith(fault.What))) faults.Add(fault);
             if (member.Name.Equals(nameof(Renderer.SortingLayerName), StringComparison.OrdinalIgnoreCase) && value.Kind == NodeKind.Text && !SortingLayers.Has(value.Text))
                 faults.Add(value.Fault($"no sorting layer is {value}"));
         }

@@ -37,6 +37,7 @@ public sealed class TemplateKind : IAssetKind
         string name = Path.GetFileName(source.Path);
         var parts = Read(Inheritance.Expand(content.Read(source), content), content, faults, name);
         faults.AddRange(ClipsFindTheirParts.Check(parts, content));
+        faults.AddRange(SpritesAreInTheirAtlas.Check(parts, content));
         var data = to.Add(nameof(SceneObject), name);
         WriteTree(parts.All[0], data, faults);
         var values = new ValueWriter(content, data, faults, parts);

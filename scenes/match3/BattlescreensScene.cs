@@ -18,6 +18,8 @@ public sealed class BattlescreensScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("begins", static () => { }, 2.5f),
+        new("shows its goals", ShowGoals, 1),
+        new("puts them away", static () => { }, 1.2f),
         new("is hard", static () => Dress(PuzzleMiniLevelDifficulty.Hard)),
         new("is very hard", static () => Dress(PuzzleMiniLevelDifficulty.SuperHard)),
         new("explains a booster", () => Press("in_one_erase"), 0.5f),
@@ -54,6 +56,9 @@ public sealed class BattlescreensScene : VisualScene
     }
 
     private static void Play() => States.Go(new LevelBattle(Level) { Over = static _ => Play(), Next = Play });
+
+    private static void ShowGoals() =>
+        ((ZM3GameTargetDisplayDialog)ZUIManager.Instance.PushDialog("TargetDialog")).Init(Controller.eraseRuntime, isEditor: false);
 
     private static void Dress(PuzzleMiniLevelDifficulty difficulty) => Screen.GetComponent<MiniPuzzleBattleUI>()!.RefreshView(difficulty);
 

@@ -1,4 +1,5 @@
 using System.Linq;
+using Cinderhold.Packer;
 using Cinderhold.Tests.Assets;
 using Xunit;
 
@@ -49,6 +50,34 @@ public sealed class FaultTests
         using var content = new PackedContent(("resources/Note.txt", "x"), ("bundles/a/Note.txt", "x"), (file, text));
         Assert.StartsWith(expected, Assert.Single(content.Faults));
     }
+
+    [Theory]
+    [InlineData("""{ "SpriteWidget": { "atlas": "Kit", "spriteName": "glwo" } }""", "sprite 'glwo' in resources/KitSprites.atlas.json")]
+    [InlineData("""{ "SpriteWidget": { "atlas": "Kit", "spriteName": "other" } }""", "sprite 'other' in resources/KitSprites.atlas.json")]
+    [InlineData("""{ "Button": { "spriteWhenPressed": "glwo" } }""", "sprite 'glwo'")]
+    [InlineData("""{ "LanguageString": { "LanguageKey": "title_plya" } }""", "text 'title_plya'")]
+    [InlineData("""{ "SkeletonUIRenderer": { "animationName": "idel" } }""", "clip 'idel'")]
+    [InlineData("""{ "SpriteWidget": { "atlas": "Kit", "spriteName": "Glow" }, "LanguageString": { "LanguageKey": "title_play" } }""", null)]
+    public void A_misspelt_name_in_a_template_is_told(string template, string? missing)
+    {
+        using var content = new PackedContent(
+            ("art/glow.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='4' height='4' viewBox='0 0 4 4'/>"),
+            ("resources/KitSprites.atlas.json", """{ "art": ["art/glow"] }"""),
+            ("resources/More.atlas.json", """{ "sprites": { "other": "art/glow" } }"""),
+            ("resources/Kit.json", """{ "WidgetAtlas": { "sprites": "KitSprites" } }"""),
+            ("texts/title.tsv", "key\tEnglish\ntitle_play\tPlay\n"),
+            ("resources/T.json", template));
+        Assert.Equal(missing == null ? [] : [$"resources/T.json:1: there is no {missing}"], content.Faults);
+    }
+
+    [Theory]
+    [InlineData("text 'title_mend_ask'", "Title")] // the scripts, too
+    [InlineData("text 'minipuzzleTopTips01'", "ZEraseNormalBattleView")] // through a helper
+    [InlineData("text 'TID_UI_MULTIPLY_COINS_DESC_2'", "ZM3GameTargetDisplayDialog")] // one of two, through a variable
+    [InlineData("clip 'ticket_reduce'", "ZEraseNormalBattleView")]
+    [InlineData("sound 'music_title'", "Title")]
+    public void A_name_in_the_code_is_told_when_the_content_lacks_it(string name, string where) =>
+        Assert.Contains(new Content("nothing", new Classes()).Names.FaultsOfCode(), fault => fault.Contains(name) && fault.Contains(where));
 
     [Fact]
     public void All_faults_are_told_at_once_and_again_until_they_are_mended()

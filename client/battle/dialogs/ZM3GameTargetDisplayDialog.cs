@@ -35,6 +35,7 @@ public class ZM3GameTargetDisplayDialog : ZGameDialogBase
     public void Init(ZEraseRuntimeData eraseRuntimeData, bool isEditor)
     {
         _isEditor = isEditor;
+        if (GetComponent<Canvas>() is { } canvas) canvas.WorldCamera = ZUICamera.Instance.UICamera;
         _isCoinLevel = eraseRuntimeData.goal.IsCoinGoal;
         normalLevelRoot.SetActive(false);
         coinLevelRoot.SetActive(false);
@@ -104,7 +105,9 @@ public class ZM3GameTargetDisplayDialog : ZGameDialogBase
         coinLevelRoot.SetActive(true);
         var config = ZEraseDefine.GameConfig;
         bool isEarly = levelId < config.M3CoinLevelMultiplyStart;
-        ZLocalizeLabel.SetText(coinDescText, isEarly ? "TID_UI_MULTIPLY_COINS_DESC" : "TID_UI_MULTIPLY_COINS_DESC_2");
+        string description = isEarly ? "TID_UI_MULTIPLY_COINS_DESC" : "TID_UI_MULTIPLY_COINS_DESC_2";
+        ZLocalizeLabel.SetText(coinDescText, description);
+        coinDescText.Text = Language.GetContent(description); // the battle's own translator has no texts
         for (int i = 0; i <= config._M3CoinLevelMultiplyRatioCount; i++)
         {
             btnX[i].SetActive(!isEarly);

@@ -56,7 +56,12 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         left.SetActive(true);
         ShowTip(leftLabel, "minipuzzleTopTips01");
         ShowTip(rightLabel, "minipuzzleTopTips02");
-        if (isChallenge) ZLocalizeLabel.SetText(stageLabel, "TID_CODE_STAGE_NUM", _runtime.stageId);
+        // The battle's own translator has no texts, so the game's are written over what it shows.
+        if (isChallenge)
+        {
+            ZLocalizeLabel.SetText(stageLabel, "TID_CODE_STAGE_NUM", _runtime.stageId);
+            stageLabel.text = Language.GetContent("TID_CODE_STAGE_NUM", _runtime.stageId.ToString());
+        }
         else
         {
             ZLocalizeLabel.SetText(levelLabel, "TID_CODE_LEVEL", _runtime.levelId);

@@ -1,0 +1,41 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using System.Threading.Tasks;
+using Cinderhold.Engine;
+
+namespace Cinderhold.Packer;
+
+/// <summary>Tells of texts, sprites, clips and sounds that templates or the literals of the game's code name, and that are not there.</summary>
+public sealed class Names(Content content)
+{
+    // The code is the same for every content folder, and it is read while the content is.
+    private static readonly Task<Dictionary<NameKind, HashSet<Holder>>> _holders = Task.Run(() =>
+    {
+        var flow = new TextFlow([typeof(Component).Assembly, typeof(ClientConfig).Assembly, Assembly.Load("Cinderhold.Scripts")]);
+        return NameKind.All.ToDictionary(kind => kind, kind => flow.Reaching(kind.LookedUpBy));
+    });
+
+    private readonly Lazy<Dictionary<NameKind, HashSet<string>>> _known =
+        new(() => NameKind.All.ToDictionary(kind => kind, kind => kind.NamesIn(content).Append("").ToHashSet(kind.Comparer)));
+
+    /// <summary>For the value that a template or data asset gives to a member: a name, or a list of them.</summary>
+    public IEnumerable<Fault> FaultsOf(AuthoredMember member, Node value) =>
+        from name in value.Items.Prepend(value)
+        where name.Kind == NodeKind.Text
+        from kind in NameKind.All
+        where _holders.Result[kind].Contains(Holder.Authored(member.Info)) && !_known.Value[kind].Contains(name.Text)
+        select name.Fault($"there is no {kind.Word} '{name.Text}'");
+
+    public IEnumerable<string> FaultsOfCode() =>
+        from kind in NameKind.All
+        from holder in _holders.Result[kind]
+        where holder.Kind == HolderKind.Literal
+        let name = holder.Module.ResolveString(holder.Number)
+        where !_known.Value[kind].Contains(name)
+        let method = holder.Module.ResolveMethod(holder.Member)!
+        let fault = $"{method.DeclaringType}.{method.Name}: there is no {kind.Word} '{name}'"
+        orderby fault
+        select fault;
+}
