@@ -199,6 +199,9 @@ public sealed class ScriptDomain : IDisposable
     /// <summary>No script method can begin any more, unless one that still runs calls it.</summary>
     public bool IsOver => _isDisposed && ScriptEvalStack.Current.Nesting == 0;
 
+    /// <summary>Whether a delegate runs a method of any domain's scripts.</summary>
+    public static bool IsScriptFunction(Delegate? function) => function != null && ScriptClosure.Of(function) != null;
+
     /// <summary>Ends the domain. Methods that still run come to their end; no further one begins.</summary>
     public void Dispose() => _isDisposed = true;
 

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
-using System.Reflection;
 using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Engine;
@@ -180,19 +179,6 @@ public sealed class StartUpTests : IAsyncLifetime
         Cinderhold.Engine.Scenes.Load("PreloadScene");
         Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
         Assert.Contains(_world.Errors, error => error.Contains("not the scripts that the last update stored"));
-    }
-
-    /// <summary>A new class with something static to forget belongs into the restart's list, where the order wants it.</summary>
-    [Fact]
-    public void A_restart_forgets_what_every_class_keeps()
-    {
-        // Their owners reset these.
-        string[] others = [nameof(ZEraseFlow), "PooledNotification", nameof(ZResourceManager), nameof(LoadingAnimation)];
-        var list = (Action[])typeof(MainReloadManager).GetField("_resets", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!;
-        var called = list.Select(reset => reset.Method.DeclaringType!).ToHashSet();
-        Assert.Empty(typeof(MainReloadManager).Assembly.GetTypes()
-            .Where(type => !type.IsGenericType && type.GetMethod("ResetStatic", BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly, []) != null)
-            .Where(type => !called.Contains(type) && !others.Contains(type.Name)).Select(type => type.Name));
     }
 
     /// <summary>The packaged content by links, but for some files.</summary>

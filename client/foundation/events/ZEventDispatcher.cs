@@ -46,6 +46,8 @@ public abstract class ZEventDispatcher(Type eventType)
         _hasDeleted = true;
     }
 
+    internal void RemoveListeners(Predicate<ZEventListener> match) => listeners.FindAll(match).ForEach(RemoveListener);
+
     public void Clear()
     {
         for (var i = listeners.Count - 1; i >= 0; i--) listeners[i].MarkDeleted();

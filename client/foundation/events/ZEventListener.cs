@@ -10,6 +10,9 @@ public abstract class ZEventListener
 
     public abstract Type eventType { get; }
 
+    /// <summary>The function that it calls.</summary>
+    internal virtual Delegate? Callback => null;
+
     public virtual void MarkDeleted() => _isDeleted = true;
 
     public virtual bool IsDeleted() => _isDeleted;
@@ -37,6 +40,8 @@ public sealed class ZEventListenerForEvent<T>(ZEventListenerForEvent<T>.ZEventDe
 
     public override Type eventType => typeof(T);
 
+    internal override Delegate Callback => _delegate;
+
     public override void CallDelegate(ZGameEvent e)
     {
         try
@@ -59,6 +64,8 @@ public sealed class ZEventListenerObserve<T>(ZEventListenerObserve<T>.ZEventDele
     private readonly ZEventDelegate _delegate = del;
 
     public override Type eventType => typeof(ZGameListenEvent<T>);
+
+    internal override Delegate Callback => _delegate;
 
     public override ZGameEvent? GetEvent()
     {

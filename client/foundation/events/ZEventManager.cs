@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
@@ -52,4 +53,10 @@ public static class ZEventManager
     }
 
     public static void RemoveAllListeners() => Dispatchers.Clear();
+
+    /// <summary>For the soft restart: the scripts' listeners end with their domain, and the client's own stay.</summary>
+    internal static void RemoveScriptListeners()
+    {
+        foreach (var dispatcher in Dispatchers.Values) dispatcher.RemoveListeners(listener => ScriptDomain.IsScriptFunction(listener.Callback));
+    }
 }

@@ -1,0 +1,9 @@
+using System.Collections.Generic;
+using Cinderhold;
+using GameEvents;
+
+/// <summary>Listens on the event bus, and never stops.</summary>
+public static class MoveListener
+{
+    public static void Listen(List<string> heard) => ZEventManager.Listen<AddMoveOrTime>(_ => heard.Add("script"));
+}
