@@ -14,7 +14,7 @@ public partial class MapLandVO : InnerCityNodeBaseVO
         maximumLevel = maxLod;
         metaId = buildingMetaId;
         buildingId = identity = id;
-        buildingMeta = BuildingMeta.GetMeta(buildingMetaId);
+        buildingMeta = BuildingMeta.HasMeta(buildingMetaId) ? BuildingMeta.GetMeta(buildingMetaId) : null;
         displayType = mDisplayType;
         Place(gridX, gridY, cityX, cityY, objectSize);
         UpdateQuadTreePosAndDisplayData();
@@ -25,7 +25,7 @@ public partial class MapLandVO : InnerCityNodeBaseVO
         byte mDisplayType, long mcityLongId, string? mcityId, int collected)
     {
         metaId = eventMetaId;
-        eventTableMeta = EventtableMeta.GetMeta(eventMetaId);
+        eventTableMeta = EventtableMeta.HasMeta(eventMetaId) ? EventtableMeta.GetMeta(eventMetaId) : null;
         collectedRes = collected;
         (displayType, buildingId, cityId) = (mDisplayType, -1, mcityId);
         Place(gridX, gridY, cityX, cityY, objSize);
