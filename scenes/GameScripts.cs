@@ -12,6 +12,7 @@ internal static class GameScripts
         using var assembly = File.OpenRead(typeof(ClientStateManager).Assembly.Location);
         domain.LoadAssembly(assembly);
         HotFixBinding.instance.Init();
+        HotFixUtilHelper.ResetStatic();
     }
 
     public static void Forget() => HotFixFacade.ResetStatic();

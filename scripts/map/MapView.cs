@@ -10,9 +10,6 @@ using ZAD.Framework.Map;
 /// </summary>
 public static class MapView
 {
-    /// <summary>The height of the screen in the interface's pixels, for what is to keep its size at every zoom.</summary>
-    private const float ScreenPixels = 1920;
-
     // What stands just off the screen reaches into it. The margin also spares a viewport pass for each small move.
     private const float MarginOfHeight = 0.15f, LeastMargin = 0.12f;
 
@@ -50,7 +47,7 @@ public static class MapView
         cameras.OnViewDistanceChanged += OnScaleChanged;
         cameras.Initialize(Camera, Vector3.Zero, CameraRunTime.config, 0, CameraRunTime.config.DEFAULT_MAX_SCALE);
         TouchManager.instance.Start();
-        Screen.Resized += () => _isViewportStale = true;
+        Screen.Resized += () => Timers.Start(() => OnScaleChanged(Scale, Lod, Lod));
         UpdateFacade.Add(_tick);
         _ = new Listener(States.Changed, _ => SetAwake(States.Current is { IsOnMap: true }));
         SetAwake(true);
@@ -74,7 +71,7 @@ public static class MapView
         Scale = scale;
         Lod = lod;
         float distance = Camera.Transform.LocalPosition.Length();
-        UnitsPerPixel = 2 * distance * MathF.Tan(Camera.FieldOfView * MathF.PI / 360) / ScreenPixels;
+        UnitsPerPixel = 2 * distance * MathF.Tan(Camera.FieldOfView * MathF.PI / 360) / UiUtils.screenHeight;
         SelfCityDataBrdige.isInCity = lod == CameraRunTime.IN_CITY_LOD;
         if (lod != lastLod) MapManager.instance.UpdateLod(lastLod, lod);
         MapManager.instance.UpdateCameraDistance(scale, lod);

@@ -18,10 +18,10 @@ public partial class BuildingSpriteComponent
     public void AddNewLoadRequest(string assetPath)
     {
         if (_loadCallBacks.ContainsKey(assetPath)) return;
-        uint ticket = InstantiatedObjectManager.instance.Get(assetPath, OnResourceCompleted, InstantiatedCachedType.Always, true);
-        if (ticket == InstantiatedObjectManager.INVAILD_TICKET || CurrentSceneObject != null && !_isPlaceholder) return;
-        _loadCallBacks.Add(assetPath, ticket);
-        if (!assetPath.Contains("build_feijileida")) ReLoadCachedBuilding();
+        var manager = InstantiatedObjectManager.instance;
+        if (!manager.Holds(assetPath) && !assetPath.Contains("build_feijileida")) ReLoadCachedBuilding();
+        uint ticket = manager.Get(assetPath, OnResourceCompleted, InstantiatedCachedType.Always, true);
+        if (ticket != InstantiatedObjectManager.INVAILD_TICKET) _loadCallBacks.Add(assetPath, ticket);
     }
 
     private void ReLoadCachedBuilding()

@@ -57,6 +57,9 @@ public class InstantiatedObjectManager
         if (made != null) Recycle(made!);
     });
 
+    /// <summary>True when a request for this asset would be served at once.</summary>
+    public bool Holds(string name) => _pools.TryGetValue(name, out var pool) && pool.resource != null;
+
     public uint NextTicket() => _ticket++;
     public void OnInstantiated(int id, InstantiatedObjectPool pool) => _objects[id] = pool;
     public void OnCache(SceneObject obj) => obj.Transform.SetParent(_cached.Transform, false);

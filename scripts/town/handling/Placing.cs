@@ -1,0 +1,188 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ZAD.Game.Map.City;
+using PointerEvent = Cinderhold.Touches.PointerEvent;
+
+/// <summary>A new or a moved building that follows the finger from tile to tile, on green where it may stand and on red where not.</summary>
+public sealed class Placing : IDisposable
+{
+    private const string Free = "ui_dikuailv_1", Taken = "ui_dikuaihong_1";
+
+    // In tiles: how much wider the colored ground is than the building, which would hide it otherwise.
+    private const float Rim = 0.9f;
+
+    private readonly string _group;
+    private readonly BuildingPlot? _moved;
+    private readonly DefaultBuildingEntity _entity;
+    private readonly int _size;
+    private readonly SortingGroup _inFront;
+    private readonly CityGridObjectAsyncTemplate _ground;
+    private readonly PlacingButtons _buttons;
+    private Vector2Int _roadStep = new(1, 0);
+    private Vector2Int? _lastRoad;
+    private Vector2 _grip;
+    private bool _isHeld, _isAsking, _isOver;
+
+    private Placing(string group, DefaultBuildingEntity entity, BuildingPlot? moved)
+    {
+        _group = group;
+        _entity = entity;
+        _moved = moved;
+        _size = entity.width;
+        _inFront = entity.gameObject.AddComponent<SortingGroup>();
+        _inFront.SortingOrder = Selection.InFront;
+        entity.UpdateTextBubbleVisiblity(false);
+        _ground = new CityGridObjectAsyncTemplate(entity.transform, null, true, true, true, null)
+        {
+            position = CityUtils.CityGridPosToLocalPos(_size / 2f, _size / 2f, 0),
+            scale = new Vector3((_size + Rim) * CityConst.CityTileRealWidth),
+        };
+        _ground.PlaySelectedEffect(0.7f);
+        _buttons = new PlacingButtons(entity.transform, Confirm, () => Ended?.Invoke(null));
+        var touches = TouchManager.instance;
+        touches.onPress += OnPress;
+        touches.onDrag += OnDrag;
+        touches.onUp += OnUp;
+        touches.onCancel += OnUp;
+        TownModel.Changed += Judge;
+        Judge();
+    }
+
+    /// <summary>Called when it is built, moved or given up. A road hands on the placing of its next piece.</summary>
+    public Action<Placing?>? Ended { get; set; }
+
+    public Vector3 Middle => TownGrid.Middle(Tile.X, Tile.Y, _size);
+
+    private Vector2Int Tile => _entity.gridPos;
+    private bool IsRoad => _group == CityConst.BuildingGroup.Road;
+    private string? WhyNot => TownModel.Rules.WhyNotStand(_group, Tile.X, Tile.Y, _moved?.Plot);
+
+    public static Placing OfMoved(BuildingPlot building) => new(building.Plot.Group, building.Entity!, building);
+
+    public static Placing OfNew(string group, Vector2Int tile) => new(group, new DefaultBuildingEntity(
+        TownTemplates.Of(group), SizeOf(group), tile.X, tile.Y, MapUtils.selfCityX, MapUtils.selfCityY, null), null);
+
+    /// <summary>A free place that the table offers, else the nearest one to a point. Without any, the player is told.</summary>
+    public static Vector2Int FindRoom(string group, Vector2 near)
+    {
+        var rules = TownModel.Rules;
+        foreach (var place in rules.Tables.Find(group, 1)!.Places)
+            if (rules.WhyNotStand(group, place.X, place.Y) == null) return new Vector2Int(place.X, place.Y);
+
+        var first = Vector2Int.Round(near - new Vector2(SizeOf(group) / 2f));
+        for (int ring = 0; ring < CityConst.CityLogicWidth; ring++)
+            for (int x = -ring; x <= ring; x++)
+                for (int y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
+                    if (rules.WhyNotStand(group, first.X + x, first.Y + y) == null) return first + new Vector2Int(x, y);
+        Toast.Say("plot_no_room");
+        return first;
+    }
+
+    public static void SoundWork(bool hasBegun)
+    {
+        if (hasBegun) AudioFacade.PlayOnce("town_work");
+    }
+
+    public void CenterOn(Vector2 tile)
+    {
+        if (!TownPlot.Hides(tile, Tile.X, Tile.Y, _size, IsRoad ? 0 : _size)) MoveTo(tile - new Vector2(_size / 2f));
+    }
+
+    public void Dispose()
+    {
+        _isOver = true;
+        Drop();
+        var touches = TouchManager.instance;
+        touches.onPress -= OnPress;
+        touches.onDrag -= OnDrag;
+        touches.onUp -= OnUp;
+        touches.onCancel -= OnUp;
+        TownModel.Changed -= Judge;
+        _buttons.Close();
+        _ground.Dispose();
+        _inFront.DestroyNow();
+        _entity.UpdateTextBubbleVisiblity(true);
+        if (_moved == null) _entity.Dispose();
+        else if (Tile == new Vector2Int(_moved.Plot.X, _moved.Plot.Y)) _entity.ConfirmMove();
+        else _entity.CancelMove();
+    }
+
+    private static int SizeOf(string group) => TownModel.Rules.Tables.Find(group, 1)!.Size;
+
+    // While the finger holds the building, the camera hears nothing of it.
+    private void OnPress(PointerEvent pointer)
+    {
+        var tile = TownGrid.Under(pointer.position);
+        if (pointer.fingerIndex != 0 || !TownPlot.Hides(tile, Tile.X - 1, Tile.Y - 1, _size + 2, IsRoad ? 0 : _size)) return;
+        _isHeld = true;
+        _grip = tile - new Vector2(Tile.X, Tile.Y);
+        CameraManager.instance.CancelMove();
+        CameraManager.instance.RemoveTouchGestures();
+    }
+
+    private void OnDrag(PointerEvent pointer)
+    {
+        if (_isHeld && pointer.fingerIndex == 0) MoveTo(TownGrid.Under(pointer.position) - _grip);
+    }
+
+    private void OnUp(PointerEvent pointer) => Drop();
+
+    private void Drop()
+    {
+        if (_isHeld) CameraManager.instance.AddTouchGestures();
+        _isHeld = false;
+    }
+
+    private void MoveTo(Vector2 corner)
+    {
+        var last = new Vector2(CityConst.CityLogicWidth - _size);
+        var tile = Vector2Int.Round(Vector2.Clamp(corner, Vector2.Zero, last));
+        if (_isAsking || tile == Tile) return;
+        _entity.MoveTo(tile);
+        Judge();
+    }
+
+    private void Judge()
+    {
+        if (_isAsking) return;
+        bool mayStand = WhyNot == null;
+        _ground.Load(mayStand ? Free : Taken);
+        _buttons.Allow(mayStand);
+    }
+
+    private void Confirm()
+    {
+        if (_isAsking) return;
+        if (WhyNot is { } reason)
+        {
+            Toast.Say(reason);
+            return;
+        }
+
+        _isAsking = true;
+        if (_moved == null) TownModel.Build(_group, Tile.X, Tile.Y, OnAnswer);
+        else TownModel.Move(_moved.Plot.Id, Tile.X, Tile.Y, OnAnswer);
+    }
+
+    private void OnAnswer(bool isDone)
+    {
+        _isAsking = false;
+        SoundWork(isDone);
+        if (_isOver) return;
+        if (isDone) Ended?.Invoke(NextRoad());
+        else Judge();
+    }
+
+    // A road goes on in the direction that its last two pieces took.
+    private Placing? NextRoad()
+    {
+        if (!IsRoad || _moved != null || TownModel.Rules.WhyNotBuild(_group) != null) return null;
+        if (_lastRoad is { } last && (Tile - last).LengthSquared == 1) _roadStep = Tile - last;
+        var next = OfNew(_group, Tile + _roadStep);
+        next._roadStep = _roadStep;
+        next._lastRoad = Tile;
+        return next;
+    }
+}

@@ -1,0 +1,18 @@
+using System;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Yes and no, below a building that is being placed.</summary>
+public sealed class PlacingButtons : GameScreen
+{
+    public PlacingButtons(Transform follow, Action confirm, Action cancel) : base("UI/Town/PlacingButtons", UIManager.instance!.sceneLayer!)
+    {
+        OnClick("confirm", confirm);
+        OnClick("cancel", cancel);
+        var follower = CommonUtil.AddFollowComponent(Root, follow, null);
+        follower.disableIfInvisible = false;
+        follower.ForceUpdate();
+    }
+
+    public void Allow(bool mayStand) => Part<SpriteWidget>("confirm").spriteName = mayStand ? "menu-button" : "menu-button-grey";
+}

@@ -1,0 +1,55 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using Drowsel.PopupMenu.Animation;
+
+/// <summary>One round button of a plot's menu.</summary>
+public sealed class PlotChoice : AbstractPopupMenuItemData
+{
+    private const float Speed = 6;
+
+    public PlotChoice(string name, string icon, Vector3 place, string? whyNot, Action choose)
+    {
+        id = name;
+        Icon = icon;
+        WhyNot = whyNot;
+        Choose = choose;
+        position = place;
+        animations = [new ExpandTo(Vector3.Zero, place, Speed)];
+    }
+
+    public override int type => PlotMenu.Type;
+    public override IPopupMenuItemFactory factory { get; } = new Factory();
+
+    public string Icon { get; }
+    public Action Choose { get; }
+
+    /// <summary>The key of the text that says why it cannot be chosen now; null when it can.</summary>
+    public string? WhyNot { get; }
+
+    private sealed class Item : AbstractPopupMenuItem
+    {
+        public Item(SceneObject root) => Replace(root);
+
+        public override int type => PlotMenu.Type;
+
+        public override void OnShow()
+        {
+            base.OnShow();
+            var choice = (PlotChoice)data!;
+            // One ember button a screen: moving is the lesser choice.
+            gameObject!.GetComponent<SpriteWidget>()!.spriteName =
+                choice.WhyNot != null ? "menu-button-grey" : choice.id == "move" ? "menu-button-plain" : "menu-button";
+            ((SpriteWidget)_viewSkin!.GetSingleProperty("icon")!).spriteName = choice.Icon;
+            ((Label)_viewSkin.GetSingleProperty("label")!).text = Language.GetContent("plot_" + choice.id);
+        }
+    }
+
+    private sealed class Factory : AbstractPopupMenuItemFactory
+    {
+        public Factory() => _templatePath = "UI/Town/RoundButton";
+
+        public override IPopupMenuItem DoCreateMenuItem(SceneObject template) => new Item(template);
+    }
+}

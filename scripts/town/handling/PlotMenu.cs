@@ -1,0 +1,61 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+
+/// <summary>The choices on the lower rim of a selected plot's ring: Raise and Move, or Rebuild.</summary>
+public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
+{
+    public const int Type = 1;
+
+    private const float Apart = 100, SecondsBetweenItems = 0.04f;
+
+    public override int menuType => Type;
+
+    public override List<IPopupMenuItemData> GetMenuItemDataList(IPopupMenuData menuData)
+    {
+        var selection = (Selection)menuData;
+        var rules = TownModel.Rules;
+        List<IPopupMenuItemData> choices = [];
+        if (selection.Plot is BuildingPlot building)
+        {
+            bool raises = rules.NextLevelOf(building.Plot) != null, moves = !building.IsHall;
+            if (raises) Offer("raise", "icon-raise", moves ? -Apart : 0, rules.WhyNotRaise(building.Plot), () => Raise(building));
+            if (moves) Offer("move", "icon-move", raises ? Apart : 0, null, () => hand.Move(building));
+        }
+        else if (selection.Plot is CoverPlot ruin) Offer("rebuild", "hammer", 0, rules.WhyNotClear(ruin.Cover), () => Rebuild(ruin));
+        return choices;
+
+        void Offer(string id, string icon, float x, string? whyNot, Action choose)
+        {
+            var place = new Vector3(x, -MathF.Sqrt(selection.Radius * selection.Radius - x * x), 0);
+            choices.Add(new PlotChoice(id, icon, place, whyNot, choose));
+        }
+    }
+
+    public override void OnShow(IPopupMenuData menuData, List<IPopupMenuItem> itemList)
+    {
+        foreach (var item in itemList)
+        {
+            item.GoFront(0);
+            item.PlayForward(0, item.index * SecondsBetweenItems, null);
+        }
+    }
+
+    /// <summary>A choice that cannot be made says why, and the menu stays. Else the selection closes it.</summary>
+    public override bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
+    {
+        var choice = (PlotChoice)itemData;
+        if (choice.WhyNot != null) Toast.Say(choice.WhyNot);
+        else
+        {
+            ((Selection)menuData).Close();
+            choice.Choose();
+        }
+        return false;
+    }
+
+    private static void Raise(BuildingPlot building) => TownModel.Raise(building.Plot.Id, Placing.SoundWork);
+
+    private static void Rebuild(CoverPlot ruin) => TownModel.Clear(ruin.Cover.Id, Placing.SoundWork);
+}

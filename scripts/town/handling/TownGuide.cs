@@ -1,0 +1,91 @@
+using System;
+using System.Collections;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ZAD.Framework;
+using ZAD.Framework.Map;
+using PointerEvent = Cinderhold.Touches.PointerEvent;
+
+/// <summary>Flies to what the player should tap next and points at it, until the map is touched or a few seconds have passed.</summary>
+public sealed class TownGuide : IDisposable
+{
+    public const string Template = "UI/Common/Component/UI_Guide_Effect_Skin";
+
+    private const int Depth = 20;
+    private const float Seconds = 6;
+
+    private readonly TownCamera _camera;
+    private readonly TimerHandle _timer = new();
+    private Routine? _waiting;
+    private Action? _takeAway;
+
+    public TownGuide(TownCamera camera)
+    {
+        _camera = camera;
+        TouchManager.instance.onPress += OnPress;
+    }
+
+    /// <summary>Points at a plot, or at its bubble when goods wait there.</summary>
+    public void PointAt(TownPlot plot)
+    {
+        Begin(plot.Middle);
+        _waiting = RoutineProvider.Instance.StartRoutine(PointOnceShown(plot));
+    }
+
+    public void PointAt(Vector3 place)
+    {
+        Begin(place);
+        var anchor = SceneObjectPool.instance.Get();
+        anchor.SetActive(true);
+        anchor.Transform.Position = place;
+        var effect = ResourceFacade.instance.LoadTemplate(Template, false)!;
+        CommonUtil.AddFollowComponent(effect, anchor.Transform, HUDRoot.mainCityUIScaleRoot).ForceUpdate();
+        _takeAway = () =>
+        {
+            ResourceFacade.instance.Unload(effect);
+            SceneObjectPool.instance.Recycle(anchor);
+        };
+    }
+
+    public void Stop()
+    {
+        _timer.Cancel();
+        if (_waiting != null) RoutineProvider.Instance.StopRoutine(_waiting);
+        _takeAway?.Invoke();
+        _waiting = null;
+        _takeAway = null;
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        TouchManager.instance.onPress -= OnPress;
+    }
+
+    private void Begin(Vector3 place)
+    {
+        Stop();
+        _camera.FlyTo(place);
+        Timers.Start(Stop, Seconds, 1, 0, _timer);
+    }
+
+    private void OnPress(PointerEvent pointer) => Stop();
+
+    // A plot that was never in view has no entity until the camera comes near.
+    private IEnumerator PointOnceShown(TownPlot plot)
+    {
+        while (plot.Entity == null) yield return null;
+        if (plot is BuildingPlot { IsRipe: true, Bubble: { sceneObject: not null } bubble })
+        {
+            bubble.AddGuide(new Vector3(0, 80, 0), Depth, Template);
+            _takeAway = bubble.RemoveGuide;
+            yield break;
+        }
+
+        var offset = Vector3.Lerp(plot.LocalMiddle, plot.LocalRoof, 0.4f);
+        var guide = new MapEntityGuideEffectVO { offset = offset, depth = Depth, isInCityEntity = true };
+        plot.Entity.RefreshComponent(MapEntityComponentType.COMMON_ENTITY_GUIDE, guide);
+        _takeAway = () => plot.Entity?.RecycleComponent(MapEntityComponentType.COMMON_ENTITY_GUIDE, false);
+    }
+}

@@ -1,0 +1,121 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using PointerEvent = Cinderhold.Touches.PointerEvent;
+
+/// <summary>What the player's taps do in the town: select a building, clear scrap, or place what is being built or moved.</summary>
+public sealed class TownHand : IDisposable
+{
+    private const float ShakeSeconds = 0.3f;
+
+    private readonly TownCamera _camera;
+    private readonly Action _leaveEscape;
+    private Selection? _selection;
+    private Placing? _placing;
+
+    public TownHand(TownCamera camera)
+    {
+        _camera = camera;
+        PopupMenuFacade.SetImpl(new PlotMenus(new PlotMenu(this)));
+        TouchManager.instance.onClick += OnTap;
+        MapView.ScaleChanged += Deselect;
+        _leaveEscape = EscapeKey.Add(LetGo);
+    }
+
+    /// <summary>Opens the menu of a building or a ruin.</summary>
+    public void Select(TownPlot plot)
+    {
+        LetGo();
+        if (plot.Entity == null) return;
+        _selection = new Selection(plot, Deselect);
+        _camera.MakeRoomAround(plot.Middle);
+    }
+
+    /// <summary>Offers a place for a new building.</summary>
+    public void Place(string group)
+    {
+        LetGo();
+        var middle = TownGrid.FromWorld(CameraManager.instance.GetCameraPosition());
+        Begin(Placing.OfNew(group, Placing.FindRoom(group, middle)));
+    }
+
+    public void Move(BuildingPlot building)
+    {
+        LetGo();
+        if (building.Entity != null) Begin(Placing.OfMoved(building));
+    }
+
+    /// <summary>Closes the menu and gives up placing. False when there was neither.</summary>
+    public bool LetGo()
+    {
+        bool wasHolding = _selection != null || _placing != null;
+        Deselect();
+        _placing?.Dispose();
+        _placing = null;
+        return wasHolding;
+    }
+
+    public void Dispose()
+    {
+        LetGo();
+        TouchManager.instance.onClick -= OnTap;
+        MapView.ScaleChanged -= Deselect;
+        _leaveEscape();
+    }
+
+    private void Deselect()
+    {
+        var selection = _selection;
+        _selection = null;
+        selection?.Dispose();
+    }
+
+    private void Begin(Placing placing)
+    {
+        _placing = placing;
+        _camera.MakeRoomAround(placing.Middle);
+        placing.Ended = next =>
+        {
+            LetGo();
+            if (next != null) Begin(next);
+        };
+    }
+
+    private void OnTap(PointerEvent pointer)
+    {
+        if (_camera.IsArriving) return;
+        var tile = TownGrid.Under(pointer.position);
+        if (_placing != null)
+        {
+            _placing.CenterOn(tile);
+            return;
+        }
+
+        var plot = TownPlots.Pick(tile);
+        if (plot == null || plot == _selection?.Plot) Deselect();
+        else if (plot is CoverPlot { IsRuin: false } scrap) Clear(scrap);
+        else Select(plot);
+    }
+
+    private void Clear(CoverPlot scrap)
+    {
+        Deselect();
+        if (scrap.IsBeingCleared) return;
+        if (TownModel.Rules.WhyNotClear(scrap.Cover) is { } reason)
+        {
+            Toast.Say(reason);
+            return;
+        }
+
+        scrap.IsBeingCleared = true;
+        var place = scrap.Middle;
+        AudioFacade.PlayOnce("town_work");
+        scrap.Entity?.MainComponent?.PlayShake(ShakeSeconds, new Vector3(0.0015f, 0.0015f, 0));
+        Timers.Start(() => TownModel.Clear(scrap.Cover.Id, isDone =>
+        {
+            scrap.IsBeingCleared = false;
+            if (isDone) GoodsFlight.Start(scrap.Cover.Reward, place);
+        }), ShakeSeconds);
+    }
+}

@@ -1,0 +1,42 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ParticleEffect;
+
+/// <summary>Lets goods fly from a place on the map to their counter.</summary>
+public static class GoodsFlight
+{
+    private const int Pieces = 5;
+    private const float Seconds = 0.7f;
+
+    /// <summary>The icon of a resource's counter; set by the counters while they are shown.</summary>
+    public static Func<int, Transform?>? CounterOf { get; set; }
+
+    public static string IconOf(int kind) => kind switch
+    {
+        Goods.Food => "food",
+        Goods.Water => "water",
+        Goods.Wood => "wood",
+        _ => "iron",
+    };
+
+    public static void Start(Goods goods, Vector3 from)
+    {
+        foreach (int kind in Goods.Kinds)
+            if (goods[kind] > 0) Start(kind, from);
+    }
+
+    public static void Start(int kind, Vector3 from)
+    {
+        AudioFacade.PlayOnce("town_goods");
+        var counter = CounterOf?.Invoke(kind);
+        if (counter == null) return;
+        var pieces = ParticleAllocator.Allocator("UI/Town/FlyingGoods", Pieces, piece => piece.GetComponent<SpriteWidget>()!.spriteName = IconOf(kind));
+        var driver = new UIEndPosWithHeartbeatDriver(counter);
+        driver.onAllComplete += (_, arrived) => ParticleAllocator.Recyle(arrived);
+        var start = CameraUtil.GetScreenPos(MapView.Camera, UIManager.instance!.uiCamera, from);
+        driver.animationHandler = ParticleEffectManager.instance.Emit(
+            "EmitFlyTo", pieces, start, counter.Position, Seconds, driver.OnStepComplete, driver.OnAllComplete, null, driver.OnStart);
+    }
+}

@@ -1,0 +1,27 @@
+using Cinderhold.Engine;
+
+/// <summary>The bubble over a building whose goods wait. A tap sends them to their counter.</summary>
+public sealed class GoodsBubbleView(BuildingPlot building) : OverheadView(building)
+{
+    public const string Template = "UI/Town/GoodsBubble";
+
+    private bool _isAsking;
+
+    public override void OnLoadComplete()
+    {
+        base.OnLoadComplete();
+        ((SpriteWidget)Part("icon")).spriteName = GoodsFlight.IconOf(Building.Product);
+        EventListener.Get((SceneObject)Part("bubble")).onClick = _ => Collect();
+    }
+
+    private void Collect()
+    {
+        if (_isAsking) return;
+        _isAsking = true;
+        TownModel.Collect(Building.Plot.Id, isDone =>
+        {
+            _isAsking = false;
+            if (isDone && uiFollowTarget != null) GoodsFlight.Start(Building.Product, uiFollowTarget.Position);
+        });
+    }
+}
