@@ -6,14 +6,19 @@ using Cinderhold.Engine;
 /// <summary>Brings the map's camera into the town and keeps it there.</summary>
 public sealed class TownCamera : IDisposable
 {
-    private const float HomeScale = 2.1f, FlightStep = 0.12f, Middle = CityConst.CityLogicWidth / 2f;
+    private const float HomeScale = 2.1f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
 
     private Vector3 _allowedAt;
 
-    public TownCamera() => RunTimer.Instance!.OnLateUpdate += KeepInside;
+    // The tiles that the middle of the screen may rest on: the won land and the next area.
+    private Rect _allowed;
 
-    /// <summary>The tiles that the middle of the screen may rest on.</summary>
-    public Rect Allowed { get; set; } = Rect.FromSides(20, 20, 48, 48);
+    public TownCamera()
+    {
+        RunTimer.Instance!.OnLateUpdate += KeepInside;
+        TownModel.Changed += MeasureTown;
+        MeasureTown();
+    }
 
     /// <summary>The camera is still on its way in from the world.</summary>
     public bool IsArriving { get; private set; }
@@ -39,7 +44,34 @@ public sealed class TownCamera : IDisposable
         else arrived?.Invoke();
     }
 
-    public void Dispose() => RunTimer.Instance!.OnLateUpdate -= KeepInside;
+    /// <summary>Glides a little, if a menu around this point would be cut off or lie under the counters or the foot.</summary>
+    public void MakeRoomAround(Vector3 place)
+    {
+        var seen = MapView.Camera.WorldToViewport(place).XY();
+        var wanted = Vector2.Clamp(seen, new Vector2(0.28f, 0.46f), new Vector2(0.72f, 0.7f));
+        if (wanted == seen) return;
+        var there = MapView.Under(MapView.Camera.ViewportToScreen(new Vector3(wanted, 0)).XY());
+        FlyTo(CameraManager.instance.GetCameraPosition() + place - there);
+    }
+
+    public void Dispose()
+    {
+        RunTimer.Instance!.OnLateUpdate -= KeepInside;
+        TownModel.Changed -= MeasureTown;
+    }
+
+    private void MeasureTown()
+    {
+        Vector2 first = new(float.MaxValue), last = Vector2.Zero;
+        var areas = TownModel.Rules.Tables.Areas;
+        for (int i = 0; i <= TownModel.Town.AreasWon && i < areas.Count; i++)
+        {
+            CityUtils.UnlockIdToCoordinate(areas[i].Id, out int x, out int y);
+            first = Vector2.Min(first, new Vector2(x, y));
+            last = Vector2.Max(last, new Vector2(x, y) + new Vector2(CityConst.UNLOCK_AREA_SIZE));
+        }
+        _allowed = Rect.FromSides(first.X - Beyond, first.Y - Beyond, last.X + Beyond, last.Y + Beyond);
+    }
 
     // Late in the frame: a drag puts the camera where the finger wants it in every frame anew.
     private void KeepInside()
@@ -53,8 +85,8 @@ public sealed class TownCamera : IDisposable
     private Vector3 Inside(Vector3 place)
     {
         var tile = TownGrid.FromWorld(place);
-        if (Allowed.Contains(tile)) return place;
+        if (_allowed.Contains(tile)) return place;
         if (float.IsNaN(tile.X + tile.Y)) return Home;
-        return TownGrid.ToWorld(Math.Clamp(tile.X, Allowed.XMin, Allowed.XMax), Math.Clamp(tile.Y, Allowed.YMin, Allowed.YMax));
+        return TownGrid.ToWorld(Math.Clamp(tile.X, _allowed.XMin, _allowed.XMax), Math.Clamp(tile.Y, _allowed.YMin, _allowed.YMax));
     }
 }

@@ -7,6 +7,8 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
     public static TownState? Current { get; private set; }
 
     public TownCamera Camera { get; private set; } = null!;
+    public TownHand Hand { get; private set; } = null!;
+    public TownGuide Guide { get; private set; } = null!;
 
     public override bool IsBusy => Camera.IsArriving;
 
@@ -18,10 +20,20 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
         if (previous is { IsOnMap: true }) Camera.FlyHome();
         else Camera.JumpHome();
         HUDRoot.mainCityUIScaleRoot!.SetActive(true);
+        Hand = new TownHand(Camera);
+        Guide = new TownGuide(Camera);
+    }
+
+    public override void Cover()
+    {
+        Hand.LetGo();
+        Guide.Stop();
     }
 
     public override void Leave(GameState? next)
     {
+        Hand.Dispose();
+        Guide.Dispose();
         HUDRoot.mainCityUIScaleRoot!.SetActive(false);
         Camera.Dispose();
         Current = null;
@@ -30,6 +42,7 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
     /// <summary>Sets up what stays on the map from now on, also while the player looks at the world.</summary>
     private static void OpenMap()
     {
-        MapView.Open(600, 600);
+        MapView.Open(TownModel.Town.WorldX, TownModel.Town.WorldY);
+        TownPlots.Open();
     }
 }

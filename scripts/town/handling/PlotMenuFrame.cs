@@ -33,7 +33,7 @@ public sealed class PlotMenuFrame : GameScreen
     /// <summary>What the choices hang under.</summary>
     public Transform Items => Part("items").Transform;
 
-    private static string? NameOf(string group) => BuildingMeta.GroupMeta.GetMeta(group)!.name;
+    private static string NameOf(string group) => BuildingMeta.GroupMeta.GetMeta(group)!.name!;
 
     private void ShowBuilding(BuildingPlot building)
     {
