@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 /// <summary>Brings the map's camera into the town and keeps it there.</summary>
 public sealed class TownCamera : IDisposable
 {
-    private const float HomeScale = 2.1f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
+    private const float HomeScale = 2.4f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
 
     private Vector3 _allowedAt;
 
@@ -23,7 +23,7 @@ public sealed class TownCamera : IDisposable
     /// <summary>The camera is still on its way in from the world.</summary>
     public bool IsArriving { get; private set; }
 
-    private static Vector3 Home => TownGrid.ToWorld(Middle - 2, Middle - 2);
+    private static Vector3 Home => TownGrid.ToWorld(Middle - 3, Middle - 3);
 
     public void JumpHome()
     {

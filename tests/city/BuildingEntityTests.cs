@@ -5,6 +5,7 @@ using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
 using Xunit;
+using ZAD.Framework;
 using ZAD.Framework.Map;
 using ZAD.Game.Map.City;
 using static ZAD.Framework.Map.MapEntityComponentType;
@@ -88,8 +89,14 @@ public sealed class BuildingEntityTests : IDisposable
     [Fact]
     public void The_level_marker_stays_with_its_building_when_the_template_changes()
     {
-        var land = PlotStage.Put(1, "build_farm", 30, 30, 3, DEFAULT_BUILDING);
         var sign = new Sign();
+        // The marker waits half a second for its building, which the test's fast clock may not leave to a load.
+        foreach (string name in new[] { sign.viewPath!, "CityBuilding/Buildings/build_farm", "CityBuilding/Buildings/build_well" })
+        {
+            InstantiatedObjectManager.instance.Cache(name);
+            Until(() => InstantiatedObjectManager.instance.Holds(name));
+        }
+        var land = PlotStage.Put(1, "build_farm", 30, 30, 3, DEFAULT_BUILDING);
         land.AddCondition(sign, true);
         land.filedUpdateComponents = new() { ["raised"] = [BUILDING_SPRITE_COMP] };
         Until(() => sign.view!.sceneObject?.Transform.Parent?.Name == BuildingSpriteComponent.UpgradeFollow);
