@@ -47,7 +47,8 @@ internal sealed partial record Chapter(string Name, List<string> Needs, List<Cha
                 case [] or [['#', ..], ..]: break;
                 case ["needs", .. var names]: chapter.Needs.AddRange(names); break;
                 case ["step", var name]: chapter.Steps.Add(new Step(name, [], [])); break;
-                case var _ when chapter.Steps.Count == 0: throw new JourneyException($"{file}:{index + 1}: expected \"step NAME\", got {line}");
+                case var _ when chapter.Steps.Count == 0:
+                    throw new JourneyException($"{file}:{index + 1}: expected \"step NAME\", got {line}");
                 case ["allow", var error]: chapter.Steps[^1].AllowedErrors.Add(error); break;
                 case var words: chapter.Steps[^1].Commands.Add(new Command($"{file}:{index + 1}", words)); break;
             }

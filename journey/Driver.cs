@@ -65,6 +65,13 @@ internal sealed class Driver(string folder)
         }
     }
 
+    /// <summary>The services answer a request that throws with a refusal, which a step may never see.</summary>
+    public void TellExceptionsOfServices()
+    {
+        string log = Path.Combine(Game.HomeIn(RunFolder), "services/log.txt");
+        if (File.Exists(log)) Tell(new Answer([], [.. File.ReadLines(log).Where(line => line.Contains("Exception"))], null));
+    }
+
     public void Run(string[] words)
     {
         switch (words)

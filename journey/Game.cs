@@ -39,6 +39,9 @@ internal sealed class Game(string runFolder, string name)
         [.. Directory.GetFiles(runFolder, "*.pid").Select(file => new Game(runFolder, Path.GetFileNameWithoutExtension(file)))
             .Where(game => game.IsRunning)];
 
+    /// <summary>The first player's data folder, which also holds that of the services.</summary>
+    public static string HomeIn(string runFolder) => Path.Combine(runFolder, "player");
+
     public static void PutServicesForward(string runFolder, long seconds)
     {
         string file = SkippedFile(runFolder);
@@ -55,7 +58,7 @@ internal sealed class Game(string runFolder, string name)
         // In a session of its own, so that it outlives the shell command that started it.
         const string Script = """exec setsid --wait xvfb-run -a -s "-screen 0 1920x1280x24" ./play "$@" </dev/null >>"$0" 2>&1""";
         var start = new ProcessStartInfo("bash", ["-c", Script, LogFile, .. arguments]);
-        start.Environment["CINDERHOLD_HOME"] = Path.Combine(runFolder, "player");
+        start.Environment["CINDERHOLD_HOME"] = HomeIn(runFolder);
         start.Environment["CINDERHOLD_REMOTE"] = SocketFile;
         start.Environment["CINDERHOLD_SKIPPED"] = SkippedFile(runFolder);
         start.Environment["LC_ALL"] = "C.UTF-8"; // the steps name English texts
@@ -121,6 +124,9 @@ internal sealed class Game(string runFolder, string name)
         }
     }
 
-    private JourneyException Ended(string how) =>
-        new($"the game \"{name}\" {how}; {LogFile} ends:\n{string.Join('\n', File.Exists(LogFile) ? File.ReadLines(LogFile).TakeLast(20) : [])}");
+    private JourneyException Ended(string how)
+    {
+        var lastLines = File.Exists(LogFile) ? File.ReadLines(LogFile).TakeLast(20) : [];
+        return new JourneyException($"the game \"{name}\" {how}; {LogFile} ends:\n{string.Join('\n', lastLines)}");
+    }
 }

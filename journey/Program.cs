@@ -39,9 +39,10 @@ internal static class Program
         finally
         {
             if (!words.Contains("--keep")) driver.KillAll();
+            driver.TellExceptionsOfServices();
         }
         Console.WriteLine($"The journey is over after {clock.Elapsed.TotalSeconds:0} s; its pictures are in {driver.Folder}.");
-        return driver.HasUnexpectedErrors ? throw new JourneyException("It failed: the game logged errors that no step allows.") : 0;
+        return driver.HasUnexpectedErrors ? throw new JourneyException("It failed: errors were logged that no step allows.") : 0;
     }
 
     private static int Drive(Driver driver, string[] lines)

@@ -14,6 +14,6 @@ public sealed class ServiceClock : TimeProvider
 
     public static ServiceClock Instance { get; } = new();
 
-    public override DateTimeOffset GetUtcNow() =>
-        DateTimeOffset.UtcNow.AddSeconds(File.Exists(_skippedFile) ? long.Parse(File.ReadAllText(_skippedFile), CultureInfo.InvariantCulture) : 0);
+    public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow.AddSeconds(
+        File.Exists(_skippedFile) ? long.Parse(File.ReadAllText(_skippedFile), CultureInfo.InvariantCulture) : 0);
 }

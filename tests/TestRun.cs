@@ -10,7 +10,7 @@ using Xunit.Sdk;
 
 namespace Cinderhold.Tests;
 
-/// <summary>Prepares what all tests need, however they are started and whichever of them run: packed content, and a player's folder.</summary>
+/// <summary>Prepares what all tests need, however they are started: packed content, and a player's folder.</summary>
 public sealed class TestRun(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly)

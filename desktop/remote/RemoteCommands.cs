@@ -62,7 +62,8 @@ internal sealed class RemoteCommands
     }
 
     private static float Number(string word) =>
-        float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : throw new CommandException($"expected a number, got {word}");
+        float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number
+            : throw new CommandException($"expected a number, got {word}");
 
     private static Vector2 PlaceOf(Target target) => target.Place() ?? throw new CommandException($"{target} is not in the window");
 

@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Cinderhold.Engine;
+using static System.FormattableString;
 
 namespace Cinderhold.Desktop;
 
@@ -55,7 +56,7 @@ internal static partial class ScreenObjects
         let isButton = (item.GetComponent<Collider>() != null || item.GetComponent<CanvasButton>() != null) && Hindrance(item) == null
         let place = PlaceOf(item)
         where all || (isButton || !string.IsNullOrEmpty(text)) && IsShown(item) && IsInWindow(place)
-        let shares = place is { } at ? System.FormattableString.Invariant($"{at.X / Screen.Width:0.00},{1 - at.Y / Screen.Height:0.00}") : "-"
+        let shares = place is { } at ? Invariant($"{at.X / Screen.Width:0.00},{1 - at.Y / Screen.Height:0.00}") : "-"
         select $"{shares} {(isButton ? "click" : "     ")} {PathOf(item)}{(text == null ? "" : $" \"{text.ReplaceLineEndings(" ")}\"")}";
 
     [GeneratedRegex(@"\[(-|/?[a-z]|/?url[^\]]*|[0-9A-Fa-f]{6,8})\]")]

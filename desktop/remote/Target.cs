@@ -35,7 +35,8 @@ internal sealed class Target(string name)
         if (textAt < 0) return InReadingOrder(found);
         if (parts.Length > 0) found = found.SelectMany(ScreenObjects.Below).Distinct();
         string words = name[(textAt + TextMark.Length)..];
-        return InReadingOrder(found.Where(item => ScreenObjects.TextOf(item) is { } text && Fits(text, words) && ScreenObjects.IsShown(item)));
+        return InReadingOrder(
+            found.Where(item => ScreenObjects.TextOf(item) is { } text && Fits(text, words) && ScreenObjects.IsShown(item)));
     }
 
     /// <summary>Where it is, covered or not.</summary>
@@ -46,7 +47,8 @@ internal sealed class Target(string name)
         Point() ?? Find().Where(item => ScreenObjects.Hindrance(item) == null).Select(ScreenObjects.PlaceOf).FirstOrDefault();
 
     /// <summary>Why no click reaches it.</summary>
-    public string Hindrance() => Find().FirstOrDefault() is { } item ? ScreenObjects.Hindrance(item) ?? "does not come to rest" : "is not shown";
+    public string Hindrance() =>
+        Find().FirstOrDefault() is { } item ? ScreenObjects.Hindrance(item) ?? "does not come to rest" : "is not shown";
 
     private Vector2? Point() =>
         name.Split(',') is [var across, var down] && float.TryParse(across, CultureInfo.InvariantCulture, out float x)

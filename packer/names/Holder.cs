@@ -20,5 +20,6 @@ public readonly record struct Holder(Module Module, int Member, HolderKind Kind,
     public static Holder Value(MemberInfo fieldOrMethod) => new(fieldOrMethod.Module, fieldOrMethod.MetadataToken, HolderKind.Value, 0);
 
     /// <summary>Where the value goes that a template gives to a field or property.</summary>
-    public static Holder Authored(MemberInfo member) => member is PropertyInfo { SetMethod: { } setter } ? Argument(setter, 1) : Value(member);
+    public static Holder Authored(MemberInfo member) =>
+        member is PropertyInfo { SetMethod: { } setter } ? Argument(setter, 1) : Value(member);
 }

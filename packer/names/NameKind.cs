@@ -39,7 +39,8 @@ public sealed record NameKind(string Word, StringComparer Comparer, Holder[] Loo
                 .. Taken(typeof(AudioFacade), nameof(AudioFacade.PlayOnce3D)),
                 .. Taken(typeof(AudioFacade), nameof(AudioFacade.PlayLong)),
             ],
-            content => content.Sources.Where(source => source.Kind is SoundKind or RecipeKind).Select(source => Path.GetFileName(source.Path))),
+            content => content.Sources.Where(source => source.Kind is SoundKind or RecipeKind)
+                .Select(source => Path.GetFileName(source.Path))),
     ];
 
     /// <summary>The first text parameter of each overload.</summary>
@@ -54,7 +55,8 @@ public sealed record NameKind(string Word, StringComparer Comparer, Holder[] Loo
     [
         .. Readable<ClipKind>(content).Select(clip => Path.GetFileName(clip.Path)),
         .. Readable<SkeletonKind>(content).SelectMany(skeleton => content.Read(skeleton)["clips"]?.Members ?? []).Select(clip => clip.Key),
-        .. Readable<DataKind>(content).SelectMany(data => content.Read(data)["states"]?.Items ?? []).Select(state => state["name"]?.Text ?? "")
+        .. Readable<DataKind>(content).SelectMany(data => content.Read(data)["states"]?.Items ?? [])
+            .Select(state => state["name"]?.Text ?? "")
             .SelectMany(state => new[] { state, $"Base Layer.{state}" }),
     ];
 

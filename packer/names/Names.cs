@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Tells of texts, sprites, clips and sounds that templates or the literals of the game's code name, and that are not there.</summary>
+/// <summary>Tells of texts, sprites, clips and sounds that templates or the code's literals name, and that are not there.</summary>
 public sealed class Names(Content content)
 {
     // The code is the same for every content folder, and it is read while the content is.

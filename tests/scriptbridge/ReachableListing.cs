@@ -25,12 +25,14 @@ internal static class ReachableListing
         var named = bindings.Types.ToHashSet();
         var left = named.ToHashSet();
         return lists.ToDictionary(list => list.Name + ".txt", list =>
-            list.Types.Where(left.Remove).SelectMany(type => LinesOf(type, list.Types != library)).Distinct().Order(StringComparer.Ordinal).ToArray());
+            list.Types.Where(left.Remove).SelectMany(type => LinesOf(type, list.Types != library))
+                .Distinct().Order(StringComparer.Ordinal).ToArray());
 
         // The class library's members are listed by name alone: it has thousands of overloads, and none of them is ours to change.
         IEnumerable<string> LinesOf(Type type, bool withParameters) =>
             (type.IsEnum || type.IsSubclassOf(typeof(MulticastDelegate)) ? [] : bindings.MembersOf(type))
-            .Where(member => member is not FieldInfo { IsLiteral: true } && (member.DeclaringType == type || !IsListedWithItsOwnType(member)))
+            .Where(member => member is not FieldInfo { IsLiteral: true })
+            .Where(member => member.DeclaringType == type || !IsListedWithItsOwnType(member))
             .Select(member => $"{type.FullName}: {member.Name}{(withParameters ? ParametersOf(member) : "")}")
             .Prepend(type.FullName!);
 
@@ -63,7 +65,9 @@ internal static class ReachableListing
     }
 
     private static string ParametersOf(MemberInfo member) =>
-        member is MethodBase method ? $"({string.Join(", ", method.GetParameters().Select(parameter => NameOf(parameter.ParameterType)))})" : "";
+        member is MethodBase method
+            ? $"({string.Join(", ", method.GetParameters().Select(parameter => NameOf(parameter.ParameterType)))})"
+            : "";
 
     private static string NameOf(Type type) =>
         type.IsGenericType ? $"{type.Name.Split('`')[0]}<{string.Join(", ", type.GetGenericArguments().Select(NameOf))}>" : type.Name;

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Shell;
 
-/// <summary>The soft restart forgets nothing by accident: a class with static state has a reset, or a line here that says why not.</summary>
+/// <summary>The soft restart forgets nothing by accident: a class with static state has a reset, or a line here.</summary>
 public sealed class SoftRestartTests
 {
     private static readonly string[] _keptOnPurpose =
@@ -91,7 +91,7 @@ public sealed class SoftRestartTests
         // MetaManager empties the tables of all records.
         var forgotten = StaticState.Owners().Where(owner => !IsSeenTo(owner.Key) && !owner.Key.IsAssignableTo(typeof(IMeta)))
             .Select(owner => $"{owner.Key.FullName}: {string.Join(", ", owner)}").ToList();
-        Assert.True(forgotten.Count == 0, $"These want a reset in MainReloadManager, or a line in this test:\n{string.Join('\n', forgotten)}");
+        Assert.True(forgotten.Count == 0, $"These want a reset in MainReloadManager, or a line here:\n{string.Join('\n', forgotten)}");
     }
 
     [Fact]

@@ -11,13 +11,15 @@ namespace Cinderhold.Tests.Shell;
 internal static class StaticState
 {
     private static readonly Assembly _client = typeof(MainReloadManager).Assembly;
-    private static readonly string[] _fillers = ["Add", "AddRange", "AddLast", "TryAdd", "GetOrAdd", "Insert", "Enqueue", "Push", "set_Item"];
+    private static readonly string[] _fillers =
+        ["Add", "AddRange", "AddLast", "TryAdd", "GetOrAdd", "Insert", "Enqueue", "Push", "set_Item"];
 
     /// <summary>Each class, for its nested ones too, with the names of these fields.</summary>
     public static ILookup<Type, string> Owners()
     {
         var changed = new[] { _client, typeof(ClientStateManager).Assembly }.SelectMany(Instruction.MethodsOf).SelectMany(ChangedBy);
-        var singletons = _client.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        var singletons = _client.GetTypes()
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .Where(field => field.IsInitOnly && field.FieldType == Outermost(field.DeclaringType!) && !field.FieldType.IsValueType);
         var fields = changed.Concat(singletons).Where(field => field.Module == _client.ManifestModule && !IsTheCompilers(field))
             .Select(field => (Owner: Outermost(field.DeclaringType!), field.Name)).ToList();
@@ -39,8 +41,10 @@ internal static class StaticState
         var statics = code.Where(step => step.Code == OpCodes.Ldsfld || step.Code == OpCodes.Stsfld || step.Code == OpCodes.Ldsflda)
             .Select(step => (step.Code, Field: (FieldInfo)Instruction.MemberOf(step.Operand, method))).ToList();
         var filled = code.Where(step => step.Code.OperandType == OperandType.InlineMethod && statics.Count > 0)
-            .Select(step => Instruction.MemberOf(step.Operand, method)).Where(called => _fillers.Contains(called.Name)).Select(called => called.DeclaringType);
-        return statics.Where(use => use.Code != OpCodes.Ldsfld && !use.Field.IsInitOnly || filled.Contains(use.Field.FieldType)).Select(use => use.Field);
+            .Select(step => Instruction.MemberOf(step.Operand, method))
+            .Where(called => _fillers.Contains(called.Name)).Select(called => called.DeclaringType);
+        return statics.Where(use => use.Code != OpCodes.Ldsfld && !use.Field.IsInitOnly || filled.Contains(use.Field.FieldType))
+            .Select(use => use.Field);
     }
 
     /// <summary>It keeps the delegates of lambdas in static fields.</summary>

@@ -57,6 +57,7 @@ public static class ZEventManager
     /// <summary>For the soft restart: the scripts' listeners end with their domain, and the client's own stay.</summary>
     internal static void RemoveScriptListeners()
     {
-        foreach (var dispatcher in Dispatchers.Values) dispatcher.RemoveListeners(listener => ScriptDomain.IsScriptFunction(listener.Callback));
+        foreach (var dispatcher in Dispatchers.Values)
+            dispatcher.RemoveListeners(listener => ScriptDomain.IsScriptFunction(listener.Callback));
     }
 }

@@ -10,7 +10,8 @@ internal static class KindBindings
     public static void AddTo(BindingList list)
     {
         foreach (var type in typeof(EngineObject).Assembly.GetExportedTypes().Where(IsHarmless)) list.Whole(type);
-        foreach (var type in typeof(KindBindings).Assembly.GetExportedTypes().Where(type => IsHarmless(type) || IsData(type))) list.Whole(type);
+        foreach (var type in typeof(KindBindings).Assembly.GetExportedTypes().Where(type => IsHarmless(type) || IsData(type)))
+            list.Whole(type);
 
         // What scripts may derive from
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(adaptor => adaptor.NativeBaseTypes))

@@ -80,7 +80,8 @@ public static class CollectionExpressions
         ReadOnlySpan<string> texts = ["a", $"b{two}"];
         ReadOnlySpan<Crate> crates = [new("one"), new("two")];
         numbers[0] += single[0];
-        return Text(numbers.ToArray()) + Text(texts.ToArray()) + crates[1].Name + (numbers is [3, .., 3]) + (new List<int> { 1, 2 } is [_, 2]);
+        return Text(numbers.ToArray()) + Text(texts.ToArray()) + crates[1].Name
+            + (numbers is [3, .., 3]) + (new List<int> { 1, 2 } is [_, 2]);
     }
 
     public static string ObjectsWithANativeHalf()
@@ -92,7 +93,8 @@ public static class CollectionExpressions
         Creature[] all = [.. creatures, .. wisps];
         int glow = 0;
         foreach (var creature in all.AsSpan()) glow += ((Wisp)creature).Glow;
-        return $"{glow} {creatures.Contains(wisp)} {things.Contains(wisp)} {wisps.Contains(wisp)} {creatures[1] == wisp} {Pair(wisp)[1].Glow}";
+        return $"{glow} {creatures.Contains(wisp)} {things.Contains(wisp)} {wisps.Contains(wisp)} "
+            + $"{creatures[1] == wisp} {Pair(wisp)[1].Glow}";
 
         static List<T> Pair<T>(T item) => [item, item];
     }
