@@ -5,6 +5,36 @@ internal static class CityBindings
 {
     public static void AddTo(BindingList list)
     {
+        // Paths, fog and figures
+        list.Whole(typeof(Game.MapCore.PathFinder.MapCell));
+        list.Whole(typeof(Game.MapCore.PathFinder.NormalCell));
+        list.Whole(typeof(Game.MapCore.PathFinder.EdgeCell));
+        list.Whole(typeof(Game.MapCore.PathFinder.CornerCell));
+        list.Whole(typeof(Game.MapCore.PathFinder.IPathFinder));
+        list.Whole(typeof(Game.MapCore.PathFinder.AStarFinder));
+        list.Whole(typeof(Game.MapCore.PathFinder.PathFinderManager));
+        list.Whole(typeof(Game.MapCore.PathFinder.PathAsyncRequest));
+        list.Whole(typeof(Game.MapCore.PathFinder.PathFinderProcessor));
+        list.Whole(typeof(FogConfigVO));
+        list.Whole(typeof(FogEventProcessor));
+        list.Whole(typeof(IFogObject));
+        list.Whole(typeof(AbstractFogObject));
+        list.Whole(typeof(CityFogOfWarManager));
+        list.Whole(typeof(FogRenderToRTT));
+        list.Whole(typeof(CityFogOfWarMask));
+        list.Whole(typeof(CityFogOfWarData));
+        list.Whole(typeof(CameraAdjust));
+        list.Whole(typeof(WallSurroundZombieSpwan));
+        list.Whole(typeof(WallAttackedInfo));
+        list.Whole(typeof(WallZombieAnimController));
+        list.Whole(typeof(WallZombieAnimController_NEW));
+        list.Whole(typeof(WallContent));
+        list.Whole(typeof(BakedFigure));
+        list.Whole(typeof(SoldierComponent));
+        list.Whole(typeof(ZombieNPCContriller));
+        list.Whole(typeof(CityNpcSkin));
+        list.Whole(typeof(WorkerWorkKit));
+
         // The grid, plots and their statistics
         list.Whole(typeof(CityConst));
         list.Whole(typeof(CityUtils));

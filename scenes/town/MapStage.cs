@@ -10,9 +10,12 @@ internal sealed class MapStage
 
     public MapStage(float scale)
     {
+        // What an earlier scene left loading would end in this one.
+        ZAD.Framework.Threading.TaskScheduler.instance.Clear();
+        GameAssets.Forget();
         GameAssets.Use();
         new SceneObject("loader").AddComponent<GameAssets.Loader>();
-        MapUtils.userMapCityX = MapUtils.userMapCityY = CityGrid;
+        MapUtils.userMapCityX = MapUtils.userMapCityY = MapUtils.selfCityX = MapUtils.selfCityY = CityGrid;
         SelfCityDataBrdige.isInCity = true;
         Camera = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Map/CameraContainer")!).GetComponentInChildren<Camera>()!;
         Light = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Map/MapLight")!).GetComponent<Light>()!;
@@ -52,6 +55,11 @@ internal sealed class MapStage
         GlobalShadow.ResetStatic();
         SelfCityDataBrdige.ResetStatic();
         WeatherManager.ResetStatic();
+        CityFogOfWarManager.ResetStatic();
+        CityFogOfWarMask.ResetStatic();
+        FogEventProcessor.ResetStatic();
+        FogRenderToRTT.ResetStatic();
+        ZAD.Framework.SceneObjectPool.ResetStatic();
         MapUtils.userMapCityX = MapUtils.userMapCityY = 0;
     }
 

@@ -43,6 +43,7 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
     private static void OpenMap()
     {
         MapView.Open(TownModel.Town.WorldX, TownModel.Town.WorldY);
+        _ = new TownLand();
         TownPlots.Open();
     }
 }

@@ -4,5 +4,6 @@ namespace Cinderhold;
 public enum FogMatType
 {
     OpaqueFog, TransparentFogEdge, TransparentFogRevealer, TransparentFogFadeMat, TransparentFogBorderFadeMat, TransparentDisplayFog,
-    AreaTransparentFog, TransparentBuildingFog, Preserve1, Preserve2, Preserve3, Preserve4, Preserve5, Preserve6, Preserve7,
+    AreaTransparentFog, TransparentBuildingFog,
+    Preserve1, Preserve2, Preserve3, Preserve4, Preserve5, Preserve6, Preserve7,
 }

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using Cinderhold.Engine;
 using EventUtils;
+using Game.MapCore.PathFinder;
 using ZAD.Framework.Map;
 using ZAD.Framework.Threading;
 

@@ -21,6 +21,7 @@ public partial class HotFixBinding
     [
         typeof(Action<ZCoordinate>),
         typeof(Action<ZCoordinate, ZCoordinate>),
+        typeof(Action<List<Game.MapCore.PathFinder.MapCell>>),
         typeof(Action<object>),
         typeof(Action<SceneObject>),
         typeof(Action<SceneObject, Vector2>),

@@ -93,7 +93,9 @@ public sealed class TownHand : IDisposable
         }
 
         var plot = TownPlots.Pick(tile);
-        if (plot == null || plot == _selection?.Plot) Deselect();
+        bool isOurs = plot != null && TownModel.Rules.IsWon(plot.Land.x, plot.Land.y);
+        if (_selection == null && TownLand.Current!.IsNextAreaUnder(pointer.position, isOurs)) AreaWindow.Show();
+        else if (plot == null || plot == _selection?.Plot) Deselect();
         else if (plot is CoverPlot { IsRuin: false } scrap) Clear(scrap);
         else Select(plot);
     }

@@ -1,0 +1,38 @@
+namespace Cinderhold;
+
+/// <summary>The thick fog over a locked area.</summary>
+public class OpaqueFogObject(FogMeshType meshType, FogMatType transparentMatType) : LayeredFogObject(ObjectName, false)
+{
+    internal const string ObjectName = "OpaqueFog";
+
+    /// <summary>Kept for callers; this fog is never drawn transparent.</summary>
+    public FogMatType TransparentMatType { get; } = transparentMatType;
+
+    public override void Load()
+    {
+        base.Load();
+        AfterLoaded();
+    }
+
+    public override void FadeIn()
+    {
+        base.FadeIn();
+        Appear();
+    }
+
+    public void SetMaterialToOpaque() => SetMaterial(FogMatType.OpaqueFog);
+
+    /// <summary>Has no effect: the shader cuts unlocked areas out of the opaque material.</summary>
+    public void SetMateialToTransparent()
+    {
+    }
+
+    protected override void OnFadeInComplete() => SetMaterialToOpaque();
+
+    protected virtual void AfterLoaded()
+    {
+        SetMesh(meshType);
+        SetMaterialToOpaque();
+        RefreshUnlockMark();
+    }
+}

@@ -1,0 +1,133 @@
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using Cinderhold;
+
+namespace Game.MapCore.PathFinder;
+
+/// <summary>A* in eight directions.</summary>
+public class AStarFinder : IPathFinder
+{
+    private const float Diagonal = 1.4142135f, WallCost = 10;
+
+    /// <summary>Held by a search on the worker and by an edit on the main thread: a search never sees half an edit.</summary>
+    internal static readonly Lock GridLock = new();
+
+    // The order decides between paths of equal length.
+    private static readonly (int X, int Y, float Cost)[] _neighbors =
+    [
+        (-1, -1, Diagonal), (0, -1, 1), (1, -1, Diagonal), (1, 0, 1), (1, 1, Diagonal), (0, 1, 1), (-1, 1, Diagonal), (-1, 0, 1),
+    ];
+
+    private static readonly (int X, int Y)[] _straight = [(-1, 0), (1, 0), (0, -1), (0, 1)];
+
+    private readonly IndexedQueue<MapCell> _openList = new(PathFinderManager.GridSize * PathFinderManager.GridSize);
+    private MapCell[][] grid = [];
+    private int _row, _col;
+
+    // A cell is in the closed set when it bears the number of the running search, so the set needs no clearing.
+    private int _search;
+
+    public void Initialize(int row, int col)
+    {
+        var cells = new MapCell[row][];
+        for (int x = 0; x < row; x++)
+        {
+            cells[x] = new MapCell[col];
+            for (int y = 0; y < col; y++)
+            {
+                var cell = cells[x][y] = (x % 2 + y % 2) switch { 0 => new NormalCell(), 1 => new EdgeCell(), _ => new CornerCell() };
+                (cell.x, cell.y, cell.index) = (x, y, x + y * row);
+            }
+        }
+        lock (GridLock) (grid, _row, _col) = (cells, row, col);
+    }
+
+    public bool IsValid(int x, int y) => (uint)x < (uint)_row && (uint)y < (uint)_col;
+    public MapCell? GetCellAt(int x, int y) => IsValid(x, y) ? grid[x][y] : null;
+    public bool IsWall(int x, int y) => grid[x][y].isWall;
+
+    public List<MapCell> FindPath(MapCell src, MapCell dest) => Search(src, dest, crossWall: false);
+    public List<MapCell> FindPathCrossWall(MapCell src, MapCell dest) => Search(src, dest, crossWall: true);
+
+    public void AddBlock(int x, int y, int expend) => SetSquare(x, y, expend, true);
+    public void RemoveBlock(int x, int y, int expend) => SetSquare(x, y, expend, false);
+    public void AddBlock(int x, int y) => SetWallCell(x, y, true);
+    public void RemoveBlock(int x, int y) => SetWallCell(x, y, false);
+    public void AddWall(int x, int y) => SetJoinedWall(x, y, true);
+    public void RemoveWall(int x, int y) => SetJoinedWall(x, y, false);
+
+    private static float Distance(MapCell a, MapCell b) => MathF.Sqrt((a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y));
+
+    private static List<MapCell> TraceBack(MapCell src, MapCell dest)
+    {
+        int steps = 0;
+        for (var cell = dest; cell.parent != null && cell != src; cell = cell.parent) steps++;
+        var path = new List<MapCell>(Math.Max(10, steps));
+        for (var cell = dest; path.Count < steps; cell = cell.parent!) path.Add(cell);
+        return path;
+    }
+
+    private List<MapCell> Search(MapCell src, MapCell dest, bool crossWall)
+    {
+        lock (GridLock)
+        {
+            _search++;
+            _openList.Clear();
+            src.gCost = 0;
+            _openList.Enqueue(src, 0);
+            while (_openList.Count > 0)
+            {
+                var target = _openList.Dequeue();
+                target.ClosedIn = _search;
+                if (target == dest) return TraceBack(src, dest);
+                OpenNeighbors(target, dest, crossWall);
+            }
+            return [dest];
+        }
+    }
+
+    // Runs for up to 18,496 cells in one search, and allocates nothing.
+    private void OpenNeighbors(MapCell target, MapCell dest, bool crossWall)
+    {
+        var (cells, search, fromX, fromY, fromCost) = (grid, _search, target.x, target.y, target.gCost);
+        foreach (var (stepX, stepY, distance) in _neighbors)
+        {
+            int x = fromX + stepX, y = fromY + stepY;
+            if (!IsValid(x, y)) continue;
+            var cell = cells[x][y];
+            bool climbs = crossWall && cell.isWall;
+            if (cell.ClosedIn == search || cell.isBlock && !climbs && cell != dest) continue;
+
+            float cost = fromCost + (climbs ? distance + WallCost : distance);
+            bool isOpen = cell.QueueIndex > 0;
+            if (isOpen && cost >= cell.gCost) continue;
+            (cell.gCost, cell.hCost, cell.parent) = (cost, Distance(cell, dest), target);
+            if (isOpen) _openList.UpdatePriority(cell, cell.fCost);
+            else _openList.Enqueue(cell, cell.fCost);
+        }
+    }
+
+    private void SetSquare(int x, int y, int expend, bool blocked)
+    {
+        lock (GridLock)
+            for (int column = Math.Max(x, 0); column < _row && column - x <= expend; column++)
+                for (int row = Math.Max(y, 0); row < _col && row - y <= expend; row++) grid[column][row].isBlock = blocked;
+    }
+
+    private void SetWallCell(int x, int y, bool isWall)
+    {
+        lock (GridLock)
+            if (GetCellAt(x, y) is { } cell) cell.isBlock = cell.isWall = isWall;
+    }
+
+    private void SetJoinedWall(int x, int y, bool isWall)
+    {
+        lock (GridLock)
+        {
+            foreach (var (stepX, stepY) in _straight)
+                if (GetCellAt(x + 2 * stepX, y + 2 * stepY) is { isWall: true }) SetWallCell(x + stepX, y + stepY, isWall);
+            SetWallCell(x, y, isWall);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Cinderhold;
+
+/// <summary>The 8 x 8 areas of the town. A set of them is a number with one bit for each.</summary>
+public static class AreaSet
+{
+    public const int None = -1, Side = 8, Count = Side * Side;
+
+    public static int Tiles => CityConst.UNLOCK_AREA_SIZE;
+
+    public static ulong Of(int area) => area == None ? 0 : 1UL << area;
+    public static bool Has(ulong set, int area) => (set & Of(area)) != 0;
+    public static bool Has(ulong set, int column, int row) => Has(set, At(column, row));
+
+    /// <summary>The first tile of a column or row of areas.</summary>
+    public static int FirstTile(int columnOrRow) => CityConst.CityBorderWidth + columnOrRow * Tiles;
+
+    /// <summary>In tiles.</summary>
+    public static Vector2 Middle(int area) => new(FirstTile(area % Side) + Tiles / 2, FirstTile(area / Side) + Tiles / 2);
+
+    public static Vector3 Place(int area) => TownGrid.ToWorld(Middle(area).X, Middle(area).Y);
+
+    /// <summary>The area under a point given in tiles, or <see cref="None"/>.</summary>
+    public static int Under(Vector2 tile) =>
+        tile.X >= FirstTile(0) && tile.Y >= FirstTile(0) ? At((int)(tile.X - FirstTile(0)) / Tiles, (int)(tile.Y - FirstTile(0)) / Tiles) : None;
+
+    private static int At(int column, int row) => column is >= 0 and < Side && row is >= 0 and < Side ? column + row * Side : None;
+}

@@ -1,0 +1,70 @@
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Offers the battle for the next area: who holds it, what it costs to win, and what it brings.</summary>
+public sealed class AreaWindow : Window
+{
+    private const float AmountWidth = 200;
+
+    private static readonly Color _lacking = Color.FromHex(0xFF7A5C);
+
+    private readonly TownArea _area;
+
+    private AreaWindow(TownArea area) : base("UI/Town/AreaWindow")
+    {
+        _area = area;
+        var guards = GuardsOf(area.Id);
+        Part<Label>("title").text = Language.GetContent(Meta.title)!;
+        Part<SpriteWidget>("face").spriteName = guards.icon ?? "";
+        Part<Label>("guards").text = Language.GetContent("area_guards", Language.GetContent(guards.name)!, guards.level.ToString())!;
+        Part<Label>("about").text = Language.GetContent(guards.npcDesc)!;
+        ShowGoods(Part("cost"), area.Cost, TownModel.Town.Goods);
+        ShowGoods(Part("reward"), area.Reward, null);
+
+        string? whyNot = TownModel.Rules.WhyNotWin(area.Id);
+        Part("fight").SetActive(whyNot == null);
+        Part("whyNot").SetActive(whyNot != null);
+        Part<Label>("whyNot").text = TownModel.Rules.HallLevel < area.HallLevel
+            ? Language.GetContent("area_needs_hall", area.HallLevel.ToString())!
+            : Language.GetContent(whyNot) ?? "";
+        OnClick("fight", Fight);
+    }
+
+    private InnermapMeta Meta => InnermapMeta.Get(_area.Id.ToString())!;
+
+    /// <summary>Does nothing when all areas are won.</summary>
+    public static void Show()
+    {
+        if (TownModel.Rules.NextArea is { } area) Open(() => new AreaWindow(area));
+    }
+
+    public static NpcMeta GuardsOf(int area) => NpcMeta.Get(InnermapMeta.Get(area.ToString())!.monsterid!)!;
+
+    private static string IconOf(int kind) =>
+        "icon_property_" + kind switch { Goods.Food => "food", Goods.Wood => "wood", Goods.Water => "water", _ => "iron" };
+
+    /// <param name="stock">What the amounts are paid from; null for a reward.</param>
+    private void ShowGoods(SceneObject row, Goods goods, Goods? stock)
+    {
+        int shown = 0;
+        foreach (int kind in Goods.Kinds)
+        {
+            if (goods[kind] == 0) continue;
+            var amount = EngineObject.Copy(Part("amount"), row.Transform);
+            amount.Transform.LocalPosition = new System.Numerics.Vector3(shown++ * AmountWidth, 0, 0);
+            amount.SetActive(true);
+            amount.GetComponent<SpriteWidget>()!.spriteName = IconOf(kind);
+            var number = amount.GetComponentInChildren<Label>()!;
+            number.text = $"{goods[kind]:N0}";
+            if (stock != null && stock[kind] < goods[kind]) number.color = _lacking;
+        }
+    }
+
+    // The price is paid with the win, so a lost battle costs nothing.
+    private void Fight()
+    {
+        int id = _area.Id;
+        if (TownModel.Rules.WhyNotWin(id) is { } whyNot) Toast.Say(whyNot);
+        else AreaBattle.Begin(Meta, () => TownModel.WinArea(id));
+    }
+}

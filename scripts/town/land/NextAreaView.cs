@@ -1,0 +1,46 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+/// <summary>The area that can be won next: its dotted border, its guards, and the marker with their level.</summary>
+public sealed class NextAreaView
+{
+    // The marker's drawing has 100 pixels to a unit, and its middle lies so many pixels above its point.
+    private const float PixelsPerUnit = 100, MarkerMiddle = 60, MarkerReach = 90;
+
+    private readonly SceneObject _view;
+    private readonly Transform _marker;
+
+    public NextAreaView(Transform root, int area, int level)
+    {
+        Area = area;
+        _view = MapProps.Put("City/NextArea", root, AreaSet.Place(area));
+        _marker = _view.Transform.Find("marker")!;
+        _marker.Find("level")!.GetComponent<TextRenderer>()!.Text = level.ToString();
+    }
+
+    public int Area { get; }
+
+    /// <summary>Keeps the marker at its size on the screen.</summary>
+    public void FitMarker(float unitsPerPixel) => _marker.LocalScale = new Vector3(unitsPerPixel * PixelsPerUnit);
+
+    public bool IsMarkerUnder(Vector2 screen)
+    {
+        var middle = MapView.Camera.WorldToScreen(_marker.TransformPoint(new Vector3(0, MarkerMiddle / PixelsPerUnit, 0)));
+        var edge = MapView.Camera.WorldToScreen(_marker.TransformPoint(new Vector3(MarkerReach, MarkerMiddle, 0) / PixelsPerUnit));
+        return Vector2.Distance(screen, middle.XY()) < Vector2.Distance(edge.XY(), middle.XY());
+    }
+
+    public void Rise(float delay) => MapProps.Rise(_view, delay);
+
+    /// <summary>The area is won: the guards fall one by one, and the view is gone after so many seconds.</summary>
+    public void Fall(float seconds)
+    {
+        _view.Name = "FallenArea";
+        _marker.SceneObject.SetActive(false);
+        var parts = _view.Transform.Children;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i].GetComponent<SpriteRenderer>() is { } picture) picture.TweenAlpha(0, seconds / 2);
+            else parts[i].TweenScale(0f, 0.3f).WithEase(Ease.InBack).WithDelay(0.25f * i);
+        Tweens.Call(seconds, () => MapProps.Remove(_view)).WithLink(_view);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Cinderhold;
+
+/// <summary>
+/// The land of the player's town, kept in step with the model. It stays on the map for good, and is shown while the camera
+/// is close enough. The life on it runs only while the player is in the town.
+/// </summary>
+public sealed class TownLand
+{
+    private readonly TownScenery _scenery = new();
+    private TownLife? _life;
+    private int _areasShown;
+
+    public TownLand()
+    {
+        Current = this;
+        DayAndNight.Begin();
+        ShowAreas();
+        TownModel.Changed += Refresh;
+        MapView.ScaleChanged += Refresh;
+        _ = new Listener(States.Changed, _ => Refresh());
+    }
+
+    public static TownLand? Current { get; private set; }
+
+    /// <summary>True if a pixel of the screen shows the next area or its marker.</summary>
+    /// <param name="isGroundHidden">A building stands in front of the ground there.</param>
+    public bool IsNextAreaUnder(Vector2 screen, bool isGroundHidden) => _scenery.Next is { } next
+        && (next.IsMarkerUnder(screen) || !isGroundHidden && AreaSet.Under(TownGrid.Under(screen)) == next.Area);
+
+    private void Refresh()
+    {
+        bool isClose = MapView.Lod == CameraRunTime.IN_CITY_LOD, isWatched = isClose && States.Current is TownState;
+        _scenery.Root.SceneObject.SetActive(isClose);
+        // An area is won during its battle; the fog waits until the player is back to see it burn.
+        bool isRevealed = isWatched && _areasShown != TownModel.Town.AreasWon;
+        if (isRevealed) Reveal();
+        _scenery.Next?.FitMarker(MapView.UnitsPerPixel);
+
+        if (isRevealed || !isWatched)
+        {
+            _life?.Dispose();
+            _life = null;
+        }
+        if (isWatched) _life ??= new TownLife(_scenery, isRevealed);
+    }
+
+    private void Reveal()
+    {
+        if (_scenery.Next is { } won)
+        {
+            TownState.Current!.Camera.FlyTo(AreaSet.Place(won.Area));
+            Toast.Say("area_won", Language.GetContent(InnermapMeta.Get(won.Area.ToString())!.title)!);
+        }
+        ShowAreas();
+    }
+
+    private void ShowAreas()
+    {
+        var rules = TownModel.Rules;
+        _areasShown = TownModel.Town.AreasWon;
+        ulong won = 0;
+        for (int i = 0; i < _areasShown; i++) won |= AreaSet.Of(rules.Tables.Areas[i].Id);
+        SelfCityDataBrdige.lastUnlockArea = InnermapMeta.Get(rules.Tables.Areas[_areasShown - 1].Id.ToString());
+        int next = rules.NextArea?.Id ?? AreaSet.None;
+        _scenery.Show(won, next, next == AreaSet.None ? 0 : AreaWindow.GuardsOf(next).level);
+    }
+}

@@ -1,0 +1,33 @@
+using System;
+using Cinderhold;
+using Game.MapCore.PathFinder;
+
+/// <summary>All that moves in and around the town while the player is there.</summary>
+public sealed class TownLife : IDisposable
+{
+    private readonly Updator _paths = UpdateFacade.Add(new Updator(1, true, false, _ => PathFinderProcessor.instance.Update(), null));
+    private readonly TownWorkers _workers;
+    private readonly WallLife _outside;
+
+    /// <param name="cheers">An area was just won.</param>
+    public TownLife(TownScenery land, bool cheers)
+    {
+        _workers = new TownWorkers(land.Root, land.Wall);
+        _outside = new WallLife(land.Root, land.Wall);
+        _outside.Post(Soldiers, cheers);
+        TownModel.Changed += PostSoldiers;
+    }
+
+    /// <summary>One always keeps the gate; each level of the shield yard sends another.</summary>
+    private static int Soldiers => 1 + TownModel.Town.LevelOf(CityConst.BuildingGroup.InfantryTrainCamp);
+
+    public void Dispose()
+    {
+        TownModel.Changed -= PostSoldiers;
+        UpdateFacade.Remove(_paths);
+        _workers.Dispose();
+        _outside.Dispose();
+    }
+
+    private void PostSoldiers() => _outside.Post(Soldiers, false);
+}

@@ -1,0 +1,93 @@
+using System;
+using System.Collections.Generic;
+using Cinderhold;
+using Cinderhold.Engine;
+using Game.MapCore.PathFinder;
+
+/// <summary>Sends a worker from the hall to each plot that is in work. Workers without a job stroll from house to house.</summary>
+public sealed class TownWorkers : IDisposable
+{
+    private const int MostWorkers = 6, NoJob = -1;
+
+    private readonly Transform _root;
+    private readonly TownWall _wall;
+    private readonly List<Townsman> _workers = [];
+
+    /// <summary>The id of the plot that each worker sees to.</summary>
+    private readonly List<int> _jobs = [];
+    private string _layout = "";
+
+    public TownWorkers(Transform root, TownWall wall)
+    {
+        _root = root;
+        _wall = wall;
+        Refresh();
+        TownModel.Changed += Refresh;
+    }
+
+    private static PathFinderManager Grid => PathFinderManager.instance;
+
+    public void Dispose()
+    {
+        TownModel.Changed -= Refresh;
+        foreach (var worker in _workers) worker.Dispose();
+    }
+
+    private static int SizeOf(Plot plot) => TownModel.Rules.LevelOf(plot).Size;
+    private static bool IsInTheWay(Plot plot) => plot.Group != CityConst.BuildingGroup.Road;
+
+    private void Refresh()
+    {
+        var plots = TownModel.Town.Plots;
+        string layout = TownModel.Town.Cleared.Count + string.Concat(plots.ConvertAll(plot => $" {plot.X},{plot.Y},{plot.IsInWork}"));
+        if (layout == _layout) return;
+        _layout = layout;
+
+        TownPaths.Enclose(_wall);
+        foreach (var plot in plots)
+            if (IsInTheWay(plot)) Grid.AddBuildingBlock(plot.X, plot.Y, SizeOf(plot));
+        foreach (var cover in TownModel.Rules.CoversLeft()) Grid.AddBuildingBlock(cover.X, cover.Y, cover.Size);
+
+        ShareOut(plots.FindAll(plot => plot.IsInWork).ConvertAll(plot => plot.Id));
+        // Also those who were on their way: a new building may stand in it.
+        for (int i = 0; i < _workers.Count; i++)
+            if (TownModel.Town.FindPlot(_jobs[i]) is { } job) SendToWork(_workers[i], job);
+            else Stroll(_workers[i]);
+    }
+
+    private void ShareOut(List<int> jobs)
+    {
+        for (int i = 0; i < _jobs.Count; i++)
+            if (!jobs.Remove(_jobs[i])) _jobs[i] = NoJob;
+        if (_workers.Count == 0) Hire();
+        foreach (int job in jobs)
+        {
+            if (!_jobs.Contains(NoJob) && _workers.Count < MostWorkers) Hire();
+            if (_jobs.IndexOf(NoJob) is >= 0 and var idle) _jobs[idle] = job;
+        }
+    }
+
+    private void Hire()
+    {
+        if (TownModel.Town.Best(TownRules.Hall) is not { } hall) return;
+        if (Grid.GetHeroHallPos(hall.X, hall.Y, SizeOf(hall)) is not { } door) return;
+        _workers.Add(new Townsman(_root, door));
+        _jobs.Add(NoJob);
+    }
+
+    private static void SendToWork(Townsman worker, Plot plot)
+    {
+        // The middle of the lower left side, where he is seen and hides little.
+        int size = SizeOf(plot);
+        var spot = Grid.GetCellByInnerPos(2 * plot.X - 1, 2 * plot.Y + size - 1);
+        if (spot is not { isBlock: false }) spot = Grid.GetWalkableCellNearBlock(plot.X, plot.Y, size);
+        worker.WalkTo(spot, () => worker.WorkAt(TownGrid.Middle(plot.X, plot.Y, size)));
+    }
+
+    private static void Stroll(Townsman worker) => worker.Rest(EngineRandom.Range(2f, 7f), () =>
+    {
+        var houses = TownModel.Town.Plots.FindAll(IsInTheWay);
+        var house = houses[EngineRandom.Range(0, houses.Count)];
+        worker.WalkTo(Grid.GetRandomCellNearBlock(house.X, house.Y, SizeOf(house)), () => Stroll(worker));
+    });
+}
