@@ -21,10 +21,12 @@ public sealed class LocalServices : IAsyncDisposable
         Tokens = new LoginTokens(Database);
         Content = new ContentServer();
         Versions = new VersionService(Content);
+        Chat = new ChatService(new ChatRoom(Database, settings.Clock), Tokens);
 
         Requests = new Requests(Database, settings.Clock);
         Players.Handle(Requests);
         Towns = new TownService(Requests, settings.Content);
+        WallWatch.Handle(Requests);
 
         Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
         // In this order: a later one may tell where an earlier one is.
@@ -38,7 +40,7 @@ public sealed class LocalServices : IAsyncDisposable
     public VersionService Versions { get; }
     public Requests Requests { get; }
     public TownService Towns { get; }
-    public ChatService Chat { get; } = new();
+    public ChatService Chat { get; }
     public GameServer Game { get; }
 
     /// <inheritdoc cref="ServiceSettings"/>
@@ -54,6 +56,7 @@ public sealed class LocalServices : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         foreach (var service in _services) await service.DisposeAsync();
+        Chat.Room.Dispose();
         Database.Dispose();
     }
 }

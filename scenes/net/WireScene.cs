@@ -62,7 +62,8 @@ public sealed class WireScene : VisualScene
         _folder = Directory.CreateTempSubdirectory("cinderhold-wire-");
         var database = Database.InMemory();
         var tokens = new LoginTokens(database);
-        var room = new ChatRoom();
+        var room = new ChatRoom(database, TimeProvider.System);
+        database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES (1, 'Maren', ''), (2, 'Tobin', '')"));
         _server = new GameServer(tokens, new Requests(database, TimeProvider.System), (player, send) => new ChatSession(room, send, player));
         var settings = new ServiceSettings("", _folder.FullName);
         _server.Start(settings).Wait();

@@ -40,7 +40,14 @@ internal static class ChatPackets
         return (BinaryPrimitives.ReadInt16BigEndian(request[3..]), length);
     }
 
-    private static byte[] Encode(ChatMessage message)
+    public static T Decode<T>(CodedInputStream body) where T : ChatMessage, new()
+    {
+        var message = new T();
+        message.Decode(body);
+        return message;
+    }
+
+    public static byte[] Encode(ChatMessage message)
     {
         var bytes = new MemoryStream();
         using (var writer = new CodedOutputStream(bytes, leaveOpen: true)) message.Encode(writer);

@@ -1,103 +1,129 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Ashgrove.Protocol.Structure;
-using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
 
-// Who knows whom, and who is who.
+// Friends, blocks, the search, and invitations.
 public sealed partial class ChatRoom
 {
-    // What a player is to another one.
-    private const int NewFriend = 1, MyFriend = 2, Ally = 3, BlackFriend = 4, RequestFriend = 5;
-
     private const int MostFound = 20;
 
-    private bool HandlePeople(ChatPlayer player, int command, CodedInputStream body, Action<ChatMessage?, short> answer)
+    private ChatPerson Other(ChatCall call, long id)
     {
-        switch (command)
-        {
-            case ProtoDef.CHAT_ADD_FRIEND:
-                {
-                    var other = PlayerOf(Read<AddFriendsReq>(body).Uid);
-                    if (!other.Blocked.Contains(player.Id) && other != player) other.Asking.Add(player.Id);
-                    answer(other.ToFriend(), 0);
-                    Push(ProtoDef.PUSH_ADD_FRIEND, player.ToFriend(), p => p == other && other.Asking.Contains(player.Id));
-                    return true;
-                }
-            case ProtoDef.CHAT_ACCEPT_FRIEND:
-                {
-                    var request = Read<AcceptReq>(body);
-                    var other = PlayerOf(request.Uid);
-                    bool isAccepted = player.Asking.Remove(other.Id) && request.Accept;
-                    if (isAccepted)
-                    {
-                        player.Friends.Add(other.Id);
-                        other.Friends.Add(player.Id);
-                        Push(ProtoDef.PUSH_ACCEPT_FRIEND, player.ToFriend(), p => p == other);
-                    }
-                    answer(other.ToFriend(), isAccepted || !request.Accept ? (short)0 : Refused);
-                    // The game takes every answer for a new friend.
-                    if (!isAccepted && !player.Friends.Contains(other.Id)) Push(ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id), p => p == player);
-                    return true;
-                }
-            case ProtoDef.CHAT_DELETE_FRIEND:
-                {
-                    var other = PlayerOf(Read<DeleteFriendReq>(body).Uid);
-                    player.Friends.Remove(other.Id);
-                    if (other.Friends.Remove(player.Id)) Push(ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(player.Id), p => p == other);
-                    answer(new Int64Resp(other.Id), 0);
-                    return true;
-                }
-            case ProtoDef.CHAT_BLOCK_FRIEND:
-                {
-                    var request = Read<BlockFriendReq>(body);
-                    if (request.AddOrRemove) player.Blocked.Add(request.Uid);
-                    else player.Blocked.Remove(request.Uid);
-                    break;
-                }
-            case ProtoDef.CHAT_SEARCH_FRIEND:
-                {
-                    string name = Read<SearchFriends>(body).Name;
-                    answer(new SearchFriendsResp([.. _players.Values.Where(p => name != "" && p.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound).Select(p => p.ToInfo(0))]), 0);
-                    return true;
-                }
-            case ProtoDef.CHAT_GET_FRIENDS_LIST:
-                answer(new ChatLoginResq { Players = Known(player) }, 0);
-                return true;
-            case ProtoDef.CHAT_ALLIANCE_INVITE:
-                {
-                    var request = Read<SendMessage2PlayerAllianceReq>(body);
-                    var invitation = new SendMessage2PlayerAllianceResp(Signed(player, request.ChatInfo), request.AllianceInfo);
-                    PlayerOf(request.Uid).Invitations.Add(invitation);
-                    Push(ProtoDef.PUSH_ALLIANCE_INVITE, invitation, p => p.Id == request.Uid);
-                    break;
-                }
-            case ProtoDef.CHAT_GET_ALLIANCE_INVITE_LIST:
-                answer(new InvatePlayerAllianceResp([.. player.Invitations]), 0);
-                return true;
-            case ProtoDef.CHAT_CLEAR_ALLIANCE_INVITE: player.Invitations.Clear(); break;
-            case ProtoDef.CHAT_CHANGE_PLAYER: player.Name = Read<ChangeNameReq>(body).Name; break;
-            case ProtoDef.CHAT_CHANGE_AVATAR: player.Photo = Read<ChangeHeadReq>(body).Name; break;
-            case ProtoDef.CHAT_CHANGE_ALLIANCE: player.Alliance = Read<ChangeAllianceReq>(body).Allianceid; break;
-            case ProtoDef.CHAT_CHANGE_STRATEGIC_WEAPON: player.Weapons = Read<ChangeStrategicWeaponReq>(body).StrategicWeaponMetaId; break;
-            case ProtoDef.SEND_CHAT_FRIEND_COUNT or ProtoDef.CHAT_GET_PLAYER_POWER: break;
-            default: return false;
-        }
-        answer(null, 0);
-        return true;
+        ChatRefusal.Unless(id != call.Player.Id, ChatStatus.NotAllowed);
+        return ChatPerson.Of(_db, id);
     }
 
-    private List<ChatPlayerInfo> Known(ChatPlayer player)
+    private bool IsBlockBetween(long one, long other) =>
+        Relations.Between(_db, one, other) == Relation.Blocks || Relations.Between(_db, other, one) == Relation.Blocks;
+
+    private void AddFriend(ChatCall call)
     {
-        List<ChatPlayerInfo> known = [];
-        void Add(IEnumerable<long> ids, int relation) => known.AddRange(ids.Select(id => PlayerOf(id).ToInfo(relation)));
-        Add(player.Asking, NewFriend);
-        Add(player.Friends.Except(player.Blocked), MyFriend);
-        if (player.Alliance != 0) Add(_players.Values.Where(p => p != player && p.Alliance == player.Alliance).Select(p => p.Id).ToArray(), Ally);
-        Add(player.Blocked, BlackFriend);
-        Add(_players.Values.Where(p => p.Asking.Contains(player.Id)).Select(p => p.Id).ToArray(), RequestFriend);
-        return known;
+        ChatPerson player = call.Player, other = Other(call, call.Read<AddFriendsReq>().Uid);
+        var own = Relations.Between(_db, player.Id, other.Id);
+        ChatRefusal.Unless(own != Relation.Befriends, ChatStatus.AlreadyFriends);
+        ChatRefusal.Unless(!IsBlockBetween(player.Id, other.Id), ChatStatus.NotAllowed);
+        Answer(call, other.ToFriend());
+        if (Relations.Between(_db, other.Id, player.Id) == Relation.Asks)
+        {
+            // Each has asked the other, so each has accepted.
+            Befriend(call, other);
+            Send(call.Session, ProtoDef.PUSH_ACCEPT_FRIEND, other.ToFriend());
+        }
+        else if (own == null)
+        {
+            Relations.Set(_db, player.Id, other.Id, Relation.Asks);
+            Push([other.Id], ProtoDef.PUSH_ADD_FRIEND, player.ToFriend());
+        }
+    }
+
+    private void AcceptFriend(ChatCall call)
+    {
+        var request = call.Read<AcceptReq>();
+        var other = Other(call, request.Uid);
+        ChatRefusal.Unless(Relations.End(_db, other.Id, call.Player.Id, Relation.Asks), ChatStatus.NotAllowed);
+        if (request.Accept)
+        {
+            Befriend(call, other);
+            return;
+        }
+        // The client takes every answer for a new friend, so a removal follows.
+        Answer(call, other.ToFriend());
+        Send(call.Session, ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id));
+    }
+
+    private void Befriend(ChatCall call, ChatPerson other)
+    {
+        Relations.Set(_db, call.Player.Id, other.Id, Relation.Befriends);
+        Relations.Set(_db, other.Id, call.Player.Id, Relation.Befriends);
+        Send(call.Session, ProtoDef.CHAT_ACCEPT_FRIEND, other.ToFriend());
+        Push([other.Id], ProtoDef.PUSH_ACCEPT_FRIEND, call.Player.ToFriend());
+    }
+
+    private void DeleteFriend(ChatCall call) => PartWith(call, Other(call, call.Read<DeleteFriendReq>().Uid).Id);
+
+    /// <summary>Ends a friendship, or turns a request down.</summary>
+    private void PartWith(ChatCall call, long other)
+    {
+        long player = call.Player.Id;
+        Relations.End(_db, other, player, Relation.Asks);
+        Relations.End(_db, player, other, Relation.Befriends);
+        if (Relations.End(_db, other, player, Relation.Befriends)) Push([other], ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(player));
+        Send(call.Session, ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other));
+    }
+
+    private void Block(ChatCall call)
+    {
+        var request = call.Read<BlockFriendReq>();
+        long other = Other(call, request.Uid).Id;
+        Answer(call, null);
+        if (request.AddOrRemove)
+        {
+            PartWith(call, other);
+            Relations.Set(_db, call.Player.Id, other, Relation.Blocks);
+        }
+        else
+        {
+            Relations.End(_db, call.Player.Id, other, Relation.Blocks);
+        }
+    }
+
+    private void Search(ChatCall call)
+    {
+        string name = call.Read<SearchFriends>().Name;
+        var found = _db.Rows(
+            $"SELECT id FROM players WHERE id != {call.Player.Id} AND {name} != '' AND instr(lower(name), lower({name})) > 0 LIMIT {MostFound}",
+            static row => row.GetInt64(0));
+        Answer(call, new SearchFriendsResp([.. Listed(found, ChatPlayerType.CHAT)]));
+    }
+
+    private List<ChatPlayerInfo> Known(ChatPerson player)
+    {
+        var figures = Townsfolk.All.Where(figure => figure.Alliance == player.Alliance).Select(figure => figure.Id);
+        var allies = player.Alliance == 0 ? [] : figures.Concat(WallWatch.Members(_db, player.Alliance)).Except([player.Id]);
+        return
+        [
+            .. Listed(Relations.To(_db, player.Id, Relation.Asks), ChatPlayerType.NEW_FRIEND),
+            .. Listed(Relations.From(_db, player.Id, Relation.Befriends), ChatPlayerType.MY_FRIEND),
+            .. Listed(allies, ChatPlayerType.ALLIANCE),
+            .. Listed(Relations.From(_db, player.Id, Relation.Blocks), ChatPlayerType.BLACK_FRIEND),
+            .. Listed(Relations.From(_db, player.Id, Relation.Asks), ChatPlayerType.REQUEST_FRIEND),
+        ];
+    }
+
+    private IEnumerable<ChatPlayerInfo> Listed(IEnumerable<long> players, ChatPlayerType list) =>
+        players.Select(id => ChatPerson.Of(_db, id).ToInfo(list, IsOnline(id)));
+
+    private void ListInvitations(ChatCall call)
+    {
+        long? invited = call.Player.Alliance == 0 ? _db.Number($"SELECT invited FROM chat_visitors WHERE player = {call.Player.Id}") : null;
+        Answer(call, new InvatePlayerAllianceResp(invited == null ? [] : [WallWatch.Invitation(call.Player, invited.Value)]));
+    }
+
+    private void ClearInvitations(ChatCall call)
+    {
+        _db.Execute($"UPDATE chat_visitors SET invited = NULL WHERE player = {call.Player.Id}");
+        Answer(call, null);
     }
 }

@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Net.Sockets;
 using System.Threading.Tasks;
+using Cinderhold.Services.Account;
 
 namespace Cinderhold.Services.Chat;
 
@@ -9,9 +10,9 @@ namespace Cinderhold.Services.Chat;
 /// The chat's server. Clients talk to it by a line of their own, or the game server hands their packets on: see
 /// <see cref="ChatSession"/>.
 /// </summary>
-public sealed class ChatService : SocketService
+public sealed class ChatService(ChatRoom room, LoginTokens tokens) : SocketService
 {
-    public ChatRoom Room { get; } = new();
+    public ChatRoom Room => room;
 
     public override Task Start(ServiceSettings settings)
     {
@@ -36,7 +37,7 @@ public sealed class ChatService : SocketService
             {
                 line.Dispose();
             }
-        });
+        }, tokens);
         try
         {
             await using var stream = new NetworkStream(line, ownsSocket: true);

@@ -1,6 +1,7 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
-using Cinderhold.Services.Game;
+using Cinderhold.Services.Account;
 using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
@@ -10,23 +11,33 @@ public sealed class ChatSession : IPacketHandler
 {
     private readonly ChatRoom _room;
     private readonly Action<byte[]> _send;
-    private readonly long _playerId;
 
+    /// <summary>A client on a line that knows its player: nobody else may log in over it.</summary>
     /// <param name="send">Brings a whole packet to the client; may be called from any thread.</param>
-    /// <param name="playerId">Who it is, where the line knows him: nobody else may log in over it.</param>
-    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId = 0) => (_room, _send, _playerId) = (room, send, playerId);
+    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId) => (_room, _send, MayBe) = (room, send, (player, _) => player == playerId);
 
-    /// <summary>Who it is; null before the login.</summary>
-    internal ChatPlayer? Player { get; set; }
+    /// <summary>A client on a line of its own: it proves who it is by the token that the game server wants, too.</summary>
+    public ChatSession(ChatRoom room, Action<byte[]> send, LoginTokens tokens) => (_room, _send, MayBe) = (room, send, tokens.IsOf);
 
-    internal bool MayBe(long playerId) => _playerId == 0 || _playerId == playerId;
+    /// <summary>Whether the client may log in as this player with this token.</summary>
+    internal Func<long, string, bool> MayBe { get; }
+
+    /// <summary>Who it is; 0 before the login.</summary>
+    internal long Player { get; set; }
+
+    /// <summary>When its last request came, in seconds since 1970.</summary>
+    internal long HeardAt { get; set; }
+
+    /// <summary>By channel, the time at which the last page of messages began.</summary>
+    internal Dictionary<string, long> OldestGiven { get; } = [];
 
     /// <summary>Takes one whole request.</summary>
     public void Receive(ReadOnlySpan<byte> request)
     {
         var (command, length) = ChatPackets.Header(request);
-        if (request.Length < ChatPackets.RequestHeader + length) throw new InvalidDataException($"a chat request of {length} bytes, of which {request.Length - ChatPackets.RequestHeader} came");
-        _room.Handle(this, command, new CodedInputStream(request.Slice(ChatPackets.RequestHeader, length).ToArray()));
+        var body = request[ChatPackets.RequestHeader..];
+        if (body.Length < length) throw new InvalidDataException($"a chat request of {length} bytes, of which {body.Length} came");
+        _room.Handle(this, command, new CodedInputStream(body[..length].ToArray()));
     }
 
     public void Dispose() => _room.Leave(this);

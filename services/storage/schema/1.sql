@@ -71,5 +71,35 @@ CREATE TABLE cleared_covers (
 
 -- The world
 
--- Chat
+-- Chat. Its times are seconds since 1970.
+
+CREATE TABLE chat_messages (
+    id      INTEGER PRIMARY KEY AUTOINCREMENT,
+    channel TEXT NOT NULL, -- "world", "alliance 1" or "talk 101 10001"
+    time    INTEGER NOT NULL,
+    sender  INTEGER NOT NULL,
+    info    BLOB NOT NULL  -- the ChatInfo as it is sent
+);
+CREATE INDEX chat_messages_by_time ON chat_messages (channel, time);
+CREATE TABLE chat_talks (
+    player  INTEGER NOT NULL,
+    partner INTEGER NOT NULL,
+    cleared INTEGER NOT NULL DEFAULT 0, -- the player no longer sees the messages up to this id
+    PRIMARY KEY (player, partner)
+);
+CREATE TABLE chat_relations (
+    player INTEGER NOT NULL,
+    other  INTEGER NOT NULL,
+    kind   INTEGER NOT NULL, -- 1 asks for friendship, 2 is a friend, 3 blocks
+    PRIMARY KEY (player, other)
+);
+CREATE TABLE chat_members (
+    player       INTEGER PRIMARY KEY,
+    alliance     INTEGER NOT NULL,
+    is_announced INTEGER NOT NULL DEFAULT 0
+);
+CREATE TABLE chat_visitors (
+    player  INTEGER PRIMARY KEY,
+    invited INTEGER -- when Maren invited him; NULL once he has cleared his invitations
+);
 

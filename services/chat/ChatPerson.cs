@@ -1,0 +1,39 @@
+using Ashgrove.Protocol.Structure;
+using Cinderhold.Services.Storage;
+
+namespace Cinderhold.Services.Chat;
+
+/// <summary>A player or story figure as the services know him. What a client says about itself is never believed.</summary>
+internal sealed record ChatPerson(long Id, string Name, string Head, long Alliance)
+{
+    public string Tag => Alliance == WallWatch.Id ? WallWatch.Tag : "";
+
+    /// <exception cref="ChatRefusal">There is nobody of this id.</exception>
+    public static ChatPerson Of(Transaction db, long id) =>
+        System.Array.Find(Townsfolk.All, figure => figure.Id == id)
+        ?? db.Row(
+            $"SELECT name, head, coalesce(alliance, 0) FROM players LEFT JOIN chat_members ON player = id WHERE id = {id}",
+            row => new ChatPerson(id, row.GetString(0), row.GetString(1), row.GetInt64(2)))
+        ?? throw new ChatRefusal(ChatStatus.NoSuchPlayer);
+
+    /// <summary>A message of this person, still without its text and time.</summary>
+    public ChatInfo Speaks(ChatType type) => new()
+    {
+        Type = (int)type, FromUid = Id, FromName = Name, FromIco = Head, FromAllianceId = Alliance, FromAllianceTag = Tag,
+        Source = PlayerText.Source(),
+    };
+
+    /// <summary>A private message of this person, still without its text and time.</summary>
+    public ChatInfo SpeaksTo(ChatPerson other)
+    {
+        var info = Speaks(ChatType.PERSONAL);
+        (info.Type, info.ToUid, info.ToName, info.ToIco) = ((int)other.Id, other.Id, other.Name, other.Head);
+        (info.ToAllianceId, info.ToAllianceIdTag) = (other.Alliance, other.Tag);
+        return info;
+    }
+
+    public ChatPlayerInfo ToInfo(ChatPlayerType relation, bool isOnline) =>
+        new() { Id = Id, Type = (int)relation, Ico = [Head], Name = Name, AllianceTag = Tag, IsOnline = isOnline };
+
+    public AddFriendsResp ToFriend() => new() { Uid = Id, Name = Name, Ico = Head };
+}

@@ -1,0 +1,29 @@
+using System.Collections.Generic;
+using Cinderhold.Services.Storage;
+
+namespace Cinderhold.Services.Chat;
+
+/// <summary>What one player is doing to another. The numbers are stored.</summary>
+internal enum Relation { Asks = 1, Befriends = 2, Blocks = 3 }
+
+/// <summary>The stored requests, friendships and blocks. A player has at most one relation to another; a friendship is stored both ways.</summary>
+internal static class Relations
+{
+    public static Relation? Between(Transaction db, long player, long other) =>
+        (Relation?)db.Number($"SELECT kind FROM chat_relations WHERE player = {player} AND other = {other}");
+
+    public static void Set(Transaction db, long player, long other, Relation kind) =>
+        db.Execute($"INSERT OR REPLACE INTO chat_relations (player, other, kind) VALUES ({player}, {other}, {kind})");
+
+    /// <returns>True if the relation was there.</returns>
+    public static bool End(Transaction db, long player, long other, Relation kind) =>
+        db.Execute($"DELETE FROM chat_relations WHERE player = {player} AND other = {other} AND kind = {kind}") > 0;
+
+    /// <summary>Whom a player asks, befriends or blocks.</summary>
+    public static List<long> From(Transaction db, long player, Relation kind) =>
+        db.Rows($"SELECT other FROM chat_relations WHERE player = {player} AND kind = {kind}", static row => row.GetInt64(0));
+
+    /// <summary>Who asks, befriends or blocks a player.</summary>
+    public static List<long> To(Transaction db, long player, Relation kind) =>
+        db.Rows($"SELECT player FROM chat_relations WHERE other = {player} AND kind = {kind}", static row => row.GetInt64(0));
+}
