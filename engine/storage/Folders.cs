@@ -30,6 +30,9 @@ public static class Folders
         set => Directory.CreateDirectory(_persistent = Path.GetFullPath(value));
     }
 
+    /// <summary>1 for the first game that runs on this machine, 2 for a second one beside it, and so on.</summary>
+    public static int PlayerNumber { get; private set; } = 1;
+
     private static string TakeFree(string home)
     {
         for (int player = 1; ; player++)
@@ -40,6 +43,7 @@ public static class Folders
             {
                 // The system lets go of it when this process ends, however it ends.
                 _taken = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                PlayerNumber = player;
                 return folder;
             }
             catch (IOException) when (player < MostPlayers)

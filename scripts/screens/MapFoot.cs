@@ -68,9 +68,10 @@ public sealed class MapFoot : GameScreen
 
     private static bool IsLocked(int tab) => _locked[tab] || _opens[tab] == null;
 
-    private void Choose(FootTab tab)
+    /// <summary>Does what a click on a tab does.</summary>
+    public static void Choose(FootTab tab)
     {
-        if (tab == _chosen) return;
+        if (tab == Instance._chosen) return;
         if (IsLocked((int)tab)) Toast.Say("foot_locked");
         else _opens[(int)tab]!();
     }

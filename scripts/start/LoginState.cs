@@ -33,7 +33,7 @@ public static class LoginState
         var answer = JsonNode.Parse(text)!.AsObject();
         if ((bool)answer["success"]! && ReadAccount((string)answer["rawData"]!))
         {
-            PlayerModel.Load(() => TownModel.Load(() => States.Go(new TitleState())));
+            PlayerModel.Load(() => TownModel.Load(ShowTitle));
             return;
         }
         D.warn("login refused: {0}", (string?)answer["error"]);
@@ -44,6 +44,12 @@ public static class LoginState
             ConfirmKey = Language.GetContent("rallyTimeConfirmBtn1"),
             OnConfirmButtonAction = Enter,
         });
+    }
+
+    private static void ShowTitle()
+    {
+        ChatStart.Begin();
+        States.Go(new TitleState());
     }
 
     private static bool ReadAccount(string body)

@@ -61,6 +61,11 @@ public partial class ChatManager
         _ => "",
     };
 
+    /// <summary>Opens the chat window on its private tab.</summary>
+    public void SendMessageToUser(long uid, string? name, string? icon) => ChatFrame.Open(uid, name ?? "", icon ?? "");
+
+    public void SetGeneralPhoto(GeneralPhoto photo, long uid, string icon) => photo.Init(icon);
+
     public int GetChatSkinID(int skinGroup) => -1;
 
     public void GetUserSkinInfo(long uid, Action<int>? callback)

@@ -19,6 +19,9 @@ public partial class ChatManager
 
     public int GetSearchPlayerCount => searchPlayers?.Count ?? 0;
 
+    /// <summary>How many players wait for an answer to their request for friendship.</summary>
+    public int NewFriendCount => GetChatPlayerListByType(ChatPlayerType.NEW_FRIEND).Count;
+
     private int FriendCount => GetChatPlayerListByType(ChatPlayerType.MY_FRIEND).Count;
 
     public void AddFriend(long uid) => Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(uid));

@@ -126,7 +126,19 @@ public class ChatSocket : BaseGameSingleton<ChatSocket>
 
     private void CheckSocket()
     {
-        //INDICATOR
+        int indicator = ChatFrame.instance != null && ChatFrame.instance.IsOpen ? CHAT_KEY : CHAT_BAR;
+        bool isWaitingShown = Indicator.Instance.GetIndicator(indicator) != null;
+        // A game that talks to servers on its own machine needs no network card.
+        if (!NetFacade.instance.IsConnected && !Machine.IsNetworkReachable)
+        {
+            if (!isWaitingShown) MessageDispatcher.Send(MsgDef.CHAT_CONNECT_ERROR);
+        }
+        else if (NetConnectState && ChatManager.instance.isConnect && isWaitingShown)
+        {
+            Indicator.Instance.Hide(indicator);
+            MessageDispatcher.Send(MsgDef.MSG_ON_CHAT_LOGIN_SUCCESS);
+        }
+
         if (client == null || client.ConnectState) return;
         float now = (float)Time.Now;
         if (float.IsNaN(_lastCheckTime)) _lastCheckTime = now;

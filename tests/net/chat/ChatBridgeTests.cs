@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Ashgrove.Protocol.Structure;
 using Cinderhold.Engine;
 using Cinderhold.Services.Chat;
+using Cinderhold.Services.Storage;
 using Cinderhold.Tests.Engine;
 using GameBase;
 using Xunit;
@@ -13,6 +14,7 @@ namespace Cinderhold.Tests.Net.Chat;
 public sealed class ChatBridgeTests : IDisposable
 {
     private readonly World _world = new();
+    private readonly Database _database = Database.InMemory();
     private readonly ChatSession _session;
     private readonly NetClient _client;
     private readonly List<int> _heard = [];
@@ -24,7 +26,8 @@ public sealed class ChatBridgeTests : IDisposable
         RealTimer.Reset();
         ChatFacade.ResetStatic();
         NetworkService.ResetStatic();
-        _session = new ChatSession(new ChatRoom(), packet => ChatFacade.recvMsgEvent.SafeInvoke(packet, null), playerId: 3);
+        _database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES (3, 'Ada', ''), (4, 'Bo', '')"));
+        _session = new ChatSession(new ChatRoom(_database, TimeProvider.System), packet => ChatFacade.recvMsgEvent.SafeInvoke(packet, null), playerId: 3);
         ChatFacade.mainToHotEvent += (key, data) => ChatFacade.hotToMainEvent.SafeInvoke(key + "Result", data);
         ChatFacade.sendMsgEvent += (packet, length) =>
         {
@@ -43,6 +46,7 @@ public sealed class ChatBridgeTests : IDisposable
         _client.OnDestroy();
         ChatFacade.ResetStatic();
         NetworkService.ResetStatic();
+        _database.Dispose();
         _world.Dispose();
     }
 

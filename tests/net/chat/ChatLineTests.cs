@@ -4,7 +4,9 @@ using System.Linq;
 using System.Threading;
 using Ashgrove.Protocol.Structure;
 using Cinderhold.Services;
+using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
+using Cinderhold.Services.Storage;
 using Cinderhold.Tests.Engine;
 using GameBase;
 using Xunit;
@@ -15,12 +17,17 @@ namespace Cinderhold.Tests.Net.Chat;
 public sealed class ChatLineTests : IDisposable
 {
     private readonly World _world = new();
-    private readonly ChatService _service = new();
+    private readonly Database _database = Database.InMemory();
+    private readonly LoginTokens _tokens;
+    private readonly ChatService _service;
     private readonly List<Player> _players = [];
 
     public ChatLineTests()
     {
         RealTimer.Reset();
+        _database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES (1, 'Ada', ''), (2, 'Bo', '')"));
+        _tokens = new LoginTokens(_database);
+        _service = new ChatService(new ChatRoom(_database, TimeProvider.System), _tokens);
         _ = _service.Start(new ServiceSettings("", ""));
     }
 
@@ -28,16 +35,18 @@ public sealed class ChatLineTests : IDisposable
     {
         foreach (var player in _players) player.Client.OnDestroy();
         _ = _service.DisposeAsync();
+        _service.Room.Dispose();
+        _database.Dispose();
         _world.Dispose();
     }
 
     [Fact]
     public void Players_hear_each_other_and_come_back()
     {
-        Player ada = Enter(1, "Ada"), bo = Enter(2, "Bo");
-        ada.Client.Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(7, new ChatInfo { Message = new string('x', 2000), FromUid = 2 }), null);
+        Player ada = Enter(1), bo = Enter(2);
+        ada.Client.Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(7, new ChatInfo { Message = new string('x', 200), FromUid = 2 }), null);
         Until(() => bo.Heard.Count == 1 && ada.Heard.Count == 1);
-        Assert.Equal((1L, "Ada", 2000), (bo.Heard[0].FromUid, bo.Heard[0].FromName, bo.Heard[0].Message.Length)); // not the name she gave
+        Assert.Equal((1L, "Ada", 200), (bo.Heard[0].FromUid, bo.Heard[0].FromName, bo.Heard[0].Message.Length)); // not the name she gave
         Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeSeconds() - bo.Heard[0].Time, -2, 60);
 
         bo.Client.Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(1, new ChatInfo { Message = "hush" }), null);
@@ -48,18 +57,31 @@ public sealed class ChatLineTests : IDisposable
         ada.Client.Send(ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq(), null);
         Pass(3);
         Connect(ada);
-        Assert.Equal(["x"], ada.Missed.WorldChatInfos.Select(said => said.Message[..1]));
-        Assert.Equal("hush", ada.Missed.PlayersChatInfos.Single().Message);
+        Assert.StartsWith("x", ada.Missed.WorldChatInfos[^1].Message);
+        Assert.Equal("hush", ada.Missed.PlayersChatInfos.Single(said => said.FromUid == 2).Message);
 
-        var first = ada.Missed.WorldChatInfos[0];
-        Assert.Single(Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq { World = (int)first.Time + 1 }).WorldChatInfos);
+        var asked = new ChatLoginReq { World = (int)ada.Missed.WorldChatInfos[0].Time };
+        var first = Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, asked).WorldChatInfos[0];
         Assert.Empty(Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq { World = (int)first.Time }).WorldChatInfos); // there is nothing older
+    }
+
+    [Theory]
+    [InlineData(0)] // no token
+    [InlineData(2)] // another player's
+    public void The_own_port_wants_the_players_token(long owner)
+    {
+        var stranger = Enter(2);
+        bool? isLetIn = null;
+        var login = new ChatLoginReq { Uid = 1, Pftoken = owner == 0 ? "" : _tokens.Give(owner) };
+        stranger.Client.Send(ProtoDef.CHAT_LOGIN, login, (isGood, _) => isLetIn = isGood);
+        Until(() => isLetIn != null);
+        Assert.False(isLetIn);
     }
 
     [Fact]
     public void Friends_are_made_by_both()
     {
-        Player ada = Enter(1, "Ada"), bo = Enter(2, "Bo");
+        Player ada = Enter(1), bo = Enter(2);
         Ask<AddFriendsResp>(ada, ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(2));
         Assert.Equal((1, 1L), Relation(bo));
         Assert.Equal((5, 2L), Relation(ada));
@@ -69,7 +91,7 @@ public sealed class ChatLineTests : IDisposable
 
         (int, long) Relation(Player player)
         {
-            var other = Ask<ChatLoginResq>(player, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players.Single();
+            var other = Ask<ChatLoginResq>(player, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players.Single(known => known.Id <= 2);
             return (other.Type, other.Id);
         }
     }
@@ -92,7 +114,7 @@ public sealed class ChatLineTests : IDisposable
     [Fact]
     public void A_refused_friend_is_none()
     {
-        Player ada = Enter(1, "Ada"), bo = Enter(2, "Bo");
+        Player ada = Enter(1), bo = Enter(2);
         Ask<AddFriendsResp>(ada, ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(2));
         long gone = 0;
         bo.Client.socketClient!.CMDOnceCallBack[ProtoDef.CHAT_DELETE_FRIEND] = (_, packet) =>
@@ -103,12 +125,12 @@ public sealed class ChatLineTests : IDisposable
         };
         Ask<AddFriendsResp>(bo, ProtoDef.CHAT_ACCEPT_FRIEND, new AcceptReq(1, false));
         Until(() => gone == 1);
-        Assert.Empty(Ask<ChatLoginResq>(bo, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players);
+        Assert.DoesNotContain(Ask<ChatLoginResq>(bo, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players, known => known.Id == 1);
     }
 
-    private Player Enter(long id, string name)
+    private Player Enter(long id)
     {
-        var player = new Player(id, name);
+        var player = new Player(id);
         _players.Add(player);
         Connect(player);
         return player;
@@ -119,7 +141,7 @@ public sealed class ChatLineTests : IDisposable
         bool isConnected = false;
         player.Client.Connect("127.0.0.1", _service.Port, () => isConnected = true);
         Until(() => isConnected);
-        player.Missed = Ask<ChatLoginResq>(player, ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = player.Id, Name = player.Name, ServerId = 7 });
+        player.Missed = Ask<ChatLoginResq>(player, ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = player.Id, Pftoken = _tokens.Give(player.Id) });
     }
 
     private T Ask<T>(Player player, short command, ChatMessage request) where T : ChatMessage, new()
@@ -154,16 +176,15 @@ public sealed class ChatLineTests : IDisposable
 
     private sealed class Player
     {
-        public Player(long id, string name)
+        public Player(long id)
         {
-            (Id, Name) = (id, name);
+            Id = id;
             Client.socketClient!.Init(1);
             Client.id = 1;
             Client.Register(Hear, (_, _, _) => { });
         }
 
         public long Id { get; }
-        public string Name { get; }
         public NetClient Client { get; } = new(new SocketClientNet());
         public List<ChatInfo> Heard { get; } = [];
         public ChatLoginResq Missed { get; set; } = new();

@@ -43,7 +43,7 @@ public static partial class Utils
     public static bool OpenUrl(Label label)
     {
         if (!TryReadPlace(label.GetUrlAtPosition(WidgetInput.HitPoint), out var place)) return false;
-        //CLOSE
+        if (ChatFrame.instance != null) ChatFrame.instance.CloseUI();
         MessageDispatcher.Send(PlaceOpened, place);
         return true;
     }

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>What the chat's views all do with their widgets.</summary>
+internal static class ChatWidgets
+{
+    private const string Glow = "[FFC65A]", Mist = "[8FC4B8]";
+
+    public static void SetShown(this Component part, bool isShown) => part.SceneObject.SetActive(isShown);
+
+    public static void SetX(this Component part, float x) => part.Transform.LocalPosition = part.Transform.LocalPosition with { X = x };
+
+    public static void PlaceAt(this Component part, float x, float y) => part.Transform.LocalPosition = new Vector3(x, y, 0);
+
+    /// <summary>Shows what a player wrote: lays the text out at once, and switches its emoji on.</summary>
+    public static void ShowMessage(this Label label, string text)
+    {
+        label.text = ChatText.OnDark(text);
+        label.ShowEmoji();
+    }
+
+    public static void ShowEmoji(this Label label)
+    {
+        label.ProcessText();
+        if (EmojiManager.instance != null) EmojiManager.instance.ProcessEmoji(label);
+    }
+
+    /// <summary>The title of a message for a white label: the alliance tag and the system's name in glow, a player's name in mist.</summary>
+    public static string ColoredTitle(ChatVO message)
+    {
+        string title = message.title, tag = $"[{message.from_alliancetag}]";
+        if (message.IsSystem) return Glow + title;
+        return title.StartsWith(tag, System.StringComparison.Ordinal) ? $"{Glow}{tag} {Mist}{title[tag.Length..]}" : Mist + title;
+    }
+
+    /// <summary>The summary of a message with its sender, in one line and with the name in glow.</summary>
+    public static string ColoredSummary(ChatVO message) => message.messageSummaryWithName == ""
+        ? ""
+        : $"{Glow}{message.SummaryName}:[-] {ChatText.Plain(message.messageSummary).ReplaceLineEndings(" ")}";
+
+    /// <summary>Anchors take effect in the next frame; a list that is laid out now needs them now.</summary>
+    public static void UpdateAllAnchors(this SceneObject root)
+    {
+        foreach (var rect in root.GetComponentsInChildren<AnchoredRect>()) rect.UpdateAnchors();
+    }
+
+    /// <summary>The widget that a row's skin lists under this name.</summary>
+    public static T Part<T>(this ScriptViewSkin? skin, string name) where T : EngineObject => skin?.GetSingleProperty(name) switch
+    {
+        T part => part,
+        SceneObject holder => holder.GetComponent<T>(),
+        _ => null,
+    } ?? throw new System.ArgumentException($"{skin?.Name}: expected a {typeof(T).Name} '{name}' in the skin, got none");
+
+    /// <summary>Covers a button until the chat server has answered the request that the button just sent.</summary>
+    public static void AwaitAnswer(this Component button, int command)
+    {
+        if (button.GetComponent<NetWaitBtn>() is not { } waiting) return;
+        waiting.DelWaitBtn();
+        waiting.NetWaitCMD = command;
+        waiting.ShowWaitCMD();
+    }
+
+    public static void ShowIndicator(int key, SceneObject trigger, int depth)
+    {
+        if (Indicator.Instance.GetIndicator(key) != null) return;
+        Indicator.Instance.Show(key, new IndicatorVO { trigger = trigger, POS = INDICATOR_POS.DIALOG, Mask = false, Depth = depth });
+    }
+
+    /// <summary>A spare row of the list, or a new one made from the template.</summary>
+    public static T TakeRow<T>(this KListView list, T template, System.Action<T>? whenNew = null) where T : ViewListItem
+    {
+        if (list.DequeueReusableItem(template.Type) is T spare) return spare;
+        var row = (T)list.CreateNewItem(template);
+        row.Visible = true;
+        whenNew?.Invoke(row);
+        return row;
+    }
+}

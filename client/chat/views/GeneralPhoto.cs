@@ -1,0 +1,73 @@
+using System;
+using System.IO;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A player's head in its frame.</summary>
+public class GeneralPhoto : Component
+{
+    public const string DefaultAvatarFrame = "B_Avatar_Frame_00000";
+
+    private const string HeadFolder = "LeaderHead", DefaultHead = "ui_wanjia_touxiang";
+    private const int CustomHeadSize = 128;
+
+    public TextureWidget? Icon;
+    public SceneObject? AvatarFrameRoot;
+    private AsyncEtc1Texture? userHead;
+    private LocalAsyncTemplate? _avatarFrame;
+
+    /// <param name="head">The name of a packaged head. Another player may have chosen it: a path in its place shows the default head.</param>
+    public static void SetHeadToAsyncTexture(AsyncTexture texture, string head, string folder) =>
+        texture.path = $"{(texture.isETC1 ? "Serialized" : "UITexture")}/{folder}/{NameOr(head, DefaultHead)}";
+
+    /// <param name="head">An address, the name of an uploaded head, or the name of a packaged one.</param>
+    public static void SetHeadToWebTexture(WebTexture texture, string head, string folder, bool isETC1)
+    {
+        if (ValidationUtil.IsUrl(head)) texture.SetTexture(head);
+        else if (!ValidationUtil.IsWebHead(head)) texture.SetTexture(folder, NameOr(head, DefaultHead), isETC1);
+        else if (Uri.TryCreate(ClientConfig.GetStorageHost() + Uri.EscapeDataString(head), UriKind.Absolute, out var address) && !address.IsFile)
+            texture.SetTexture(address, folder, DefaultHead, isETC1);
+        else texture.SetTexture(folder, DefaultHead, isETC1);
+    }
+
+    /// <summary>As <see cref="SetHeadToWebTexture"/>, but the player's own uploaded head comes from its local copy.</summary>
+    public static void SetCustomHeadToWebTexture(WebTexture texture, string head)
+    {
+        if (StoredSettings.GetText("CUSTOM_HEAD_PATH_URL") == head && ReadOwnHead(StoredSettings.GetText("CUSTOM_HEAD_PATH")) is { } bytes)
+            texture.SetTexture(PhotoUtil.ParseBytesToTexture2D(CustomHeadSize, CustomHeadSize, bytes));
+        else SetHeadToWebTexture(texture, head, HeadFolder, true);
+    }
+
+    public void Init(string? photoUrl, string? avatarFrame = null)
+    {
+        if (string.IsNullOrEmpty(photoUrl)) return;
+        userHead ??= new AsyncEtc1Texture(Icon, $"UITexture/{HeadFolder}/{DefaultHead}");
+        SetHeadToAsyncTexture(userHead, photoUrl, HeadFolder);
+        SetAvatarFrame(avatarFrame);
+    }
+
+    public void SetAvatarFrame(string? avatarFrame = null)
+    {
+        if (AvatarFrameRoot == null) return;
+        _avatarFrame ??= new LocalAsyncTemplate(AvatarFrameRoot.Transform, DefaultAvatarFrame, true, true, true);
+        _avatarFrame.path = NameOr(avatarFrame, DefaultAvatarFrame);
+    }
+
+    internal static string NameOr(string? name, string otherwise) => ChatText.IsAssetName(name) ? name! : otherwise;
+
+    // Scripts can write the setting, so only a file in the player's folder is read.
+    private static byte[]? ReadOwnHead(string stored)
+    {
+        if (stored == "") return null;
+        if (!MacroDefinition.ENGINE_ANDROID) return Convert.FromBase64String(stored);
+        string? file = Folders.Inside(Folders.Persistent, Path.GetRelativePath(Folders.Persistent, stored));
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+
+    private void OnObjectDestroyed()
+    {
+        userHead?.Dispose();
+        _avatarFrame?.Dispose();
+    }
+}

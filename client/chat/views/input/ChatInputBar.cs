@@ -1,0 +1,185 @@
+using System;
+using System.Globalization;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>What the two input bars share: the field, emoji, the on-screen keyboard, and being hidden.</summary>
+public abstract class ChatInputBar : Component
+{
+    private const float SecondsBetweenSendingSteps = 0.5f;
+    private const int DesignedWidth = 1334;
+
+    public InputField txtInput = null!;
+    public Button btnSend = null!;
+    public ChatEmoji chatEmoji = null!;
+    public float ChatBarHeight = 90, ChatPanelTop = 86;
+    [NotAuthored] public Action? openEmojiHandler, closeEmojiHandler;
+    [NotAuthored] public bool isSending;
+    private IosNativeInput? iosNativeInput;
+
+    /// <summary>Raised with the keyboard's height in the units of the screens.</summary>
+    public event Action<float>? onKeyBoardShowHandler;
+    public event Action? onKeyBoardHideHandler;
+
+    public bool ShowAndroidInput { get; set; }
+
+    public bool InputEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            if (iosNativeInput == null) return;
+            if (!value) iosNativeInput.CloseNativeInput();
+            iosNativeInput.Enabled = value;
+        }
+    }
+
+    public bool Hidden
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateHiddenState();
+        }
+    }
+
+    public bool HiddenMasterSetting
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateHiddenState();
+        }
+    }
+
+    public bool ShowNormalInput
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            InputEnabled = field = value;
+            UiUtils.TraverseChild<Widget>(Transform, widget => widget.SetShown(value));
+        }
+    } = true;
+
+    public abstract void OnSendMessage();
+
+    public virtual void OnClear() => txtInput.value = "";
+
+    public virtual void OpenEmoji() => openEmojiHandler?.Invoke();
+
+    public void HideChatEmoji() => chatEmoji.Hide();
+
+    /// <summary>Appends the token of an emoji, if it fits.</summary>
+    public virtual void ClickEmoji(string spriteName)
+    {
+        string token = $"[{spriteName}]";
+        if (txtInput.characterLimit >= txtInput.value.Length + token.Length) txtInput.value += token;
+    }
+
+    public void DoSending(bool isSending)
+    {
+        this.isSending = isSending;
+        if (!isSending) StopSendingSteps();
+        else if (!IsCallWaiting(nameof(updateButtonDoing))) CallLater(nameof(updateButtonDoing), 0, SecondsBetweenSendingSteps);
+    }
+
+    public void UpdateHiddenState()
+    {
+        ShowAndroidInput = !Hidden && !HiddenMasterSetting;
+        foreach (var child in Transform.Children) child.SetShown(ShowAndroidInput);
+    }
+
+    public void Close() => ShowAndroidInput = false;
+
+    /// <summary>Sent by the platform's keyboard, with its height in pixels.</summary>
+    public void KeyboardShow(string height)
+    {
+        D.warn("KeyboardShow::{0}", height);
+        if (float.TryParse(height, CultureInfo.InvariantCulture, out float pixels)) OnKeyboardShow(pixels);
+    }
+
+    public void KeyboardHide(string height)
+    {
+        D.warn("KeyboardHide::{0}", height);
+        OnKeyboardHide();
+    }
+
+    public void OnKeyboardShow(float keyboardHeight)
+    {
+        D.warn("OnKeyboardShow::{0}", keyboardHeight);
+        onKeyBoardShowHandler?.Invoke(keyboardHeight * UiUtils.screenHeight / Screen.Height);
+    }
+
+    public void OnKeyboardHide() => onKeyBoardHideHandler?.Invoke();
+
+    public void InitIOSInput()
+    {
+        if (iosNativeInput != null || txtInput.GetComponent<IosNativeInput>() is not { } native) return;
+        iosNativeInput = native;
+        native.mKeyboardWillHideHandler += OnKeyboardHide;
+        native.mKeyboardWillShowHandler += OnKeyboardShow;
+        native.mKeyboardChangeHandler += OnKeyboardShow;
+    }
+
+    public void CloseNativeKeyboard()
+    {
+        if (iosNativeInput != null) iosNativeInput.CloseNativeInput();
+    }
+
+    /// <summary>The send key of a native text field: empties the input, and hands its text to <see cref="TriggerMessageSent"/>.</summary>
+    public void OnSendButtonClicked()
+    {
+        string? text = TextField.enable ? TextField.text() : txtInput.value;
+        if (TextField.enable) TextField.setText("");
+        txtInput.value = "";
+        btnSend.isEnabled = false;
+        if (TextField.enable) txtInput.isSelected = true;
+        TriggerMessageSent(text);
+    }
+
+    public Vector3 OriLocalPosition() => new(0, ChatBarHeight + ChatPanelTop - DesignedWidth / Screen.Width * Screen.Height, -10);
+
+    public void TriggerMessageSent(string? message)
+    {
+    }
+
+    public void updateButtonDoing()
+    {
+    }
+
+    public void InitAndroid()
+    {
+    }
+
+    public virtual void ShowSoundInput()
+    {
+    }
+
+    public virtual void HideSoundInput()
+    {
+    }
+
+    /// <summary>Takes out of the input what the chat does not carry. True if a text is left.</summary>
+    protected bool HasTextToSend()
+    {
+        txtInput.value = ChatManager.FilterEmoji(txtInput.value);
+        return !string.IsNullOrWhiteSpace(txtInput.value);
+    }
+
+    protected virtual void StopSendingSteps() => CancelCalls(nameof(updateButtonDoing));
+
+    protected virtual void OnCreated()
+    {
+        // The platform's keyboard sends its messages to the object of this name.
+        Name = nameof(ChatBottomView);
+        if (!MacroDefinition.ENGINE_EDITOR) CallLater(nameof(InitAndroid), 0.1f);
+        chatEmoji.clickEmoji = ClickEmoji;
+    }
+}

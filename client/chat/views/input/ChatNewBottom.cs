@@ -1,0 +1,111 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The input bar of the chat's windows. It grows upward with its text, and the list above it shrinks.</summary>
+public class ChatNewBottom : ChatInputBar
+{
+    public SpriteWidget topBarBg = null!, inputBg = null!;
+    public Button btnBroadcast = null!;
+    public Label? lblInput;
+
+    /// <summary>Its top edge follows the height of the text; the backgrounds and the list hang on it.</summary>
+    public Widget pivotWidget = null!;
+    public ScrollView chatListScrollView = null!;
+    private float chatInputHeight, basePivotHeight, prevChatInputHeight;
+
+    public void OnInputValueChange()
+    {
+        txtInput.value = txtInput.value.Replace("\n\n\n", "");
+        txtInput.UpdateLabel();
+        float height = txtInput.label!.height;
+        if (height == prevChatInputHeight) return;
+        int oldTop = pivotWidget.TopEdge.Offset;
+        pivotWidget.TopEdge.Set(pivotWidget.TopEdge.target, 1, basePivotHeight + height - chatInputHeight);
+        foreach (var rect in new AnchoredRect[] { pivotWidget, inputBg, topBarBg, chatListScrollView.panel }) rect.ResetAndUpdateAnchors();
+        // The newest message stays in view above the bar.
+        if (chatListScrollView.HasRoomUpAndDown) chatListScrollView.MoveRelative(new Vector3(0, pivotWidget.TopEdge.Offset - oldTop, 0));
+        chatListScrollView.RestrictWithinBounds(true);
+        prevChatInputHeight = height;
+    }
+
+    /// <summary>Empties the input. Enter is bound to <see cref="OnSendMessage"/>, not to this.</summary>
+    public void OnInputSubmit() => txtInput.value = "";
+
+    public override void OnSendMessage()
+    {
+        if (!HasTextToSend() || btnBroadcast.SceneObject.ActiveInHierarchy && ChatManager.instance.isBroadCastState) return;
+        if (!ChatManager.instance.CheckOffline()) SendMessage(false, true);
+        HideChatEmoji();
+        GoOnTyping();
+    }
+
+    public void SendMessage(bool useBroadCast, bool buyAndUse)
+    {
+        if (!ChatManager.CheckChat(txtInput.value))
+        {
+            DoSending(true);
+            string text = ChatText.Plain(txtInput.value);
+            if (useBroadCast) ChatManager.instance.SendBroadCast(buyAndUse, text);
+            else ChatManager.instance.SendMessage(text, false);
+        }
+        OnClear();
+    }
+
+    public override void OnClear()
+    {
+        base.OnClear();
+        if (txtInput.label!.emojiTexture is not { } emoji) return;
+        emoji.SetShown(false);
+        emoji.SetShown(true);
+    }
+
+    public override void OpenEmoji()
+    {
+        chatEmoji.SetShown(true);
+        chatEmoji.Init();
+        base.OpenEmoji();
+    }
+
+    public void ToggleEmoji()
+    {
+        if (chatEmoji.SceneObject.ActiveSelf) HideChatEmoji();
+        else OpenEmoji();
+    }
+
+    public override void ClickEmoji(string spriteName)
+    {
+        base.ClickEmoji(spriteName);
+        GoOnTyping();
+    }
+
+    public void OnBroadCast() => ChatManager.instance.isBroadCastState ^= true;
+
+    public void SetSoundIco(bool isShow) => btnBroadcast.SetShown(isShow);
+
+    public void SetBroadCast(bool isbroadCast)
+    {
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        txtInput.characterLimit = Settings.chatInputLimit;
+        foreach (var listeners in new[] { txtInput.onChange, txtInput.onSelect, txtInput.onDeselect }) EventDelegate.Add(listeners, OnInputValueChange);
+        chatInputHeight = txtInput.label!.height;
+        basePivotHeight = pivotWidget.TopEdge.Offset;
+    }
+
+    // A click on a button takes the focus from the field.
+    private void GoOnTyping()
+    {
+        txtInput.isSelected = true;
+        txtInput.cursorPosition = txtInput.value.Length;
+    }
+
+    private void OnObjectDestroyed()
+    {
+        foreach (var listeners in new[] { txtInput.onChange, txtInput.onSelect, txtInput.onDeselect }) EventDelegate.Remove(listeners, OnInputValueChange);
+    }
+}

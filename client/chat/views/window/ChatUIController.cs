@@ -1,0 +1,15 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Says where the chat's windows are made.</summary>
+public class ChatUIController : Component
+{
+    public static ChatUIController? Instance { get; private set; }
+
+    public SceneObject chatUiRoot => UIManager.instance!.popLayer!.SceneObject;
+
+    public static void ResetStatic() => Instance = null;
+
+    private void OnCreated() => Instance = this;
+}

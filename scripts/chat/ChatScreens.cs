@@ -1,0 +1,51 @@
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Puts the chat on the screen: its bar and tab at the foot of the maps, the Herald's banner, and the windows that it asks for.</summary>
+public sealed class ChatScreens : GameScreen
+{
+    private readonly ChatBroadcastGroup _banner;
+
+    private ChatScreens() : base("UI/Chat/ChatRoot", UIManager.instance!.popLayer!)
+    {
+        _banner = Part<ChatBroadcastGroup>("banner");
+        ResourceFacade.instance.LoadTemplate("UI/Chat/ChatBar", false)!.Transform.SetParent(MapFoot.ChatBarPlace, false);
+        MapFoot.Plug(FootTab.Chat, Open);
+        Listen("MSG_BROADCAST_MESSAGE", _ => ShowBanner());
+        Listen("ShowChatFriendOperation", player => ChatPlayerMenu.Open((ChatPlayerVO)player!));
+        Listen("ShowPrivateChatFrame", player => PrivateChatScreen.Open((ChatPlayerVO)player!));
+        Listen("ShowChatSearchPlayer", _ => Window.Open(() => new ChatSearchWindow()));
+        Listen(States.Changed, _ => OnStateChanged());
+        UntilClosed(EscapeKey.Add(CloseWindow));
+    }
+
+    private static bool IsOnAMap => States.Current is { Kind: StateKind.Town or StateKind.World or StateKind.Road };
+
+    public static void Begin() => _ = new ChatScreens();
+
+    private static void Open()
+    {
+        if (ChatManager.instance.isConnect) ChatFrame.Open();
+        else Toast.Say("10");
+    }
+
+    private static bool CloseWindow()
+    {
+        if (ChatFrame.instance is not { IsOpen: true } window) return false;
+        window.CloseUI();
+        return true;
+    }
+
+    // News that comes during a battle waits for the map.
+    private void ShowBanner()
+    {
+        if (IsOnAMap) _banner.Show();
+    }
+
+    private void OnStateChanged()
+    {
+        MessageDispatcher.Send("MSG_OPENUI");
+        if (IsOnAMap) _banner.Show();
+        else _banner.Hide();
+    }
+}

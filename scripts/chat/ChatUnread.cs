@@ -1,0 +1,36 @@
+using Cinderhold;
+
+/// <summary>Counts on the chat's tab what waits for the player, also private messages that came while he was away.</summary>
+public static class ChatUnread
+{
+    // By partner, the time of the last message that the player has read.
+    private const string LastRead = "chat_last_read_";
+
+    public static void Begin()
+    {
+        _ = new Listener("MSG_ON_CHAT_LOGIN_SUCCESS", _ => MarkMissed());
+        _ = new Listener("chat_read_success", _ => Update());
+        _ = new Listener("MSG_APPEND", _ => Update());
+        _ = new Listener("MSG_FRIEND_APPEND", _ => Update());
+    }
+
+    private static void MarkMissed()
+    {
+        foreach (var talk in ChatManager.instance.GetPrivateChatTypeList())
+            if (talk.lastChat is { IsSelf: false } last && last.send_time > LocalDataManager.GetInt(LastRead + talk.typeid))
+                ChatCache.instance.MarkUnread(talk.typeid);
+    }
+
+    private static void Update()
+    {
+        var chat = ChatManager.instance;
+        int waiting = chat.NewFriendCount;
+        foreach (var talk in chat.GetPrivateChatTypeList())
+        {
+            if (talk.lastChat is not { } last) continue;
+            if (chat.HaveNewChatByTypeId(talk.typeid)) waiting++;
+            else LocalDataManager.SetInt(LastRead + talk.typeid, (int)last.send_time);
+        }
+        MapFoot.SetBadge(FootTab.Chat, waiting);
+    }
+}
