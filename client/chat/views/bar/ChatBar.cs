@@ -9,7 +9,7 @@ public class ChatBar : ListeningComponent
 {
     public const string ICO_WORLD = "world", ICO_ALLIANCE = "alliance";
 
-    private const int MaskDepth = 99;
+    private const int MaskDepth = 170;
 
     public SpriteWidget icoWorld = null!, icoAlliance = null!, icoChatType = null!;
     public KListView listView = null!;

@@ -28,7 +28,7 @@ public class ChatAllianceItemRender : ChatContentItemRender
 
     protected override void OnSetContent() => _card.Refresh(ChatVO.serverParamList);
 
-    protected override void OnUpdateAnchors() => _card.Anchor.UpdateAnchors();
+    protected override void OnUpdateAnchors() => viewObject!.UpdateAllAnchors();
 
     protected override bool NeedShowTranslateButton() => true;
 
