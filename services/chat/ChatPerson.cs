@@ -19,7 +19,12 @@ internal sealed record ChatPerson(long Id, string Name, string Head, long Allian
     /// <summary>A message of this person, still without its text and time.</summary>
     public ChatInfo Speaks(ChatType type) => new()
     {
-        Type = (int)type, FromUid = Id, FromName = Name, FromIco = Head, FromAllianceId = Alliance, FromAllianceTag = Tag,
+        Type = (int)type,
+        FromUid = Id,
+        FromName = Name,
+        FromIco = Head,
+        FromAllianceId = Alliance,
+        FromAllianceTag = Tag,
         Source = PlayerText.Source(),
     };
 

@@ -24,8 +24,10 @@ public class ChatNewBottom : ChatInputBar
         int oldTop = pivotWidget.TopEdge.Offset;
         pivotWidget.TopEdge.Set(pivotWidget.TopEdge.target, 1, basePivotHeight + height - chatInputHeight);
         foreach (var rect in new AnchoredRect[] { pivotWidget, inputBg, topBarBg, chatListScrollView.panel }) rect.ResetAndUpdateAnchors();
-        // The newest message stays in view above the bar.
-        if (chatListScrollView.HasRoomUpAndDown) chatListScrollView.MoveRelative(new Vector3(0, pivotWidget.TopEdge.Offset - oldTop, 0));
+        // The emoji and the newest message stay above the bar.
+        var growth = new Vector3(0, pivotWidget.TopEdge.Offset - oldTop, 0);
+        chatEmoji.Transform.Parent!.LocalPosition += growth;
+        if (chatListScrollView.HasRoomUpAndDown) chatListScrollView.MoveRelative(growth);
         chatListScrollView.RestrictWithinBounds(true);
         prevChatInputHeight = height;
     }

@@ -28,7 +28,12 @@ public class ChatNewFriendView : ListeningComponent
     /// <summary>The sender of a message as a player.</summary>
     public static ChatPlayerVO GenerateData(ChatVO vo) => new()
     {
-        id = vo.from_id, name = vo.from_name, icos = [vo.from_icon], power = vo.power, skinGroupId = vo.from_skinId, avatarFrame = vo.from_avatar_skin,
+        id = vo.from_id,
+        name = vo.from_name,
+        icos = [vo.from_icon],
+        power = vo.power,
+        skinGroupId = vo.from_skinId,
+        avatarFrame = vo.from_avatar_skin,
         type = RelationTo(vo.from_id),
     };
 
