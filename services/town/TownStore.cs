@@ -3,7 +3,7 @@ using Cinderhold.Services.Storage;
 namespace Cinderhold.Services.Towns;
 
 /// <summary>Reads and writes whole towns.</summary>
-internal static class TownStore
+public static class TownStore
 {
     public static Town? Load(Transaction db, long player)
     {
