@@ -35,6 +35,10 @@ public sealed class GameStage : IDisposable
 
     public TownTables Tables => _services.Towns.Tables;
 
+    // The scripts' TownHand and TownGuide, to be called.
+    public static object? Hand => Call(Call("TownState", "get_Current"), "get_Hand");
+    public static object? Guide => Call(Call("TownState", "get_Current"), "get_Guide");
+
     private static long Player => long.Parse(ClientConfig.userId!);
 
     /// <summary>Calls a static method of the scripts.</summary>
@@ -43,7 +47,7 @@ public sealed class GameStage : IDisposable
     /// <summary>Calls a method of a script object.</summary>
     public static object? Call(object? target, string method, params object?[] args)
     {
-        var script = (ScriptObject)target!;
+        var script = target as ScriptObject ?? ((ScriptAdaptorInstance)target!).ScriptObject!;
         return script.Type.Domain.Invoke(script.Type.GetMethod(method, args.Length), script, args);
     }
 

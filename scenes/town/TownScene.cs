@@ -19,16 +19,16 @@ public sealed class TownScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("young", () => Become(SampleTowns.MakeYoung)),
-        new("menu", static () => GameStage.Call(Part("Hand"), "Select", GameStage.Call("TownPlots", "Building", Cottage))),
-        new("placing", static () => GameStage.Call(Part("Hand"), "Place", BuildingMeta.GroupId.WaterFactory)),
+        new("menu", static () => GameStage.Call(GameStage.Hand, "Select", GameStage.Call("TownPlots", "Building", Cottage))),
+        new("placing", static () => GameStage.Call(GameStage.Hand, "Place", BuildingMeta.GroupId.WaterFactory)),
         new("guide", static () =>
         {
-            GameStage.Call(Part("Hand"), "LetGo");
-            GameStage.Call(Part("Guide"), "PointAt", GameStage.Call("TownPlots", "Building", Cottage));
+            GameStage.Call(GameStage.Hand, "LetGo");
+            GameStage.Call(GameStage.Guide, "PointAt", GameStage.Call("TownPlots", "Building", Cottage));
         }, 1),
         new("grown", () =>
         {
-            GameStage.Call(Part("Guide"), "Stop");
+            GameStage.Call(GameStage.Guide, "Stop");
             CameraManager.instance.ChangeCameraScale(3.4f);
             Become(SampleTowns.MakeGrown);
         }, 3),
@@ -52,8 +52,6 @@ public sealed class TownScene : VisualScene
         Resize(_size.X, _size.Y);
         _game.Dispose();
     }
-
-    private static object? Part(string name) => GameStage.Call(GameStage.Call("TownState", "get_Current"), "get_" + name);
 
     private static void SetHour(int state, int stage) =>
         (WeatherManager.Instance.GetWeather(WeatherType.DayAndNight) as WeatherDayAndNight)?.SetState(state, stage, true);

@@ -1,0 +1,129 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Cinderhold.Scenes;
+using Cinderhold.Tests.Engine;
+using Xunit;
+using ZAD.Framework.Map;
+
+namespace Cinderhold.Tests.City;
+
+/// <summary>The town in the running game, by the pointer.</summary>
+public sealed class TownPlayTests : IDisposable
+{
+    private const string Farm = CityConst.BuildingGroup.Farm;
+
+    private readonly World _world = new();
+    private readonly GameStage _game = new();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _world.Dispose();
+        Screen.SetSize(1080, 1920);
+        Assert.True(_world.Errors.Count == 0, string.Join("\n", _world.Errors));
+    }
+
+    [Fact]
+    public void A_farm_is_dragged_to_its_place_built_once_and_collected()
+    {
+        GameStage.Call(GameStage.Hand, "Place", Farm);
+        _world.Step(60);
+        var (x, y) = _game.Tables.Find(Farm, 1)!.Places[0];
+        var camera = CameraManager.instance.GetCameraPosition();
+        Drag(Tile(x + 1.5f, y + 1.5f), Tile(36.5f, 36.5f));
+        Assert.True(Vector3.Distance(camera, CameraManager.instance.GetCameraPosition()) < 0.001f, "the camera moved with the building");
+        Assert.Equal("menu-button-grey", Shown("confirm").GetComponent<SpriteWidget>()!.spriteName);
+        Drag(Tile(36.5f, 36.5f), Tile(x + 1.5f, y + 2.5f));
+        var confirm = Shown("confirm");
+        EventListener.Get(confirm).onClick!(confirm);
+        EventListener.Get(confirm).onClick!(confirm);
+        GameStage.Until(() => IsShown("WorkBar(Clone)"), "the bar of the work");
+        Assert.Equal((x, y + 1), _game.Town.Plots.Where(plot => plot.Group == Farm).Select(plot => (plot.X, plot.Y)).Single());
+        Assert.Equal(1, BuildingStatisticsInfo.instance.GetBuildingCount(Farm));
+
+        _game.Change(town => town.Best(Farm)!.FinishAt -= 120_000);
+        GameStage.Until(() => IsShown("GoodsBubble(Clone)"), "the bubble");
+        Assert.False(IsShown("WorkBar(Clone)") || IsShown("Scaffold(Clone)"));
+        int food = _game.Town.Goods[Goods.Food];
+        _world.Step(2);
+        Tap(UIManager.instance!.uiCamera.WorldToScreen(Shown("GoodsBubble(Clone)").Transform.Find("body/bubble")!.Position).XY());
+        GameStage.Until(() => !IsShown("GoodsBubble(Clone)"), "the bubble to go");
+        Assert.True(_game.Town.Goods[Goods.Food] > food);
+    }
+
+    [Fact]
+    public void The_camera_stays_in_the_town_and_the_menu_on_its_building_whatever_comes()
+    {
+        foreach (var target in (Vector3[])[new(float.NaN), new(500, -500, 0)])
+        {
+            var home = CameraManager.instance.GetCameraPosition();
+            CameraManager.instance.MoveCameraQuickToPosition(target);
+            _world.Step(2);
+            Assert.InRange(Vector3.Distance(home, CameraManager.instance.GetCameraPosition()), 0, 0.4f);
+            CameraManager.instance.MoveCameraQuickToPosition(home);
+        }
+
+        foreach (var (width, height) in new[] { (1600, 900), (500, 1300), (1080, 1920) })
+        {
+            Screen.SetSize(width, height);
+            _world.Step(5);
+            AssertTapOpensMenu();
+        }
+    }
+
+    [Fact]
+    public void Taps_arrive_after_a_soft_restart_in_the_middle_of_a_load_and_a_drag()
+    {
+        bool isHeard = false;
+        _game.Change(town => SampleTowns.MakeGrown(town, _game.Tables), _ => isHeard = true);
+        GameStage.Until(() => isHeard, "the grown town");
+        GameStage.Call(GameStage.Hand, "Place", Farm);
+        Hold(new Vector2(540, 960));
+        Assert.False(MapManager.instance.IsSettled);
+        MainReloadManager.ReloadGame();
+        Input.Feed(new InputFrame());
+        _world.Step(2);
+        GameStage.EnterTown();
+        AssertTapOpensMenu();
+    }
+
+    private static bool IsShown(string name) => Cinderhold.Engine.Scenes.FindAll<Transform>().Exists(shown => shown.Name == name);
+
+    private static SceneObject Shown(string name) => Cinderhold.Engine.Scenes.FindAll<Transform>().Single(shown => shown.Name == name).SceneObject;
+
+    private static Vector2 Tile(float x, float y) => OnScreen(CityUtils.CityFloatGridPosToWorldPos(
+        y * CityConst.CityTileRealWidth, x * CityConst.CityTileRealWidth, MapUtils.selfCityX, MapUtils.selfCityY));
+
+    private static Vector2 OnScreen(Vector3 onMap) => UIManager.instance!.mainCamera!.WorldToScreen(onMap).XY();
+
+    private void AssertTapOpensMenu()
+    {
+        var cottage = _game.Town.FindPlot(2)!;
+        Tap(Tile(cottage.X + 1.5f, cottage.Y + 1.5f));
+        _world.Step(60);
+        var menu = UIManager.instance!.uiCamera.WorldToScreen(Shown("BuildingMenu(Clone)").Transform.Position).XY();
+        Assert.InRange(Vector2.Distance(menu, OnScreen(Shown("MenuRing(Clone)").Transform.Position)), 0, 3);
+        GameStage.Call("EscapeKey", "Press");
+        Assert.False(IsShown("BuildingMenu(Clone)"));
+    }
+
+    private void Tap(Vector2 at) => Drag(at, at);
+
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        for (int i = 0; i <= 5; i++) Hold(Vector2.Lerp(from, to, Math.Min(1, i / 4f)));
+        for (int i = 0; i < 3; i++)
+        {
+            Input.Feed(new InputFrame { Pointer = to });
+            _world.Step();
+        }
+    }
+
+    private void Hold(Vector2 at)
+    {
+        Input.Feed(new InputFrame { Pointer = at, PointerDown = true });
+        _world.Step();
+    }
+}
