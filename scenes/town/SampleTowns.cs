@@ -51,6 +51,11 @@ public static class SampleTowns
 
     private static void Add(Town town, string group, (int X, int Y) place, int level) => town.Plots.Add(new Plot
     {
-        Id = town.Plots.Count + 1, Group = group, Level = level, X = place.X, Y = place.Y, CollectedAt = ClientConfig.serverTime - Minute,
+        Id = town.Plots.Count + 1,
+        Group = group,
+        Level = level,
+        X = place.X,
+        Y = place.Y,
+        CollectedAt = ClientConfig.serverTime - Minute,
     });
 }

@@ -29,7 +29,7 @@ public sealed class TownScene : VisualScene
         new("grown", () =>
         {
             GameStage.Call(GameStage.Guide, "Stop");
-            CameraManager.instance.ChangeCameraScale(3.4f);
+            CameraManager.instance.ChangeCameraScale(2.9f);
             Become(SampleTowns.MakeGrown);
         }, 3),
         new("by night", static () => SetHour(WeatherDayAndNight.State.Night, WeatherDayAndNight.stage_4)),

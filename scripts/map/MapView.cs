@@ -47,7 +47,8 @@ public static class MapView
         cameras.OnViewDistanceChanged += OnScaleChanged;
         cameras.Initialize(Camera, Vector3.Zero, CameraRunTime.config, 0, CameraRunTime.config.DEFAULT_MAX_SCALE);
         TouchManager.instance.Start();
-        Screen.Resized += () => Timers.Start(() => OnScaleChanged(Scale, Lod, Lod));
+        Screen.Resized += FitToWindow;
+        FitToWindow();
         UpdateFacade.Add(_tick);
         _ = new Listener(States.Changed, _ => SetAwake(States.Current is { IsOnMap: true }));
         SetAwake(true);
@@ -55,6 +56,13 @@ public static class MapView
 
     /// <summary>The point of the map under a point of the screen.</summary>
     public static Vector3 Under(Vector2 screen) => CameraUtil.GetWorldPos(Camera, screen, true);
+
+    // In a wide window the map stands in the interface's column, so that what follows a point of it is drawn over that point.
+    private static void FitToWindow()
+    {
+        Camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
+        OnScaleChanged(CameraManager.instance.GetCurrentScale(), Lod, Lod);
+    }
 
     private static void SetAwake(bool isAwake)
     {
@@ -95,9 +103,10 @@ public static class MapView
     // The screen's upper edge sees the wider stretch of the map. The quadtree's x is the world's, negated.
     private static void UpdateViewport()
     {
-        var left = Under(new Vector2(0, Screen.Height));
-        var right = Under(new Vector2(Screen.Width, Screen.Height));
-        float bottom = Under(Vector2.Zero).Y, margin = MathF.Max(LeastMargin, (left.Y - bottom) * MarginOfHeight);
+        var pixels = Camera.PixelRect;
+        var left = Under(new Vector2(pixels.XMin, pixels.YMax));
+        var right = Under(new Vector2(pixels.XMax, pixels.YMax));
+        float bottom = Under(pixels.Position).Y, margin = MathF.Max(LeastMargin, (left.Y - bottom) * MarginOfHeight);
         _slackSquared = margin * margin / 9;
         var bounds = Rect.FromSides(-left.X - margin, bottom - margin, -right.X + margin, left.Y + margin);
         int firstX = (int)MathF.Floor(bounds.XMin), firstY = (int)MathF.Floor(bounds.YMin);

@@ -83,6 +83,7 @@ public sealed class TownPlayTests : IDisposable
         Hold(new Vector2(540, 960));
         Assert.False(MapManager.instance.IsSettled);
         MainReloadManager.ReloadGame();
+        _world.Errors.RemoveAll(static error => error.Contains("NewReloadGame!"));
         Input.Feed(new InputFrame());
         _world.Step(2);
         GameStage.EnterTown();

@@ -12,7 +12,12 @@ public class RunTimer : Component
 
     public static RunTimer? Instance { get; private set; }
 
-    public static void ResetStatic() => Instance = null;
+    /// <summary>The object lives to the end of the frame, but the scripts that listen to it are gone already.</summary>
+    public static void ResetStatic()
+    {
+        if (Instance is { } old) old.OnUpdate = old.OnFixedUpdate = old.OnLateUpdate = null;
+        Instance = null;
+    }
 
     protected void OnCreated() => Instance = this;
     protected void OnFrame() => OnUpdate?.Invoke();

@@ -84,7 +84,7 @@ public sealed class TownHand : IDisposable
 
     private void OnTap(PointerEvent pointer)
     {
-        if (_camera.IsArriving) return;
+        if (_camera.IsArriving || !MapView.Camera.PixelRect.Contains(pointer.position)) return;
         var tile = TownGrid.Under(pointer.position);
         if (_placing != null)
         {

@@ -10,6 +10,9 @@ public sealed class LevelSignView(BuildingPlot building) : PlotView(building)
     // A sprite has 100 pixels to a unit, and the sign is shown a little smaller than it is drawn.
     private const float PixelsPerUnit = 85;
 
+    // From here on the signs would hide their buildings.
+    private const float FarScale = 3.1f;
+
     private Transform _body = null!;
 
     // The map tells only what is in view of a new distance, and the town's own entities also live on outside it.
@@ -24,5 +27,9 @@ public sealed class LevelSignView(BuildingPlot building) : PlotView(building)
 
     public override void BeforeViewDispose() => MapView.ScaleChanged -= Resize;
 
-    private void Resize() => _body.LocalScale = new Vector3(MapView.UnitsPerPixel * PixelsPerUnit);
+    private void Resize()
+    {
+        _body.SceneObject.SetActive(MapView.Scale < FarScale);
+        _body.LocalScale = new Vector3(MapView.UnitsPerPixel * PixelsPerUnit);
+    }
 }

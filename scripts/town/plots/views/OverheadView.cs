@@ -1,12 +1,25 @@
+using System;
+using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A widget that stays over a building's roof.</summary>
+/// <summary>A widget that stays over a building's roof. From afar it is a little smaller, so that the town is still seen.</summary>
 public abstract class OverheadView(BuildingPlot building) : PlotView(building)
 {
+    private const float FullSizeUpTo = 2.6f, Smallest = 0.7f;
+
     public override Transform? GetViewRoot() => HUDRoot.mainCityUIScaleRoot!.Transform;
 
-    public override void OnLoadComplete() => AddFollowTarget(_lodEntity!.gameObject.Transform, "roof");
+    public override void OnLoadComplete()
+    {
+        AddFollowTarget(_lodEntity!.gameObject.Transform, "roof");
+        MapView.ScaleChanged += Resize;
+        Resize();
+    }
 
     public override void ResetFollowTarget() => uiFollowTarget!.LocalPosition = Building.LocalRoof;
+
+    public override void BeforeViewDispose() => MapView.ScaleChanged -= Resize;
+
+    private void Resize() => sceneObject!.Transform.LocalScale = new Vector3(Math.Clamp(FullSizeUpTo / MapView.Scale, Smallest, 1));
 }
