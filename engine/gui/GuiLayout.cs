@@ -1,25 +1,63 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The same parts as <see cref="Gui"/>, placed below each other from the upper left corner on.</summary>
-public static class GuiLayout
+/// <summary>
+/// The controls of <see cref="Gui"/>, placed by themselves: in the rows and columns of an <see cref="Area"/>, or, outside of any
+/// area, below each other from the upper left corner on.
+/// </summary>
+public static partial class GuiLayout
 {
-    private const float Margin = 10, Gap = 8;
-    private static float _nextY = Margin;
+    private const float FieldWidth = 50, SliderHeight = 16;
 
-    static GuiLayout() => GameLoop.OverlayStarting += static () => _nextY = Margin;
+    /// <summary>The place of the control that was shown last.</summary>
+    public static Rect LastPlace { get; private set; }
 
-    public static void Label(string text, GuiStyle? style = null) => Gui.Label(Next(text, style ?? GuiStyle.Label, Vector2.Zero), text, style);
+    public static void Label(GuiContent content, GuiStyle? style = null, GuiSize size = default) =>
+        Gui.Label(Next(content, style ?? Gui.Skin.Label, size), content, style);
 
-    public static bool Button(string text, GuiStyle? style = null) => Gui.Button(Next(text, style ?? GuiStyle.Button, new Vector2(24, 12)), text, style);
+    public static bool Button(GuiContent content, GuiStyle? style = null, GuiSize size = default, bool isOn = false) =>
+        Gui.Button(Next(content, style ?? Gui.Skin.Button, size), content, style, isOn);
 
-    private static Rect Next(string text, GuiStyle style, Vector2 padding)
+    public static bool Toggle(bool value, GuiContent content, GuiMark mark = GuiMark.Tick, GuiStyle? style = null, GuiSize size = default) =>
+        Gui.Toggle(Next(content, style ?? Gui.Skin.Toggle, size, Gui.MarkWidth), value, content, mark, style);
+
+    // A field does not grow with its text: its neighbors would move while somebody types.
+    public static string TextField(string text, string? name = null, GuiStyle? style = null, GuiSize size = default) =>
+        Gui.TextField(Next("", style ?? Gui.Skin.TextField, size, FieldWidth), text, name, style);
+
+    public static string TextArea(string text, string? name = null, GuiStyle? style = null, GuiSize size = default) =>
+        Gui.TextArea(Next(text, style ?? Gui.Skin.TextField, size), text, name, style);
+
+    public static int Toolbar(int selected, IReadOnlyList<GuiContent> contents, GuiStyle? style = null, GuiSize size = default) =>
+        SelectionGrid(selected, contents, Math.Max(1, contents.Count), style, size);
+
+    public static int SelectionGrid(int selected, IReadOnlyList<GuiContent> contents, int columns, GuiStyle? style = null, GuiSize size = default)
     {
-        var size = GuiPainter.Measure(text, style) + padding;
-        var place = new Rect(Margin, _nextY, MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
-        _nextY += place.Height + Gap;
-        return place;
+        style ??= Gui.Skin.Button;
+        var cell = Vector2.Zero;
+        if (NeedsSize)
+            for (int i = 0; i < contents.Count; i++)
+                cell = Vector2.Max(cell, GuiText.Measure(contents[i], style));
+        var gap = new Vector2(style.Gap);
+        var whole = (cell + gap) * new Vector2(columns, (contents.Count + columns - 1) / columns) - gap;
+        return Gui.SelectionGrid(Next(whole, size), selected, contents, columns, style);
     }
+
+    public static float HorizontalSlider(float value, float least, float most) =>
+        Gui.HorizontalSlider(Next(new Vector2(FieldWidth, SliderHeight), GuiSize.Stretched), value, least, most);
+
+    /// <summary>Leaves room in the direction of the group.</summary>
+    public static void Space(float length) => Next(IsInRow ? new Vector2(length, 0) : new Vector2(0, length), default);
+
+    /// <summary>Takes what room is left in the direction of the group.</summary>
+    public static void FlexibleSpace() => Next(Vector2.Zero, new GuiSize(ExpandWidth: IsInRow, ExpandHeight: !IsInRow));
+
+    /// <summary>The size that a label or button with this content has; with a width, that of its wrapped text.</summary>
+    public static Vector2 Measure(GuiContent content, GuiStyle style, float width = 0) => GuiText.Measure(content, style, width);
+
+    private static Rect Next(GuiContent content, GuiStyle style, GuiSize size, float moreWidth = 0) =>
+        Next(NeedsSize ? GuiText.Measure(content, style, size.Width) + new Vector2(moreWidth, 0) : Vector2.Zero, size);
 }

@@ -8,64 +8,150 @@ namespace Cinderhold.Engine;
 /// <summary>Collects what the immediate-mode interface shows in a frame, and draws it over everything else.</summary>
 internal static class GuiPainter
 {
+    private const float EdgeWidth = 2, DisabledAlpha = 0.55f;
+
+    // Boxes, then pictures, then texts, and the same three for overlays: hundreds of controls take a handful of draw calls.
+    private enum Sheet { Boxes, Pictures, Texts }
+
+    private const int SheetsOfALevel = 3;
+
     private readonly record struct Run(Texture Texture, int FirstQuad, int QuadCount);
 
-    private static readonly List<QuadVertex> _corners = [];
-    private static readonly List<Run> _runs = [];
-    private static readonly TextLayout _layout = new();
+    private sealed record Batch(List<QuadVertex> Corners, List<Run> Runs);
 
-    public static void AddBox(Rect place, Color color) => Add(Texture2D.White, place, new Rect(0, 0, 1, 1), color);
+    private static readonly Batch[] _batches = Array.ConvertAll(new int[2 * SheetsOfALevel], _ => new Batch([], []));
+    private static readonly Stack<Rect> _clips = [];
+    private static int _overlayDepth;
 
-    public static void AddText(Rect place, string text, GuiStyle style)
+    /// <summary>Nothing is drawn outside of it. In pixels.</summary>
+    public static Rect Clip => _clips.TryPeek(out var clip) ? clip : WholeScreen;
+
+    public static bool IsInOverlay => _overlayDepth > 0;
+
+    private static Rect WholeScreen => new(0, 0, Screen.Width, Screen.Height);
+
+    public static void BeginClip(Rect place) => _clips.Push(Clipped(Gui.ToPixels(place)));
+
+    public static void EndClip() => _clips.Pop();
+
+    public static void BeginOverlay()
     {
-        var font = Font.Default;
-        var size = Measure(text, style);
-        float top = place.Y + (place.Height - size.Y) * ((int)style.Alignment / 3 * 0.5f);
-        for (int i = 0; i < _layout.Lines.Length; i++)
+        _overlayDepth++;
+        _clips.Push(WholeScreen);
+    }
+
+    public static void EndOverlay()
+    {
+        _overlayDepth--;
+        _clips.Pop();
+    }
+
+    public static void Unclip()
+    {
+        _overlayDepth = 0;
+        _clips.Clear();
+    }
+
+    public static Rect Clipped(Rect pixels)
+    {
+        var clip = Clip;
+        float left = Math.Max(pixels.X, clip.X), top = Math.Max(pixels.Y, clip.Y);
+        return new Rect(left, top, Math.Max(0, Math.Min(pixels.XMax, clip.XMax) - left), Math.Max(0, Math.Min(pixels.YMax, clip.YMax) - top));
+    }
+
+    public static void AddBox(Rect place, Color color, float cut = 0) => AddCutBox(Gui.ToPixels(place), color, cut * Gui.Scale);
+
+    public static void AddFramedBox(Rect place, Color face, Color edge, float cut)
+    {
+        if (edge.A <= 0)
         {
-            var line = _layout.Lines[i];
-            float left = MathF.Round(place.X + (place.Width - line.Width) * ((int)style.Alignment % 3 * 0.5f));
-            float baseline = MathF.Round(top + i * _layout.Pitch + style.FontSize * 0.88f);
-            foreach (ref readonly var piece in _layout.Pieces.Slice(line.First, line.Count))
-            {
-                if (piece.Code <= ' ') continue;
-                var glyph = font.GetGlyph(piece.Code, style.FontSize, style.FontStyle);
-                var at = new Rect(left + MathF.Round(piece.X) + glyph.Place.X, baseline - glyph.Place.YMax, glyph.Place.Width, glyph.Place.Height);
-                Add(font.Texture, at, glyph.Uv, style.TextColor);
-            }
+            AddBox(place, face, cut);
+            return;
         }
+        var outer = Gui.ToPixels(place);
+        float width = Math.Max(1, MathF.Round(EdgeWidth * Gui.Scale));
+        AddCutBox(outer, edge, cut * Gui.Scale);
+        AddCutBox(Rect.FromSides(outer.X + width, outer.Y + width, outer.XMax - width, outer.YMax - width), face, (cut - 1) * Gui.Scale);
     }
 
-    /// <summary>Width and height of a text.</summary>
-    public static Vector2 Measure(string text, GuiStyle style)
+    /// <summary>A small shape of four corners, clockwise. One that the clip would cut is left out.</summary>
+    public static void AddShape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
     {
-        _layout.Read(text, new TextSettings { Font = Font.Default, Style = style.FontStyle });
-        _layout.Break(style.FontSize, float.MaxValue);
-        return _layout.Printed;
+        (a, b, c, d) = (a * Gui.Scale, b * Gui.Scale, c * Gui.Scale, d * Gui.Scale);
+        var clip = Clip;
+        if (clip.Contains(a) && clip.Contains(b) && clip.Contains(c) && clip.Contains(d)) AddPlain(a, b, c, d, color);
     }
+
+    /// <summary>The sprite in the middle of a square place, as large as it fits.</summary>
+    public static void AddPicture(Rect place, Sprite sprite)
+    {
+        var size = sprite.Rect.Size * (place.Width / Math.Max(sprite.Rect.Width, sprite.Rect.Height));
+        AddRect(Sheet.Pictures, sprite.Texture, Gui.ToPixels(place with { Size = size, Center = place.Center }), sprite.UvRect, Color.White);
+    }
+
+    public static void AddGlyph(Rect pixels, Texture texture, Rect uv, Color color) => AddRect(Sheet.Texts, texture, pixels, uv, color);
 
     /// <summary>Called once a frame, after all have shown what they have to show.</summary>
     public static void Draw()
     {
-        if (_runs.Count == 0) return;
-        Graphics.SetTarget(null);
-        Graphics.ViewPixels();
-        Graphics.Device.SendQuads(CollectionsMarshal.AsSpan(_corners));
-        foreach (var run in _runs)
-            Graphics.Device.Draw(new DrawCall { Look = new DrawLook { Material = DefaultMaterials.Sprite, Texture = run.Texture }, FirstQuad = run.FirstQuad, QuadCount = run.QuadCount, ObjectToWorld = Matrix4x4.Identity });
-        _corners.Clear();
-        _runs.Clear();
+        foreach (var (corners, runs) in _batches)
+        {
+            if (runs.Count == 0) continue;
+            Graphics.SetTarget(null);
+            Graphics.ViewPixels();
+            Graphics.Device.SendQuads(CollectionsMarshal.AsSpan(corners));
+            foreach (var run in runs)
+                Graphics.Device.Draw(new DrawCall
+                {
+                    Look = new DrawLook { Material = DefaultMaterials.Sprite, Texture = run.Texture },
+                    FirstQuad = run.FirstQuad,
+                    QuadCount = run.QuadCount,
+                    ObjectToWorld = Matrix4x4.Identity,
+                });
+            corners.Clear();
+            runs.Clear();
+        }
     }
 
-    private static void Add(Texture texture, Rect place, Rect uv, Color color)
+    private static void AddCutBox(Rect pixels, Color color, float cut)
     {
+        var box = Clipped(pixels);
+        if (color.A <= 0 || box.Width <= 0 || box.Height <= 0) return;
+        cut = Math.Clamp(cut, 0, Math.Min(box.Width, box.Height) / 2);
+        float left = box.X, right = box.XMax, top = box.Y + cut, bottom = box.YMax - cut;
+        AddPlain(new(left, bottom), new(left, top), new(right, top), new(right, bottom), color);
+        if (cut == 0) return;
+        AddPlain(new(left, top), new(left + cut, box.Y), new(right - cut, box.Y), new(right, top), color);
+        AddPlain(new(left + cut, box.YMax), new(left, bottom), new(right, bottom), new(right - cut, box.YMax), color);
+    }
+
+    private static void AddPlain(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) =>
+        AddQuad(Sheet.Boxes, Texture2D.White, a, b, c, d, new Rect(0, 0, 1, 1), color);
+
+    private static void AddRect(Sheet sheet, Texture texture, Rect pixels, Rect uv, Color color)
+    {
+        var seen = Clipped(pixels);
+        if (seen.Width <= 0 || seen.Height <= 0) return;
+        var perPixel = uv.Size / pixels.Size;
+        uv = new Rect(uv.X + (seen.X - pixels.X) * perPixel.X, uv.Y + (pixels.YMax - seen.YMax) * perPixel.Y,
+            seen.Width * perPixel.X, seen.Height * perPixel.Y);
+        AddQuad(sheet, texture, new(seen.X, seen.YMax), seen.Position, new(seen.XMax, seen.Y), new(seen.XMax, seen.YMax), uv, color);
+    }
+
+    private static void AddQuad(Sheet sheet, Texture texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Rect uv, Color color)
+    {
+        var (corners, runs) = _batches[(int)sheet + (IsInOverlay ? SheetsOfALevel : 0)];
+        if (runs.Count == 0 || !ReferenceEquals(runs[^1].Texture, texture)) runs.Add(new Run(texture, corners.Count / 4, 0));
+        runs[^1] = runs[^1] with { QuadCount = runs[^1].QuadCount + 1 };
+        color *= Gui.Tint;
+        if (!Gui.Enabled && sheet != Sheet.Boxes) color.A *= DisabledAlpha;
+        Color32 packed = color;
+
         // From here on y runs upwards, as the graphics card has it.
-        float left = place.X, right = place.XMax, top = Screen.Height - place.Y, low = top - place.Height;
-        if (_runs.Count == 0 || !ReferenceEquals(_runs[^1].Texture, texture)) _runs.Add(new Run(texture, _corners.Count / 4, 0));
-        _runs[^1] = _runs[^1] with { QuadCount = _runs[^1].QuadCount + 1 };
-        _corners.Add(new QuadVertex(new(left, low, 0), new(uv.XMin, uv.YMin), color));
-        _corners.Add(new QuadVertex(new(left, top, 0), new(uv.XMin, uv.YMax), color));
-        _corners.Add(new QuadVertex(new(right, top, 0), new(uv.XMax, uv.YMax), color));
-        _corners.Add(new QuadVertex(new(right, low, 0), new(uv.XMax, uv.YMin), color));
+        float height = Screen.Height;
+        corners.Add(new QuadVertex(new(a.X, height - a.Y, 0), new(uv.XMin, uv.YMin), packed));
+        corners.Add(new QuadVertex(new(b.X, height - b.Y, 0), new(uv.XMin, uv.YMax), packed));
+        corners.Add(new QuadVertex(new(c.X, height - c.Y, 0), new(uv.XMax, uv.YMax), packed));
+        corners.Add(new QuadVertex(new(d.X, height - d.Y, 0), new(uv.XMax, uv.YMin), packed));
     }
 }

@@ -82,7 +82,8 @@ public class ZEraseInputBoard : ZComponentBase
 
     /// <summary>A dialog over the board takes its touches.</summary>
     private bool IsOnTop(Touch touch) =>
-        !PointerEvents.IsOverElement(touch.Id) && (WidgetInput.Raycast(touch.Position) is not { } top || ReferenceEquals(top, SceneObject));
+        !Gui.IsUnderPointer && !PointerEvents.IsOverElement(touch.Id)
+        && (WidgetInput.Raycast(touch.Position) is not { } top || ReferenceEquals(top, SceneObject));
 
     private void OnStartGesture(ZGestureRecognizer2d.GestureType type, Vector2 p1, Vector2 p2)
     {
