@@ -171,6 +171,18 @@ public partial class UIManager
         }
     }
 
+    /// <summary>True while the camera of the interface draws all over a wide window, not only in the column in its middle.</summary>
+    [NotAuthored]
+    public bool UsesWholeWindow
+    {
+        get;
+        set
+        {
+            field = value;
+            AdaptToWindow();
+        }
+    }
+
     private bool IsWide => (float)screenWidth / screenHeight > WidestPortrait;
 
     /// <summary>In a wide window the interface is a column of 9 : 16 in the middle, with bars beside it.</summary>
@@ -178,6 +190,7 @@ public partial class UIManager
     {
         uiHeight = DesignHeight;
         SetFit(byHeight: true);
+        if (UsesWholeWindow) return;
         float column = MathF.Round((int)Screen.SafeArea.Height * WidestPortrait), part = column / (int)Screen.SafeArea.Width;
         uiCamera.ViewportRect = new Rect((1 - part) * 0.5f, 0, part, 1);
         if (uiSideRoot != null) uiSideRoot.SceneObject.SetActive(true);

@@ -30,7 +30,7 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
 
     /// <summary>All ropes of the level.</summary>
     public List<ZEraseMapData.RopeData> ropeList = [];
-    public ZEraseMap? map;
+    public ZEraseMapBase? map;
     public Dictionary<int, RopeCellInfo> ropeCellInfos = [];
     public ZEraseRopeElement? left;
     public ZEraseRopeElement? right;
@@ -38,7 +38,7 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
     public ZEraseRopeElement? bottom;
 
     /// <summary>Ties the cell into the ropes of the level, once all of them stand on the board.</summary>
-    public void Init(int color, List<ZEraseMapData.RopeData> ropeList, ZEraseMap map)
+    public void Init(int color, List<ZEraseMapData.RopeData> ropeList, ZEraseMapBase map)
     {
         ropeColor = color;
         this.ropeList = ropeList;

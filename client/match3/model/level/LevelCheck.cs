@@ -16,15 +16,19 @@ public static class LevelCheck
 
     public static IEnumerable<string> Faults(ZEraseMapData level)
     {
-        if (level.width is < 1 or > ZEraseDefine.MAX_MAP_W || level.height is < 1 or > ZEraseDefine.MAX_MAP_H)
-            return [$"expected a board of 1 to {ZEraseDefine.MAX_MAP_W} cells each way, got {level.width} x {level.height}"];
+        if (SizeFault(level.width, level.height) is { } size) return [size];
 
         string[] layers = [.. Layers(level)];
         // The way of the pieces can only be followed on a board whose layers are sound.
         return [.. layers, .. Spawners(level), .. Goals(level), .. Ropes(level), .. layers.Length == 0 ? WormHoles(level) : []];
     }
 
-    private static IEnumerable<string> Layers(ZEraseMapData level)
+    internal static string? SizeFault(int width, int height) =>
+        width is < 1 or > ZEraseDefine.MAX_MAP_W || height is < 1 or > ZEraseDefine.MAX_MAP_H
+            ? $"expected a board of 1 to {ZEraseDefine.MAX_MAP_W} cells each way, got {width} x {height}"
+            : null;
+
+    internal static IEnumerable<string> Layers(ZEraseMapData level)
     {
         int cells = level.width * level.height;
         for (int i = 0; i < level.layers.Count; i++)
@@ -43,7 +47,7 @@ public static class LevelCheck
         if (level.GetLayer(ZElementLayer.OBJECT) == null) yield return "there is no layer 'OBJECT'";
     }
 
-    private static string? ElementFault(string text, string? param)
+    internal static string? ElementFault(string text, string? param)
     {
         if (!IsName<ZElementName>(text)) return $"'{text}' is not an element";
         var name = Enum.Parse<ZElementName>(text);
@@ -65,8 +69,12 @@ public static class LevelCheck
     {
         if (level.creators.Count == 0) yield return "there is no spawner";
         for (int i = 0; i < level.creators.Count; i++)
-            foreach (string fault in Spawner(level.creators[i]))
-                yield return $"creators[{i}]: {fault}";
+        {
+            // The editor writes all its spawners, used or not. The first also fills the random cells.
+            bool isUsed = i == 0 || level.genPositions.Exists(pos => pos.creator == i);
+            if (isUsed && level.creators[i].elements.Count == 0) yield return $"creators[{i}]: the spawner is empty";
+            foreach (string fault in Spawner(level.creators[i])) yield return $"creators[{i}]: {fault}";
+        }
 
         var taken = new HashSet<ZCoordinate>();
         foreach (var pos in level.genPositions)
@@ -97,7 +105,6 @@ public static class LevelCheck
 
     private static IEnumerable<string> Spawner(ZEraseMapData.CreatorData spawner)
     {
-        if (spawner.elements.Count == 0) yield return "the spawner is empty";
         // A new piece comes without a parameter; one that needs it would stop the battle when it is drawn.
         foreach (var row in spawner.elements)
             if (ElementFault(row.k, null) is { } fault && (row.v > 0 || !IsName<ZElementName>(row.k)))
@@ -106,7 +113,7 @@ public static class LevelCheck
             yield return $"'{twice.Key}' is listed twice";
     }
 
-    private static IEnumerable<string> Goals(ZEraseMapData level)
+    internal static IEnumerable<string> Goals(ZEraseMapData level)
     {
         foreach (var target in level.targets)
             if (!IsName<ZLvTarget>(target.name)) yield return $"goal '{target.name}' is not known";
@@ -152,5 +159,5 @@ public static class LevelCheck
         return false;
     }
 
-    private static bool IsName<T>(string text) where T : struct, Enum => Enum.TryParse(text, out T value) && Enum.IsDefined(value);
+    internal static bool IsName<T>(string text) where T : struct, Enum => Enum.TryParse(text, out T value) && Enum.IsDefined(value);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Cinderhold.Engine;
+using ZMatch3Editor;
 
 namespace Cinderhold;
 
@@ -24,6 +25,13 @@ public partial class ZEraseGroundView
             for (int y = 0; y < MostCells; y++)
                 if (isEditorHasCell(map, new ZCoordinate(x, y)))
                     _groundMesh.SetPiece(x, y, true);
+        _groundMesh.UpdateMesh();
+    }
+
+    /// <summary>The same when only one cell has changed.</summary>
+    public void SyncEditorGround(ZEditorEraseMap map, ZCoordinate co)
+    {
+        _groundMesh.SetPiece(co.x, co.y, isEditorHasCell(map, co));
         _groundMesh.UpdateMesh();
     }
 

@@ -1,0 +1,104 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold;
+using static Cinderhold.ZEraseMapData;
+
+namespace ZMatch3Editor;
+
+/// <summary>Tells what a battle would find changed between a level as its file has it and as the editor would save it.</summary>
+public static class LevelDifferences
+{
+    private const int MostCellsNamed = 3;
+
+    public static List<string> Between(ZEraseMapData file, ZEraseMapData saved) =>
+        [.. Goals(file, saved), .. Spawners(file, saved), .. Cells(file, saved), .. Others(file, saved)];
+
+    private static IEnumerable<string> Goals(ZEraseMapData file, ZEraseMapData saved)
+    {
+        Dictionary<string, int> before = GoalsOf(file), after = GoalsOf(saved);
+        foreach (var (goal, count) in before)
+            if (!after.TryGetValue(goal, out int now)) yield return $"goal {goal} ({count}) is dropped";
+            else if (now != count) yield return $"goal {goal} is counted anew: {now} in place of {count}";
+        foreach (string goal in after.Keys.Except(before.Keys)) yield return $"goal {goal} ({after[goal]}) is added";
+    }
+
+    // With the goals that a battle adds by itself.
+    private static Dictionary<string, int> GoalsOf(ZEraseMapData level)
+    {
+        var goals = level.targets.ToDictionary(goal => goal.name, goal => goal.count);
+        foreach (var goal in level.targets)
+            if (Enum.TryParse(goal.name, out ZLvTarget kind))
+                ZTargetHelper.GetTwinTarget(kind)?.ForEach(twin => goals.TryAdd(twin.ToString(), 0));
+        return goals;
+    }
+
+    private static IEnumerable<string> Spawners(ZEraseMapData file, ZEraseMapData saved) => file.creators
+        .SelectMany((creator, i) => Rows($"spawner {i}", creator, saved.creators.ElementAtOrDefault(i)))
+        .Concat(Rows("gift box", file.magicBoxCreator, saved.magicBoxCreator));
+
+    private static IEnumerable<string> Rows(string spawner, CreatorData? file, CreatorData? saved)
+    {
+        List<KeyValue> before = file?.elements.FindAll(row => row.v > 0) ?? [], after = saved?.elements ?? [];
+        foreach (var row in before.Except(after)) yield return $"{spawner}: row {row.k} is dropped";
+        if (!before.Intersect(after).SequenceEqual(after))
+            yield return $"{spawner}: its rows get another order, so a seed gives other pieces at the same odds";
+    }
+
+    private static IEnumerable<string> Cells(ZEraseMapData file, ZEraseMapData saved)
+    {
+        foreach (var layer in ZElementLayerSort.AllLayerList)
+        {
+            ZCoordinate[] changed = [.. ZEditorEraseMap.Box(file.width, file.height).Where(co => At(file, layer, co) != At(saved, layer, co))];
+            foreach (var co in changed.Take(MostCellsNamed))
+                yield return $"layer {layer}, cell {co}: {At(file, layer, co)} becomes {At(saved, layer, co)}";
+            if (changed.Length > MostCellsNamed) yield return $"layer {layer}: {changed.Length - MostCellsNamed} more cells change";
+        }
+    }
+
+    private static string At(ZEraseMapData level, ZElementLayer layer, ZCoordinate co)
+    {
+        int at = co.x + co.y * level.width;
+        var data = level.layers.Find(each => each.layer == layer.ToString());
+        var name = data == null ? ZElementName.EMPTY : GameUtils.ParseEnum<ZElementName>(data.elements[at]);
+        if (!ZEraseDefine.IsFixedElement(name)) return (layer == ZElementLayer.OBJECT ? name : ZElementName.EMPTY).ToString();
+
+        // An element fills in the parameter that a file leaves out.
+        string? param = ZEraseElementFactory.Create(name, data!.eleParams.ElementAtOrDefault(at), ZCellShape.CENTER).param;
+        return string.IsNullOrEmpty(param) ? name.ToString() : $"{name} ({param})";
+    }
+
+    private static IEnumerable<string> Others(ZEraseMapData file, ZEraseMapData saved)
+    {
+        (string Name, Func<ZEraseMapData, string> Describe)[] parts =
+        [
+            ("version", level => $"{level.version}"),
+            ("author", level => level.AuthorName is null or "" ? "Undefined" : level.AuthorName),
+            ("spawn cells", level => Set(level.genPositions.Select(pos => $"<{pos.x},{pos.y}>:{pos.creator}"))),
+            ("things to collect", level => Collection(level.collectionTarget)),
+            ("cells where they come in", level => Set(level.collectionTarget.genPos)),
+            ("collect points", level => Set(level.collectionTarget.collectPos)),
+            ("pieces lined up above the board", level => Set(level.prePlacedElement.SelectMany((column, x) =>
+                column.elements.Select((name, slot) => $"<{x},{slot}>:{name}")))),
+            ("worm holes", level => Set(level.wormHole.Select(hole => $"{hole.from}{hole.to}"))),
+            ("ropes", level => Set(level.ropeList.Select(rope => $"{rope.ropeIndex}:{string.Concat(rope.ropeCells)}"))),
+            ("guide cells", level => Set(level.introCells)),
+            ("cells with a weight", level => Set(Weighted(level))),
+        ];
+        return from part in parts
+               let before = part.Describe(file)
+               let after = part.Describe(saved)
+               where before != after
+               select $"{part.Name}: [{before}] becomes [{after}]";
+    }
+
+    private static IEnumerable<string> Weighted(ZEraseMapData level) =>
+        new[] { level.itemBoosterConfig, level.cellWeightConfig, level.collectionWeightConfig, level.giftBoxWeightConfig }
+            .SelectMany((set, i) => set.special1Cells.Select(co => $"{i}:{co}=1").Concat(set.special2Cells.Select(co => $"{i}:{co}=2")));
+
+    private static string Collection(CollectionTarget goal) => !goal.isTarget ? "" :
+        $"{string.Join(' ', goal.elements)}, total {goal.total}, birds {goal.birdCollectNum}, penguins {goal.penguinCollectNum}, " +
+        $"others {goal.num2} and {goal.num3}, least {goal.min}";
+
+    private static string Set<T>(IEnumerable<T> members) => string.Join(' ', members.Select(member => $"{member}").Order(StringComparer.Ordinal));
+}

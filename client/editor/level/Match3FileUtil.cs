@@ -1,0 +1,56 @@
+using System;
+using System.IO;
+using System.Text;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ZMatch3Editor;
+
+/// <summary>Where level files lie, how they are read and written, and the dialogs that ask for one.</summary>
+public static class Match3FileUtil
+{
+    public const string LevelPathKey = "LEVEL_PATHS", UnitPathKey = "UNIT_PATH";
+
+    public static string GetDefaultLevelFolderPath() => StoredSettings.GetText(LevelPathKey, Folders.Application + "/" + "Match3/Resources/Levels");
+
+    public static void SaveDefaultLevelFolderPath(string path) => StoredSettings.Set(LevelPathKey, path);
+
+    /// <summary>A dialog for the window to show. It tells the full path, and nothing when it is canceled.</summary>
+    /// <param name="directory">Where it begins; if there is no such folder, in that of the last level.</param>
+    public static LevelFileDialog SaveFile(string title, string directory, string defaultName, string extension, Action<string> chosen) =>
+        new(LevelFileDialog.Purpose.Save, title, Directory.Exists(directory) ? directory : GetDefaultLevelFolderPath(), defaultName, extension, chosen);
+
+    public static LevelFileDialog OpenFile(string title, Action<string> chosen) =>
+        new(LevelFileDialog.Purpose.Open, title, GetDefaultLevelFolderPath(), "", "json", chosen);
+
+    public static LevelFileDialog SelectTargetFolder(string title, string directory, Action<string> chosen) =>
+        new(LevelFileDialog.Purpose.Folder, title, directory, "", "json", chosen);
+
+    /// <summary>The names of the files in a folder, in order.</summary>
+    public static string[] List(string folder, string extension = "json")
+    {
+        string[] names = Array.ConvertAll(Directory.GetFiles(folder, "*." + extension), file => Path.GetFileName(file));
+        Array.Sort(names, StringComparer.Ordinal);
+        return names;
+    }
+
+    public static ZEraseMapData Read(string path) => ZEraseMapData.Parse(File.ReadAllText(path), Path.GetFileName(path));
+
+    /// <summary>Writes the whole file or leaves it as it was.</summary>
+    /// <param name="keepsBackup">True to keep what the file held, with ".bak" after its name.</param>
+    public static void Write(string path, ZEraseMapData level, bool keepsBackup = false)
+    {
+        string next = path + ".new";
+        try
+        {
+            File.WriteAllText(next, JsonFields.Write(level) + "\n", Encoding.UTF8);
+            if (keepsBackup) File.Copy(path, path + ".bak", overwrite: true);
+            File.Move(next, path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            if (File.Exists(next)) File.Delete(next);
+            throw new IOException($"{path} could not be written: {error.Message}", error);
+        }
+    }
+}

@@ -1,0 +1,180 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+using Cinderhold;
+using Cinderhold.Engine;
+
+namespace ZMatch3Editor;
+
+// Saving and loading level files.
+public sealed partial class ZEditorEraseUI
+{
+    /// <summary>What the files of a level's difficulties end in.</summary>
+    private static readonly string[] _variants = [".json", "_1.json", "_2.json", "_4.json", "_5.json"];
+
+    private string? _fileName, _filePath;
+    private List<string> _losses = [];
+    private string _savedText = "";
+    private bool _hasChanges, _isCheckingAll;
+
+    /// <summary>What saving would change in the file that was loaded, although nobody edited it.</summary>
+    public IReadOnlyList<string> Losses => _losses;
+
+    private string LossesText => $"The editor cannot keep all of {_fileName}. If it is saved:\n- " + string.Join("\n- ", _losses);
+
+    /// <summary>Checks the level and writes it to its file; a new level asks for one. True if it has been written.</summary>
+    public bool SaveFile()
+    {
+        if (_fileName is { Length: > 0 } && _filePath is { Length: > 0 }) return Attempt(WriteCurrentFile);
+        Attempt(() =>
+        {
+            var level = SaveChecked();
+            string folder = StoredSettings.GetText(Match3FileUtil.LevelPathKey, Folders.Application + "/Resources/Levels");
+            _fileDialog = Match3FileUtil.SaveFile("保存", folder, "temp", "json", path => Attempt(() =>
+            {
+                Write(path, level);
+                SetCurrentFile(path);
+                RememberAsSaved();
+            }));
+        });
+        return false;
+    }
+
+    /// <summary>Copies the level into the files of its other difficulties. Each keeps its own spawners and their cells.</summary>
+    public void SynchronousDiskSurface(string? fileName, string? filePath)
+    {
+        if (string.IsNullOrEmpty(fileName) || string.IsNullOrEmpty(filePath)) return;
+        string text = JsonFields.Write(Save()), baseName = Difficulty().Replace(Path.GetFileNameWithoutExtension(fileName), "");
+
+        // All are made and checked before the first is written.
+        var siblings = new List<(string Path, ZEraseMapData Level)>();
+        foreach (string path in _variants.Select(variant => Path.Combine(filePath, baseName + variant)).Where(File.Exists))
+        {
+            var copy = ZEraseMapData.Parse(text, Path.GetFileName(path));
+            copy.SynchronousDropInfo(Match3FileUtil.Read(path));
+            LevelCheck.Require(copy);
+            siblings.Add((path, copy));
+        }
+        foreach (var (path, level) in siblings) Match3FileUtil.Write(path, level, keepsBackup: true);
+        _news = $"The board is now in: {string.Join(", ", siblings.Select(sibling => sibling.Level.Source).DefaultIfEmpty(fileName))}";
+    }
+
+    /// <summary>True if the level has been loaded. A file that cannot be loaded leaves the editor as it was.</summary>
+    public bool LoadLevel(string? path)
+    {
+        if (string.IsNullOrEmpty(path) || !Attempt(() => ReadFile(path))) return false;
+        if (_losses.Count > 0) ShowTip(LossesText);
+        return true;
+    }
+
+    /// <summary>Loads, checks and saves each file. One that fails, or of which saving would lose something, is reported and not written.</summary>
+    public IEnumerator CheckAllLevel(string rootPath, IReadOnlyList<string> levelFiles)
+    {
+        if (levelFiles.Count == 0) yield break;
+        var report = new List<string>();
+        _isCheckingAll = true;
+        foreach (var (i, name) in levelFiles.Index())
+        {
+            _news = $"Checking {name}, {i + 1} of {levelFiles.Count}";
+            yield return null;
+            string? fault = FaultOf(() => ReadFile(rootPath + "/" + name));
+            yield return null;
+            fault ??= _losses.Count > 0 ? string.Join("; ", _losses) : FaultOf(WriteCurrentFile);
+            if (fault != null) report.Add($"{name}: {_captions.Of(fault).Note ?? fault.Replace(name + ": ", "")}");
+            yield return null;
+        }
+        _isCheckingAll = false;
+        _news = $"{levelFiles.Count - report.Count} of {levelFiles.Count} levels passed and were written.";
+        ShowTip(report.Count == 0 ? _news : $"{_news} These were left as they are:\n{string.Join('\n', report)}");
+    }
+
+    /// <summary>The checks before saving, without that of the ropes. The dialog tells of a failure.</summary>
+    public bool SaveCheck(ZEraseMapData mapData, ZEraseMap eraseMap)
+    {
+        string? fault = ZEditorCheckUtils.CheckGiftBox(mapData, eraseMap)
+            ? ZEditorCheckUtils.FaultOfSpawnersOrGround(mapData, eraseMap)
+            : ZEditorCheckUtils.GiftBoxFault;
+        if (fault != null) ShowTip(fault);
+        return fault == null;
+    }
+
+    private void CheckLevelFolder()
+    {
+        string folder = Match3FileUtil.GetDefaultLevelFolderPath();
+        StopBot();
+        StartRoutine(CheckAllLevel(folder, Match3FileUtil.List(folder)));
+    }
+
+    /// <summary>Writes a copy; the level keeps the file that it has.</summary>
+    private void SaveAs()
+    {
+        var level = SaveChecked();
+        _fileDialog = Match3FileUtil.SaveFile("保存", Folders.Application + "/Resources/Levels", "Level", "json", path => Attempt(() => Write(path, level)));
+    }
+
+    private ZEraseMapData SaveChecked()
+    {
+        ZEraseRandom.Init(0);
+        return Checked(SaveAsTyped());
+    }
+
+    /// <summary>The level, if a battle can be built of it and it passes the editor's own checks.</summary>
+    private static ZEraseMapData Checked(ZEraseMapData level)
+    {
+        // Asked first, since no board can be built with an empty special spawner, and this message says more.
+        if (level.genPositions.TrueForAll(pos => pos.creator < level.creators.Count) && !ZEditorCheckUtils.CheckSpecialCreator(level))
+            throw new InvalidOperationException(ZEditorCheckUtils.SpecialCreatorFault);
+        ZEditorCheckUtils.SaveCheck(level, new ZEraseMap(level, isMainPage: true), static fault => throw new InvalidOperationException(fault));
+        return level;
+    }
+
+    private void WriteCurrentFile()
+    {
+        Write(_filePath + "/" + _fileName, SaveChecked());
+        _losses = [];
+        RememberAsSaved();
+    }
+
+    private void Write(string path, ZEraseMapData level)
+    {
+        Match3FileUtil.Write(path, level);
+        Log.Info("save sucessfully at " + path);
+        _news = $"Saved as {Path.GetFileName(path)}.";
+    }
+
+    private void ReadFile(string path)
+    {
+        // Twice: loading changes the record that it is given.
+        ZEraseMapData level = Match3FileUtil.Read(path), asInFile = Match3FileUtil.Read(path);
+        LoadCheck.Require(level);
+        LoadCheck.Require(asInFile);
+
+        // Should loading stop halfway all the same, no file must get what is then in the editor.
+        (_fileName, _losses, _news) = (null, [], "");
+        Load(level, reLoad: false);
+        ChangeMapSize(1);
+        _losses = LevelDifferences.Between(asInFile, Save());
+        if (TickedGoals > MaxTarget) _losses.Add($"only {MaxTarget} of its goals stay ticked");
+        SetCurrentFile(Path.GetFullPath(path));
+        RememberAsSaved();
+    }
+
+    private void SetCurrentFile(string path)
+    {
+        (_fileName, _filePath) = (Path.GetFileName(path), Path.GetDirectoryName(path)!);
+        Match3FileUtil.SaveDefaultLevelFolderPath(_filePath);
+    }
+
+    private void RememberAsSaved() => (_savedText, _hasChanges) = (JsonFields.Write(Save()), false);
+
+    private void LookForChanges()
+    {
+        if (FaultOf(() => _hasChanges = JsonFields.Write(Save()) != _savedText) != null) _hasChanges = true;
+    }
+
+    [GeneratedRegex(@"_\d+")]
+    private static partial Regex Difficulty();
+}

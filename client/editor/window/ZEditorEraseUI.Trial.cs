@@ -1,0 +1,121 @@
+using System.Collections.Generic;
+using System.Linq;
+using Cinderhold;
+using Cinderhold.Engine;
+using GameEvents;
+
+namespace ZMatch3Editor;
+
+// Playing the edited level in the real battle, and coming back.
+public sealed partial class ZEditorEraseUI
+{
+    private const int TrialSeed = 6350, BoostersOfATrial = 999, MoveStep = 5;
+
+    private ZEventListener? _eraseAction, _eraseGameFinish;
+
+    public void SetMode(EditorMode mode)
+    {
+        _mode = mode;
+        _mapController.eraseMapBoard.SceneObject.SetActive(mode == EditorMode.Edit);
+        UIManager.instance!.UsesWholeWindow = mode == EditorMode.Edit;
+    }
+
+    public void PlayGame(PuzzleMiniBattleInitData initData)
+    {
+        ZUIManager.Instance.ClearDialogs();
+        ZAudioManager.Instance.PreloadAudio(WhereAudioPlay.Game);
+        MatchManager.Instance!.PlayGame(initData, loadedAction: null, closeMapCamera: false);
+    }
+
+    public void ReturnEdit()
+    {
+        RemoveListen();
+        ZUIManager.Instance.ClearDialogs();
+        ZAudioManager.Instance.StopAudios();
+        GetEventComp().Send(EraseEndGame.Create());
+        MatchManager.Instance!.ExitGame(releaseCache: true);
+        AddListener();
+    }
+
+    public string[] GetUsedItems() => ChosenOf(_prewarPropsMenu);
+
+    public string[] GetWinningStreakRewards() => ChosenOf(_winningPropsMenu);
+
+    public Dictionary<string, int> GetBoosterInit() =>
+        ((string[])["in_one_erase", "in_line_erase_h", "in_line_erase_v", "in_shuffle"]).ToDictionary(id => id, _ => BoostersOfATrial);
+
+    public PuzzleMiniBattleInitData GetInitData(ZEraseMapData data, string[] usedItems, string[] winningStreakReward) => new()
+    {
+        BattleType = PuzzleMiniBattleType.MiniTower,
+        MapDataArray = [data],
+        UsedItems = usedItems,
+        WinningStreakReward = winningStreakReward,
+        BoosterInitDict = GetBoosterInit(),
+        SuccessCallBack = static () => ZEraseManager.Instance.eraseController?.ResultAnimationEndCallBack(skipBonus: false),
+        Seed = _isEditorSeed ? 0 : TrialSeed,
+        CollectElements = [nameof(ZLvTarget.NORMAL_E)],
+        Difficulty = PuzzleMiniLevelDifficulty.SuperHard,
+        NeedDynamicDifficulty = _needDynamicDifficulty,
+        DynamicForce = DynamicForce,
+    };
+
+    private int DynamicForce => TypedNumber.Read(_dynamicForce, "force of the easing");
+
+    private static string[] ChosenOf(List<EditPropItemData> menu) => [.. menu.Where(item => item.Selected).Select(item => item.ItemId)];
+
+    private void AddListener()
+    {
+        _eraseAction = GetEventComp().Listen<EraseAction>(OnEraseAction);
+        _eraseGameFinish = GetEventComp().Listen<EraseGameFinish>(OnGameFinish);
+    }
+
+    private void RemoveListen()
+    {
+        GetEventComp().RemoveListener(_eraseAction);
+        GetEventComp().RemoveListener(_eraseGameFinish);
+    }
+
+    private void OnGameFinish(EraseGameFinish finish)
+    {
+        _news = $"The trial was {(finish.success ? "won" : "not won")}; moves made: {finish.runtime?.moveUsed}.";
+        LeaveTrial();
+    }
+
+    // All that can be refused is done before the mode changes.
+    private void StartTrial()
+    {
+        var initData = TrialData();
+        StopBot();
+        SetMode(EditorMode.Play);
+        PlayGame(initData);
+    }
+
+    private PuzzleMiniBattleInitData TrialData()
+    {
+        var level = SaveAsTyped();
+        LevelCheck.Require(level);
+        return GetInitData(level, GetUsedItems(), GetWinningStreakRewards());
+    }
+
+    private void LeaveTrial()
+    {
+        SetMode(EditorMode.Edit);
+        ReturnEdit();
+    }
+
+    private void PlayBar()
+    {
+        using var area = GuiLayout.Area(new Rect { Size = Gui.Size });
+        using var bar = GuiLayout.Row(EditorLook.Bar);
+        if (MenuButton("返回", EditorLook.MainButton)) LeaveTrial();
+        if (MenuButton(MatchManager.IsAutoBattle ? "取消自动" : "自动战斗"))
+        {
+            if (MatchManager.IsAutoBattle) MatchManager.StopAutoBattle();
+            else MatchManager.StartAutoBattle();
+        }
+        if (MenuButton(ZStableUtil.debugEnergyItem ? "能量道具测试" : "能量道具正常")) ZStableUtil.debugEnergyItem = !ZStableUtil.debugEnergyItem;
+        if (MenuButton("重玩")) Attempt(() => ZEraseManager.Instance.EraseRestart(TrialData()));
+        if (MenuButton("加5步")) ZEraseManager.Instance.EraseIncreaseMove(MoveStep);
+        if (MenuButton("减5步")) ZEraseManager.Instance.EraseIncreaseMove(-MoveStep);
+    }
+}
