@@ -73,6 +73,18 @@ public sealed class GameWindow : IDisposable
         _wakefulScreen.Update();
     }
 
+    /// <summary>Shrinks the window, in its proportions, until the display has room for it, and puts it in the middle.</summary>
+    public void KeepOnDisplay()
+    {
+        const int titleBar = 80;
+        var display = Screen.DisplaySize;
+        float share = Math.Min(1, Math.Min((float)display.X / Screen.Width, (float)(display.Y - titleBar) / Screen.Height));
+        if (share <= 0) return;
+        int width = (int)(Screen.Width * share), height = (int)(Screen.Height * share);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((display.X - width) / 2, (display.Y - height) / 2);
+    }
+
     /// <summary>Saves what the last step drew as a PNG file.</summary>
     public void SavePicture(string file)
     {

@@ -19,11 +19,12 @@ internal static class Program
             Console.Error.WriteLine($"The game's content is not in {Folders.Packaged}: start the game with ./play, which packs it.");
             return 1;
         }
+        bool isEditor = args is ["--editor", ..];
         BuiltInAssets.WarmUp(); // while the window opens
         GameWindow opened;
         try
         {
-            opened = new GameWindow("Cinderhold");
+            opened = isEditor ? EditorStart.OpenWindow() : new GameWindow("Cinderhold");
         }
         catch (InvalidOperationException error)
         {
@@ -32,7 +33,8 @@ internal static class Program
         }
         using var window = opened;
         EncryptUtility.MakeKey();
-        Scenes.Load("PreloadScene");
+        if (isEditor) EditorStart.Launch(args is [_, var file, ..] ? file : null);
+        else Scenes.Load("PreloadScene");
         window.Run(frames, until);
         return 0;
     }

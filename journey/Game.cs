@@ -61,6 +61,7 @@ internal sealed class Game(string runFolder, string name)
         start.Environment["CINDERHOLD_HOME"] = HomeIn(runFolder);
         start.Environment["CINDERHOLD_REMOTE"] = SocketFile;
         start.Environment["CINDERHOLD_SKIPPED"] = SkippedFile(runFolder);
+        start.Environment["CINDERHOLD_LEVELS"] = Directory.CreateDirectory(Path.Combine(runFolder, "levels")).FullName;
         start.Environment["LC_ALL"] = "C.UTF-8"; // the steps name English texts
         using var play = Process.Start(start)!;
         for (var clock = Stopwatch.StartNew(); !IsRunning; Thread.Sleep(100))

@@ -49,6 +49,7 @@ internal sealed class RemoteCommands
             ["rest", var seconds] => Hand.Rest(Number(seconds)),
             ["picture", var file] => Do(() => _window.SavePicture(file)),
             ["look"] => Print(output, Scenes.Roots.Select(root => root.SceneObject), all: false),
+            ["look", "gui"] => Do(() => output.WriteLine(string.Join('\n', EditorTargets.Describe()))),
             ["look", var name] => Print(output, new Target(name).Find(), all: true),
             ["size", var width, var height] => Resize((int)Number(width), (int)Number(height)),
             ["speed", var factor] => Do(() => Speed = Number(factor)),

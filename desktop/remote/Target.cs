@@ -54,7 +54,7 @@ internal sealed class Target(string name)
         name.Split(',') is [var across, var down] && float.TryParse(across, CultureInfo.InvariantCulture, out float x)
             && float.TryParse(down, CultureInfo.InvariantCulture, out float y)
             ? new Vector2(x * Screen.Width, (1 - y) * Screen.Height)
-            : null;
+            : EditorTargets.Place(name);
 
     private static bool Fits(string text, string pattern) => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, text);
 

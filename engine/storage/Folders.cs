@@ -24,14 +24,17 @@ public static class Folders
     /// </summary>
     public static string Persistent
     {
-        get => _persistent ??= TakeFree(Environment.GetEnvironmentVariable("CINDERHOLD_HOME") is { Length: > 0 } home
-            ? Path.GetFullPath(home)
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "cinderhold"));
+        get => _persistent ??= TakeFree(Home);
         set => Directory.CreateDirectory(_persistent = Path.GetFullPath(value));
     }
 
     /// <summary>1 for the first game that runs on this machine, 2 for a second one beside it, and so on.</summary>
     public static int PlayerNumber { get; private set; } = 1;
+
+    /// <summary>The folder of the first player.</summary>
+    public static string Home => Environment.GetEnvironmentVariable("CINDERHOLD_HOME") is { Length: > 0 } home
+        ? Path.GetFullPath(home)
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "cinderhold");
 
     private static string TakeFree(string home)
     {

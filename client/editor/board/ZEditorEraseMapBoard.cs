@@ -43,6 +43,9 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
     public void Zoom(float factor) =>
         ResetCheckerBoardScale(factor * ZEraseDefine.DEFAULT_MAP_W / Math.Max(ZEraseDefine.DEFAULT_MAP_W, Math.Max(_width, _height)));
 
+    /// <summary>The middle of a cell in pixels of the screen, from the lower left.</summary>
+    public Vector2 ScreenPlaceOf(ZCoordinate co) => UIManager.instance!.uiCamera.WorldToScreen(Coordinate2WordPos(co)).XY();
+
     public void UpdateOffset(ZCoordinate offset) => currentMapGrid.Transform.LocalPosition = new Vector3(0, offset.y * ZEraseDefine.CELL_SIZE, 0);
 
     /// <param name="eles">What a special spawner shows.</param>

@@ -1,5 +1,6 @@
 using System;
 using Cinderhold;
+using ZGame;
 
 namespace ZMatch3Editor;
 

@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics.CodeAnalysis;
 using System.Linq;
 using Cinderhold;
+using ZGame;
 
 namespace ZMatch3Editor;
 

@@ -172,7 +172,6 @@ public partial class UIManager
     }
 
     /// <summary>True while the camera of the interface draws all over a wide window, not only in the column in its middle.</summary>
-    [NotAuthored]
     public bool UsesWholeWindow
     {
         get;
