@@ -57,6 +57,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         var packed = new Packed(source, faults.Count == 0 && digest != "" ? digest : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
         _packed[source.Packed] = packed;
         if (source.SecondPacked is not { } second || content.Makes(second) || !File.Exists(path)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(outputFolder, second))!);
         File.Copy(path, Path.Combine(outputFolder, second), overwrite: true);
         _packed[second] = packed;
 

@@ -121,7 +121,9 @@ public sealed class Match3EditorManager : Component
         ZTableManager.Instance.LoadTables("Tables/0");
         MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(config, "Common/meta_Main.bytes")));
 
-        // For the screens of a trial.
+        // In the game the scripts install the shapes of matches, and the start-up the texts of the battle's screens.
+        var shapes = ZPatternUtil.PatternSetJson.Parse(BuiltInAssets.Load<TextAsset>("Match/Patterns")!.Text);
+        ZPatternUtil.SetPatternSet(shapes.Patterns, shapes.EasyPatterns, shapes.ExtensionPatterns);
         Language.Init();
         Language.SetLocale(File.ReadAllBytes(Path.Combine(config, "Common/Locale_English.bytes")));
         LoadPackageScripts();

@@ -19,7 +19,7 @@ public sealed class EditorScene : VisualScene
         new("painted", PaintObstacles, Moment),
         new("ropes and worm holes", PaintRopeAndWormHole, Moment),
         new("special spawner", MakeSpecialSpawner, Moment),
-        new("gift box and rules", static () => ClickAll("神秘礼盒", "Board backdrop", "Level backdrop", "Hide boosters", "With count", "Boulder"), Moment),
+        new("gift box and rules", static () => ClickAll("神秘礼盒", "Board backdrop", "Level backdrop", "Hide boosters", "With count"), Moment),
         new("refusal", Refuse, Moment),
         new("load", OpenLoadDialog, Moment),
         new("bot", LetBotPlay, Moment),
@@ -64,7 +64,7 @@ public sealed class EditorScene : VisualScene
 
     private void MakeSpecialSpawner()
     {
-        ClickAll("1", "Page 1", "Spawn and collect marks", "Special");
+        ClickAll("1", "Page 1", "Spawn, collect", "Special");
         Type("Bomb weight", "1");
         Type("Spawner: 0 to 9 default, 10 to 19 special", "10");
         _stage.Paint(4, 8);

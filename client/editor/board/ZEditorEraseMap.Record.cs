@@ -142,9 +142,8 @@ public partial class ZEditorEraseMap
         if (isObject && name == ZElementName.NULL) RemoveCell(co);
         if (isObject ? name == ZElementName.NULL : !ZEraseDefine.IsFixedElement(name)) return;
 
-        // A large element stands in the file once for each cell that it covers, and is made at the first.
-        if (isObject && GetCell(co)?.Object != null) return;
-        if (!isObject && name == ZElementName.CURTAIN && GetElement(co, ZElementLayer.Top, ZCellShape.CENTER) != null) return;
+        // A large element is made at its first cell. In the others the file has its name again, or "Occupy".
+        if (GetElement(co, name == ZElementName.CURTAIN && !isObject ? ZElementLayer.Top : layer, ZCellShape.CENTER) != null) return;
         var element = ZEraseElementFactory.Create(name, param, ZCellShape.CENTER);
         if (!TryLayOut(element, co)) return;
         foreach (var covered in element.GetCoordinates()) SetElement(covered, element, setCoordinate: false);

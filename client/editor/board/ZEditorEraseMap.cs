@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Cinderhold;
 
@@ -59,12 +60,14 @@ public partial class ZEditorEraseMap : ZEraseMapBase
     }
 
     /// <summary>Gives an element its coordinate. False if it then covers a cell outside the level.</summary>
-    public bool TryLayOut(ZEraseElement element, ZCoordinate co)
+    public bool TryLayOut(ZEraseElement element, ZCoordinate co) => TryLayOut(element, co, _realWidth, _realHeight);
+
+    public static bool TryLayOut(ZEraseElement element, ZCoordinate co, int w, int h)
     {
         // Asked first: a length from a parameter may be any number, and an array is made of it.
-        if (element.Width < 1 || element.Height < 1 || element.Width > _realWidth || element.Height > _realHeight) return false;
+        if (element.Width < 1 || element.Height < 1 || element.Width > w || element.Height > h) return false;
         element.SetCoordinate(co);
-        return System.Array.TrueForAll(element.GetCoordinates(), covered => covered.IsInBox(_realWidth, _realHeight));
+        return Array.TrueForAll(element.GetCoordinates(), covered => covered.IsInBox(w, h));
     }
 
     public void SetDrop(ZCoordinate co, int index, CreatorType type) =>

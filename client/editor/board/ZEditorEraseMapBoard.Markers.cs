@@ -62,7 +62,7 @@ public partial class ZEditorEraseMapBoard
         if (!_signs.TryGetValue(co, out var sign))
         {
             sign = _signs[co] = Child("sign", _editorRoot, new Vector3(Coordinate2Pos(co), 0)).AddComponent<SpriteRenderer>();
-            (sign.SortingLayerName, sign.Color) = ("Element", Color.White.WithAlpha(0.45f));
+            (sign.SortingLayerName, sign.Color) = ("Element", Color.White.WithAlpha(0.8f));
             sign.SortingOrder = ZEraseDefine.GetOrderLayerByOldLayer(ZElementLayer.OBJECT);
         }
         (sign.Sprite, sign.Enabled) = (EditorLook.Icon(element.name.ToString()), true);

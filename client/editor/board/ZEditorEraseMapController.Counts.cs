@@ -39,7 +39,8 @@ public sealed partial class ZEditorEraseMapController
             ZElementName.BALLOONBOX => element.MaxLevel,
             ZElementName.Petard or ZElementName.DISH => TypedNumber.Read(element.param ?? "", $"{element.name} at {co}"),
             ZElementName.METALTUBE => ((ZEraseMetalTubeElement)element).pitchNumber,
-            ZElementName.LOGGERS => element.Width,
+            // A battle counts each hit, whichever way the log lies.
+            ZElementName.LOGGERS => ((ZErasePitchedElement)element).Pitches,
             _ => 1,
         };
     }

@@ -50,23 +50,37 @@ public static class LevelDifferences
     {
         foreach (var layer in ZElementLayerSort.AllLayerList)
         {
-            ZCoordinate[] changed = [.. ZEditorEraseMap.Box(file.width, file.height).Where(co => At(file, layer, co) != At(saved, layer, co))];
-            foreach (var co in changed.Take(MostCellsNamed))
-                yield return $"layer {layer}, cell {co}: {At(file, layer, co)} becomes {At(saved, layer, co)}";
+            Dictionary<ZCoordinate, string> before = CellsOf(file, layer), after = CellsOf(saved, layer);
+            ZCoordinate[] changed = [.. ZEditorEraseMap.Box(file.width, file.height).Where(co => before[co] != after[co])];
+            foreach (var co in changed.Take(MostCellsNamed)) yield return $"layer {layer}, cell {co}: {before[co]} becomes {after[co]}";
             if (changed.Length > MostCellsNamed) yield return $"layer {layer}: {changed.Length - MostCellsNamed} more cells change";
         }
     }
 
-    private static string At(ZEraseMapData level, ZElementLayer layer, ZCoordinate co)
+    /// <summary>What a battle puts into each cell of a layer: a large element also into the other cells that it covers.</summary>
+    private static Dictionary<ZCoordinate, string> CellsOf(ZEraseMapData level, ZElementLayer layer)
     {
-        int at = co.x + co.y * level.width;
         var data = level.layers.Find(each => each.layer == layer.ToString());
-        var name = data == null ? ZElementName.EMPTY : GameUtils.ParseEnum<ZElementName>(data.elements[at]);
-        if (!ZEraseDefine.IsFixedElement(name)) return (layer == ZElementLayer.OBJECT ? name : ZElementName.EMPTY).ToString();
-
-        // An element fills in the parameter that a file leaves out.
-        string? param = ZEraseElementFactory.Create(name, data!.eleParams.ElementAtOrDefault(at), ZCellShape.CENTER).param;
-        return string.IsNullOrEmpty(param) ? name.ToString() : $"{name} ({param})";
+        var cells = new Dictionary<ZCoordinate, string>();
+        foreach (var co in ZEditorEraseMap.Box(level.width, level.height))
+        {
+            int at = co.x + co.y * level.width;
+            var name = data == null ? ZElementName.EMPTY : GameUtils.ParseEnum<ZElementName>(data.elements[at]);
+            if (!ZEraseDefine.IsFixedElement(name))
+            {
+                if (layer == ZElementLayer.OBJECT && name != ZElementName.EMPTY) cells[co] = name.ToString();
+                else cells.TryAdd(co, nameof(ZElementName.EMPTY));
+            }
+            else if (!cells.ContainsKey(co))
+            {
+                // An element fills in the parameter that a file leaves out.
+                var element = ZEraseElementFactory.Create(name, data!.eleParams.ElementAtOrDefault(at), ZCellShape.CENTER);
+                cells[co] = string.IsNullOrEmpty(element.param) ? name.ToString() : $"{name} ({element.param})";
+                if (!ZEditorEraseMap.TryLayOut(element, co, level.width, level.height)) continue;
+                foreach (var covered in element.GetCoordinates()) cells[covered] = cells[co];
+            }
+        }
+        return cells;
     }
 
     private static IEnumerable<string> Others(ZEraseMapData file, ZEraseMapData saved)

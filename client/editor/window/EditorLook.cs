@@ -51,7 +51,7 @@ public static class EditorLook
 
     public static readonly GuiStyle Choice = Button with { Face = Teal, HoverFace = _raised };
     public static readonly GuiStyle TallChoice = Choice with { IsNoteBelow = true };
-    public static readonly GuiStyle Tile = TallChoice with { Alignment = TextAnchor.MiddleLeft, PictureSize = 40, MinHeight = 48 };
+    public static readonly GuiStyle Tile = TallChoice with { Alignment = TextAnchor.MiddleLeft, PictureSize = 46, MinHeight = 54 };
     public static readonly GuiStyle ListEntry = Choice with { FontSize = 16, Alignment = TextAnchor.MiddleLeft, MinHeight = 30 };
 
     public static readonly GuiStyle Toggle = Label with { Face = Night, Edge = Edge, OnFace = Glow, Cut = 3 };

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -76,7 +77,7 @@ public sealed partial class ZEditorEraseUI
 
         DropRowsHead("Weight", "Most", "At once");
         using var scroll = GuiLayout.ScrollView(ref scrollPosition);
-        foreach (ref var row in System.MemoryExtensions.AsSpan(_dropConfigs[_selectedDropIndex].cfg))
+        foreach (ref var row in _dropConfigs[_selectedDropIndex].cfg.AsSpan())
         {
             var before = (row.weight, row.MaxNum, row.LimitNum);
             using (DropRow(ref row))

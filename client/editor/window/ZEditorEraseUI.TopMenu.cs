@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -36,7 +37,7 @@ public sealed partial class ZEditorEraseUI
     private bool MenuButton(string caption, GuiStyle? style = null, float width = 0) =>
         GuiLayout.Button(_captions.Of(caption), style ?? EditorLook.TallButton, new GuiSize(width));
 
-    private void Ask(string question, System.Action onOk) => ShowTip(question, isOk =>
+    private void Ask(string question, Action onOk) => ShowTip(question, isOk =>
     {
         if (isOk) onOk();
     });

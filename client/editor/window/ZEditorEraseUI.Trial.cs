@@ -25,6 +25,9 @@ public sealed partial class ZEditorEraseUI
         ZUIManager.Instance.ClearDialogs();
         ZAudioManager.Instance.PreloadAudio(WhereAudioPlay.Game);
         MatchManager.Instance!.PlayGame(initData, loadedAction: null, closeMapCamera: false);
+
+        // A story battle begins locked, and a trial has no story that would open it.
+        SmallPuzzleStoryControl.isMask = false;
     }
 
     public void ReturnEdit()

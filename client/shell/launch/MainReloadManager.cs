@@ -186,6 +186,7 @@ public static class MainReloadManager
         TouchManager.ResetStatic,
         UIComponentContext.ResetStatic,
         WeatherManager.ResetStatic,
+        ZMatch3Editor.ZEditorUIBuilder.ResetStatic,
         ZEventManager.RemoveScriptListeners,
     ];
 

@@ -1,0 +1,188 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Xunit;
+using ZMatch3Editor;
+using static Cinderhold.Scenes.EditorStage;
+
+namespace Cinderhold.Tests.Editor;
+
+public sealed class EditingTests : EditorTest
+{
+    [Fact]
+    public void Every_tool_of_the_palette_has_its_English_and_paints_what_a_battle_accepts()
+    {
+        Click("Cake");
+        Click("Blue");
+        foreach (var page in ZEditorUIBuilder.LayerMenuGuiList.Append(new("更多", ZEditorUIBuilder.BuildMoreGroups())))
+        {
+            Click(page.name);
+            for (int i = 0; i < page.id.count; i++)
+            {
+                Click(page.id.names[i]);
+                string[] withoutEnglish = [.. Gui.Controls.Where(control => control.Content.Note == null && control.Content.Text.Any(letter => letter > 255))
+                    .Select(control => control.Content.Text)];
+                Assert.Empty(withoutEnglish);
+                Board.FillDefaultMap(false);
+                Editor.OnTouch(new ZCoordinate(3, 3));
+                Assert.Null(Editor.Tip);
+                Assert.Empty(LevelCheck.Faults(Editor.Save()));
+            }
+        }
+        Assert.Empty(World.Errors);
+    }
+
+    [Fact]
+    public void A_stroke_paints_each_cell_on_its_way_and_a_click_on_a_control_none()
+    {
+        Click("Planks");
+        Stage.Paint(1, 2, 6, 2);
+        Assert.Equal(6, Board.CountTargetInMap(ZElementLayer.OBJECT, ZLvTarget.WOOD));
+
+        // Enlarged, the board reaches under the panels.
+        Type("Scale", "3");
+        Click("Set", skip: 1);
+        string before = Text;
+        Click("Random");
+        Click("Bot test");
+        Drag(new Vector2(700, 700), new Vector2(700, 700));
+        Assert.Equal(before, Text);
+    }
+
+    [Fact]
+    public void Large_elements_are_placed_whole_with_their_parameters()
+    {
+        Click("Dishes");
+        Stage.Paint(8, 8);
+        Assert.Equal(ZElementName.RANDOM, At(8, 8)!.name);
+        Stage.Paint(3, 4);
+        Click("Page 2");
+        Click("Logs");
+        Click("上");
+        Click("左");
+        Type("Length", "-4");
+        Stage.Paint(1, 6);
+        foreach (string length in (string[])["2000000000", "long"])
+        {
+            Type("Length", length);
+            Stage.Paint(1, 6);
+        }
+        Assert.Contains("got 'long'", TakeTip());
+
+        Editor.Load(Editor.Save(), reLoad: false);
+        Assert.Equal((new ZCoordinate(3, 4), "4"), (At(4, 5)!.coordinate, At(4, 5)!.param));
+        Assert.Equal("1:6:2:1", At(2, 6)!.param);
+        Assert.Equal(4, Board.CountTargetInMap(ZElementLayer.OBJECT, ZLvTarget.PLANT));
+    }
+
+    [Fact]
+    public void Ropes_worm_holes_and_mice_are_taken_away_one_at_a_time()
+    {
+        Array.ForEach(["More", "Rope"], caption => Click(caption));
+        Stage.Paint(1, 6);
+        Click("Rope body");
+        Stage.Paint(1, 6, 4, 6);
+        Click("Worm hole");
+        foreach (int pair in (int[])[1, 2])
+        {
+            if (pair == 2) Array.ForEach(["1", "2"], caption => Click(caption));
+            Click("Entrance");
+            Stage.Paint(5, 5);
+            Stage.Paint(pair, 0);
+            Click("Exit");
+            Stage.Paint(pair + 5, 8);
+        }
+        Array.ForEach(["2", "Remove"], caption => Click(caption));
+        Stage.Paint(1, 0);
+        Array.ForEach(["Mouse hole", "Hole with a mouse"], caption => Click(caption));
+        Stage.Paint(4, 6);
+        Click("Remove");
+        Stage.Paint(4, 6);
+
+        var level = Editor.Save();
+        Assert.Equal("<1,6><2,6><3,6>", string.Concat(level.ropeList.Single().ropeCells));
+        Assert.Equal((new ZCoordinate(2, 0), new ZCoordinate(7, 8)), (level.wormHole.Single().from, level.wormHole.Single().to));
+        Assert.Equal("0", At(4, 6)!.param);
+        Assert.NotNull(Cinderhold.Engine.Scenes.Find("绳子(0,2)"));
+        Click("Try it");
+        Assert.Contains("worm hole 1 has only one end", TakeTip());
+    }
+
+    [Fact]
+    public void The_board_is_resized_within_bounds_and_shifted_to_line_pieces_up()
+    {
+        foreach (string width in (string[])["0", "999", "wide"])
+        {
+            Type("W", width);
+            Click("Set");
+            Assert.Contains(width, TakeTip());
+            Assert.Equal(9, Board.eraseMap.realWidth);
+        }
+        Type("W", "12");
+        Type("H", "4");
+        Click("Set");
+        Assert.Equal((48, 12), (Board.CountCellInMap(), Editor.Save().genPositions.Count(pos => pos.y == 3)));
+        Click("下移");
+        Stage.Paint(11, 4);
+        Assert.Equal(["NORMAL_A"], Editor.Save().prePlacedElement[11].elements);
+    }
+
+    [Fact]
+    public void Four_goals_stay_ticked_and_those_on_the_board_are_counted()
+    {
+        Board.SetElement(new ZCoordinate(0, 0), ZElementName.GARDEN1, null);
+        Board.SetElement(new ZCoordinate(5, 5), ZElementName.STONE_L1, null);
+        Click("With count");
+        Click("石头");
+        Click("All on the board");
+        Click("花圃");
+        Assert.Equal("GARDEN:1 NORMAL_A:100 NORMAL_B:10 SAND:0 STONE:1", Goals);
+        Click("Count on the board");
+        Click("白色");
+        Assert.Equal("NORMAL_A:100 NORMAL_B:10 NORMAL_C:0 STONE:10", Goals);
+    }
+
+    [Fact]
+    public void A_trial_comes_back_to_the_board_however_it_ends()
+    {
+        Type("Limit", "1");
+        Click("Planks");
+        Action[] endings = [() => Click("Back"), () => Click("Bot plays"), () => MatchManager.Instance!.ExitGame(true)];
+        foreach (var (i, end) in endings.Index())
+        {
+            Click("Try it");
+            Assert.True(MatchManager.Instance!.IsFighting);
+            Assert.False(Board.eraseMapBoard.SceneObject.ActiveSelf);
+            end();
+            Until(() => Editor.Mode == ZEditorEraseUI.EditorMode.Edit, seconds: 0.1f);
+            Stage.Paint(i, 0);
+            Assert.Equal(i + 1, Board.CountTargetInMap(ZElementLayer.OBJECT, ZLvTarget.WOOD));
+        }
+        Assert.Empty(World.Errors);
+    }
+
+    [Fact]
+    public void The_bot_plays_the_level_and_a_series_of_files()
+    {
+        static string[] Shown() => [.. Gui.Controls.Select(control => control.Content.Text)];
+        Type("Limit", "2");
+        Click("Bot test");
+        Type("Runs", "3");
+        Click("GO");
+        Until(() => !Editor.IsBotRunning);
+        Assert.Contains("胜率:0.00%", Shown());
+        Assert.Contains(Shown(), text => text.StartsWith("\tShield:") && text.Contains("/100("));
+
+        Stage.Copy("ashgate-01");
+        System.IO.File.WriteAllText(Stage.Folder + "/broken.json", "{}");
+        Click("Start");
+        Until(() => !Editor.IsBotRunning);
+        Assert.Contains("进度 : 1/2", Shown());
+        Assert.Contains(Shown(), text => text.StartsWith("broken.json: there is no layer"));
+
+        var streaks = ZEditorEraseUI.LosingStreaks([false, false, true, true, false]);
+        Assert.Equal([2, 0], streaks);
+        Assert.Equal(1, ZEditorEraseUI.GetDxt(streaks));
+    }
+}

@@ -1,0 +1,53 @@
+using System;
+using System.Linq;
+using Cinderhold.Engine;
+using Cinderhold.Scenes;
+using Cinderhold.Tests.Engine;
+using Cinderhold.Tests.Match3;
+using ZMatch3Editor;
+
+namespace Cinderhold.Tests.Editor;
+
+/// <summary>Each test has a level editor of its own, in a window of 1920 x 1080.</summary>
+public abstract class EditorTest : IDisposable
+{
+    protected readonly World World = new();
+    protected readonly EditorStage Stage;
+    private readonly Match3Rules _rules = new();
+
+    protected EditorTest()
+    {
+        Screen.SetSize(ZEditorEraseUI.DesignWidth, ZEditorEraseUI.DesignHeight);
+        ZPatternUtil.SetPatternSet([], [], []); // the editor has to bring its own
+        Stage = new EditorStage();
+    }
+
+    protected ZEditorEraseUI Editor => Stage.Editor;
+    protected ZEditorEraseMapController Board => Editor.MapController;
+
+    /// <summary>The level as it would be written now.</summary>
+    protected string Text => JsonFields.Write(Editor.Save());
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        _rules.Dispose();
+        World.Dispose();
+        Screen.SetSize(1080, 1920);
+        GC.SuppressFinalize(this);
+    }
+
+    protected ZEraseElement? At(int x, int y, ZElementLayer layer = ZElementLayer.OBJECT) =>
+        Board.eraseMap.GetElement(new ZCoordinate(x, y), layer, ZCellShape.CENTER);
+
+    protected string Goals => string.Join(' ', Editor.Save().targets.Select(goal => $"{goal.name}:{goal.count}"));
+
+    /// <summary>Closes the confirmation dialog, and gives what it said.</summary>
+    protected string TakeTip()
+    {
+        EditorStage.Step();
+        string tip = Editor.Tip ?? "no dialog is open";
+        if (Editor.Tip != null) EditorStage.Answer();
+        return tip;
+    }
+}
