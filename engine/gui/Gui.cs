@@ -91,6 +91,15 @@ public static partial class Gui
         return new GuiScope(GuiPainter.EndOverlay);
     }
 
+    /// <summary>Forgets the last frame, and which field has the focus.</summary>
+    internal static void Reset()
+    {
+        _controls.Clear();
+        _covered.Clear();
+        _overlays.Clear();
+        _focus = NoField;
+    }
+
     internal static Rect ToPixels(Rect place) => Rect.FromSides(
         MathF.Round(place.X * Scale), MathF.Round(place.Y * Scale), MathF.Round(place.XMax * Scale), MathF.Round(place.YMax * Scale));
 

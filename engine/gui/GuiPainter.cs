@@ -20,6 +20,7 @@ internal static class GuiPainter
     private sealed record Batch(List<QuadVertex> Corners, List<Run> Runs);
 
     private static readonly Batch[] _batches = Array.ConvertAll(new int[2 * SheetsOfALevel], _ => new Batch([], []));
+    private static readonly Batch _all = new([], []);
     private static readonly Stack<Rect> _clips = [];
     private static int _overlayDepth;
 
@@ -96,21 +97,25 @@ internal static class GuiPainter
     {
         foreach (var (corners, runs) in _batches)
         {
-            if (runs.Count == 0) continue;
-            Graphics.SetTarget(null);
-            Graphics.ViewPixels();
-            Graphics.Device.SendQuads(CollectionsMarshal.AsSpan(corners));
-            foreach (var run in runs)
-                Graphics.Device.Draw(new DrawCall
-                {
-                    Look = new DrawLook { Material = DefaultMaterials.Sprite, Texture = run.Texture },
-                    FirstQuad = run.FirstQuad,
-                    QuadCount = run.QuadCount,
-                    ObjectToWorld = Matrix4x4.Identity,
-                });
+            foreach (var run in runs) _all.Runs.Add(run with { FirstQuad = run.FirstQuad + _all.Corners.Count / 4 });
+            _all.Corners.AddRange(corners);
             corners.Clear();
             runs.Clear();
         }
+        if (_all.Runs.Count == 0) return;
+        Graphics.SetTarget(null);
+        Graphics.ViewPixels();
+        Graphics.Device.SendQuads(CollectionsMarshal.AsSpan(_all.Corners));
+        foreach (var run in _all.Runs)
+            Graphics.Device.Draw(new DrawCall
+            {
+                Look = new DrawLook { Material = DefaultMaterials.Sprite, Texture = run.Texture },
+                FirstQuad = run.FirstQuad,
+                QuadCount = run.QuadCount,
+                ObjectToWorld = Matrix4x4.Identity,
+            });
+        _all.Corners.Clear();
+        _all.Runs.Clear();
     }
 
     private static void AddCutBox(Rect pixels, Color color, float cut)

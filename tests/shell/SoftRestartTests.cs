@@ -33,6 +33,7 @@ public sealed class SoftRestartTests
         "RenderingPlugin",
         "TimeUtils",
         "UseRenderingPlugin",
+        "ZStableUtil",
 
         // Caches, pools of empty records, counters and work space: the same for every player.
         "AddMaskPopupAction",

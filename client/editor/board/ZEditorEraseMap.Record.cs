@@ -2,8 +2,8 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Cinderhold;
-using ZGame;
 using Cinderhold.Engine;
+using ZGame;
 using static Cinderhold.ZEraseMapData;
 
 namespace ZMatch3Editor;
