@@ -1,7 +1,6 @@
 using System;
 using System.Diagnostics;
 using System.IO;
-using System.Reflection;
 using Xunit;
 using Xunit.Abstractions;
 using Xunit.Sdk;
@@ -11,9 +10,10 @@ using Xunit.Sdk;
 namespace Cinderhold.Tests;
 
 /// <summary>Prepares what all tests need, however they are started: packed content, and a player's folder.</summary>
-public sealed class TestRun(IMessageSink messages) : XunitTestFramework(messages)
+public sealed class TestRun : XunitTestFramework
 {
-    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly)
+    // Before the tests are even listed: the cases of some come from the content.
+    public TestRun(IMessageSink messages) : base(messages)
     {
         // In the environment, so that the games that tests start find them too.
         string content = Default("CINDERHOLD_CONTENT", Repository.PathOf("artifacts/content"));
@@ -23,7 +23,6 @@ public sealed class TestRun(IMessageSink messages) : XunitTestFramework(messages
         string packer = Path.Combine(AppContext.BaseDirectory, "Cinderhold.Packer.dll");
         using var packing = Process.Start("dotnet", [packer, Repository.PathOf("content"), content]);
         packing.WaitForExit();
-        return base.CreateExecutor(assembly);
     }
 
     private static string Default(string variable, string value)
