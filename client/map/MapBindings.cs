@@ -7,6 +7,8 @@ internal static class MapBindings
     {
         // Camera, touch and weather
         list.Whole(typeof(CameraManager));
+        list.Whole(typeof(ScreenMoveCtl));
+        list.Whole(typeof(ScreenMoveParam));
         list.Whole(typeof(CameraContext));
         list.Whole(typeof(CameraConst));
         list.Whole(typeof(CameraConfig));

@@ -141,6 +141,7 @@ public static class MainReloadManager
         ZAD.Framework.Resources.AssetBundleManager.ResetStatic,
         ResourceReleaseFacade.ResetStatic,
         RunTimer.ResetStatic,
+        ScreenMoveCtl.ResetStatic,
         SDKManager.ResetStatic,
         SingleSpriteCtxFactory.ResetStatic,
         SmallPuzzleStoryControl.ResetStatic,

@@ -1,0 +1,92 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+// How the picture moves by itself: towards a point, gliding on, and springing back.
+public partial class ScreenMoveCtl
+{
+    private const float SlowestGlide = 1, SlowSpringback = 0.5f, PositionSnap = 1, ScaleSnap = 0.01f;
+
+    /// <summary>In pixels a frame.</summary>
+    private Vector3 inertiaMoveSpeed;
+    private bool isSpringbackMoveX, isSpringbackMoveY, isSpringbackScale;
+    private Vector2 springbackSpeed;
+
+    public void OnLateUpdate()
+    {
+        if (isMovePosition)
+        {
+            moveFunction?.Invoke();
+            SetTargetPosition(isInnerLimit: false);
+            if (!isMovePosition && movePositionCallBack is { } arrived)
+            {
+                movePositionCallBack = null;
+                arrived();
+            }
+        }
+        if (isSpringbackMoveX || isSpringbackMoveY)
+        {
+            if (isSpringbackMoveX) isSpringbackMoveX = !Approach(ref point.X, targetPoint.X, springbackSpeed.X, PositionSnap);
+            if (isSpringbackMoveY) isSpringbackMoveY = !Approach(ref point.Y, targetPoint.Y, springbackSpeed.Y, PositionSnap);
+            SetTargetPosition(isInnerLimit: false);
+        }
+        if (!isSpringbackScale) return;
+        isSpringbackScale = !Approach(ref currentScale, targetScale, moveParam.scaleSpeed, ScaleSnap);
+        SetScale(currentScale);
+    }
+
+    /// <summary>True when the value has arrived.</summary>
+    private static bool Approach(ref float value, float goal, float rate, float snap)
+    {
+        value += (goal - value) * Math.Min(1, Time.DeltaTime * rate);
+        if (Math.Abs(goal - value) > snap) return false;
+        value = goal;
+        return true;
+    }
+
+    private void LerpMove()
+    {
+        point += (targetPoint - point) * Math.Min(1, Time.DeltaTime * moveSpeed);
+        if (Vector2.Distance(point, targetPoint) > moveParam.lerpMoveStopDistance) return;
+        (point, isMovePosition, moveSpeed) = (targetPoint, false, moveParam.operateMoveSpeed);
+    }
+
+    private void InertiaMove()
+    {
+        // A slanted glide may run a little beyond the allowed range.
+        bool isOutX = inertiaMoveSpeed.Y != 0 ? IsExceedInertiaRangeX : IsExceedMoveRangeX;
+        bool isOutY = inertiaMoveSpeed.X != 0 ? IsExceedInertiaRangeY : IsExceedMoveRangeY;
+        if (isOutX || !Glide(ref point.X, ref inertiaMoveSpeed.X))
+        {
+            if (!isSpringbackMoveX && IsExceedMoveRangeX)
+                (springbackSpeed.X, targetPoint.X, isSpringbackMoveX) = (SpringbackRate(inertiaMoveSpeed.X), Within(point.X, XRange), true);
+            inertiaMoveSpeed.X = 0;
+        }
+        if (isOutY || !Glide(ref point.Y, ref inertiaMoveSpeed.Y))
+        {
+            if (!isSpringbackMoveY && IsExceedMoveRangeY)
+                (springbackSpeed.Y, targetPoint.Y, isSpringbackMoveY) = (SpringbackRate(inertiaMoveSpeed.Y), Within(point.Y, YRange), true);
+            inertiaMoveSpeed.Y = 0;
+        }
+        if (inertiaMoveSpeed is { X: 0, Y: 0 }) isMovePosition = false;
+    }
+
+    /// <summary>False when the speed has run out.</summary>
+    private bool Glide(ref float position, ref float speed)
+    {
+        if (Math.Abs(speed) <= SlowestGlide) return false;
+        // A very long frame ends the glide; it does not turn it round.
+        speed -= speed * Math.Min(1, Time.DeltaTime * moveParam.inertiaAccSpeed);
+        position += speed;
+        return true;
+    }
+
+    private float SpringbackRate(float speed)
+    {
+        float rate = Math.Abs(speed) * moveParam.springbackSpeedRate;
+        if (rate <= SlowSpringback) rate = moveParam.springbackMoveSpeed;
+        return Within(rate, new Vector2(moveParam.springbackMoveMinSpeed, moveParam.springbackMoveSpeed));
+    }
+}
