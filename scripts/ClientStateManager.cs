@@ -13,7 +13,11 @@ public static class ClientStateManager
         Housekeeping.Begin();
         States.Begin();
         PreLoadView.TweenProgressTo(0.9f);
-        BundleList.Load(LoginState.Enter);
+        BundleList.Load(() =>
+        {
+            _ = new ChosenMark();
+            LoginState.Enter();
+        });
     }
 
     /// <summary>What counts as a match in the battles.</summary>

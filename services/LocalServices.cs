@@ -4,6 +4,7 @@ using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
 using Cinderhold.Services.Game;
 using Cinderhold.Services.Player;
+using Cinderhold.Services.Road;
 using Cinderhold.Services.Storage;
 using Cinderhold.Services.Towns;
 
@@ -25,6 +26,8 @@ public sealed class LocalServices : IAsyncDisposable
 
         Requests = new Requests(Database, settings.Clock);
         Players.Handle(Requests);
+        Road = new RoadService(Requests, settings.Content);
+        Road.BossBeaten += Chat.Room.TellBossBeaten;
         Towns = new TownService(Requests, settings.Content);
         WallWatch.Handle(Requests);
 
@@ -39,6 +42,7 @@ public sealed class LocalServices : IAsyncDisposable
     public ContentServer Content { get; }
     public VersionService Versions { get; }
     public Requests Requests { get; }
+    public RoadService Road { get; }
     public TownService Towns { get; }
     public ChatService Chat { get; }
     public GameServer Game { get; }

@@ -21,6 +21,11 @@ internal static class BattleBindings
         list.Whole(typeof(MiniPuzzleBoardEffectSkin));
         list.Whole(typeof(PlotLimit));
         list.Whole(typeof(PoltLimitType));
+        list.Only(typeof(ZEraseNormalBattleView), nameof(ZEraseNormalBattleView.leftLabel));
+        list.Only(typeof(ZEraseNormalBattleView), nameof(ZEraseNormalBattleView.rightLabel));
+        list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.Init));
+        list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.OnClose));
+        list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.coinDescText));
 
         // Taken or given by members above
         list.PassOn(typeof(ZEraseBaseBattleView));

@@ -27,6 +27,11 @@ internal static class Match3Bindings
         list.Whole(typeof(GameEvents.EraseBuyBooster));
         list.Whole(typeof(GameEvents.PromptShowTip));
         list.Whole(typeof(GameEvents.AddMoveOrTime));
+        list.Whole(typeof(GameEvents.CloseTip));
+        list.Whole(typeof(GameEvents.EraseWaitForInput));
+        list.Whole(typeof(GameEvents.GameTargetDisplayDialogClosed));
+        list.Whole(typeof(GameEvents.UseBoosterItemDone));
+        list.Whole(typeof(ZLevelTargetData));
 
         // Of these, single members
         list.Only(typeof(ZCoordinateFactory), nameof(ZCoordinateFactory.Create));
@@ -34,19 +39,33 @@ internal static class Match3Bindings
         list.Only(typeof(ZTableManager), nameof(ZTableManager.Instance));
         list.Only(typeof(ZTableManager), nameof(ZTableManager.GetM3GoalByID));
         list.Only(typeof(ZTableManager), nameof(ZTableManager.GetBoosterByID));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.goal));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.mode));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.mapData));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.moveLeft));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.timeLeft));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.IsLevelEnded));
+        list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.targets));
+        list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.IsCoinGoal));
+        list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.IsTargetFinished));
+        list.Only(typeof(ZEraseFlow), nameof(ZEraseFlow.lastTapCoordinate));
+        list.Only(typeof(ZEraseMapData), nameof(ZEraseMapData.levelProperty));
+        list.Only(typeof(ZEraseMapData), nameof(ZEraseMapData.wormHole));
+        list.Only(typeof(ZEraseMapData.LevelProperty), nameof(ZEraseMapData.LevelProperty.CheckPropIsHide));
+        list.Only(typeof(ZTableManager), nameof(ZTableManager.GetGameConfigByID));
+        list.Only(typeof(ZTableGameConfig.Entry), nameof(ZTableGameConfig.Entry.M3BuyStepNum));
+        list.Only(typeof(ZTableGameConfig.Entry), nameof(ZTableGameConfig.Entry.M3BuyTimeNum));
 
         // Taken or given by members above
         list.PassOn(typeof(ZEraseElement));
-        list.PassOn(typeof(ZEraseFlow));
         list.PassOn(typeof(ZEraseLogic));
         list.PassOn(typeof(ZEraseMap));
         list.PassOn(typeof(ZEraseMapBase));
         list.PassOn(typeof(ZEraseMapBoard));
-        list.PassOn(typeof(ZEraseMapData));
+        list.PassOn(typeof(ZEraseMapData.CoordinatePair));
         list.PassOn(typeof(ZEraseMsg));
         list.PassOn(typeof(ZEraseMsgResponse));
         list.PassOn(typeof(ZErasePattern));
-        list.PassOn(typeof(ZEraseRuntimeData));
         list.PassOn(typeof(ZPredefinedAnim));
         list.PassOn(typeof(IEraseAnim));
     }

@@ -8,7 +8,7 @@ namespace Cinderhold.Scenes;
 /// <summary>The screens of battles that are not of the usual kind.</summary>
 public sealed class BattlekindsScene : VisualScene
 {
-    private const int Boss = 3;
+    private const int BellRinger = 3, MotherFrost = 5;
 
     private MatchManager _match = null!;
 
@@ -18,9 +18,9 @@ public sealed class BattlekindsScene : VisualScene
     [
         new("zombies", static () => { }, 2),
         new("few moves", static () => Controller.eraseRuntime.AddMove(4 - Controller.eraseRuntime.moveLeft)),
-        new("boss", () => Play(ZMapLevelType.Boss, 12), 2),
+        new("boss", () => Play(ZMapLevelType.Boss, 12, BellRinger), 2),
         new("is hit", Hit, 0.15f),
-        new("boss with few hearts", () => Play(ZMapLevelType.Boss, 4), 2),
+        new("boss with few hearts", () => Play(ZMapLevelType.Boss, 4, MotherFrost), 2),
         new("loses one", Hit, 0.4f),
         new("is beaten", static () => ZEventManager.Send(GameEvents.GameMatchFinishTarget.Create()), 3),
     ];
@@ -49,13 +49,13 @@ public sealed class BattlekindsScene : VisualScene
         foreach (var screen in Cinderhold.Engine.Scenes.FindAll<ZEraseBossBattleView>(includeInactive: false)) screen.PlayTargetCollectAnimFx(goal.target);
     }
 
-    private void Play(ZMapLevelType type, int goal)
+    private void Play(ZMapLevelType type, int goal, int row = 0)
     {
         _match.ExitGame(releaseCache: false);
         var level = BareContent.Find().Level("ashgate-02");
         level.levelProperty.levelType = (int)type;
         level.targets.Clear();
         level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = goal });
-        Timers.Start(() => Timers.Start(() => _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], InitialLevelId = type == ZMapLevelType.Boss ? Boss : 0, Seed = 3 })));
+        Timers.Start(() => Timers.Start(() => _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], InitialLevelId = row, Seed = 3 })));
     }
 }

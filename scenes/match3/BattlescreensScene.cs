@@ -17,7 +17,8 @@ public sealed class BattlescreensScene : VisualScene
 
     public override IEnumerable<SceneStep> Steps =>
     [
-        new("begins", static () => { }, 2.5f),
+        new("shows its goals", static () => { }, 1.5f),
+        new("tells a rule", static () => { }, 2),
         new("shows its goals", ShowGoals, 1),
         new("puts them away", static () => { }, 1.2f),
         new("is hard", static () => Dress(PuzzleMiniLevelDifficulty.Hard)),
@@ -25,12 +26,15 @@ public sealed class BattlescreensScene : VisualScene
         new("explains a booster", () => Press("in_one_erase"), 0.5f),
         new("shuffles", () => Press("in_shuffle"), 0.5f),
         new("tells what went wrong", MissWithBooster, 0.6f),
+        new("sells a booster", () => Press("in_line_erase_v"), 0.5f),
+        new("has sold it", () => Choose("buy"), 0.5f),
         new("pauses", Pause, 0.5f),
         new("is lost", Lose, 0.5f),
         new("goes on", () => Choose("more"), 1.5f),
         new("is won", Win, 1.2f),
         new("gives a reward", static () => Controller.FinishGame(true, false), 0.6f),
-        new("speaks Chinese", SpeakChinese, 2.5f),
+        new("speaks Chinese", SpeakChinese, 1.5f),
+        new("tells a rule in Chinese", static () => { }, 2),
         new("explains in Chinese", () => Press("in_line_erase_h"), 0.5f),
         new("is lost in Chinese", Lose, 0.5f),
     ];
@@ -45,6 +49,12 @@ public sealed class BattlescreensScene : VisualScene
         ZEraseConfig.ResetStatic();
         _match = BattleStage.Build();
         MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(Speech.Folder, "meta_Main.bytes")));
+        PlayerModel.Take(new PlayerState
+        {
+            Coins = 240,
+            Boosters = [.. ((string[])["in_one_erase", "in_line_erase_h", "in_shuffle"]).Select(id => new BoosterStock { Id = id, Count = 2 })],
+        });
+        ServerLine.StandIn = static _ => PlayerModel.State;
         Play();
     }
 
@@ -52,6 +62,8 @@ public sealed class BattlescreensScene : VisualScene
     {
         BattleStage.Close(_match);
         States.Return();
+        ServerLine.StandIn = null;
+        PlayerModel.Take(new PlayerState());
         MetaManager.ResetStatic();
     }
 
@@ -101,7 +113,7 @@ public sealed class BattlescreensScene : VisualScene
 
     private static void Choose(string button)
     {
-        var pressed = ZUIManager.Instance.GetTop()!.Transform.Find("panel/" + button)!.SceneObject;
+        var pressed = (SceneObject)ZUIManager.Instance.GetTop()!.GetComponent<ScriptViewSkin>()!.GetSingleProperty(button)!;
         EventListener.Get(pressed).onClick!(pressed);
     }
 }

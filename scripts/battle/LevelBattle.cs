@@ -5,14 +5,23 @@ using Cinderhold.Engine;
 using GameEvents;
 using ZMatch3;
 
-/// <summary>Plays one level: with a pause, another try after a loss, and the way on after a win.</summary>
+/// <summary>
+/// Plays one level over the state that the player is in: with its goals at the start, a pause, another try after a loss, and the way
+/// on after a win. The game service hears of the win, and of each booster that is used or bought.
+/// </summary>
 public sealed class LevelBattle : GameState
 {
-    private const int MovesAfterLoss = 5, BoostersForEach = 2, BaseCoin = 20;
+    private const int BaseCoin = 20, BossCoin = 300;
     private const float SecondsToCheer = 0.8f;
 
     private readonly PuzzleMiniBattleInitData _data;
-    private bool _isWon, _hadMoreMoves, _goesOn;
+    private ZEraseNormalBattleView? _screen;
+    private RuleStrip? _rules;
+    private BattleDialog? _dialog;
+    private bool _isWon, _hadMore, _goesOn;
+
+    /// <summary>A win opens the next stop of the road. Town and world may play the same levels without that.</summary>
+    public bool IsOnRoad;
 
     /// <summary>Called at the moment of the win, while the battle is still shown.</summary>
     public Action? Won;
@@ -24,31 +33,27 @@ public sealed class LevelBattle : GameState
     public Action? Next;
 
     /// <param name="level">A row of the table of puzzle levels.</param>
-    public LevelBattle(int level) : base(StateKind.Battle, null)
+    public LevelBattle(int level) : base(StateKind.Battle, null) => _data = new PuzzleMiniBattleInitData
     {
-        _data = new PuzzleMiniBattleInitData
-        {
-            LevelIds = [level],
-            InitialLevelId = level,
-            BattleType = PuzzleMiniBattleType.MiniTower, // a tap skips the bonus
-            Difficulty = level % 10 == 0 ? PuzzleMiniLevelDifficulty.SuperHard : level % 5 == 0 ? PuzzleMiniLevelDifficulty.Hard : PuzzleMiniLevelDifficulty.Normal,
-            BaseCoin = BaseCoin,
-            BoosterInitDict = new Dictionary<string, int>
-            {
-                ["in_one_erase"] = BoostersForEach,
-                ["in_line_erase_h"] = BoostersForEach,
-                ["in_line_erase_v"] = BoostersForEach,
-                ["in_shuffle"] = BoostersForEach,
-            },
-            TryEndGameBack = Pause,
-            SuccessCallBack = Cheer,
-            BattleVictoryCallBack = Win,
-            FinishCallBack = Win,
-            BattleFailCallBack = Lose,
-            BoosterBuyCallBack = _ => ZEventManager.Send(PromptShowTip.Create(Language.GetContent("battle_booster_used_up"))),
-            ExitGameCallBack = OnExited,
-        };
-    }
+        LevelIds = [level],
+        InitialLevelId = level,
+        BattleType = PuzzleMiniBattleType.MiniTower, // a tap skips the bonus
+        Difficulty = level % 10 == 0 ? PuzzleMiniLevelDifficulty.SuperHard
+            : level % 5 == 0 ? PuzzleMiniLevelDifficulty.Hard : PuzzleMiniLevelDifficulty.Normal,
+        BaseCoin = PuzzleMiniLevel_XQBMeta.Get(level) is { bossId: not 0 } ? BossCoin : BaseCoin,
+        StartGameCallBack = (_, _) => OnStarted(),
+        TryEndGameBack = Pause,
+        SuccessCallBack = Cheer,
+        BattleVictoryCallBack = Win,
+        FinishCallBack = Win,
+        BattleFailCallBack = Lose,
+        BoosterBuyCallBack = OfferBooster,
+        ExitGameCallBack = OnExited,
+    };
+
+    private static ZEraseMapController? Controller => ZEraseManager.Instance.eraseController;
+
+    private bool IsDialogOpen => _dialog is { IsOpen: true };
 
     /// <summary>Plays a level from whatever state the player is in. False when no battle can begin now.</summary>
     /// <param name="over">Told whether it was won, once the player is back in that state.</param>
@@ -57,82 +62,125 @@ public sealed class LevelBattle : GameState
     public override void Enter(GameState? previous)
     {
         MessageDispatcher.Send("MSG_OPENUI");
+        AppLaunch.OnApplicationPauseAction += OnWindowMinimized;
+        // Leaving the battle removes its listeners.
+        ZEventManager.Listen<GameTargetDisplayDialogClosed>(_ => Timers.Start(ShowGoals));
+        ZEventManager.Listen<EraseWaitForInput>(_ => _rules?.Look(Controller!));
+        ZEventManager.Listen<UseBoosterItemDone>(used => ServerLine.Ask(new CgUseBooster { Booster = used.boosterId }, PlayerModel.Take));
+        TakeBoosters();
         var match = MatchManager.Instance;
         if (match == null) match = new SceneObject("MatchManager").AddComponent<MatchManager>();
         match.PlayGame(_data);
     }
 
+    public override void Leave(GameState? next) => AppLaunch.OnApplicationPauseAction -= OnWindowMinimized;
+
     private static void Exit() => ZEraseManager.Instance.ExitGameScene(false);
 
-    private static ZGameDialogBase Open(string name) => ZUIManager.Instance.PushDialog(name);
+    private void TakeBoosters()
+    {
+        _data.BoosterInitDict = new Dictionary<string, int>();
+        foreach (var stock in PlayerModel.State.Boosters) _data.BoosterInitDict[stock.Id] = stock.Count;
+    }
 
-    private static void Choose(ZGameDialogBase dialog, string button, Action chosen) =>
-        EventListener.Get(dialog.Transform.Find("panel/" + button)!.SceneObject).onClick = _ =>
-        {
-            if (dialog.isPushed) ZUIManager.Instance.PopDialog(dialog, chosen);
-        };
+    /// <summary>The battle is built, for the first time or for another try.</summary>
+    private void OnStarted()
+    {
+        if (Controller is not { } battle) return;
+        if (_screen == null) _screen = ZUIManager.Instance.GetTop() as ZEraseNormalBattleView;
+        _rules ??= Own(new RuleStrip(_screen != null, () => IsDialogOpen));
+        if (_screen == null) return;
+        if (battle.eraseRuntime.mode == ZMapMode.TIME) _screen.rightLabel!.text = Language.GetContent("battle_time");
+        if (battle.eraseRuntime.goal.IsCoinGoal) _screen.leftLabel!.text = Language.GetContent("battle_coins_collected");
+    }
+
+    private void ShowGoals()
+    {
+        if (MatchManager.Instance is not { IsFighting: true } || Controller is not { } battle || IsDialogOpen) return;
+        _dialog = new BattleGoalsDialog(battle.eraseRuntime);
+        _rules?.Look(battle);
+    }
+
+    private void OnWindowMinimized(bool isMinimized)
+    {
+        if (isMinimized && MatchManager.Instance is { IsFighting: true } && Controller is { IsInBonusTime: false } battle
+            && !battle.eraseRuntime.IsLevelEnded() && !battle.eraseRuntime.goal.IsTargetFinished()) Pause();
+    }
 
     private void Pause()
     {
-        var dialog = Open("PauseDialog");
-        Choose(dialog, "goOn", () => { });
-        Choose(dialog, "again", Restart);
-        Choose(dialog, "leave", Exit);
+        if (!IsDialogOpen) _dialog = new BattlePauseDialog(Restart, Exit);
     }
 
-    private void Cheer() => Timers.Start(() => ZEraseManager.Instance.eraseController?.ResultAnimationEndCallBack(false), SecondsToCheer);
+    private void OfferBooster(EraseBuyBooster wanted)
+    {
+        if (IsDialogOpen) return;
+        var battle = Controller;
+        var bought = wanted.BuyCallback!;
+        _dialog = new BoosterShopDialog(ZTableManager.Instance.GetBoosterByID(wanted.BoosterId)!, (count, cost) =>
+        {
+            // An answer that comes after the battle leaves the boosters for the next one.
+            if (MatchManager.Instance is { IsFighting: true } && Controller == battle) bought(count, cost);
+        });
+    }
+
+    private void Cheer()
+    {
+        // Pieces that were falling when the pause began may end the level.
+        _dialog?.Close();
+        _rules?.Close();
+        Timers.Start(() => Controller?.ResultAnimationEndCallBack(false), SecondsToCheer);
+    }
 
     private void Win(PuzzleMiniBattleEndData end)
     {
         // Some kinds of levels tell of a win in one way, some in the other, most in both.
         if (_isWon || !end.EraseGameFinish!.success) return;
         _isWon = true;
-        Won?.Invoke();
+        _dialog?.Close();
+        _rules?.Close();
         int coins = end.CoinReward;
-        Timers.Start(() => ShowWin(coins));
+        ServerLine.Ask(new CgWinLevel { Level = _data.InitialLevelId, Coins = coins, IsOnRoad = IsOnRoad }, PlayerModel.Take);
+        Won?.Invoke();
+        Timers.Start(() => _dialog = new BattleWonDialog(coins, Next == null ? null : GoOn, Exit));
     }
 
-    private void ShowWin(int coins)
+    private void GoOn()
     {
-        var dialog = Open("WonDialog");
-        dialog.Transform.Find("panel/coins")!.GetComponent<Label>()!.text = "+" + coins;
-        dialog.Transform.Find("panel/leave")!.SceneObject.SetActive(Next != null);
-        dialog.Transform.Find("panel/next")!.SceneObject.SetActive(Next != null);
-        dialog.Transform.Find("panel/goOn")!.SceneObject.SetActive(Next == null);
-        Choose(dialog, "goOn", Exit);
-        Choose(dialog, "leave", Exit);
-        Choose(dialog, "next", () =>
-        {
-            _goesOn = true;
-            Exit();
-        });
+        _goesOn = true;
+        Exit();
     }
 
     private void Lose(PuzzleMiniBattleEndData end)
     {
-        var dialog = Open("LostDialog");
-        dialog.Transform.Find("panel/more")!.SceneObject.SetActive(!_hadMoreMoves);
-        Choose(dialog, "more", () =>
-        {
-            _hadMoreMoves = true;
-            ZEventManager.Send(AddMoveOrTime.Create()); // they are counted up
-            ZEraseManager.Instance.EraseIncreaseMove(MovesAfterLoss);
-        });
-        Choose(dialog, "again", Restart);
-        Choose(dialog, "leave", Exit);
+        _dialog?.Close();
+        _dialog = new BattleLostDialog(Controller!.eraseRuntime, end.EraseGameFinish!.AbnormalEnd, _hadMore ? null : AddMore, Restart, Exit);
+    }
+
+    /// <param name="amount">Moves or seconds, as the level counts.</param>
+    private void AddMore(int amount)
+    {
+        _hadMore = true;
+        ZEventManager.Send(AddMoveOrTime.Create()); // they are counted up
+        ZEraseManager.Instance.EraseIncreaseMove(amount);
     }
 
     private void Restart()
     {
-        _hadMoreMoves = false;
+        _hadMore = false;
+        TakeBoosters();
         ZEraseManager.Instance.EraseRestart(_data);
     }
 
-    // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
-    private void OnExited() => Timers.Start(() => Timers.Start(() =>
+    private void OnExited()
     {
-        States.Return();
-        Over?.Invoke(_isWon);
-        if (_goesOn) Next?.Invoke();
-    }));
+        _rules?.Close();
+        // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
+        Timers.Start(() => Timers.Start(() =>
+        {
+            States.Return();
+            Over?.Invoke(_isWon);
+            if (_goesOn) Next?.Invoke();
+        }));
+    }
 }

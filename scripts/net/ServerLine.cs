@@ -8,6 +8,9 @@ public static class ServerLine
 {
     private static GameConnection? _connection;
 
+    /// <summary>Answers in place of the game service, where screens run without a game around them: in scenes and tests.</summary>
+    public static Func<Request, WireRecord>? StandIn;
+
     public static void Open(string address, string userId, string token)
     {
         if (_connection != null) return;
@@ -20,12 +23,20 @@ public static class ServerLine
 
     /// <summary>Sends a request. Exactly one of the two callbacks is called, however long the line is away.</summary>
     /// <param name="refused">Called after the player was shown the reason.</param>
-    public static void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action? refused = null) where TAnswer : WireRecord, new() =>
+    public static void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action? refused = null) where TAnswer : WireRecord, new()
+    {
+        if (StandIn != null)
+        {
+            var answer = (TAnswer)StandIn(request);
+            Timers.Start(() => answered(answer));
+            return;
+        }
         _connection!.Ask(request, answered, reason =>
         {
             Toast.Say(reason);
             refused?.Invoke();
         });
+    }
 
     private static IEnumerator KeepAlive(GameConnection connection)
     {

@@ -1,19 +1,18 @@
+using System.Collections.Generic;
 using System.Linq;
-using Cinderhold.Engine;
+using Cinderhold;
 
-/// <summary>The levels on the way along the wall, and how far the player has come.</summary>
+/// <summary>The levels of the road, for the scripts and for the game service.</summary>
 public static class Campaign
 {
-    private const string Setting = "CampaignWon";
+    /// <summary>Mother Frost's row in the table of puzzle levels.</summary>
+    public const int LastBoss = 5;
 
-    /// <summary>By their numbers in the table of puzzle levels, in the order they are played.</summary>
-    public static readonly int[] Levels = Enumerable.Range(101, 30).ToArray();
+    private const int FirstRow = 101;
 
-    /// <summary>How many are won; the next one is open.</summary>
-    public static int Won => StoredSettings.GetInt(Setting);
+    /// <summary>The levels by the tables that the game has loaded.</summary>
+    public static List<int> Levels => Order(PuzzleMiniLevel_XQBMeta.array.Select(row => int.Parse(row.id)));
 
-    public static void Win(int index)
-    {
-        if (index >= Won) StoredSettings.Set(Setting, index + 1);
-    }
+    /// <summary>Of the rows of the table of puzzle levels, those from 101 on by their numbers, and then the last boss.</summary>
+    public static List<int> Order(IEnumerable<int> rows) => rows.Where(row => row >= FirstRow).OrderBy(row => row).Append(LastBoss).ToList();
 }

@@ -9,21 +9,25 @@ using Cinderhold.Engine;
 /// </summary>
 public abstract class GameScreen : BaseScriptView
 {
-    private readonly string _template;
     private readonly ScriptViewSkin _skin;
     private readonly List<Action> _cleanUps = [];
 
     /// <param name="template">Its path below bundles/Prefabs, as "UI/TitleScreen".</param>
     /// <param name="layer">Where it hangs: mostly a layer of the <see cref="UIManager"/>. A panel at the template's root fills it.</param>
     protected GameScreen(string template, Panel layer)
+        : this(ResourceFacade.instance.LoadTemplate(template, false) ?? throw new ArgumentException($"there is no template '{template}'"))
     {
-        _template = template;
-        Root = ResourceFacade.instance.LoadTemplate(template, false) ?? throw new ArgumentException($"there is no template '{template}'");
         Root.Transform.SetParent(layer.Transform, false);
         // Bound to its layer, and not to the window, it leaves the view with the layer when a battle begins.
         if (Root.GetComponent<Panel>() is { } panel) panel.SetAnchor(layer.SceneObject, 0, 0, 0, 0);
-        _skin = Root.GetComponent<ScriptViewSkin>() ?? throw new ArgumentException($"the template '{template}' has no ScriptViewSkin");
-        SetObjectAndViewSkin(Root);
+    }
+
+    /// <param name="root">A copy of a template that the client has made and placed.</param>
+    protected GameScreen(SceneObject root)
+    {
+        Root = root;
+        _skin = root.GetComponent<ScriptViewSkin>() ?? throw new ArgumentException($"the template '{root.Name}' has no ScriptViewSkin");
+        SetObjectAndViewSkin(root);
     }
 
     public SceneObject Root { get; }
@@ -53,17 +57,17 @@ public abstract class GameScreen : BaseScriptView
     {
         SceneObject part => part,
         Component component => component.SceneObject,
-        _ => throw new ArgumentException($"the skin of '{_template}' lists no part '{name}'"),
+        _ => throw new ArgumentException($"the skin of '{Root.Name}' lists no part '{name}'"),
     };
 
     protected T Part<T>(string name) where T : Component =>
         _skin.GetSingleProperty(name) as T ?? Part(name).GetComponent<T>()
-        ?? throw new ArgumentException($"the part '{name}' of '{_template}' lacks the component that its screen asks for");
+        ?? throw new ArgumentException($"the part '{name}' of '{Root.Name}' lacks the component that its screen asks for");
 
     /// <summary>The objects that the skin's multiplePropList has under this name.</summary>
     protected SceneObject[] Parts(string name) =>
         (SceneObject[]?)_skin.GetMultipleProperty(name, typeof(SceneObject))
-        ?? throw new ArgumentException($"the skin of '{_template}' lists no parts '{name}'");
+        ?? throw new ArgumentException($"the skin of '{Root.Name}' lists no parts '{name}'");
 
     protected void OnClick(string part, Action clicked) => OnClick(Part(part), clicked);
 

@@ -6,7 +6,7 @@ public static class TutorialUtil
 {
     private const string Setting = "PrefaceSeen";
 
-    public static bool IsNewPlayer => StoredSettings.GetInt(Setting) == 0 && Campaign.Won == 0;
+    public static bool IsNewPlayer => StoredSettings.GetInt(Setting) == 0 && PlayerModel.State.LevelsWon == 0;
 
     /// <summary>The first puzzle is over.</summary>
     public static void CheckNewPlayerAndStartTutorial()

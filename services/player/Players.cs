@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Road;
 using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Player;
@@ -22,13 +23,15 @@ public static class Players
 
     /// <summary>Null for somebody who has never entered the game.</summary>
     public static PlayerState? Find(Transaction db, long player) =>
-        db.Row($"SELECT name, head, coins, levels_won, opening_step FROM players WHERE id = {player}", static row => new PlayerState
+        db.Row($"SELECT name, head, coins, levels_won, opening_step FROM players WHERE id = {player}", row => new PlayerState
         {
             Name = row.GetString(0),
             Head = row.GetString(1),
             Coins = row.GetInt32(2),
             LevelsWon = row.GetInt32(3),
             OpeningStep = row.GetInt32(4),
+            Boosters = RoadService.BoostersOf(db, player),
+            RulesRead = RoadService.RulesReadBy(db, player),
         });
 
     /// <summary>The player who asks.</summary>

@@ -112,15 +112,15 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_way_out_is_open_while_the_board_rests()
+    public void The_way_out_waits_for_the_board_to_rest()
     {
         Play();
         var move = Controller.eraseMap!.GetHintMove()[0];
         Assert.True(Controller.Swap(move.From, move.To));
-        Screen.ReturnBtnClickEvent(Screen.SceneObject);
+        for (int i = 0; i < 3; i++) Screen.ReturnBtnClickEvent(Screen.SceneObject);
         Assert.Empty(_told);
         for (int i = 0; i < 2000 && !Controller.CanUserBooster(); i++) _world.Step();
-        Screen.ReturnBtnClickEvent(Screen.SceneObject);
+        _world.Step(5);
         Assert.Equal(["wants to leave"], _told);
     }
 

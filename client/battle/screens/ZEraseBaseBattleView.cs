@@ -1,4 +1,5 @@
 using System;
+using System.Collections;
 using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
@@ -9,6 +10,8 @@ namespace Cinderhold;
 /// <summary>The screen around the board: goals, moves, boosters. The battle and its pictures know every kind of screen only by this.</summary>
 public abstract class ZEraseBaseBattleView : ZGameDialogBase
 {
+    private Routine? _waitingReturn;
+
     /// <summary>The last step of setting a battle up: the board and the flow are there.</summary>
     public abstract void Init(ZEraseMapController controller);
 
@@ -72,10 +75,16 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
         return Tweens.Between(0f, 1f, seconds, part => ShowRest(uiLabel, (int)MathF.Round(startNum + (targetNum - startNum) * part))).WithLink(uiLabel);
     }
 
-    /// <summary>The player wants to leave. Whoever owns the battle decides whether it ends.</summary>
+    /// <summary>The player wants to leave. Whoever owns the battle decides whether it ends; while pieces move, it is asked once they rest.</summary>
     public void OnReturnClick(ZEraseMapController controller)
     {
-        if (!controller.CanUserBooster()) return;
+        StopRoutine(_waitingReturn);
+        _waitingReturn = null;
+        if (!controller.CanUserBooster())
+        {
+            _waitingReturn = StartRoutine(ReturnAtRest(controller));
+            return;
+        }
         TellScripts("UpdateFacade", "AddFrameUpdatorsWhenLeaveBattle");
         if (UIContainer.uiRoot is { } root) root.SceneObject.SetActive(true);
         GetEventComp().Send(EraseTryEndGame.Create(controller.eraseRuntime, null));
@@ -87,6 +96,19 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
     {
         (m, s) = Math.DivRem(time, 60);
         return $"{m:D2}:{s:D2}";
+    }
+
+    private IEnumerator ReturnAtRest(ZEraseMapController controller)
+    {
+        // A level that is won or lost meanwhile has its own way out.
+        while (!controller.eraseRuntime.hasEnded && ZMatch3.ZEraseManager.Instance.eraseController == controller)
+        {
+            yield return null;
+            if (!controller.CanUserBooster()) continue;
+            _waitingReturn = null;
+            OnReturnClick(controller);
+            break;
+        }
     }
 
     private static void ShowRest(Label label, int number) => label.text = number == 0 ? "" : number.ToString();

@@ -38,6 +38,22 @@ CREATE TABLE players (
     levels_won   INTEGER NOT NULL DEFAULT 0,
     opening_step INTEGER NOT NULL DEFAULT 0
 );
+CREATE TABLE boosters ( -- without a row, a player has as many as a new one
+    player  INTEGER NOT NULL,
+    booster TEXT NOT NULL,
+    count   INTEGER NOT NULL CHECK (count >= 0),
+    PRIMARY KEY (player, booster)
+);
+CREATE TABLE bosses_beaten (
+    player INTEGER NOT NULL,
+    boss   INTEGER NOT NULL,
+    PRIMARY KEY (player, boss)
+);
+CREATE TABLE rules_read (
+    player INTEGER NOT NULL,
+    rule   TEXT NOT NULL,
+    PRIMARY KEY (player, rule)
+);
 
 -- Towns
 

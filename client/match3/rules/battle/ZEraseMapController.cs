@@ -126,6 +126,17 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
             cell?.Object?.SetMask(ZEraseManager.Instance.IsGuidElement(cell.coordinate));
     }
 
+    /// <summary>For each group of elements on the page, by its name, the sprite of one of them.</summary>
+    public Dictionary<string, string> GetKindsOnBoard()
+    {
+        var kinds = new Dictionary<string, string>();
+        foreach (var cell in eraseMap!.GetAllCell())
+            foreach (var layer in ZElementLayerSort.AllLayerList)
+                if (cell?.Get(layer, ZCellShape.CENTER) is { } element && ZEraseManager.Instance.GetResName(element.name) is { Length: > 0 } sprite)
+                    kinds.TryAdd(element.group.ToString(), sprite);
+        return kinds;
+    }
+
     private void BuildBoard(int orderLayer)
     {
         var page = _eraseRuntime.mapData;

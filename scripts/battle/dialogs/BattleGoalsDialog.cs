@@ -1,0 +1,38 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>What the level wants and within what limit, shown as it begins. It goes by itself, or with a click.</summary>
+public sealed class BattleGoalsDialog : BattleDialog
+{
+    private const float GoalWidth = 220, GoalsAtFullSize = 4;
+
+    public BattleGoalsDialog(ZEraseRuntimeData battle) : base("TargetDialog", false)
+    {
+        var display = (ZM3GameTargetDisplayDialog)Dialog;
+        display.Init(battle, false);
+        if (battle.goal.IsCoinGoal) display.coinDescText.Text = Language.GetContent("battle_goals_coins");
+        else Arrange(battle.goal.targets);
+        Part<Label>("limit").text = battle.mode == ZMapMode.TIME
+            ? Language.GetContent("battle_goals_seconds", ((int)battle.timeLeft).ToString())
+            : Language.GetContent("battle_goals_moves", battle.moveLeft.ToString());
+        OnClick("touch", display.OnClose);
+    }
+
+    /// <summary>A goal of 0 grows only during the battle, and is left out. The others stand in the middle.</summary>
+    private void Arrange(ZLevelTargetData[] goals)
+    {
+        var slots = Parts("goals");
+        int shown = 0;
+        for (int i = 0; i < goals.Length && i < slots.Length; i++)
+        {
+            slots[i].SetActive(goals[i].need > 0);
+            if (goals[i].need > 0) slots[i].Transform.LocalPosition = new Vector3(shown++ * GoalWidth, 0, 0);
+        }
+        var row = Part("row").Transform;
+        float scale = Math.Min(1, GoalsAtFullSize / Math.Max(1, shown));
+        row.LocalScale = new Vector3(scale);
+        row.LocalPosition = row.LocalPosition with { X = -(shown - 1) * GoalWidth * scale / 2 };
+    }
+}

@@ -1,0 +1,31 @@
+using System;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Sells a pack of the booster whose "+" was clicked.</summary>
+public sealed class BoosterShopDialog : BattleDialog
+{
+    /// <param name="bought">Given how many were bought and what they cost, once the game service has agreed.</param>
+    public BoosterShopDialog(ZTableBooster.Entry pack, Action<int, int> bought) : base("BoosterDialog", true)
+    {
+        int coins = PlayerModel.State.Coins;
+        bool canPay = coins >= pack.BuyPrice;
+        Part<Label>("title").text = Language.GetContent("booster_" + pack.Id);
+        Part<SpriteWidget>("icon").spriteName = IconOf(pack);
+        Part<Label>("count").text = "× " + pack.BuyNum;
+        Part<Label>("rule").text = Language.GetContent("rule_" + pack.Id);
+        Part<Label>("purse").text = Language.GetContent(canPay ? "battle_shop_purse" : "battle_shop_poor", coins.ToString());
+        Part<Label>("price").text = pack.BuyPrice.ToString();
+        Part<Button>("buy").isEnabled = canPay;
+        OnChoice("close", null);
+        OnChoice("buy", () => ServerLine.Ask(new CgBuyBooster { Booster = pack.Id }, state =>
+        {
+            PlayerModel.Take(state);
+            AudioFacade.PlayAudioByMetaMusicName("ui_purchase");
+            bought(pack.BuyNum, pack.BuyPrice);
+        }));
+    }
+
+    /// <summary>Its sprite in the kit's atlas.</summary>
+    public static string IconOf(ZTableBooster.Entry booster) => booster.Resource.Substring(booster.Resource.LastIndexOf('/') + 1);
+}

@@ -1,0 +1,44 @@
+using System;
+using System.Numerics;
+using Cinderhold.Engine;
+
+/// <summary>A level on the road: won, open or locked, or the boss at its end.</summary>
+public sealed class RoadStop : GameScreen
+{
+    /// <summary>The name of every stop's collider.</summary>
+    public const string TouchName = "stop-touch";
+
+    private const int SmallNumber = 46, BossNumber = 56, OpenNumber = 84;
+
+    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _mist = Color.FromHex(0x8FC4B8);
+
+    private readonly int _index;
+    private readonly bool _isBoss;
+    private readonly Label _number;
+
+    public RoadStop(Panel picture, int index, bool isBoss, Vector2 place, Action chosen) : base("UI/Road/RoadStop", picture)
+    {
+        _index = index;
+        _isBoss = isBoss;
+        Root.Name = $"stop-{index + 1}";
+        Root.Transform.LocalPosition = new Vector3(place, 0);
+        _number = Part<Label>("number");
+        _number.text = (index + 1).ToString();
+        if (isBoss) _number.Transform.LocalPosition = new Vector3(0, 16, 0);
+        OnClick("touch", chosen);
+        // A drag that begins on a stop moves the road with the pointer, and is no click although it ends on the stop.
+        EventListener.Get(Part("touch")).onPress = (_, _) => WidgetInput.EventTouch!.ClickRule = ClickNotification.UnlessMoved;
+    }
+
+    public void Show(int openStop)
+    {
+        bool isWon = _index < openStop, isOpen = _index == openStop;
+        Part("boss").SetActive(_isBoss);
+        Part("head").SetActive(!isWon);
+        Part("won").SetActive(!_isBoss && isWon);
+        Part("open").SetActive(!_isBoss && isOpen);
+        Part("locked").SetActive(!_isBoss && !isWon && !isOpen);
+        _number.fontSize = _isBoss ? BossNumber : isOpen ? OpenNumber : SmallNumber;
+        _number.color = _isBoss || isWon || isOpen ? _bone : _mist;
+    }
+}
