@@ -1,5 +1,4 @@
 using Cinderhold;
-using Cinderhold.Engine;
 
 /// <summary>The player is in and looks at the title screen.</summary>
 public sealed class TitleState() : GameState(StateKind.Title, "music_title")
@@ -10,8 +9,8 @@ public sealed class TitleState() : GameState(StateKind.Title, "music_title")
     {
         var screen = Own(new TitleScreen(UIManager.instance!.underUILayer!));
         screen.Play = Play;
-        screen.Account = () => Window.Open(() => new AccountWindow());
-        screen.ChangeLanguage = ChangeLanguage;
+        screen.Account = () => Window.Open(() => new ProfileWindow());
+        screen.ChangeLanguage = GameLanguage.Switch;
         screen.MendFiles = AskToMend;
         PreLoadView.UnLoad();
     }
@@ -28,13 +27,6 @@ public sealed class TitleState() : GameState(StateKind.Title, "music_title")
         }
         LoadingAnimation.UnLoad();
         States.GoHome();
-    }
-
-    /// <summary>The texts are read at the start, so the game begins anew in the other language.</summary>
-    private static void ChangeLanguage()
-    {
-        StoredSettings.Set("Language", Language.currentLanguage == "English" ? "Chinese" : "English");
-        MainReloadManager.ReloadGame();
     }
 
     private static void AskToMend() => Question.Ask(Language.GetContent("title_mend"), Language.GetContent("title_mend_ask"),

@@ -9,11 +9,6 @@ namespace Cinderhold.Services.Player;
 /// <summary>The players' names, heads and progress.</summary>
 public static class Players
 {
-    private const int ShortestName = 5, LongestName = 12;
-
-    /// <summary>A new player has the first.</summary>
-    private static readonly string[] _heads = ["ui_wanjia_touxiang", "head_maren", "head_tobin", "head_isa", "head_smith", "head_baker"];
-
     public static void Handle(Requests requests)
     {
         requests.Question<CgEnter, PlayerState>(Enter);
@@ -41,7 +36,7 @@ public static class Players
     {
         call.Db.Execute($"""
             INSERT OR IGNORE INTO players (id, name, head, levels_won)
-            VALUES ({call.Player}, {$"Keeper {call.Player}"}, {_heads[0]}, {Math.Max(0, request.StoredLevelsWon)})
+            VALUES ({call.Player}, {$"Keeper {call.Player}"}, {PlayerState.Heads[0]}, {Math.Max(0, request.StoredLevelsWon)})
             """);
         return Of(call);
     }
@@ -49,7 +44,7 @@ public static class Players
     private static PlayerState SetProfile(Call call, CgSetProfile request)
     {
         Refusal.Unless(request.Name == Of(call).Name || IsFitName(request.Name), "refuse_name");
-        Refusal.Unless(_heads.Contains(request.Head), "refuse_unknown");
+        Refusal.Unless(PlayerState.Heads.Contains(request.Head), "refuse_unknown");
         call.Db.Execute($"UPDATE players SET name = {request.Name}, head = {request.Head} WHERE id = {call.Player}");
         return Of(call);
     }
@@ -60,8 +55,6 @@ public static class Players
         return Of(call);
     }
 
-    // As in the game's input fields, a character beyond ASCII counts twice.
     private static bool IsFitName(string name) =>
-        name.Sum(static letter => letter > 127 ? 2 : 1) is >= ShortestName and <= LongestName
-        && name == name.Trim() && name.All(static letter => char.IsLetterOrDigit(letter) || letter == ' ');
+        new PlayerNameInputValidator().IsValid(name, out _) && name == name.Trim() && !name.Any(char.IsControl);
 }

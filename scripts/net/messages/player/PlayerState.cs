@@ -3,6 +3,9 @@ using System.Collections.Generic;
 /// <summary>What the game service keeps of a player, apart from his town.</summary>
 public sealed class PlayerState : WireRecord
 {
+    /// <summary>The heads to choose from; a new player has the first.</summary>
+    public static readonly string[] Heads = ["ui_wanjia_touxiang", "head_maren", "head_tobin", "head_isa", "head_smith", "head_baker"];
+
     public string Name = "";
 
     /// <summary>A picture of bundles/UITexture/LeaderHead.</summary>
