@@ -17,6 +17,9 @@ public sealed class WidgetInput : Component
     private static readonly List<WidgetTouch> _touches = [];
     private static SceneObject? _selected;
 
+    // Sent in place of null, which would also reach a listener's handler of the same name, such as OnClick(SceneObject).
+    private static readonly object _noArgument = new();
+
     static WidgetInput() => GameLoop.InputRead += ReadInput;
 
     /// <summary>The keys with which a selected object is confirmed or left.</summary>
@@ -193,7 +196,7 @@ public sealed class WidgetInput : Component
         if (!touch.IsDrag)
         {
             touch.IsDrag = true;
-            touch.Dragged.Send("OnDragStart");
+            touch.Dragged.Send("OnDragStart", _noArgument);
         }
         if (!ReferenceEquals(under, touch.current))
         {
@@ -209,7 +212,7 @@ public sealed class WidgetInput : Component
         if (touch.IsDrag)
         {
             TellUnder(touch, "OnDragOut");
-            if (touch.Dragged != null) touch.Dragged.Send("OnDragEnd");
+            if (touch.Dragged != null) touch.Dragged.Send("OnDragEnd", _noArgument);
         }
         if (touch.pressed == null) return;
         touch.pressed.Send("OnPress", false);
@@ -219,7 +222,7 @@ public sealed class WidgetInput : Component
             || touch.ClickRule == ClickNotification.UnlessMoved && !touch.HasMoved;
         if (ReferenceEquals(touch.current, touch.pressed))
         {
-            if (isClick) touch.pressed.Send("OnClick");
+            if (isClick) touch.pressed.Send("OnClick", _noArgument);
         }
         else if (touch.IsDrag) TellUnder(touch, "OnDrop");
     }

@@ -27,7 +27,7 @@ public sealed class FormsScene : VisualScene
     public override void Build()
     {
         _stage = new SampleStage();
-        GameTexts.Use();
+        Speech.Use("English");
         ValidationBastideInputComponent.RegisterValidator(new PlayerNameInputValidator());
         ValidationInputComponent.RegisterValidator(new EmailAddressInputValidator());
         ValidationInputComponent.RegisterValidator(new VeskPasswordValidator());

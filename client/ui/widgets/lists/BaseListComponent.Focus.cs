@@ -50,7 +50,9 @@ public partial class BaseListComponent
     public void SpringScrollView(WidgetPivot pivot)
     {
         var panel = scrollView!.panel;
-        var content = WidgetMath.CalculateRelativeWidgetBounds(panel.Transform, Transform);
+        // The list may stand above its scroll view, beside a frame that does not scroll.
+        var rows = Transform.IsChildOf(panel.Transform) ? Transform : panel.Transform;
+        var content = WidgetMath.CalculateRelativeWidgetBounds(panel.Transform, rows);
         var clip = panel.ShownArea;
         Vector2 middle = new(clip.X, clip.Y), half = new Vector2(clip.Z, clip.W) / 2, size = content.Size.XY();
         var corner = pivot == WidgetPivot.Bottom ? middle - half : middle + half - size;

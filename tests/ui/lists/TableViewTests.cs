@@ -1,0 +1,119 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Ui;
+
+public sealed class TableViewTests : ListStage
+{
+    private KListView _list = null!;
+    private int _count = 10_000, _badRow = -1;
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void The_view_is_covered_by_the_right_rows_after_any_move(bool fromBottom, bool isMixed)
+    {
+        Load(fromBottom, isMixed ? [0, 40, 260] : null);
+        var random = new Random(5);
+        for (var round = 0; round < 200; round++)
+        {
+            var offset = Math.Max(0, _list.offsetY + (round % 10 == 0 ? random.Next(-9000, 9000) : random.Next(-150, 150)));
+            _list.MoveRelative(new Vector3(0, (offset - _list.offsetY) * (fromBottom ? -1 : 1), 0));
+            var rows = _list.VisibleItems;
+            var start = Enumerable.Range(0, rows[0].ItemIndex).Sum(_list.HeightForRowAtIndexPath);
+            Assert.InRange(offset - start, 0, 260);
+            foreach (var (place, row) in rows.Index())
+            {
+                var height = _list.HeightForRowAtIndexPath(row.ItemIndex);
+                Assert.Equal((rows[0].ItemIndex + place, fromBottom ? start + height : -start), (row.ItemIndex, row.Position.Y));
+                start += height;
+            }
+            Assert.InRange(start - offset, 500, 760);
+            Assert.Equal(rows.Count, View.GetComponentsInChildren<ViewListItem>().Count);
+        }
+    }
+
+    [Fact]
+    public void Fingers_focus_and_jumps_bring_their_rows()
+    {
+        Load();
+        Ui.Drag(200, -450, 200, -50);
+        Assert.InRange(_list.Index, 3, 4);
+        Ui.Up();
+        _list.Focus(700, 0.2f, instant: false, reloadData: false);
+        Ui.Step(20);
+        Assert.NotNull(_list.CellForRowAtIndexPath(702));
+        _list.MoveToBottom();
+        Assert.Equal(9999, _list.VisibleItems[^1].ItemIndex);
+        _list.MoveToTop();
+        Assert.Equal(0, _list.Index);
+    }
+
+    [Fact]
+    public void Short_content_from_the_bottom_hangs_from_the_top()
+    {
+        _count = 2;
+        Load(fromBottom: true);
+        Assert.Equal([400f, 500f], _list.VisibleItems.Select(static row => row.Position.Y));
+    }
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(0, -1)]
+    public void Data_may_shrink_during_a_drag_without_a_reload(int left, int start)
+    {
+        Load();
+        _list.Focus(50, 0, instant: true, reloadData: false);
+        Ui.Drag(200, -450, 200, -350);
+        _count = left;
+        Ui.Down(200, -300);
+        Ui.Up();
+        Ui.Step(100);
+        Assert.Equal((left, start), (_list.NumItems, _list.Index));
+        Assert.Empty(Ui.Errors);
+    }
+
+    [Fact]
+    public void A_row_that_throws_is_logged_once_and_leaves_a_gap()
+    {
+        _badRow = 2;
+        Load();
+        _list.ReloadData();
+        Assert.Equal([0, 1, 3, 4], _list.VisibleItems.Select(static row => row.ItemIndex));
+        Assert.Equal(4, View.GetComponentsInChildren<ViewListItem>().Count);
+        Assert.Single(Ui.Errors);
+    }
+
+    [Fact]
+    public void A_resized_view_is_filled_from_its_new_edge()
+    {
+        Load();
+        View.panel.ViewArea = new Vector4(200, -200, 400, 1000);
+        Ui.Step();
+        Assert.Equal((0f, 10), (_list.offsetY, _list.NumItems));
+    }
+
+    private void Load(bool fromBottom = false, float[]? heights = null)
+    {
+        if (fromBottom) View.panel.ViewArea = new Vector4(200, 250, 400, 500);
+        var template = Template.AddComponent<ViewListItem>();
+        Template.AddComponent<DragScrollView>();
+        var holder = new SceneObject(active: false);
+        _list = holder.AddComponent<KListView>();
+        (_list.dragPanel, _list.movement, _list.bottomData, _list.numOfRows) = (View, ScrollMovement.Vertical, fromBottom, _ => _count);
+        if (heights != null) _list.heightForRowAtIndexPath = (_, index) => heights[index % heights.Length];
+        _list.itemForRowAtIndexPath = (list, index) =>
+        {
+            var row = list.DequeueReusableItem(ViewListItem.TypeName) ?? list.CreateNewItem(template);
+            return index < _count && index != _badRow ? row : throw new InvalidOperationException($"no row {index}");
+        };
+        holder.SetActive(true);
+        _list.ReloadData();
+        Ui.Step();
+    }
+}
