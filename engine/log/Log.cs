@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 
 namespace Cinderhold.Engine;
 
@@ -20,10 +21,13 @@ public static class Log
     public static void Error(string text, object? about = null) => Write(LogKind.Error, text, about);
 
     public static void Exception(Exception exception, object? about = null) =>
-        Write(LogKind.Exception, $"{exception.GetType().Name}: {exception.Message}", about, exception.StackTrace);
+        Write(LogKind.Exception, $"{exception.GetType().Name}: {exception.Message}", about, StackOf(exception));
 
     /// <summary>A line with the tag of who writes it.</summary>
     public static void Write(LogKind kind, string tag, string text) => Write(kind, $"{tag}: {text}", about: null);
+
+    // The interpreter keeps the lines of the scripts in an exception's data.
+    private static string StackOf(Exception exception) => string.Join('\n', exception.Data.Values.Cast<object?>().Append(exception.StackTrace));
 
     private static void Write(LogKind kind, string text, object? about, string? stack = null)
     {

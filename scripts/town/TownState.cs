@@ -22,6 +22,9 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
         HUDRoot.mainCityUIScaleRoot!.SetActive(true);
         Hand = new TownHand(Camera);
         Guide = new TownGuide(Camera);
+        Own(new TownCounters());
+        Own(new TownBanner());
+        PreDownload.Begin();
     }
 
     public override void Cover()

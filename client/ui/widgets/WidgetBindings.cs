@@ -80,6 +80,7 @@ internal static class WidgetBindings
         list.Whole(typeof(VariationSizePageView));
         list.Whole(typeof(TabComponent));
         list.Whole(typeof(TabContentSplit));
+        list.Whole(typeof(BaseTabNewAndInt));
         list.Whole(typeof(BaseTabNewBehaviour));
         list.Whole(typeof(BaseTabNew));
         list.Whole(typeof(BaseTabNewData));

@@ -12,9 +12,10 @@ public static class TownModel
     private const float SecondsBetweenLooks = 0.2f;
 
     private static TownTables? _tables;
+    private static TownRules? _rules;
 
     public static Town Town { get; private set; } = new();
-    public static TownRules Rules { get; private set; } = null!;
+    public static TownRules Rules => _rules ??= new TownRules(_tables ??= ReadTables(), Town);
 
     /// <summary>The service's time.</summary>
     public static long Now => ClientConfig.serverTime;
@@ -24,7 +25,6 @@ public static class TownModel
 
     public static void Load(Action loaded) => ServerLine.Ask(new CgEnterTown(), town =>
     {
-        using (var tables = MetaManager.instance.OpenParsed()) _tables = new TownTables(name => tables.GetMetaItemSet(name, false));
         Take(town);
         RoutineProvider.Instance.StartRoutine(FinishWork());
         loaded();
@@ -34,7 +34,7 @@ public static class TownModel
     public static void Take(Town town)
     {
         Town = town;
-        Rules = new TownRules(_tables!, town);
+        _rules = null;
         Changed?.Invoke();
     }
 
@@ -45,6 +45,12 @@ public static class TownModel
     public static void Collect(int plotId, Action<bool>? done = null) => Ask(new CgCollect { PlotId = plotId }, done);
     public static void Clear(int coverId, Action<bool>? done = null) => Ask(new CgClear { CoverId = coverId }, done);
     public static void WinArea(int areaId, Action<bool>? done = null) => Ask(new CgWinArea { AreaId = areaId }, done);
+
+    private static TownTables ReadTables()
+    {
+        using var tables = MetaManager.instance.OpenParsed();
+        return new TownTables(name => tables.GetMetaItemSet(name, false));
+    }
 
     private static void Ask(Request<Town> request, Action<bool>? done) => ServerLine.Ask(request, town =>
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -9,9 +8,6 @@ public static class GoodsFlight
 {
     private const int Pieces = 5;
     private const float Seconds = 0.7f;
-
-    /// <summary>The icon of a resource's counter; set by the counters while they are shown.</summary>
-    public static Func<int, Transform?>? CounterOf { get; set; }
 
     public static string IconOf(int kind) => kind switch
     {
@@ -30,7 +26,7 @@ public static class GoodsFlight
     public static void Start(int kind, Vector3 from)
     {
         AudioFacade.PlayOnce("town_goods");
-        var counter = CounterOf?.Invoke(kind);
+        var counter = TownCounters.CounterOf(kind);
         if (counter == null) return;
         var pieces = ParticleAllocator.Allocator("UI/Town/FlyingGoods", Pieces, piece => piece.GetComponent<SpriteWidget>()!.spriteName = IconOf(kind));
         var driver = new UIEndPosWithHeartbeatDriver(counter);

@@ -1,0 +1,70 @@
+using System.Collections.Generic;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>The build list: a tab for each category, a row for each kind of building.</summary>
+public sealed class BuildWindow : Window
+{
+    private const int TabWidth = 320;
+
+    private readonly BaseListComponent _list;
+    private readonly BaseTabNewBehaviour _strip;
+    private readonly SceneObject[] _tabs;
+    private readonly string? _advised;
+    private int _category;
+
+    private BuildWindow(string? advised) : base("UI/Town/BuildWindow")
+    {
+        _advised = advised;
+        _list = Part<BaseListComponent>("list");
+        _strip = Part<BaseTabNewBehaviour>("strip");
+        _tabs = Parts("tabs");
+        UntilClosed(TownCounters.OverWindow().Close);
+        TownModel.Changed += Fill;
+        UntilClosed(() => TownModel.Changed -= Fill);
+    }
+
+    /// <param name="advised">The group to show first; otherwise the first that can be built.</param>
+    public static void Show(string? advised = null) => Open(() => new BuildWindow(advised ?? TownModel.Rules.Tables.Groups.Find(
+        group => group != BuildingMeta.GroupId.Road && TownModel.Rules.WhyNotBuild(group) == null)));
+
+    protected override void OnShown()
+    {
+        for (int i = 0; i < _tabs.Length; i++)
+        {
+            int category = i + 1;
+            string dots = BuildDots.Of(category);
+            var dot = _tabs[i].GetComponentInChildren<RedPointObj>(true);
+            _tabs[i].GetComponent<BaseTabNewItem>()!.Init(_strip, i, 0, TabWidth, Language.GetContent("town_category_" + category), null);
+            OnClick(_tabs[i], () => Choose(category));
+            RedPointSystem.Instance.BindRedPointObj(dots, dot, null, null);
+            UntilClosed(() => RedPointSystem.Instance.UnBindRedPointObj(dots, dot, null));
+        }
+        _list.itemFactory = new RowFactory<BuildRow>();
+        _list.context = _advised;
+        Choose(_advised == null ? 1 : BuildingMeta.GetBuildingCategory(_advised));
+    }
+
+    protected override void OnClosed() => _list.Dispose();
+
+    /// <summary>What can be built comes first, then what is complete, then what is not open yet.</summary>
+    private int RankOf(string group) =>
+        group == _advised ? 0 : TownModel.Town.CountOf(group) < TownModel.Rules.Allowed(group) ? 1 : TownModel.Town.CountOf(group) > 0 ? 2 : 3;
+
+    private void Choose(int category)
+    {
+        if (category == _category) return;
+        _category = category;
+        MessageDispatcher.Send(BaseTabNewBehaviour.SelectMessage, new BaseTabNewAndInt(_strip, category - 1));
+        Fill();
+        _list.scrollView!.ResetPosition();
+    }
+
+    private void Fill()
+    {
+        var groups = TownModel.Rules.Tables.Groups.FindAll(group => group != TownRules.Hall && BuildingMeta.GetBuildingCategory(group) == _category);
+        var rows = new List<object>();
+        for (int rank = 0; rank <= 3; rank++) rows.AddRange(groups.FindAll(group => RankOf(group) == rank));
+        _list.data = rows;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Fills a copy of UI/Town/Cost: the resources that something takes, red where the town has too little, and its time.</summary>
+public sealed class CostLine(SceneObject line)
+{
+    private const float IconWidth = 60, Gap = 24;
+
+    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _lacking = Color.FromHex(0xFF7A5C);
+
+    private readonly ScriptViewSkin _skin = line.GetComponent<ScriptViewSkin>()!;
+
+    public static string Duration(int seconds) =>
+        seconds < 120 ? Language.GetContent("town_seconds", $"{seconds}")!
+        : seconds < 7200 ? Language.GetContent("town_minutes", $"{(seconds + 30) / 60}")!
+        : Language.GetContent("town_hours", $"{(seconds + 1800) / 3600}")!;
+
+    /// <summary>Tells the player what the town lacks of a cost. False when it lacks nothing.</summary>
+    public static bool TellLack(Goods cost)
+    {
+        int kind = TownModel.Town.Goods.Lacks(cost);
+        if (kind != 0) Toast.Say("town_lacks", $"{cost[kind] - TownModel.Town.Goods[kind]}", TownCounters.NameOf(kind));
+        return kind != 0;
+    }
+
+    /// <summary>Lays the entries out from the line's origin to the right.</summary>
+    /// <param name="timeAt">How far to the right the time stands at least.</param>
+    /// <returns>The width of the line.</returns>
+    public float Show(Goods cost, int seconds, float timeAt = 0)
+    {
+        var entries = (SceneObject[])_skin.GetMultipleProperty("entries", typeof(SceneObject))!;
+        var crosses = (SceneObject[])_skin.GetMultipleProperty("crosses", typeof(SceneObject))!;
+        float x = 0;
+        for (int i = 0; i < Goods.Kinds.Length; i++)
+        {
+            int amount = cost[Goods.Kinds[i]];
+            bool lacks = TownModel.Town.Goods[Goods.Kinds[i]] < amount;
+            crosses[i].SetActive(lacks);
+            var label = Place(entries[i], amount > 0, TownCounters.Format(amount), ref x);
+            label.color = lacks ? _lacking : _bone;
+        }
+        if (x < timeAt && x > 0) x = timeAt;
+        Place(entries[Goods.Kinds.Length], seconds > 0 || x == 0, seconds > 0 ? Duration(seconds) : Language.GetContent("town_free")!, ref x);
+        return x - Gap;
+    }
+
+    private static Label Place(SceneObject entry, bool isShown, string text, ref float x)
+    {
+        var label = entry.GetComponentInChildren<Label>(true)!;
+        entry.SetActive(isShown);
+        if (!isShown) return label;
+        label.text = text;
+        entry.Transform.LocalPosition = new Vector3(x, 0, 0);
+        x += IconWidth + label.printedSize.X + Gap;
+        return label;
+    }
+}

@@ -1,0 +1,76 @@
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Above the foot of the town: the banner that names the next step and leads to it, and the Build button.</summary>
+public sealed class TownBanner : GameScreen
+{
+    // Goods ripen without an answer from the service.
+    private const float SecondsBetweenLooks = 1;
+
+    private readonly Label _words;
+    private readonly RedPointObj _dot;
+    private NextStep _step = new();
+    private float _sinceLook;
+
+    public TownBanner() : base("UI/Town/TownBanner", UIManager.instance!.uiLayer)
+    {
+        _words = Part<Label>("words");
+        _dot = Part<RedPointObj>("dot");
+        OnClick("banner", Follow);
+        OnClick("build", () => BuildWindow.Show());
+        TownModel.Changed += Refresh;
+        BuildDots.Refresh();
+        RedPointSystem.Instance.BindRedPointObj(BuildDots.All, _dot, null, null);
+        Refresh();
+        EveryFrame(() =>
+        {
+            if ((_sinceLook += Time.UnscaledDeltaTime) >= SecondsBetweenLooks) Look();
+        });
+    }
+
+    protected override void OnClosed()
+    {
+        TownModel.Changed -= Refresh;
+        RedPointSystem.Instance.UnBindRedPointObj(BuildDots.All, _dot, null);
+    }
+
+    private static string? NameOf(string group) => BuildingMeta.GetMeta(group, 1)!.name;
+
+    private static string? Words(NextStep step) => step.Kind switch
+    {
+        NextStep.Kinds.Build => Language.GetContent("town_next_build", NameOf(step.Group)),
+        NextStep.Kinds.Raise => Language.GetContent("town_next_raise", NameOf(step.Group), $"{step.Plot!.Level + 1}"),
+        NextStep.Kinds.Collect => Language.GetContent("town_next_collect", TownCounters.NameOf(step.Resource), $"{step.Lacking}"),
+        NextStep.Kinds.Clear => Language.GetContent("town_next_clear", TownCounters.NameOf(step.Resource), $"{step.Lacking}"),
+        NextStep.Kinds.WinArea => Language.GetContent("town_next_area", Language.GetContent(InnermapMeta.Get(TownModel.Rules.NextArea!.Id)!.title)),
+        NextStep.Kinds.AwaitWork => Language.GetContent("town_next_work", NameOf(step.Group)),
+        NextStep.Kinds.AwaitGoods => Language.GetContent("town_next_goods", TownCounters.NameOf(step.Resource), $"{step.Lacking}"),
+        _ => Language.GetContent("town_next_done"),
+    };
+
+    private void Refresh()
+    {
+        BuildDots.Refresh();
+        Look();
+    }
+
+    private void Look()
+    {
+        _sinceLook = 0;
+        _step = NextStep.Of(TownModel.Town, TownModel.Rules, TownModel.Now);
+        _words.text = Words(_step) ?? "";
+    }
+
+    private void Follow()
+    {
+        var guide = TownState.Current!.Guide;
+        if (_step.Kind == NextStep.Kinds.Build) BuildWindow.Show(_step.Group);
+        else if (_step.Kind == NextStep.Kinds.Clear) guide.PointAt(TownPlots.Cover(_step.Cover!.Id)!);
+        else if (_step.Kind == NextStep.Kinds.WinArea)
+        {
+            var area = InnermapMeta.Get(TownModel.Rules.NextArea!.Id)!;
+            guide.PointAt(TownGrid.Middle(area.x, area.y, area.size));
+        }
+        else if (_step.Plot != null) guide.PointAt(TownPlots.Building(_step.Plot.Id)!);
+    }
+}

@@ -1,0 +1,103 @@
+using System;
+using System.Globalization;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>The four resources along the top of the screen. A number that has grown waits for the flying goods, then counts up.</summary>
+public sealed class TownCounters : GameScreen
+{
+    private const float SecondsOfFlight = 0.7f, SecondsToCount = 0.5f;
+
+    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _full = Color.FromHex(0xFFC65A);
+    private static TownCounters? _onMap;
+
+    private readonly Counter[] _counters = new Counter[Goods.Kinds.Length];
+
+    /// <summary>The counters of a map.</summary>
+    public TownCounters() : this(UIManager.instance!.uiLayer) => _onMap = this;
+
+    private TownCounters(Panel layer) : base("UI/Town/TownCounters", layer)
+    {
+        SceneObject[] icons = Parts("icons"), numbers = Parts("numbers"), plates = Parts("plates");
+        for (int i = 0; i < _counters.Length; i++)
+        {
+            int kind = Goods.Kinds[i];
+            _counters[i] = new Counter(kind, icons[i].Transform, numbers[i].GetComponent<Label>()!);
+            OnClick(plates[i], () => Toast.Say("town_stock", NameOf(kind), Format(TownModel.Town.Goods[kind]), Format(TownModel.Rules.Room(kind))));
+        }
+        TownModel.Changed += Aim;
+        UntilClosed(() => TownModel.Changed -= Aim);
+        EveryFrame(Count);
+    }
+
+    /// <summary>Counters that lie over the shade, for a window that shows costs.</summary>
+    public static TownCounters OverWindow()
+    {
+        var counters = new TownCounters(UIManager.instance!.topLayer!);
+        counters.Root.GetComponent<Panel>()!.depth += UIManager.instance.topLayer!.depth;
+        return counters;
+    }
+
+    /// <summary>Where the goods of a resource fly to; null while no map shows counters.</summary>
+    public static Transform? CounterOf(int kind) =>
+        _onMap is { IsClosed: false } ? Array.Find(_onMap._counters, counter => counter.Kind == kind)?.Icon : null;
+
+    public static string NameOf(int kind) => Language.GetContent("town_resource_" + kind)!;
+
+    /// <summary>An amount in at most six characters: 9,999 or 99,999 or 250k.</summary>
+    public static string Format(int amount) => amount < 100_000 ? amount.ToString("N0", CultureInfo.InvariantCulture) : $"{amount / 1000}k";
+
+    private void Aim()
+    {
+        foreach (var counter in _counters) counter.Aim();
+    }
+
+    private void Count()
+    {
+        foreach (var counter in _counters) counter.Count();
+    }
+
+    private sealed class Counter
+    {
+        private readonly Label _number;
+        private int _from, _shown, _to;
+        private float _age;
+
+        public Counter(int kind, Transform icon, Label number)
+        {
+            Kind = kind;
+            Icon = icon;
+            _number = number;
+            Show(_to = TownModel.Town.Goods[kind]);
+        }
+
+        public int Kind { get; }
+        public Transform Icon { get; }
+
+        public void Aim()
+        {
+            int amount = TownModel.Town.Goods[Kind];
+            if (amount == _to) Show(_shown);
+            else
+            {
+                _age = amount > _to ? -SecondsOfFlight : 0;
+                _from = _shown;
+                _to = amount;
+            }
+        }
+
+        public void Count()
+        {
+            if (_shown == _to) return;
+            _age += Time.UnscaledDeltaTime;
+            if (_age > 0) Show(_age >= SecondsToCount ? _to : _from + (int)((_to - _from) * _age / SecondsToCount));
+        }
+
+        private void Show(int amount)
+        {
+            _shown = amount;
+            _number.text = Format(amount);
+            _number.color = amount >= TownModel.Rules.Room(Kind) ? _full : _bone;
+        }
+    }
+}
