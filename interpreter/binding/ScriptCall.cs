@@ -19,6 +19,8 @@ public readonly ref struct ScriptCall
     public static ScriptCall To(ScriptMethod method, ScriptObject instance)
     {
         if (!instance.Type.IsDerivedFrom(method.DeclaringType)) throw new InvalidCastException($"{instance.Type} has no {method}");
+        // Before any argument is laid down: a static constructor would write over them.
+        method.DeclaringType.RunStaticConstructor();
         var stack = ScriptEvalStack.Current;
         nint slots = stack.FirstFree;
         if (!method.IsStatic) SlotAccess.Object(slots) = instance;
@@ -46,7 +48,6 @@ public readonly ref struct ScriptCall
             if (type.IsAddress) SlotAccess.WriteAddress(Place(i), SlotAccess.HoldObject(type.Element!, null));
             else SlotAccess.WriteDefault(Place(i));
         }
-        _method.DeclaringType.RunStaticConstructor();
         Interpreter.Run(_stack, _method.Code ?? _method.Prepare(), _slots);
     }
 
