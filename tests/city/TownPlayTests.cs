@@ -54,6 +54,19 @@ public sealed class TownPlayTests : IDisposable
     }
 
     [Fact]
+    public void The_banner_leads_through_the_build_list_to_the_first_farm()
+    {
+        void Click(string name) => EventListener.Get(Shown(name)).onClick!(Shown(name));
+        Assert.Equal("Build: Farm", Shown("banner").GetComponentInChildren<Label>()!.text);
+        Click("banner");
+        GameStage.Until(() => IsShown("advised"), "the farm's row");
+        Click("advised");
+        GameStage.Until(() => IsShown("confirm"), "the farm to be placed");
+        Click("confirm");
+        GameStage.Until(() => Shown("banner").GetComponentInChildren<Label>()!.text == "Build: Sawmill", "the next step");
+    }
+
+    [Fact]
     public void The_camera_stays_in_the_town_and_the_menu_on_its_building_whatever_comes()
     {
         foreach (var target in (Vector3[])[new(float.NaN), new(500, -500, 0)])
