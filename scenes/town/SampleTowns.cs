@@ -17,25 +17,26 @@ public static class SampleTowns
         var yard = town.Best(BuildingMeta.GroupId.InfantryTrainCamp)!;
         (yard.Level, yard.FinishAt) = (0, ClientConfig.serverTime + Minute);
         var rules = new TownRules(tables, town);
-        for (int x = 26; x <= 33; x++) Pave(town, rules, x, 30);
-        for (int y = 31; y <= 37; y++) Pave(town, rules, 33, y);
+        for (int x = 26; x <= 37; x++) Pave(town, rules, x, 31);
+        for (int y = 32; y <= 37; y++) Pave(town, rules, 33, y);
     }
 
     /// <summary>The hall at its highest level with all the buildings and roads that it allows, on sixteen areas.</summary>
     public static void MakeGrown(Town town, TownTables tables)
     {
         MakeYoung(town, tables);
+        town.Best(BuildingMeta.GroupId.InfantryTrainCamp)!.FinishAt += 10 * Minute;
         town.AreasWon = Math.Max(town.AreasWon, 16);
         var rules = new TownRules(tables, town);
         var hall = town.Best(TownRules.Hall)!;
         while (rules.NextLevelOf(hall) != null) hall.Level++;
         for (int along = 18; along < 50; along++)
         {
-            Pave(town, rules, along, 30);
+            Pave(town, rules, along, 31);
             Pave(town, rules, 33, along);
         }
 
-        var places = (from x in Enumerable.Range(0, 16) from y in Enumerable.Range(0, 16) select (X: 2 + 4 * x, Y: 3 + 4 * y))
+        var places = (from x in Enumerable.Range(0, 13) from y in Enumerable.Range(0, 13) select (X: 4 + 5 * x, Y: 2 + 5 * y))
             .OrderBy(place => Math.Abs(place.X - 32) + Math.Abs(place.Y - 32)).ToList();
         // One of each group in turn, so that like buildings stand apart.
         for (int round = 0; round < places.Count; round++)

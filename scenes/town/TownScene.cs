@@ -29,8 +29,9 @@ public sealed class TownScene : VisualScene
         new("grown", () =>
         {
             GameStage.Call(GameStage.Guide, "Stop");
-            CameraManager.instance.ChangeCameraScale(2.9f);
+            var middle = CameraManager.instance.GetCameraPosition();
             Become(SampleTowns.MakeGrown);
+            CameraManager.instance.MoveCameraToPositionWithScale(middle, 2.9f, 0.15f, null);
         }, 3),
         new("by night", static () => SetHour(WeatherDayAndNight.State.Night, WeatherDayAndNight.stage_4)),
         new("wide", () =>
