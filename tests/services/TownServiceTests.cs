@@ -71,7 +71,7 @@ public sealed class TownServiceTests : IDisposable
         "an unknown plot" => new CgRaise { PlotId = 99 },
         "above the hall" => new CgRaise { PlotId = Cottage },
         "the hall moved" => new CgMove { PlotId = Hall, X = 31, Y = 30 },
-        "onto a neighbor" => new CgMove { PlotId = Cottage, X = 28, Y = 28 },
+        "onto a neighbor" => new CgMove { PlotId = Cottage, X = 32, Y = 28 },
         "from a cottage" => new CgCollect { PlotId = Cottage },
         "scrap in the fog" => new CgClear { CoverId = 3402 },
         "a guard" => new CgClear { CoverId = 3401 },
@@ -84,7 +84,7 @@ public sealed class TownServiceTests : IDisposable
     {
         int food = Enter().Goods[Goods.Food], wood = Enter().Goods[Goods.Wood];
         var level = _service.Tables.Find(Farm, 1)!;
-        var town = Ask(new CgBuild { Group = Farm, X = 26, Y = 30 });
+        var town = Ask(new CgBuild { Group = Farm, X = 26, Y = 32 });
         Assert.Equal((wood - level.Cost[Goods.Wood], 0), (town.Goods[Goods.Wood], town.LevelOf(Farm)));
         AssertRefused("refuse_in_work", new CgRaise { PlotId = FirstFarm });
 
