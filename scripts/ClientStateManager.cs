@@ -1,5 +1,6 @@
 using Cinderhold;
 using Cinderhold.Engine;
+using ParticleEffect;
 
 /// <summary>The entry of the game's own scripts. The client calls it once everything that they stand on is there.</summary>
 public static class ClientStateManager
@@ -8,6 +9,7 @@ public static class ClientStateManager
     {
         UpdateFacade.Begin();
         TakeMatchShapes();
+        ParticleEffectManager.instance.RegisterAnimation(new EmitFlyToUIParticleAnimation());
         // Story battles begin locked. So far none has a scene of its own that would open it.
         MatchManager.PuzzleMiniStartAction = () => SmallPuzzleStoryControl.isMask = false;
         Housekeeping.Begin();

@@ -57,13 +57,14 @@ public sealed class TownPlayTests : IDisposable
     public void The_banner_leads_through_the_build_list_to_the_first_farm()
     {
         void Click(string name) => EventListener.Get(Shown(name)).onClick!(Shown(name));
-        Assert.Equal("Build: Farm", Shown("banner").GetComponentInChildren<Label>()!.text);
-        Click("banner");
+        var banner = Shown("TownBanner(Clone)").Transform.Find("bottom/banner")!.SceneObject;
+        Assert.Equal("Build: Farm", banner.GetComponentInChildren<Label>()!.text);
+        EventListener.Get(banner).onClick!(banner);
         GameStage.Until(() => IsShown("advised"), "the farm's row");
         Click("advised");
         GameStage.Until(() => IsShown("confirm"), "the farm to be placed");
         Click("confirm");
-        GameStage.Until(() => Shown("banner").GetComponentInChildren<Label>()!.text == "Build: Sawmill", "the next step");
+        GameStage.Until(() => banner.GetComponentInChildren<Label>()!.text == "Build: Sawmill", "the next step");
     }
 
     [Fact]
