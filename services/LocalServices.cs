@@ -7,6 +7,7 @@ using Cinderhold.Services.Player;
 using Cinderhold.Services.Road;
 using Cinderhold.Services.Storage;
 using Cinderhold.Services.Towns;
+using Cinderhold.Services.Worlds;
 
 namespace Cinderhold.Services;
 
@@ -30,6 +31,7 @@ public sealed class LocalServices : IAsyncDisposable
         Road.BossBeaten += Chat.Room.TellBossBeaten;
         Towns = new TownService(Requests, settings.Content);
         WallWatch.Handle(Requests);
+        _ = new WorldService(Requests, Towns);
 
         Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
         // In this order: a later one may tell where an earlier one is.

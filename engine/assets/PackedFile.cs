@@ -157,6 +157,9 @@ internal sealed class PackedFile
         }
     }
 
+    /// <summary>The bytes of a file's main asset, with nothing made of them.</summary>
+    public static byte[] MainData(string path) => Parse(path, File.ReadAllBytes(path), -1)._entries is [var main, ..] ? main.Data.ToArray() : [];
+
     private static PackedFile Parse(string path, byte[] bytes, int offset)
     {
         if (offset < 0)

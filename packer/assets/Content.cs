@@ -4,6 +4,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using Cinderhold.Engine;
+using Cinderhold.Packer.Maps;
 using Cinderhold.Packer.Sounds;
 
 namespace Cinderhold.Packer;
@@ -18,7 +19,7 @@ public sealed class Content
     private static readonly IAssetKind[] _kinds =
     [
         new TemplateKind(), new DataKind(), new ClipKind(), new SkeletonKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new DrawingNameKind(), new MeshKind(), new TargetKind(),
-        new FontKind(), new MachineFontKind(), new SoundKind(), new RecipeKind(), new ShaderKind(), new TextKind(),
+        new FontKind(), new MachineFontKind(), new SoundKind(), new RecipeKind(), new ShaderKind(), new MapKind(), new BlockedGridsKind(), new TextKind(),
     ];
 
     private readonly ILookup<string, Source> _byPath;

@@ -19,6 +19,8 @@ public static class States
         EscapeKey.Begin();
         EscapeKey.Add(OfferTitle);
         MapFoot.Plug(FootTab.Town, GoHome);
+        MapFoot.Plug(FootTab.World, () => Go(new WorldState()));
+        ChatPlaces.FlyTo = WorldState.Show;
         MapFoot.Plug(FootTab.Battle, () => Go(new RoadState()));
     }
 

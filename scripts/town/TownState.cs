@@ -15,7 +15,7 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
     public override void Enter(GameState? previous)
     {
         Current = this;
-        if (!MapView.IsOpen) OpenMap();
+        OpenMap();
         Camera = new TownCamera();
         if (previous is { IsOnMap: true }) Camera.FlyHome();
         else Camera.JumpHome();
@@ -43,10 +43,12 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
     }
 
     /// <summary>Sets up what stays on the map from now on, also while the player looks at the world.</summary>
-    private static void OpenMap()
+    public static void OpenMap()
     {
+        if (MapView.IsOpen) return;
         MapView.Open(TownModel.Town.WorldX, TownModel.Town.WorldY);
         _ = new TownLand();
         TownPlots.Open();
+        WorldMap.Open();
     }
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Worlds;
 
 namespace Cinderhold.Services.Towns;
 
@@ -13,10 +14,12 @@ public sealed class TownService
     private const long ClockSlack = 5 * Second;
 
     private readonly PackedTables<TownTables> _tables;
+    private readonly PackedTables<WorldPlan> _world;
 
     public TownService(Requests requests, string content)
     {
         _tables = new PackedTables<TownTables>(content, static sheet => new TownTables(sheet));
+        _world = new PackedTables<WorldPlan>(content, sheet => WorldPlan.Read(content, sheet("Npc")));
         requests.Question<CgEnterTown, Town>(Enter);
         Handle<CgBuild>(Build);
         Handle<CgRaise>(Raise);
@@ -30,6 +33,9 @@ public sealed class TownService
     }
 
     public TownTables Tables => _tables.Value;
+
+    /// <summary>The world that the towns are founded in.</summary>
+    public WorldPlan World => _world.Value;
 
     /// <summary>Gives the player who asks a reward that he has won elsewhere.</summary>
     public Town Give(Call call, Goods reward) => Change(call, (town, _) => town.Goods.Add(reward));
@@ -115,7 +121,9 @@ public sealed class TownService
     {
         var tables = Tables;
         var town = new Town { AreasWon = tables.Areas.Count(static area => area.IsOpenAtFirst) };
-        (town.WorldX, town.WorldY) = TownPlaces.Of((int)call.Db.Number($"SELECT count(*) FROM towns")!);
+        int founded = (int)call.Db.Number($"SELECT count(*) FROM towns")!;
+        Refusal.Unless(founded < World.Homes.Count, "refuse_world_full");
+        (town.WorldX, town.WorldY) = (World.Homes[founded].X, World.Homes[founded].Y);
         town.Goods.Add(tables.FirstGoods);
         foreach (string group in (string[])[TownRules.Hall, BuildingMeta.GroupId.House])
             foreach (var (x, y) in tables.Find(group, 1)!.Places) AddPlot(town, group, x, y, finishAt: 0).Level = 1;

@@ -152,5 +152,5 @@ public sealed class TownServiceTests : IDisposable
     }
 
     [Fact]
-    public void No_two_towns_are_founded_on_one_grid() => Assert.Distinct(Enumerable.Range(0, 300).Select(TownPlaces.Of));
+    public void No_two_towns_are_founded_on_one_grid() => Assert.Distinct(_service.World.Homes);
 }

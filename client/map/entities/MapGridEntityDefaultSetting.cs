@@ -1,8 +1,10 @@
 using System;
+using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
 /// <summary>How a kind of entity is anchored and scaled in each view state.</summary>
+[Authored]
 public class MapGridEntityDefaultSetting
 {
     public MapGridEntityLodState[] stateMap = [];

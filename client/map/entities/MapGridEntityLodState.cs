@@ -1,8 +1,10 @@
 using System.Numerics;
+using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
 /// <summary>The anchors and the scaling of an entity in one view state.</summary>
+[Authored]
 public class MapGridEntityLodState
 {
     public MapEntityViewState state;

@@ -6,12 +6,14 @@ namespace Cinderhold;
 /// <summary>How the monsters of each style of troop stand.</summary>
 public class MapMonsterTroopInfo : DataAsset
 {
+    [Authored]
     public class Troop
     {
         public int style;
         public TroopElement[] elements = [];
     }
 
+    [Authored]
     public class TroopElement
     {
         /// <summary>An index into <see cref="pathList"/>.</summary>

@@ -9,6 +9,7 @@ namespace Framework.MapEditorRuntime;
 public class MapWorld2DComponent : MapWorldEntityComponent
 {
     /// <summary>The levels at which some renderers are shown; without renderers, the whole group.</summary>
+    [Authored]
     public class LODInfo
     {
         public int minLevel, maxLevel;

@@ -87,6 +87,12 @@ CREATE TABLE cleared_covers (
 
 -- The world
 
+CREATE TABLE beaten_hordes (
+    player INTEGER NOT NULL,
+    horde  INTEGER NOT NULL,
+    PRIMARY KEY (player, horde)
+);
+
 -- Chat. Its times are seconds since 1970.
 
 CREATE TABLE chat_messages (

@@ -49,7 +49,10 @@ public class Boulder : MapElement
 
 public class Quarry : IMapContent
 {
-    public void UpdateViewport(RectInt viewport, float distance, int lod) => Maps.Log.Add("viewport " + viewport.Width);
+    // It is first needed when native code calls, and must not disturb that call's arguments.
+    private static readonly string _word = string.Concat("view", "port", " ");
+
+    public void UpdateViewport(RectInt viewport, float distance, int lod) => Maps.Log.Add(_word + viewport.Width);
     public void Clear() => Maps.Log.Add("clear");
 }
 

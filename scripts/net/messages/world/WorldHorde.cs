@@ -1,0 +1,22 @@
+/// <summary>A few of the dead that stand on one grid. Each player can beat them once.</summary>
+public sealed class WorldHorde : WireRecord
+{
+    public int Id, X, Y, Level;
+    public string NameKey = "";
+
+    /// <summary>The row of the puzzle levels that decides a fight.</summary>
+    public int Battle;
+
+    public Goods Reward { get; init; } = new();
+
+    public override void Declare(Fields fields)
+    {
+        fields.Add(1, ref Id);
+        fields.Add(2, ref X);
+        fields.Add(3, ref Y);
+        fields.Add(4, ref Level);
+        fields.Add(5, ref NameKey);
+        fields.Add(6, ref Battle);
+        fields.Add(7, Reward);
+    }
+}

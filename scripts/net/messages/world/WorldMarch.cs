@@ -1,0 +1,25 @@
+/// <summary>A crowd of the dead that walks to a town, stands before it, walks back, stands, and so on for good.</summary>
+public sealed class WorldMarch : WireRecord
+{
+    public int Id, FromX, FromY, ToX, ToY;
+    public int Figures;
+
+    /// <summary>When it first set out, in milliseconds since 1970.</summary>
+    public long StartAt;
+
+    /// <summary>How long one way takes, and how long the crowd stands at each end.</summary>
+    public int WalkSeconds, StaySeconds;
+
+    public override void Declare(Fields fields)
+    {
+        fields.Add(1, ref Id);
+        fields.Add(2, ref FromX);
+        fields.Add(3, ref FromY);
+        fields.Add(4, ref ToX);
+        fields.Add(5, ref ToY);
+        fields.Add(6, ref Figures);
+        fields.Add(7, ref StartAt);
+        fields.Add(8, ref WalkSeconds);
+        fields.Add(9, ref StaySeconds);
+    }
+}

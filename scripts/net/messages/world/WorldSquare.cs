@@ -1,0 +1,12 @@
+/// <summary>The grids within a radius of one grid.</summary>
+public sealed class WorldSquare : WireRecord
+{
+    public int X, Y, Radius;
+
+    public override void Declare(Fields fields)
+    {
+        fields.Add(1, ref X);
+        fields.Add(2, ref Y);
+        fields.Add(3, ref Radius);
+    }
+}

@@ -1,0 +1,93 @@
+using System;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Tells of the grid that was tapped: what stands there, its coordinates, and whose land it is.</summary>
+public sealed class PlaceCard : GameScreen
+{
+    private readonly Action<WorldHorde> _attack;
+    private readonly SceneObject _ring = ResourceFacade.instance.LoadTemplate("WorldMap/Chosen", false)!;
+    private Vector2Int _grid;
+    private Action? _deed;
+
+    public PlaceCard(Action<WorldHorde> attack) : base("UI/World/PlaceCard", UIManager.instance!.uiLayer)
+    {
+        _attack = attack;
+        OnClick("share", () => ChatPlaces.Share(_grid.X, _grid.Y));
+        OnClick("act", () =>
+        {
+            Hide();
+            _deed?.Invoke();
+        });
+        OnEscape(Hide);
+        UntilClosed(() => ResourceFacade.instance.Unload(_ring));
+        Hide();
+    }
+
+    public void Show(Vector2Int grid)
+    {
+        _grid = grid;
+        Root.SetActive(true);
+        _ring.SetActive(true);
+        _ring.Transform.Position = WorldMap.PlaceOf(grid.X, grid.Y);
+        var neighbors = WorldMap.Neighbors;
+        string land = neighbors.OwnerOf(grid.X, grid.Y) is { } owner
+            ? Language.GetContent("world_land_of", "[" + owner.Tag + "] " + Language.GetContent(owner.NameKey))
+            : Language.GetContent("world_land_free");
+        Part<Label>("where").text = MapUtils.GetMapBlockCoordinateString(grid.X, grid.Y) + "   ·   " + land;
+        Offer(null, null);
+        ShowReward(new Goods());
+        if (neighbors.TownAt(grid.X, grid.Y) is { } town) ShowTown(town);
+        else if (neighbors.HordeAt(grid.X, grid.Y) is { } horde) ShowHorde(horde);
+        else if (neighbors.MarchAt(grid.X, grid.Y) is { } march)
+            Tell(Language.GetContent("world_march"), Language.GetContent("world_march_about", march.Figures.ToString()));
+        else if (MapUtils.IsBlackEarth(grid.X, grid.Y)) Tell(Language.GetContent("world_black"), Language.GetContent("world_black_about"));
+        else Tell(Language.GetContent(WorldMap.Scenery.IsBlocked(grid.X, grid.Y) ? "world_blocked" : "world_open"), "");
+    }
+
+    public void Hide()
+    {
+        Root.SetActive(false);
+        _ring.SetActive(false);
+    }
+
+    private void ShowTown(WorldTown town)
+    {
+        bool isOwn = WorldMap.IsOwn(town);
+        Tell(town.TaggedName, Language.GetContent(isOwn ? "world_town_own" : "world_town_about", town.Level.ToString()));
+        if (isOwn) Offer(Language.GetContent("world_enter"), States.GoHome);
+    }
+
+    private void ShowHorde(WorldHorde horde)
+    {
+        Tell(Language.GetContent("world_horde", Language.GetContent(horde.NameKey), horde.Level.ToString()), "");
+        ShowReward(horde.Reward);
+        Offer(Language.GetContent("world_attack"), () => _attack(horde));
+    }
+
+    private void Tell(string title, string about)
+    {
+        Part<Label>("title").text = title;
+        Part<Label>("about").text = about;
+    }
+
+    private void Offer(string? caption, Action? deed)
+    {
+        _deed = deed;
+        Part("act").SetActive(deed != null);
+        Part<Label>("deed").text = caption ?? "";
+    }
+
+    private void ShowReward(Goods reward)
+    {
+        var slots = Parts("rewards");
+        int used = 0;
+        foreach (int kind in Goods.Kinds)
+        {
+            if (reward[kind] == 0 || used == slots.Length) continue;
+            slots[used].GetComponent<SpriteWidget>()!.spriteName = GoodsFlight.IconOf(kind);
+            slots[used++].GetComponentInChildren<Label>(true)!.text = reward[kind].ToString();
+        }
+        for (int i = 0; i < slots.Length; i++) slots[i].SetActive(i < used);
+    }
+}

@@ -1,0 +1,34 @@
+using Cinderhold;
+using Cinderhold.Touches;
+
+/// <summary>Zooming cannot cross between town and world. A wheel that is turned on at the limit starts the flight instead.</summary>
+public static class WheelAtLimit
+{
+    private const float NotchesToCross = 1.5f, NearLimit = 1.07f;
+
+    private static float _notches;
+
+    public static void Listen()
+    {
+        TouchManager.instance.onPinchIn += pinch =>
+        {
+            bool isAtLimit = States.Current is TownState && MapView.Scale * NearLimit > CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_0);
+            if (Crosses(isAtLimit, pinch)) States.Go(new WorldState());
+        };
+        TouchManager.instance.onPinchOut += pinch =>
+        {
+            // Coming closer to a stranger's land leads nowhere.
+            bool isAtLimit = States.Current is WorldState && MapView.Scale < CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_2) * NearLimit
+                && MapUtils.IsGlobalGridInScreen(MapUtils.selfCityX, MapUtils.selfCityY, MapView.Camera);
+            if (Crosses(isAtLimit, pinch)) States.GoHome();
+        };
+    }
+
+    private static bool Crosses(bool isAtLimit, TwoPointerEvent pinch)
+    {
+        _notches = isAtLimit ? _notches + pinch.deltaPinch * pinch.deltaTime : 0;
+        if (_notches < NotchesToCross) return false;
+        _notches = 0;
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>The ground of the player's block, coarser from farther away, and the darkness beyond it.</summary>
+public sealed class WorldGround
+{
+    private const int TileSide = 150, TilesInRow = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH / TileSide;
+
+    /// <summary>The number in the name of the ground's material, for each camera level.</summary>
+    private static readonly int[] _materialAt = [0, 1, 2, 2, 2, 3, 4, 4, 4];
+
+    private readonly SceneObject _root = ResourceFacade.instance.LoadTemplate("WorldMap/Ground", false)!;
+    private readonly Material[] _materials = new Material[_materialAt[^1] + 1];
+    private readonly MeshRenderer _terrain;
+
+    public WorldGround()
+    {
+        _root.Transform.SetParent(MapRoot.AddMapObject("World").Transform, false);
+        for (int i = 0; i < _materials.Length; i++)
+        {
+            _materials[i] = ResourceFacade.instance.LoadMaterial("Materials/WorldMap/Terrain" + i)!;
+            _materials[i].SetVector("_Origin", new Vector4(MapUtils.userMapCityX, MapUtils.userMapCityY, 0, 0));
+        }
+
+        // The ground reaches one tile under the darkness on each side. Its mesh grows from its second column towards +x.
+        var terrain = _root.Transform.Find("terrain")!;
+        terrain.GetComponent<MeshFilter>()!.SharedMesh = MapMaskUtil.CreateTerrianMesh(TileSide, TilesInRow + 2, TilesInRow + 2);
+        terrain.Position = WorldMap.PlaceOf(TilesInRow * TileSide, -TileSide);
+        _terrain = terrain.GetComponent<MeshRenderer>()!;
+        _root.Transform.Find("beyond")!.GetComponent<MeshFilter>()!.SharedMesh = MapMaskUtil.CreateMapMaskMesh();
+        MapView.ScaleChanged += Show;
+        Show();
+    }
+
+    private void Show()
+    {
+        _root.SetActive(MapView.Lod >= WorldMap.FirstLevel);
+        _terrain.SharedMaterial = _materials[_materialAt[MapView.Lod]];
+    }
+}

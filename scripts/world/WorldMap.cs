@@ -1,0 +1,52 @@
+using System.Numerics;
+using Cinderhold;
+using ZAD.Framework.Map;
+
+/// <summary>What lies around the town: it is set up once with the map, and streams in as the camera moves.</summary>
+public static class WorldMap
+{
+    /// <summary>The first camera level that shows the world, and the last that shows figures and names.</summary>
+    public const int FirstLevel = CameraRunTime.OUT_CITY_LOD_0, LastNearLevel = CameraRunTime.MAP_VIEW_LEVEL_0;
+
+    public const int LastLevel = CameraRunTime.MAP_CONTENT_MAX_LEVEL;
+
+    private static readonly string[] _templates =
+    [
+        "Wood", "Peak", "Crag", "Lake", "TownOwn", "TownOther", "TownFar", "TownFarAlly", "HordeSmall", "HordeLarge", "March", "LandTint",
+        "Chosen", "Raider",
+    ];
+
+    public static WorldScenery Scenery { get; private set; } = null!;
+    public static WorldNeighbors Neighbors { get; private set; } = null!;
+
+    public static void Open()
+    {
+        var map = MapManager.instance;
+        map.AddPool(MapObjectDisplayType.TREE, new WorldEntityPool(() => new WoodEntity()));
+        map.AddPool(MapObjectDisplayType.MOUNTAIN, new WorldEntityPool(() => new LandmarkEntity()));
+        map.AddPool(MapObjectDisplayType.CITY, new WorldEntityPool(() => new WorldTownEntity()));
+        map.AddPool(MapObjectDisplayType.ZOMBIE_GROUP, new WorldEntityPool(() => new HordeEntity()));
+        map.AddPool(MapObjectDisplayType.NOISY_ZOMBIE_GROUP, new WorldEntityPool(() => new MarchEntity()));
+        map.AddPool(MapObjectDisplayType.ALLIANCE_CENTER, new WorldEntityPool(() => new TerritoryEntity()));
+
+        // At once, and while the town is still being set up: nothing waits for a file in the flight or while the player pans.
+        foreach (string template in _templates) ResourceFacade.instance.LoadTemplate("WorldMap/" + template, true);
+        _ = new WorldGround();
+        MapContents.instance.AddContents(Scenery = new WorldScenery());
+        Neighbors = new WorldNeighbors();
+        MapBoundComponent.LoadMaterials(() =>
+        {
+            MapContents.instance.AddContents(Neighbors);
+            map.OnRefresh();
+        });
+        WheelAtLimit.Listen();
+    }
+
+    public static Vector3 PlaceOf(int x, int y) => MapUtils.GlobalGridPosToWorldPos(x, y);
+
+    /// <summary>The world position of a point of a map file.</summary>
+    public static Vector3 PlaceOf(Vector3 stored) => MapUtils.GlobalPosToWorldPos(stored);
+
+    public static bool IsOwn(WorldTown town) => town.X == MapUtils.selfCityX && town.Y == MapUtils.selfCityY;
+    public static bool IsAlly(int alliance) => alliance != 0 && alliance == Neighbors.OwnAlliance;
+}

@@ -1,0 +1,108 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using PointerEvent = Cinderhold.Touches.PointerEvent;
+
+/// <summary>The player looks at the world around the town.</summary>
+public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.World, "music_town")
+{
+    /// <summary>The camera's scale when it has arrived, and how much of the map a pixel covers then and where the town is left.</summary>
+    public const float HomeScale = 50, UnitsPerPixelAtHome = 0.0104f, UnitsPerPixelAtTakeOver = 0.0004f;
+
+    private const float FlightStep = 0.07f, RiseOfLeg = 3;
+
+    private PlaceCard _card = null!;
+    private Raid? _raid;
+    private bool _isArriving;
+
+    public override bool IsBusy => _isArriving || _raid is { IsApproaching: true };
+
+    private static Vector2Int Home => new(MapUtils.selfCityX, MapUtils.selfCityY);
+
+    /// <summary>Shows a grid of the world and its card, from whatever state the player is in.</summary>
+    public static void Show(int x, int y)
+    {
+        int last = MapPlaceConfig.mapBlockGridWidth - 1;
+        var grid = new Vector2Int(Math.Clamp(x, 0, last), Math.Clamp(y, 0, last));
+        if (States.Current is not WorldState world) States.Go(new WorldState(grid));
+        else if (!world.IsBusy) world.FlyTo(grid, () => world.ShowCard(grid));
+    }
+
+    public override void Enter(GameState? previous)
+    {
+        TownState.OpenMap();
+        WorldMap.Neighbors.TakeOwnTown();
+        //TMP Own(new TownCounters());
+        Own(new WorldScreen(() => FlyTo(Home, null)));
+        _card = Own(new PlaceCard(Attack));
+        TouchManager.instance.onClick += OnTap;
+        TouchManager.instance.onDragStart += OnDragStart;
+        if (previous is not { IsOnMap: true })
+        {
+            CameraManager.instance.ChangeCameraScale(HomeScale);
+            CameraManager.instance.MoveCameraQuickToPosition(WorldMap.PlaceOf((goal ?? Home).X, (goal ?? Home).Y));
+        }
+
+        _isArriving = true;
+        Rise();
+    }
+
+    public override void Leave(GameState? next)
+    {
+        TouchManager.instance.onClick -= OnTap;
+        TouchManager.instance.onDragStart -= OnDragStart;
+        _raid?.Dispose();
+    }
+
+    // The camera rises by even steps, which would leave the town behind in one frame. So it rises in legs, each thrice as high.
+    private void Rise()
+    {
+        float next = MapView.Scale * RiseOfLeg;
+        if (next < HomeScale / 2)
+        {
+            CameraManager.instance.MoveCameraScaleTo(next, FlightStep, (_, _) =>
+            {
+                if (States.Current == this) Rise();
+            });
+            return;
+        }
+        FlyTo(goal ?? Home, () =>
+        {
+            _isArriving = false;
+            if (goal is { } grid) ShowCard(grid);
+        });
+    }
+
+    private void FlyTo(Vector2Int grid, Action? arrived)
+    {
+        if (_isArriving && arrived == null) return;
+        _card.Hide();
+        var place = WorldMap.PlaceOf(grid.X, grid.Y);
+        CameraManager.instance.MoveCameraToPositionWithScale(place, HomeScale, FlightStep, (_, _) => arrived?.Invoke());
+    }
+
+    // A flight also ends when the state is left.
+    private void ShowCard(Vector2Int grid)
+    {
+        if (!_card.IsClosed) _card.Show(grid);
+    }
+
+    private void OnTap(PointerEvent tap)
+    {
+        if (tap.isOverGui || IsBusy) return;
+        _card.Show(WorldTaps.GridMeantBy(tap.position));
+    }
+
+    private void OnDragStart(PointerEvent drag)
+    {
+        if (!drag.isOverGui) _card.Hide();
+    }
+
+    private void Attack(WorldHorde horde)
+    {
+        _raid?.Dispose();
+        _raid = new Raid(horde);
+        CameraManager.instance.MoveCameraToPosition(WorldMap.PlaceOf(horde.X, horde.Y), FlightStep, null);
+    }
+}

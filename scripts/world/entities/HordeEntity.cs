@@ -1,0 +1,28 @@
+using System.Numerics;
+using Cinderhold.Engine;
+using ZAD.Framework.Map;
+
+/// <summary>A few of the dead under a marker with their level.</summary>
+public sealed class HordeEntity : MapLodEntity
+{
+    private const int FirstLargeLevel = 5;
+
+    private WorldHorde _horde = null!;
+
+    public HordeEntity()
+    {
+        var part = new LodEntity(WorldMap.FirstLevel, WorldMap.LastNearLevel);
+        part.AddComponent(new WorldPicture(() => _horde.Level < FirstLargeLevel ? "WorldMap/HordeSmall" : "WorldMap/HordeLarge"));
+        part.AddComponent(new WorldSign("UI/World/HordeMarker", new Vector3(0, 3.1f, 0), FillMarker, () => true));
+        AddLod(part);
+    }
+
+    public override void OnReinitialize(MapDisplayData display)
+    {
+        _horde = (WorldHorde)display.context!;
+        position = WorldMap.PlaceOf(_horde.X, _horde.Y);
+        base.OnReinitialize(display);
+    }
+
+    private void FillMarker(SceneObject marker) => marker.GetComponentInChildren<Label>(true)!.text = _horde.Level.ToString();
+}

@@ -1,0 +1,73 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ZAD.Framework.Map;
+
+/// <summary>A marching crowd with arrows ahead of it. Where it is follows from the server's time, so all players see it in one place.</summary>
+public sealed class MarchEntity : MapEntity
+{
+    private const float ArrowGap = 0.9f, ArrowsPerSecond = 0.8f;
+
+    private readonly NoisyZombieComponent _crowd;
+    private readonly Transform _arrows;
+    private long _leg;
+    private Vector3 _heading;
+
+    public MarchEntity()
+    {
+        _crowd = ResourceFacade.instance.LoadTemplate("WorldMap/March", false)!.GetComponent<NoisyZombieComponent>()!;
+        _crowd.Transform.SetParent(transform, false);
+        _arrows = _crowd.Transform.Find("arrows")!;
+    }
+
+    public WorldMarch? March { get; private set; }
+
+    public bool Covers(int x, int y) => Vector3.Distance(WorldMap.PlaceOf(x, y - 1), _crowd.currentPosition) < 2.2f;
+
+    public override void OnReinitialize(MapDisplayData display)
+    {
+        var march = (WorldMarch)display.context!;
+
+        // A march at the edge of the view comes and goes often, and mostly gets the entity back that it had.
+        if (march != March)
+        {
+            var size = new Vector2(2, 3) * MathF.Sqrt(march.Figures / 50f);
+            _crowd.GenerateZombies(march.Figures, Vector3.Zero, Vector3.UnitY, size, size, march.WalkSeconds, march.StaySeconds);
+        }
+        March = march;
+        _leg = -1;
+        OnUpdate();
+        RequestUpdate();
+    }
+
+    public override void OnUpdateCameraDistance(float distance, int lod)
+    {
+        active = lod >= WorldMap.FirstLevel;
+        _crowd.OnUpdateCameraDistance(distance);
+    }
+
+    public override void OnUpdate()
+    {
+        long legTime = Math.Max(1, March!.WalkSeconds + March.StaySeconds) * 1000L, passed = TownModel.Now - March.StartAt;
+        float seconds = passed % legTime / 1000f;
+
+        // The crowd counts the time itself, but not while it is hidden or the game is paused.
+        if (passed / legTime != _leg || MathF.Abs(seconds - _crowd.timer) > 1) BeginLeg(passed / legTime, seconds);
+        _arrows.SceneObject.SetActive(seconds < March.WalkSeconds);
+        _arrows.LocalPosition = _heading * (ArrowGap * (_crowd.timer * ArrowsPerSecond % 1));
+    }
+
+    public override void OnRecycle() => _crowd.OnInvisible();
+
+    private void BeginLeg(long leg, float seconds)
+    {
+        _leg = leg;
+        Vector3 from = WorldMap.PlaceOf(March!.FromX, March.FromY), to = WorldMap.PlaceOf(March.ToX, March.ToY);
+        if (leg % 2 == 0) _crowd.OnPositionChanged(from, to);
+        else _crowd.OnPositionChanged(to, from);
+        _crowd.OnVisible(seconds);
+        _heading = _crowd.moveDir;
+        _arrows.LocalEulerAngles = new Vector3(0, 0, MathF.Atan2(_heading.Y, _heading.X) * 180 / MathF.PI);
+    }
+}

@@ -1,0 +1,100 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ZAD.Framework;
+using ZAD.Framework.Map;
+
+/// <summary>The land of an alliance: tinted, inside a border that is solid for the player's own and dotted for all others.</summary>
+public sealed class TerritoryEntity : MapEntity
+{
+    private const int BlueLine = 1, StrangerLine = 3;
+
+    /// <summary>The alliance that invites every new player: its border is blue even before he joins.</summary>
+    private const int WallWatch = 1;
+
+    private static readonly Material?
+        _ownTint = ResourceFacade.instance.LoadMaterial("Materials/WorldMap/OwnLand"),
+        _otherTint = ResourceFacade.instance.LoadMaterial("Materials/WorldMap/OtherLand");
+
+    private readonly List<SceneObject> _borders = [], _tints = [];
+
+    public override void OnReinitialize(MapDisplayData display)
+    {
+        var alliance = (WorldAlliance)display.context!;
+        bool isOwn = WorldMap.IsAlly(alliance.Id), isBlue = isOwn || alliance.Id == WallWatch;
+        DrawBorders(alliance.Squares, MapBoundComponent.GetMaterial(isBlue ? BlueLine : StrangerLine, !isOwn));
+        Tint(alliance.Squares, isBlue ? _ownTint : _otherTint);
+    }
+
+    public override void OnUpdateCameraDistance(float distance, int lod) => active = lod >= WorldMap.FirstLevel;
+
+    public override void OnRecycle()
+    {
+        foreach (var border in _borders)
+        {
+            border.GetComponent<MeshFilter>()!.SharedMesh!.Destroy();
+            border.Destroy();
+        }
+        foreach (var tint in _tints) InstantiatedObjectManager.instance.Recycle(tint);
+        _borders.Clear();
+        _tints.Clear();
+    }
+
+    private void DrawBorders(List<WorldSquare> squares, Material? material)
+    {
+        List<BoundPoint> points = [];
+        foreach (var square in squares)
+        {
+            var point = BoundPoint.Allocate();
+            point.Init(square.X, square.Y, points.Count, square.Radius);
+            points.Add(point);
+        }
+        foreach (var group in MapBoundComponent.GetBoundPointListMap(points).Values)
+        {
+            var border = MapBoundComponent.CreateBound(group, new Vector2Int(group[0].x, group[0].y), material, true)!;
+            border.Transform.SetParent(transform, false);
+
+            // The mesh counts from a corner of the anchor's grid.
+            border.Transform.LocalPosition = WorldMap.PlaceOf(group[0].x, group[0].y) - new Vector3(0.5f, 0.5f, 0);
+            _borders.Add(border);
+        }
+        foreach (var point in points) BoundPoint.Recycle(point);
+    }
+
+    /// <summary>Squares overlap, and a tint that lay on another would be darker. So the land is cut into bands, and each into runs.</summary>
+    private void Tint(List<WorldSquare> squares, Material? material)
+    {
+        List<int> edges = [];
+        foreach (var square in squares)
+        {
+            edges.Add(square.Y - square.Radius);
+            edges.Add(square.Y + square.Radius);
+        }
+        edges.Sort();
+        List<WorldSquare> fromLeft = [.. squares];
+        fromLeft.Sort((a, b) => a.X - a.Radius - (b.X - b.Radius));
+        for (int i = 1; i < edges.Count; i++)
+        {
+            int bottom = edges[i - 1], top = edges[i], tintedTo = int.MinValue;
+            foreach (var square in fromLeft)
+            {
+                int left = Math.Max(tintedTo, square.X - square.Radius), right = square.X + square.Radius;
+                if (bottom == top || square.Y - square.Radius > bottom || square.Y + square.Radius < top || right <= left) continue;
+                AddTint(WorldMap.PlaceOf(left, bottom), WorldMap.PlaceOf(right, top), material);
+                tintedTo = right;
+            }
+        }
+    }
+
+    private void AddTint(Vector3 from, Vector3 to, Material? material) => InstantiatedObjectManager.instance.Get("WorldMap/LandTint", tint =>
+    {
+        if (tint == null) return;
+        tint.Transform.SetParent(transform, false);
+        tint.Transform.LocalPosition = (from + to) / 2;
+        tint.Transform.LocalScale = new Vector3(from.X - to.X, to.Y - from.Y, 1);
+        tint.GetComponent<MeshRenderer>()!.SharedMaterial = material;
+        _tints.Add(tint);
+    }, InstantiatedCachedType.Always, false);
+}

@@ -1,0 +1,43 @@
+using Cinderhold;
+using Cinderhold.Engine;
+using Framework.MapEditorRuntime;
+using ZAD.Framework.Map;
+
+/// <summary>A group of trees. It keeps its template for good, and only moves the trees when it is used for another group.</summary>
+public sealed class WoodEntity : MapEntity
+{
+    private static readonly SpriteAtlas _atlas = (SpriteAtlas)ResourceFacade.instance.LoadObject("Atlas/World", ResourceType.SpriteAtlas, "", false)!;
+    private static readonly Sprite? _fir = _atlas.GetSprite("fir"), _deadTree = _atlas.GetSprite("dead-tree"), _pit = _atlas.GetSprite("cold-pit");
+
+    private readonly MapWorld2DComponent _wood;
+    private readonly SpriteRenderer[] _trees;
+
+    public WoodEntity()
+    {
+        _wood = ResourceFacade.instance.LoadTemplate("WorldMap/Wood", false)!.GetComponent<MapWorld2DComponent>()!;
+        _wood.Transform.SetParent(transform, false);
+        _trees = _wood.GetComponentsInChildren<SpriteRenderer>().ToArray();
+    }
+
+    public override void OnReinitialize(MapDisplayData display)
+    {
+        var members = ((World2DElemData)display.context!).children;
+        for (int i = 0; i < _trees.Length; i++)
+        {
+            var tree = _trees[i];
+            tree.SceneObject.SetActive(i < members.Count);
+            if (i >= members.Count) continue;
+            tree.Transform.LocalPosition = WorldMap.PlaceOf(members[i].pos);
+            tree.Sprite = (SceneryAsset)members[i].assetId switch { SceneryAsset.DeadTree => _deadTree, SceneryAsset.ColdPit => _pit, _ => _fir };
+        }
+        _wood.OnReinitialize();
+    }
+
+    public override void OnUpdateCameraDistance(float distance, int lod)
+    {
+        float from = CameraRunTime.GetCameraScale(lod), to = lod < WorldMap.LastLevel ? CameraRunTime.GetCameraScale(lod + 1) : from + 1;
+        _wood.OnUpdateCameraDistance(distance, lod, (distance - from) / (to - from));
+    }
+
+    public override void OnRecycle() => _wood.OnRecycle();
+}

@@ -1,0 +1,72 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using ZAD.Framework.Map;
+
+/// <summary>A town on the world map: with its name from nearby, a small tower from far away. The player's own is always shown whole.</summary>
+public sealed class WorldTownEntity : MapLodEntity
+{
+    private const int LevelField = 68, NameMargin = 22;
+
+    private WorldTown _town = null!;
+
+    public WorldTownEntity()
+    {
+        AddPart(WorldMap.FirstLevel, WorldMap.LastNearLevel, () => IsOwn ? "WorldMap/TownOwn" : "WorldMap/TownOther", () => true);
+        AddPart(WorldMap.LastNearLevel + 1, WorldMap.LastLevel,
+            () => IsOwn ? "WorldMap/TownOwn" : WorldMap.IsAlly(_town.Alliance) ? "WorldMap/TownFarAlly" : "WorldMap/TownFar", () => IsOwn);
+    }
+
+    private bool IsOwn => WorldMap.IsOwn(_town);
+
+    public override void OnReinitialize(MapDisplayData display)
+    {
+        _town = (WorldTown)display.context!;
+        position = WorldMap.PlaceOf(_town.X, _town.Y);
+        base.OnReinitialize(display);
+    }
+
+    private void AddPart(int firstLevel, int lastLevel, Func<string> picture, Func<bool> hasPlate)
+    {
+        var part = new LodEntity(firstLevel, lastLevel, new Growth(this));
+        part.AddComponent(new WorldPicture(picture));
+        part.AddComponent(new WorldSign("UI/World/TownPlate", new Vector3(0, -1, 0), FillPlate, hasPlate));
+        AddLod(part);
+    }
+
+    private void FillPlate(SceneObject plate)
+    {
+        var (face, name, level) = (plate.GetComponent<SpriteWidget>()!, Child("name"), Child("level"));
+        face.spriteName = IsOwn ? "name-plate-own" : WorldMap.IsAlly(_town.Alliance) ? "name-plate-ally" : "name-plate";
+        name.text = _town.TaggedName;
+        level.text = _town.Level.ToString();
+        face.width = (int)name.printedSize.X + LevelField + NameMargin;
+        level.Transform.LocalPosition = new Vector3(34 - face.width / 2, 0, 0);
+
+        Label Child(string part) => plate.Transform.Find(part)!.GetComponent<Label>()!;
+    }
+
+    /// <summary>
+    /// On the way out the player's town takes over from the real one at its size, and grows as the camera rises. Far out all towns
+    /// grow, so that they can still be seen.
+    /// </summary>
+    private sealed class Growth(WorldTownEntity entity) : LodEntity.ITransformer
+    {
+        private const float OwnSize = 1.85f, OwnSizeAtTakeOver = 0.16f, FarGrowth = 0.4f;
+
+        public void OnUpdate(Transform transform, float distance, int lod)
+        {
+            float size = 1 + FarGrowth * Math.Max(0, distance / WorldState.HomeScale - 1.5f);
+            if (entity.IsOwn)
+            {
+                float way = (MapView.UnitsPerPixel - WorldState.UnitsPerPixelAtTakeOver) / WorldState.UnitsPerPixelAtHome;
+                size *= Math.Clamp(OwnSizeAtTakeOver + way * OwnSize * 1.5f, OwnSizeAtTakeOver, OwnSize);
+            }
+            transform.LocalScale = new Vector3(size);
+        }
+
+        public void OnReinitialize(Transform transform) { }
+        public void OnRecycle(Transform transform) { }
+    }
+}

@@ -1,0 +1,175 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Cinderhold.Services.Chat;
+using Selvane.Config;
+
+namespace Cinderhold.Services.Worlds;
+
+/// <summary>
+/// All of the world that comes from its seed: the neighbors, hordes, marches and alliances, and the places that are kept for real
+/// players. It never changes once it is made, so any thread may read it.
+/// </summary>
+public sealed class WorldPlan
+{
+    public const int TownCount = 200, HordeCount = 1500, MarchCount = 40;
+
+    private const int Seed = 19, Side = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH;
+    private const int TerritoryRadius = 4, LeastSquares = 5, MostSquares = 12;
+    private const string BitmapFile = "Bundles/MapBlock_1.bytes";
+    private const int FirstBattle = 101, BattlesOfLevel = 3;
+
+    /// <summary>The sites outward from the first take these in turn: a real player, a neighbor's town, a horde.</summary>
+    private const string Turns = "PTHHTHTP";
+
+    private static readonly (string Tag, string NameKey)[] _alliances =
+    [
+        (WallWatch.Tag, "alliance_wall_watch"), ("OWL", "alliance_owl"), ("ASH", "alliance_ash"), ("IRN", "alliance_iron"), ("BEL", "alliance_bell"),
+        ("FEN", "alliance_fen"),
+    ];
+
+    private readonly Random _random = new(Seed);
+    private readonly QuadTree _tree = new(0, 0, Side, Side);
+    private readonly List<Vector2Int> _homes = [];
+    private readonly Dictionary<Vector2Int, WorldTown> _towns = [];
+    private readonly List<WorldHorde> _hordes = [];
+    private readonly WorldSites _sites;
+
+    /// <param name="blocked">The grids under mountains and lakes; null for none.</param>
+    /// <param name="kinds">The kinds of horde, the weakest first.</param>
+    public WorldPlan(bool[]? blocked, IReadOnlyList<HordeKind> kinds)
+    {
+        _sites = new WorldSites(blocked);
+        List<Vector2Int> sites = [.. _sites.All()];
+        foreach (var (number, site) in sites.Index())
+        {
+            bool isBlack = MapUtils.IsBlackEarth(site.X, site.Y);
+            char turn = isBlack ? 'H' : Turns[number % Turns.Length];
+            if (turn == 'P') _homes.Add(site);
+            else if (turn == 'T' && _towns.Count < TownCount) AddTown(site);
+            else if (turn == 'H' && _hordes.Count < HordeCount && (!isBlack || number % 2 == 0)) AddHorde(site, isBlack, kinds);
+        }
+        AddAlliances([.. sites.Take(TownCount * 3).Where(site => !MapUtils.IsBlackEarth(site.X, site.Y))]);
+        AddMarches();
+    }
+
+    /// <summary>The places of real players' towns, in the order in which they are given out.</summary>
+    public IReadOnlyList<Vector2Int> Homes => _homes;
+
+    /// <summary>The plan for the packed map and tables.</summary>
+    public static WorldPlan Read(string content, IMetaItemSet? opponents) =>
+        new(ReadBitmap(Path.Combine(content, BitmapFile)), HordeKind.Read(opponents ?? throw new InvalidDataException("expected a table 'Npc'")));
+
+    public WorldHorde? FindHorde(int id) => _hordes.ElementAtOrDefault(id - 1);
+
+    public WorldView View(RectInt grids)
+    {
+        List<IQuadElement>? found = null;
+        _tree.Query(grids.X, grids.Y, grids.Width, grids.Height, ref found);
+        var things = found!.ConvertAll(element => element.Data);
+        var view = new WorldView();
+        view.Towns.AddRange(things.OfType<WorldTown>());
+        view.Hordes.AddRange(things.OfType<WorldHorde>());
+        view.Marches.AddRange(things.OfType<WorldMarch>());
+        view.Alliances.AddRange(things.OfType<WorldAlliance>().Distinct());
+        return view;
+    }
+
+    // Without the bitmap some towns stand in lakes, which is better than no town at all.
+    private static bool[]? ReadBitmap(string path)
+    {
+        try
+        {
+            return MapUtils.ReadMapBytes(PackedText.Read(path));
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        {
+            Console.Error.WriteLine($"The world has no blocked grids: {exception.Message}");
+            return null;
+        }
+    }
+
+    // The neighbors of the first town stand where the map's recipe expects them; all others a little out of line.
+    private Vector2Int Near(Vector2Int site) =>
+        WorldSites.Distance(site, WorldSites.First) < 6 ? site : site + new Vector2Int(_random.Next(-1, 2), _random.Next(-1, 2));
+
+    private void AddTown(Vector2Int site)
+    {
+        var place = Near(site);
+        var town = _towns[site] = new WorldTown { X = place.X, Y = place.Y, Name = NeighborNames.Of(_towns.Count), Level = _random.Next(2, 11) };
+        _tree.Insert(town.X, town.Y, 1, 1, town);
+    }
+
+    private void AddHorde(Vector2Int site, bool isBlack, IReadOnlyList<HordeKind> kinds)
+    {
+        // The dead are weakest around the first towns.
+        float away = WorldSites.Distance(site, WorldSites.First);
+        int rank = isBlack ? kinds.Count - _random.Next(1, 4) : (int)(away / 12 + _random.NextSingle() * Math.Min(3, away / 12));
+        var (kind, place, id) = (kinds[Math.Clamp(rank, 0, kinds.Count - 1)], Near(site), _hordes.Count + 1);
+        var horde = new WorldHorde
+        {
+            Id = id, X = place.X, Y = place.Y, Level = kind.Level, NameKey = kind.NameKey, Reward = kind.Reward,
+            Battle = FirstBattle + (kind.Level - 1) * BattlesOfLevel + _hordes.Count % BattlesOfLevel,
+        };
+        _hordes.Add(horde);
+        _tree.Insert(horde.X, horde.Y, 1, 1, horde);
+    }
+
+    private void AddAlliances(List<Vector2Int> free)
+    {
+        for (int made = 0; made < _alliances.Length && free.Count > 0;)
+        {
+            var land = GrowLand(free, made == 0 ? LeastSquares : _random.Next(LeastSquares, MostSquares + 1));
+            if (land.Count < LeastSquares)
+            {
+                free.RemoveAt(0);
+                continue;
+            }
+            var alliance = new WorldAlliance { Tag = _alliances[made].Tag, NameKey = _alliances[made].NameKey, Id = ++made };
+            foreach (var site in land) Claim(alliance, site);
+            free.RemoveAll(site => land.Exists(owned => WorldSites.Distance(site, owned) < 14));
+        }
+    }
+
+    /// <summary>Squares that hang together, from the first free site towards the towns beside it.</summary>
+    private List<Vector2Int> GrowLand(List<Vector2Int> free, int size)
+    {
+        List<Vector2Int> land = [free[0]];
+        while (land.Count < size && free.Except(land).Where(site => land.Exists(owned => Touch(site, owned))).ToList() is [_, ..] beside)
+            land.Add(beside.MinBy(site => WorldSites.Distance(site, land[0]) + (_towns.ContainsKey(site) ? 0 : 4)));
+        return land;
+
+        static bool Touch(Vector2Int a, Vector2Int b) => Math.Max(Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y)) <= 2 * TerritoryRadius;
+    }
+
+    private void Claim(WorldAlliance alliance, Vector2Int site)
+    {
+        alliance.Squares.Add(new WorldSquare { X = site.X, Y = site.Y, Radius = TerritoryRadius });
+        _tree.Insert(site.X - TerritoryRadius, site.Y - TerritoryRadius, 2 * TerritoryRadius + 1, 2 * TerritoryRadius + 1, alliance);
+        if (_towns.TryGetValue(site, out var town)) (town.Alliance, town.Tag) = (alliance.Id, alliance.Tag);
+    }
+
+    /// <summary>Each march comes from the side of the black land, and stops short of its town.</summary>
+    private void AddMarches()
+    {
+        int id = 0;
+        foreach (var town in _towns.Values.Where((_, number) => number % 3 == 1))
+        {
+            var place = new Vector2(town.X, town.Y);
+            var toBlackLand = Vector2.Normalize(new Vector2(Side / 2) - place);
+            Vector2Int from = Vector2Int.Round(place + toBlackLand * 16), to = Vector2Int.Round(place + toBlackLand * 5);
+            if (!_sites.IsOpenWay(from, to)) continue;
+            var march = new WorldMarch
+            {
+                Id = ++id, FromX = from.X, FromY = from.Y, ToX = to.X, ToY = to.Y, Figures = _random.Next(30, 101),
+                StartAt = _random.Next(200_000), WalkSeconds = _random.Next(50, 80), StaySeconds = 15,
+            };
+            var (first, last) = (Vector2Int.Min(from, to), Vector2Int.Max(from, to));
+            _tree.Insert(first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1, march);
+            if (id == MarchCount) return;
+        }
+    }
+}
