@@ -19,7 +19,7 @@ public static class States
         EscapeKey.Begin();
         EscapeKey.Add(OfferTitle);
         MapFoot.Plug(FootTab.Town, GoHome);
-        MapFoot.Plug(FootTab.World, () => Go(new WorldState()));
+        MapFoot.Plug(FootTab.World, WorldState.GoOut);
         ChatPlaces.FlyTo = WorldState.Show;
         MapFoot.Plug(FootTab.Battle, () => Go(new RoadState()));
     }

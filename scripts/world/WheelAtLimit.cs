@@ -13,7 +13,7 @@ public static class WheelAtLimit
         TouchManager.instance.onPinchIn += pinch =>
         {
             bool isAtLimit = States.Current is TownState && MapView.Scale * NearLimit > CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_0);
-            if (Crosses(isAtLimit, pinch)) States.Go(new WorldState());
+            if (Crosses(isAtLimit, pinch)) WorldState.GoOut();
         };
         TouchManager.instance.onPinchOut += pinch =>
         {

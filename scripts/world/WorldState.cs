@@ -10,7 +10,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     /// <summary>The camera's scale when it has arrived, and how much of the map a pixel covers then and where the town is left.</summary>
     public const float HomeScale = 50, UnitsPerPixelAtHome = 0.0104f, UnitsPerPixelAtTakeOver = 0.0004f;
 
-    private const float FlightStep = 0.07f, RiseOfLeg = 3;
+    private const float FlightStep = 0.14f, RiseStep = 0.07f, RiseOfLeg = 3;
 
     private PlaceCard _card = null!;
     private Raid? _raid;
@@ -19,6 +19,9 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     public override bool IsBusy => _isArriving || _raid is { IsApproaching: true };
 
     private static Vector2Int Home => new(MapUtils.selfCityX, MapUtils.selfCityY);
+
+    /// <summary>Where the tab of the world leads.</summary>
+    public static void GoOut() => States.Go(new WorldState());
 
     /// <summary>Shows a grid of the world and its card, from whatever state the player is in.</summary>
     public static void Show(int x, int y)
@@ -61,7 +64,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
         float next = MapView.Scale * RiseOfLeg;
         if (next < HomeScale / 2)
         {
-            CameraManager.instance.MoveCameraScaleTo(next, FlightStep, (_, _) =>
+            CameraManager.instance.MoveCameraScaleTo(next, RiseStep, (_, _) =>
             {
                 if (States.Current == this) Rise();
             });
@@ -78,8 +81,8 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     {
         if (_isArriving && arrived == null) return;
         _card.Hide();
-        var place = WorldMap.PlaceOf(grid.X, grid.Y);
-        CameraManager.instance.MoveCameraToPositionWithScale(place, HomeScale, FlightStep, (_, _) => arrived?.Invoke());
+        float step = _isArriving && grid == Home ? RiseStep : FlightStep;
+        CameraManager.instance.MoveCameraToPositionWithScale(WorldMap.PlaceOf(grid.X, grid.Y), HomeScale, step, (_, _) => arrived?.Invoke());
     }
 
     // A flight also ends when the state is left.
