@@ -85,8 +85,13 @@ public sealed class MapMaker
         bounds.Encapsulate(new Vector3(place.X, place.Y + Reach * scale, 0));
         Landmarks.Add(new World3DElemData
         {
-            id = Landmarks.Count + 1, bounds = bounds, pos = new Vector3(place, 0), rot = Quaternion.Identity, scale = new Vector3(scale),
-            assetId = (int)asset, maxLodLevel = Farthest,
+            id = Landmarks.Count + 1,
+            bounds = bounds,
+            pos = new Vector3(place, 0),
+            rot = Quaternion.Identity,
+            scale = new Vector3(scale),
+            assetId = (int)asset,
+            maxLodLevel = Farthest,
         });
     }
 
@@ -95,7 +100,9 @@ public sealed class MapMaker
         var middle = new Vector3(place, 0);
         var wood = new World2DElemData
         {
-            id = Woods.Count + 1, pos = middle, bounds = new Bounds(middle + Vector3.UnitY, new Vector3(3.4f, 6, 0)),
+            id = Woods.Count + 1,
+            pos = middle,
+            bounds = new Bounds(middle + Vector3.UnitY, new Vector3(3.4f, 6, 0)),
             maxLodLevel = Woods.Count % 3 == 0 ? Farthest : Middle,
         };
         bool isDead = MapUtils.IsBlackEarth(place);

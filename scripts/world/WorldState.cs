@@ -36,7 +36,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     {
         TownState.OpenMap();
         WorldMap.Neighbors.TakeOwnTown();
-        //TMP Own(new TownCounters());
+        Own(new TownCounters());
         Own(new WorldScreen(() => FlyTo(Home, null)));
         _card = Own(new PlaceCard(Attack));
         TouchManager.instance.onClick += OnTap;

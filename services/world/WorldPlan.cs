@@ -111,7 +111,12 @@ public sealed class WorldPlan
         var (kind, place, id) = (kinds[Math.Clamp(rank, 0, kinds.Count - 1)], Near(site), _hordes.Count + 1);
         var horde = new WorldHorde
         {
-            Id = id, X = place.X, Y = place.Y, Level = kind.Level, NameKey = kind.NameKey, Reward = kind.Reward,
+            Id = id,
+            X = place.X,
+            Y = place.Y,
+            Level = kind.Level,
+            NameKey = kind.NameKey,
+            Reward = kind.Reward,
             Battle = FirstBattle + (kind.Level - 1) * BattlesOfLevel + _hordes.Count % BattlesOfLevel,
         };
         _hordes.Add(horde);
@@ -164,8 +169,15 @@ public sealed class WorldPlan
             if (!_sites.IsOpenWay(from, to)) continue;
             var march = new WorldMarch
             {
-                Id = ++id, FromX = from.X, FromY = from.Y, ToX = to.X, ToY = to.Y, Figures = _random.Next(30, 101),
-                StartAt = _random.Next(200_000), WalkSeconds = _random.Next(50, 80), StaySeconds = 15,
+                Id = ++id,
+                FromX = from.X,
+                FromY = from.Y,
+                ToX = to.X,
+                ToY = to.Y,
+                Figures = _random.Next(30, 101),
+                StartAt = _random.Next(200_000),
+                WalkSeconds = _random.Next(50, 80),
+                StaySeconds = 15,
             };
             var (first, last) = (Vector2Int.Min(from, to), Vector2Int.Max(from, to));
             _tree.Insert(first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1, march);

@@ -46,14 +46,14 @@ public sealed class WorldService
             LEFT JOIN chat_members ON chat_members.player = towns.player
         WHERE world_x BETWEEN {grids.X} AND {grids.XMax - 1} AND world_y BETWEEN {grids.Y} AND {grids.YMax - 1}
         """, static row => new WorldTown
-        {
-            X = row.GetInt32(0),
-            Y = row.GetInt32(1),
-            Name = row.GetString(2),
-            Level = row.GetInt32(3),
-            Alliance = row.GetInt32(4),
-            Tag = row.GetInt32(4) == WallWatch.Id ? WallWatch.Tag : "",
-        });
+    {
+        X = row.GetInt32(0),
+        Y = row.GetInt32(1),
+        Name = row.GetString(2),
+        Level = row.GetInt32(3),
+        Alliance = row.GetInt32(4),
+        Tag = row.GetInt32(4) == WallWatch.Id ? WallWatch.Tag : "",
+    });
 
     private Town BeatHorde(Call call, CgBeatHorde request)
     {
