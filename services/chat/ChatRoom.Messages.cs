@@ -40,6 +40,7 @@ public sealed partial class ChatRoom
     {
         lock (_sync)
         {
+            if (_waiting.Count == 0) return;
             Line[] lines = [.. _waiting];
             _waiting.Clear();
             try

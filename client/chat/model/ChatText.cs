@@ -19,6 +19,6 @@ public static class ChatText
     /// <summary>True if a head, frame or skin is named by a bare name, which cannot lead out of its folder.</summary>
     public static bool IsAssetName(string? name) => !string.IsNullOrEmpty(name) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
-    /// <summary>Messages are colored for light bubbles; on our dark ones the black is left out.</summary>
-    public static string OnDark(string? text) => text?.Replace(ChatVO.RALLY_COLOR, "") ?? "";
+    /// <summary>Messages are colored for light bubbles; on our dark ones black is left out and links are lighter.</summary>
+    public static string OnDark(string? text) => text?.Replace(ChatVO.RALLY_COLOR, "").Replace("[00519d]", "[B5E6FF]") ?? "";
 }

@@ -21,6 +21,7 @@ internal sealed class ChatBubbleSide : IDisposable
         TipPlace = skin.Part<SceneObject>(side + "TipPos");
         BubbleSkin = skin.Part<TextureWidget>(side + "BubbleSkin");
         Weapons = skin.Part<BaseListComponent>(side + "StrategicWeaponGrid");
+        Weapons.itemFactory = new MainGenericItemRendererFactory<ChatStrategicWeaponItemRenderer>();
         TextColor = Text.color;
     }
 

@@ -147,7 +147,6 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
         weapons.SetShown(hasWeapons);
         if (hasWeapons)
         {
-            weapons.itemFactory ??= new MainGenericItemRendererFactory<ChatStrategicWeaponItemRenderer>();
             weapons.data = [.. ChatVO.strategicWeaponMetaIdList!];
             weapons.ValidateData();
         }

@@ -73,8 +73,8 @@ public class ChatNewItem : ViewListItem
 
     protected static void ShowText(Label label, Widget bubble, string? text, ChatVO vo)
     {
-        Utils.ConvertCoord(label, ChatText.OnDark(text));
-        label.ShowEmoji();
+        Utils.ConvertCoord(label, text ?? "");
+        label.ShowMessage(label.text);
         bubble.height = label.height + SignHeight(vo) + BG_HEIGHT + BG_OFFSET;
     }
 
