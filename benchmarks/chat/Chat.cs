@@ -23,7 +23,8 @@ public sealed class Chat : Bench
 {
     private const int Players = 200, LinesEach = 10, FirstPlayer = 10001, AnswerHeader = 15;
 
-    public override string About => "scrolling, arriving messages and the word filter with ten or a hundred times the data; 200 players on loopback";
+    public override string About =>
+        "scrolling, arriving messages and the word filter with ten or a hundred times the data; 200 players on loopback";
 
     public override void Run()
     {
@@ -112,12 +113,14 @@ public sealed class Chat : Bench
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(2));
         for (int i = 0; i < LinesEach; i++)
-            await line.WriteAsync(ChatGuest.Pack(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(1, new ChatInfo { Message = $"{player} says {i}" })));
+            await line.WriteAsync(ChatGuest.Pack(ProtoDef.SEND_WORLD_MESSAGE,
+                new SendMessage2WorldReq(1, new ChatInfo { Message = $"{player} says {i}" })));
         List<string> heard = [];
         try
         {
             while (heard.Count < Players * LinesEach)
-                heard.AddRange(ChatGuest.Read<SendMessage2WorldResp>(await Receive(line, patience.Token)).ChatInfos.Select(info => info.Message));
+                heard.AddRange(ChatGuest.Read<SendMessage2WorldResp>(await Receive(line, patience.Token)).ChatInfos
+                    .Select(info => info.Message));
         }
         catch (Exception error) when (error is IOException or OperationCanceledException)
         {

@@ -41,7 +41,8 @@ public sealed class ChatGuest
         var parser = new PacketParser();
         int index = 0, count = bytes.Length;
         bool isGood = true;
-        return parser.Parse(bytes, ref index, ref count, ref isGood) ? parser.GetPacket() : throw new ArgumentException("expected a whole packet");
+        return parser.Parse(bytes, ref index, ref count,
+            ref isGood) ? parser.GetPacket() : throw new ArgumentException("expected a whole packet");
     }
 
     public static T Read<T>(Packet packet) where T : ChatMessage, new()
@@ -66,5 +67,6 @@ public sealed class ChatGuest
     public ChatStatus Say(string text, string source = "en&-1&0&0&0") =>
         Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(1, new ChatInfo { Message = text, Source = source }));
 
-    public ChatStatus SayTo(long player, string text) => Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(player, new ChatInfo { Message = text }));
+    public ChatStatus SayTo(long player, string text) =>
+        Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(player, new ChatInfo { Message = text }));
 }

@@ -53,7 +53,8 @@ public sealed class ChatScene : VisualScene
             var (message, push) = ((ChatVO)((object[])parts)[0], (ChannelPush_XQBMeta)((object[])parts)[1]);
             return Language.GetContent(push.des!, message.serverParamList.ConvertAll(name => $"[FFC65A]{ChatText.Name(name)}[-]"));
         });
-        ChatFacade.GetMetaPushInfoContent = new Func<object, string, object?>(static (weapon, _) => (int)weapon == 1 ? "bow" : "ico_chat_rally");
+        ChatFacade.GetMetaPushInfoContent =
+            new Func<object, string, object?>(static (weapon, _) => (int)weapon == 1 ? "bow" : "ico_chat_rally");
         WordFilter.Instance.AddWord("idiot");
     }
 
@@ -98,7 +99,8 @@ public sealed class ChatScene : VisualScene
         var own = _stage.Info("Mine, with a weapon.");
         (own.FromUid, own.FromName, own.FromIco, own.StrategicWeaponMetaId) = (ChatStage.Garrod, "Garrod", "head_smith", [1]);
         ChatStage.DeliverToWorld(
-            armed, skinned, own, _stage.Info(Report), _stage.Info("", "en&-1&0&0&0&2"), Push(3, "Isa", "@area_34@"), Push(4, "Isa", "@npc_boss_2@"),
+            armed, skinned, own, _stage.Info(Report), _stage.Info("", "en&-1&0&0&0&2"), Push(3, "Isa", "@area_34@"),
+            Push(4, "Isa", "@npc_boss_2@"),
             _stage.Info("面包刚出炉！"));
         View.OnTranslatorCallback(true, "The bread is fresh!", ChatStage.LiveMessages[0]);
 
@@ -115,12 +117,14 @@ public sealed class ChatScene : VisualScene
         ChatPlayerData.Instance!.AllianceId = 1;
         (string Key, PackChatJsonType Kind)[] events =
         [
-            ("joinalliance", PackChatJsonType.ALLIANCE_JOIN), ("promote", PackChatJsonType.ALLIANCE_PROMOTE), ("demote", PackChatJsonType.ALLIANCE_DEMOTE),
+            ("joinalliance", PackChatJsonType.ALLIANCE_JOIN), ("promote", PackChatJsonType.ALLIANCE_PROMOTE),
+            ("demote", PackChatJsonType.ALLIANCE_DEMOTE),
             ("transfer", PackChatJsonType.ALLIANCE_TRANSFER), ("replace", PackChatJsonType.ALLIANCE_REPLACE),
         ];
         var announced = events.Select(each =>
         {
-            string pack = ChatManager.instance.PackJson(each.Kind, ["alliance_officer_3"], "chat.system." + each.Key, ["Isa & Co", "Maren", ""]);
+            string pack =
+                ChatManager.instance.PackJson(each.Kind, ["alliance_officer_3"], "chat.system." + each.Key, ["Isa & Co", "Maren", ""]);
             var info = _stage.Info("", "en&-1&0&0&0&0&" + pack);
             (info.Type, info.FromUid, info.FromIco, info.FromAllianceId) = (2, ChatVO.SystemUid, "head_herald", 1);
             return info;
@@ -137,7 +141,8 @@ public sealed class ChatScene : VisualScene
 
         ChatVO Help(long id, string name, string head, int progress) => new(_stage.Info(""), 2)
         {
-            from_id = id, from_name = name, from_icon = head, from_allianceid = 1, helpEnergyVO = new() { isShow = true, progress = progress },
+            from_id = id, from_name = name, from_icon = head, from_allianceid = 1,
+            helpEnergyVO = new() { isShow = true, progress = progress },
         };
     }
 
@@ -147,7 +152,8 @@ public sealed class ChatScene : VisualScene
         var named = _stage.Info("A name with mark-up, and a path for a head.");
         (named.FromName, named.FromIco) = ("[FF0000][u]Isa & Co", "../x");
         ChatStage.DeliverToWorld(
-            _stage.Info("[FF0000]Unclosed [u]mark-up, [[u]00FF00]nested, and [url=never closed"), named, _stage.Info("No numbers.", "en&x&y&z&?&!"),
+            _stage.Info("[FF0000]Unclosed [u]mark-up, [[u]00FF00]nested, and [url=never closed"), named,
+            _stage.Info("No numbers.", "en&x&y&z&?&!"),
             _stage.Info("[url=x*maybe*a*b*c*d*e*f*g*h*$]a forged report[/url]"), _stage.Info(new string('W', 200)));
     }
 
@@ -155,7 +161,8 @@ public sealed class ChatScene : VisualScene
     {
         SceneObject.Find("ChatBottomView")!.Send("KeyboardHide", "0");
         _extras = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Chat/SpareParts")!, ChatFrame.instance!.chatPanel.Transform);
-        var own = new ChatVO(_stage.Info("Meet at 120:340"), 1) { from_id = ChatStage.Garrod, from_name = "Garrod", from_icon = "head_smith" };
+        var own =
+            new ChatVO(_stage.Info("Meet at 120:340"), 1) { from_id = ChatStage.Garrod, from_name = "Garrod", from_icon = "head_smith" };
         var translated = new ChatVO(_stage.Info("面包刚出炉！", "zh&7&0&0&0&0"), 1) { msg = "The bread is fresh!", isShowTranslation = true };
         View.UpdateChatList([own, translated], 1);
         View.otherItemTemplate = _extras.GetComponentInChildren<ChatOtherNewItem>(true);
@@ -164,7 +171,8 @@ public sealed class ChatScene : VisualScene
         View.itemMoreTemplate = _extras.GetComponentInChildren<KListViewItemMoreLoading>(true);
         ChatCache.instance.SetCountByType(1, 2);
         var table = _extras.GetComponentInChildren<KListView>()!;
-        (table.numOfRows, table.heightForRowAtIndexPath, table.itemForRowAtIndexPath) = (View.GetTotalNum, View.GetHeight, View.ItemForRowAtIndexPath);
+        (table.numOfRows, table.heightForRowAtIndexPath, table.itemForRowAtIndexPath) =
+            (View.GetTotalNum, View.GetHeight, View.ItemForRowAtIndexPath);
         table.ReloadData();
         ((ChatNewItem)table.VisibleItems[0]).ShowToolTip();
 

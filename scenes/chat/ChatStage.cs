@@ -42,7 +42,8 @@ public sealed class ChatStage : IDisposable
         _keepNotice = message => Notices.Add((string)message.Data!);
         MessageDispatcher.AddListener(MsgDef.MSG_LOG_UIMSG, _keepNotice, immediate: true);
         MessageDispatcher.AddListener(MsgDef.CHAT_NET_STATUSERROR, _keepNotice, immediate: true);
-        Ketch.Core.View.Instance.RegisterObserver("ShowNotice", new Ketch.Patterns.Observer(notice => Notices.Add((string)notice.Body!), this));
+        Ketch.Core.View.Instance.RegisterObserver("ShowNotice",
+            new Ketch.Patterns.Observer(notice => Notices.Add((string)notice.Body!), this));
 
         ChatFacade.mainToHotEvent += (key, data) => ChatFacade.hotToMainEvent.SafeInvoke(key + "Result", data);
         ChatFacade.sendMsgEvent += (packet, length) =>
@@ -87,14 +88,18 @@ public sealed class ChatStage : IDisposable
         MessageDispatcher.Send(MsgDef.MSG_CHAT_RECEIVE_PROTOCOL + command, new Packet { _PacketCmdID = (short)command, data = body });
     }
 
-    public static void DeliverToWorld(params ChatInfo[] infos) => Deliver(ProtoDef.PUSH_WORLD_MESSAGE, new SendMessage2WorldResp { ChatInfos = [.. infos] });
+    public static void DeliverToWorld(params ChatInfo[] infos) =>
+        Deliver(ProtoDef.PUSH_WORLD_MESSAGE, new SendMessage2WorldResp { ChatInfos = [.. infos] });
 
     /// <summary>A world message of Isa, a second after the one before.</summary>
     public ChatInfo Info(string text, string source = "en&-1&0&0&0&0")
     {
         Clock.Skipped++;
         SetClientTime();
-        return new ChatInfo { Type = 1, FromUid = Isa, FromName = "Isa", FromIco = "head_isa", Time = TimeUtils.ServerTime, Message = text, Source = source };
+        return new ChatInfo
+        {
+            Type = 1, FromUid = Isa, FromName = "Isa", FromIco = "head_isa", Time = TimeUtils.ServerTime, Message = text, Source = source,
+        };
     }
 
     /// <summary>The line is back, at a service that has forgotten the old session.</summary>
@@ -115,9 +120,12 @@ public sealed class ChatStage : IDisposable
         MessageDispatcher.Clear();
         Action[] resets =
         [
-            ChatFacade.ResetStatic, ChatCache.ResetStatic, ChatFrame.ResetStatic, ChatHelpEnergyItemRender.ResetStatic, ChatItemRender.ResetStatic,
-            ChatManager.ResetStatic, ChatNewView.ResetStatic, ChatPlayerData.ResetStatic, ChatUIController.ResetStatic, WordFilter.ResetStatic,
-            NetworkService.ResetStatic, Indicator.ResetStatic, ApplicationFacade.ResetStatic, Ketch.Patterns.Facade.ResetStatic, Ketch.Core.View.ResetStatic,
+            ChatFacade.ResetStatic, ChatCache.ResetStatic, ChatFrame.ResetStatic, ChatHelpEnergyItemRender.ResetStatic,
+            ChatItemRender.ResetStatic,
+            ChatManager.ResetStatic, ChatNewView.ResetStatic, ChatPlayerData.ResetStatic, ChatUIController.ResetStatic,
+            WordFilter.ResetStatic,
+            NetworkService.ResetStatic, Indicator.ResetStatic, ApplicationFacade.ResetStatic, Ketch.Patterns.Facade.ResetStatic,
+            Ketch.Core.View.ResetStatic,
             MetaManager.ResetStatic, Language.ResetStatic, InterfaceStage.Close, GameAssets.Forget,
         ];
         foreach (var reset in resets) reset();

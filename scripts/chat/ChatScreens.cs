@@ -1,7 +1,9 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Puts the chat on the screen: its bar and tab at the foot of the maps, the Herald's banner, and the windows that it asks for.</summary>
+/// <summary>
+/// Puts the chat on the screen: its bar and tab at the foot of the maps, the Herald's banner, and the windows that it asks for.
+/// </summary>
 public sealed class ChatScreens : GameScreen
 {
     private readonly ChatBroadcastGroup _banner;

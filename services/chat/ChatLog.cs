@@ -21,14 +21,17 @@ internal static class ChatLog
     public static void Add(Transaction db, string channel, ChatInfo info)
     {
         db.Execute($"""
-            INSERT INTO chat_messages (channel, time, sender, info) VALUES ({channel}, {info.Time}, {info.FromUid}, {ChatPackets.Encode(info)})
+            INSERT INTO chat_messages (channel, time, sender, info)
+            VALUES ({channel}, {info.Time}, {info.FromUid}, {ChatPackets.Encode(info)})
             """);
         db.Execute($"""
             DELETE FROM chat_messages WHERE id IN
                 (SELECT id FROM chat_messages WHERE channel = {channel} ORDER BY time DESC, id DESC LIMIT -1 OFFSET {Kept})
             """);
         if (info.ToUid != 0)
-            db.Execute($"INSERT OR IGNORE INTO chat_talks (player, partner) VALUES ({info.FromUid}, {info.ToUid}), ({info.ToUid}, {info.FromUid})");
+            db.Execute($"""
+                INSERT OR IGNORE INTO chat_talks (player, partner) VALUES ({info.FromUid}, {info.ToUid}), ({info.ToUid}, {info.FromUid})
+                """);
     }
 
     public static bool Has(Transaction db, string channel, long time, long sender) =>
@@ -44,7 +47,8 @@ internal static class ChatLog
         return db.Rows($"""
             WITH seen AS (
                 SELECT id, time, info FROM chat_messages WHERE channel = {channel} AND time <= {upTo} AND id > {cleared}
-                AND (sender = {partner} OR sender NOT IN (SELECT other FROM chat_relations WHERE player = {reader} AND kind = {Relation.Blocks})))
+                AND (sender = {partner}
+                    OR sender NOT IN (SELECT other FROM chat_relations WHERE player = {reader} AND kind = {Relation.Blocks})))
             SELECT info FROM seen WHERE time >= (SELECT min(time) FROM (SELECT time FROM seen ORDER BY time DESC LIMIT {PageSize}))
             ORDER BY time, id
             """, static row => ChatPackets.Decode<ChatInfo>(new CodedInputStream((byte[])row[0])));

@@ -34,7 +34,8 @@ internal static class ChatPackets
     /// <summary>What a request's header says: its command, and how long its body is.</summary>
     public static (int Command, int Length) Header(ReadOnlySpan<byte> request)
     {
-        if (request.Length < RequestHeader || BinaryPrimitives.ReadUInt16BigEndian(request) != Magic) throw new InvalidDataException("a chat request begins with BA FC");
+        if (request.Length < RequestHeader || BinaryPrimitives.ReadUInt16BigEndian(request) != Magic)
+            throw new InvalidDataException("a chat request begins with BA FC");
         int length = BinaryPrimitives.ReadInt32BigEndian(request[9..]);
         if (length is < 0 or > LongestRequest) throw new InvalidDataException($"a chat request of {length} bytes");
         return (BinaryPrimitives.ReadInt16BigEndian(request[3..]), length);

@@ -86,8 +86,10 @@ public sealed partial class ChatRoom
     {
         var request = call.Read<SendMessage2PlayerReq>();
         ChatPerson player = call.Player, other = Other(call, request.Uid);
-        if (IsBlockBetween(player.Id, other.Id)) Send(call.Session, ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { BeBlock = true });
-        else Say(new Line(ChatLog.Talk(player.Id, other.Id), player.SpeaksTo(other).WithTextOf(request.ChatInfo), call));
+        if (IsBlockBetween(player.Id, other.Id))
+            Send(call.Session, ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { BeBlock = true });
+        else
+            Say(new Line(ChatLog.Talk(player.Id, other.Id), player.SpeaksTo(other).WithTextOf(request.ChatInfo), call));
     }
 
     private void Say(Line line)
@@ -108,7 +110,8 @@ public sealed partial class ChatRoom
         else if (line.Channel == ChatLog.World)
             Deliver(line, _present.Keys, ProtoDef.PUSH_WORLD_MESSAGE, new SendMessage2WorldResp { ChatInfos = [info] });
         else
-            Deliver(line, WallWatch.Members(_db, info.FromAllianceId), ProtoDef.PUSH_ALLIANCE_MESSAGE, new SendMessage2AllianceResp([info]));
+            Deliver(line, WallWatch.Members(_db, info.FromAllianceId), ProtoDef.PUSH_ALLIANCE_MESSAGE,
+                new SendMessage2AllianceResp([info]));
     }
 
     // The sender gets the message as the answer to his request; who has blocked him does not get it.

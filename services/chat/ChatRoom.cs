@@ -56,7 +56,8 @@ public sealed partial class ChatRoom : IDisposable
             }
             catch (Exception error)
             {
-                if (error is not ChatRefusal) Console.Error.WriteLine($"chat: request {command} of player {session.Player} failed: {error.Message}");
+                if (error is not ChatRefusal)
+                    Console.Error.WriteLine($"chat: request {command} of player {session.Player} failed: {error.Message}");
                 session.Send(ChatPackets.Answer(command, null, (short)((error as ChatRefusal)?.Status ?? ChatStatus.Failed)));
             }
         }

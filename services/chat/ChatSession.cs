@@ -14,7 +14,8 @@ public sealed class ChatSession : IPacketHandler
 
     /// <summary>A client on a line that knows its player: nobody else may log in over it.</summary>
     /// <param name="send">Brings a whole packet to the client; may be called from any thread.</param>
-    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId) => (_room, _send, MayBe) = (room, send, (player, _) => player == playerId);
+    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId) =>
+        (_room, _send, MayBe) = (room, send, (player, _) => player == playerId);
 
     /// <summary>A client on a line of its own: it proves who it is by the token that the game server wants, too.</summary>
     public ChatSession(ChatRoom room, Action<byte[]> send, LoginTokens tokens) => (_room, _send, MayBe) = (room, send, tokens.IsOf);

@@ -6,7 +6,9 @@ namespace Cinderhold.Services.Chat;
 /// <summary>What one player is doing to another. The numbers are stored.</summary>
 internal enum Relation { Asks = 1, Befriends = 2, Blocks = 3 }
 
-/// <summary>The stored requests, friendships and blocks. A player has at most one relation to another; a friendship is stored both ways.</summary>
+/// <summary>
+/// The stored requests, friendships and blocks. A player has at most one relation to another; a friendship is stored both ways.
+/// </summary>
 internal static class Relations
 {
     public static Relation? Between(Transaction db, long player, long other) =>

@@ -33,7 +33,7 @@ public static class WallWatch
     {
         var info = Townsfolk.Maren.SpeaksTo(invited);
         (info.Type, info.Time) = ((int)ChatType.ALLIANCE_INVITE, time);
-        var card = new ChatAllianceInfo { Allianceid = Id, Tag = Tag, Name = Name, LeaderUid = Townsfolk.Maren.Id, LeaderName = Townsfolk.Maren.Name };
+        var card = new ChatAllianceInfo { Allianceid = Id, Tag = Tag, Name = Name, LeaderUid = info.FromUid, LeaderName = info.FromName };
         return new SendMessage2PlayerAllianceResp(info, card);
     }
 
@@ -43,7 +43,8 @@ public static class WallWatch
         var info = Townsfolk.Maren.Speaks(ChatType.WORLD);
         info.ChannelPushId = CardPush;
         // Her words; the flag's color, style, badge color and badge; level, name, tag, language, gift level, open to all, id.
-        info.ServerParam = ["@chat.watch.call@", "0", "0", "0", "0", "1", Name, Tag, "all", "1", "true", Id.ToString(CultureInfo.InvariantCulture)];
+        info.ServerParam =
+            ["@chat.watch.call@", "0", "0", "0", "0", "1", Name, Tag, "all", "1", "true", Id.ToString(CultureInfo.InvariantCulture)];
         return info;
     }
 

@@ -45,13 +45,15 @@ public sealed class ChatRoomTests : IDisposable
         ChatGuest ada = Enter(Ada), bo = Enter(Bo);
         var forged = new ChatInfo
         {
-            Message = text, Source = source, FromUid = ChatVO.SystemUid, FromName = "Herald", FromIco = "../x", FromChatSkin = "../x", ChannelPushId = 2,
+            Message = text, Source = source, FromUid = ChatVO.SystemUid, FromName = "Herald", FromIco = "../x", FromChatSkin = "../x",
+            ChannelPushId = 2,
             I18nParam = { [ChatVO.TextKeyParam] = "push_6" },
         };
         ada.Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(1, forged));
         var heard = Assert.Single(bo.WorldMessages);
         Assert.Equal((passedText, passedSource), (heard.Message, heard.Source));
-        Assert.Equal((Ada, "Ada", "head_isa", "", 0), (heard.FromUid, heard.FromName, heard.FromIco, heard.FromChatSkin, heard.ChannelPushId));
+        Assert.Equal((Ada, "Ada", "head_isa", "", 0),
+            (heard.FromUid, heard.FromName, heard.FromIco, heard.FromChatSkin, heard.ChannelPushId));
         Assert.DoesNotContain("push_6", heard.I18nParam.Values);
     }
 
@@ -106,7 +108,8 @@ public sealed class ChatRoomTests : IDisposable
             _room.SayWaitingLines();
             Assert.True(bo.WorldMessages[^1].Time <= _clock.GetUtcNow().ToUnixTimeSeconds());
         }
-        Assert.Equal(["line 0", "not held up", .. Enumerable.Range(1, 10).Select(i => $"line {i}")], bo.WorldMessages.Select(info => info.Message));
+        Assert.Equal(["line 0", "not held up", .. Enumerable.Range(1, 10).Select(i => $"line {i}")],
+            bo.WorldMessages.Select(info => info.Message));
         Assert.Distinct(bo.WorldMessages.Select(info => (info.Time, info.FromUid)));
     }
 

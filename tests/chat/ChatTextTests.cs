@@ -30,7 +30,8 @@ public sealed class ChatTextTests
     public void The_source_is_read_field_by_field(string source, string expected)
     {
         var read = new ChatVO(new ChatInfo { Source = source }, 1);
-        Assert.Equal(expected, $"{read.source} {read._vipLevel} {read.power} {read.from_skinId} {read.IsBroadCast} {read.IsBookMark} {read.packJson}");
+        Assert.Equal(expected,
+            $"{read.source} {read._vipLevel} {read.power} {read.from_skinId} {read.IsBroadCast} {read.IsBookMark} {read.packJson}");
     }
 
     [Theory]

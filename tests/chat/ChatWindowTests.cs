@@ -25,6 +25,7 @@ public sealed class ChatWindowTests : IDisposable
 
     public ChatWindowTests()
     {
+        RealTimer.Reset();
         _isa = new ChatGuest(_stage.Room, ChatStage.Isa);
         _world.Step(5);
         ChatFrame.Open();
@@ -58,7 +59,8 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal(["chat.input.cd", "1", "chat.input.offline"], _stage.Notices.Select(KeyOf));
         Assert.Equal("Anybody?", View.bottomView.txtInput.value);
 
-        static string KeyOf(string text) => new[] { "chat.input.cd", "1", "chat.input.offline" }.Single(key => Language.GetContent(key) == text);
+        static string KeyOf(string text) =>
+            new[] { "chat.input.cd", "1", "chat.input.offline" }.Single(key => Language.GetContent(key) == text);
     }
 
     [Fact]
@@ -95,6 +97,35 @@ public sealed class ChatWindowTests : IDisposable
         Assert.True(WorldMessages.Count > loaded);
         Assert.Equal(before, Reading());
         Assert.InRange(View.chatTableList.GetActiveRenderCount(), 5, 16);
+    }
+
+    [Fact]
+    public void The_list_jumps_to_a_record_and_to_either_end()
+    {
+        ChatCache.instance.SetCountByType(1, 0); // nothing older
+        var list = View.chatTableList;
+        foreach (var (jump, shown) in new (Action, int)[] { (() => list.MoveToIndex(12), 12), (list.ScrollToTail, 19), (list.ScrollToFront, 0) })
+        {
+            jump();
+            _world.Step(40);
+            Assert.True(IsInView(WorldMessages[shown]), $"record {shown}");
+        }
+    }
+
+    [Fact]
+    public void A_chat_whose_service_is_silent_connects_and_logs_in_again()
+    {
+        _stage.IsCut = true;
+        PassUntil(() => !Manager.isConnect);
+        _stage.IsCut = false;
+        PassUntil(() => Manager.isConnect);
+        RealTimer.Reset();
+
+        void PassUntil(Func<bool> holds)
+        {
+            for (int i = 0; i < 400 && !holds(); i++, RealTimer.UpdateTimeOffset()) _world.Step(1, 0.25f);
+            Assert.True(holds());
+        }
     }
 
     [Fact]
@@ -248,7 +279,8 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal(Language.GetContent(notice), _stage.Notices.SingleOrDefault());
         Assert.Equal(notice == null ? "Bread" : null, message.IsShowTranslation ? message.Trans_msg : null);
         if (answer != null)
-            Assert.Matches("""(?s)^POST /translate\?api-version=3.0&to=en .*Subscription-Key: k\r.*\[\{"Text":"\\u0022Brot\\u0022\\nund"}]$""", await request);
+            Assert.Matches("""(?s)^POST /translate\?api-version=3.0&to=en .*Subscription-Key: k\r.*\[\{"Text":"\\u0022Brot\\u0022\\nund"}]$""",
+                await request);
     }
 
     private static string AnswerOnce(TcpListener service, string answer)
@@ -256,7 +288,8 @@ public sealed class ChatWindowTests : IDisposable
         using var line = service.AcceptTcpClient();
         using var reader = new StreamReader(line.GetStream());
         var request = new StringBuilder();
-        while (!request.ToString().EndsWith("}]", StringComparison.Ordinal) && reader.Read() is >= 0 and var letter) request.Append((char)letter);
+        while (!request.ToString().EndsWith("}]", StringComparison.Ordinal) && reader.Read() is >= 0 and var letter)
+            request.Append((char)letter);
         line.GetStream().Write(Encoding.UTF8.GetBytes("HTTP/1.0 " + answer));
         return request.ToString();
     }

@@ -34,7 +34,8 @@ public partial class ChatCache
     public List<ChatPlayerVO> GetChatPlayerList() =>
         [.. playerCacheDic.Where(list => list.Key != ChatPlayerType.REQUEST_FRIEND).SelectMany(list => list.Value)];
 
-    public ChatPlayerVO? GetChatPlayerById(long uid) => playerCacheDic.Values.SelectMany(list => list).FirstOrDefault(player => player.id == uid);
+    public ChatPlayerVO? GetChatPlayerById(long uid) =>
+        playerCacheDic.Values.SelectMany(list => list).FirstOrDefault(player => player.id == uid);
 
     public bool IsFriendRelation(long uid, ChatPlayerType type) => ListOf(type).Exists(player => player.id == uid);
 

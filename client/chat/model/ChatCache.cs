@@ -37,7 +37,8 @@ public partial class ChatCache
     public static ChatCache instance => _instance ??= new ChatCache();
 
     public bool HasNewPrivateChat =>
-        chatCacheDic.Any(channel => IsPrivate(channel.Key) && channel.Value.Exists(m => m.type == ChatType.PERSONAL) && HaveNewChatByTypeId(channel.Key));
+        chatCacheDic.Any(channel =>
+            IsPrivate(channel.Key) && channel.Value.Exists(m => m.type == ChatType.PERSONAL) && HaveNewChatByTypeId(channel.Key));
 
     public static void ResetStatic() => (_instance, GetAllianceHelpList) = (null, null);
 
@@ -161,7 +162,8 @@ public partial class ChatCache
     public List<ChatTypeVO> GetChatTypeList()
     {
         foreach (var entry in chatTypeList)
-            if (entry.typeid is World or Alliance) entry.lastChat = GetChatListByType(entry.typeid, ChatAllianceShowType.Nomal).FirstOrDefault();
+            if (entry.typeid is World or Alliance)
+                entry.lastChat = GetChatListByType(entry.typeid, ChatAllianceShowType.Nomal).FirstOrDefault();
         foreach (var messages in chatCacheDic.Values)
         {
             if (messages is not [var newest, ..]) continue;
@@ -203,7 +205,8 @@ public partial class ChatCache
 
     public bool HaveNewChatByTypeId(long channel) => LocalDataManager.GetInt(ReadMark + channel) == 0;
 
-    public ChatVO? GetChatVOByUid(long uid) => chatCacheDic.Values.SelectMany(messages => messages).FirstOrDefault(message => message.from_id == uid);
+    public ChatVO? GetChatVOByUid(long uid) =>
+        chatCacheDic.Values.SelectMany(messages => messages).FirstOrDefault(message => message.from_id == uid);
 
     private void AddEntry(ChatType type, ChatVO last)
     {

@@ -34,7 +34,8 @@ public partial class ChatManager
 
     /// <summary>The private talks: first those in which nothing was said yet, then the most recent.</summary>
     public List<ChatTypeVO> GetPrivateChatTypeList() =>
-        [.. GetChatTypeList().Where(talk => talk.type == ChatType.PERSONAL).OrderByDescending(talk => talk.lastChat?.send_time ?? long.MaxValue)];
+        GetChatTypeList().Where(talk => talk.type == ChatType.PERSONAL)
+            .OrderByDescending(talk => talk.lastChat?.send_time ?? long.MaxValue).ToList();
 
     public void ReadChatType(long channel, bool notify)
     {

@@ -69,7 +69,8 @@ public partial class ChatManager
     public ChatPlayerVO? GetChatPlayerById(long uid) => Cache.GetChatPlayerById(uid);
 
     /// <summary>All header rows, and the players whose name contains the filter.</summary>
-    public List<ChatPlayerVO> GetChatPlayerList(string? filter) => Cache.GetChatPlayerList().FindAll(row => row.id < 0 || row.name.Contains(filter ?? ""));
+    public List<ChatPlayerVO> GetChatPlayerList(string? filter) =>
+        Cache.GetChatPlayerList().FindAll(row => row.id < 0 || row.name.Contains(filter ?? ""));
 
     /// <summary>The name of a list, with how many of its players are online and how many there are.</summary>
     public string GetFriendTypeTitle(ChatPlayerType type, string? filter)

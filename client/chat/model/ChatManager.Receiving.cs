@@ -13,7 +13,8 @@ public partial class ChatManager
 {
     /// <summary>Makes records of what came. In a private channel each record belongs to the other party of its message.</summary>
     public List<ChatVO> ParseChatInfo(List<ChatInfo> infos, long channel) =>
-        infos.ConvertAll(info => new ChatVO(info, !ChatCache.IsPrivate(channel) ? channel : info.ToUid == Me.GameUid ? info.FromUid : info.ToUid));
+        infos.ConvertAll(info =>
+            new ChatVO(info, !ChatCache.IsPrivate(channel) ? channel : info.ToUid == Me.GameUid ? info.FromUid : info.ToUid));
 
     public bool ForbidMessage(ChatInfo? info) => info?.Type == (int)ChatType.FORBID_MSG;
 
@@ -87,7 +88,8 @@ public partial class ChatManager
 
     private void OnAllianceMessage(Message message)
     {
-        if (Read<SendMessage2AllianceResp>(message) is not { ChatInfos: [var first, ..] infos } || !Me.HasAlliance || ForbidMessage(first)) return;
+        if (Read<SendMessage2AllianceResp>(message) is not { ChatInfos: [var first, ..] infos } || !Me.HasAlliance || ForbidMessage(first))
+            return;
         Append(ChatCache.Alliance, ParseChatInfo(infos, ChatCache.Alliance), isFilter: true, setRedPoint: true);
         MessageDispatcher.Send(MsgDef.MSG_APPEND);
     }
@@ -103,7 +105,8 @@ public partial class ChatManager
     {
         if (Read<SendMessage2ScreenResp>(message) is not { ChatInfos: [var first, ..] infos } reply) return;
         if (reply.LanguageKey != "")
-            (first.FromName, first.FromAllianceTag, first.Message) = (ChatVO.SystemName, "", ParseMessage(reply.LanguageKey, reply.AllianceNotifyParams));
+            (first.FromName, first.FromAllianceTag, first.Message) =
+                (ChatVO.SystemName, "", ParseMessage(reply.LanguageKey, reply.AllianceNotifyParams));
         foreach (var info in infos) info.Type = (int)ChatType.BROAD_CAST;
         foreach (var record in ParseChatInfo(infos, (long)ChatType.BROAD_CAST)) BroadCastManager.instance.AddBroadCast(record);
     }

@@ -54,7 +54,8 @@ public partial class ChatManager
     public void SendBookmarkToChannel(int kingdom, int x, int y, ChatType type)
     {
         string[] place = Array.ConvertAll([kingdom, x, y], number => number.ToString(CultureInfo.InvariantCulture));
-        string link = $"[url={Utils.BookmarkMarker}*{string.Join('*', place)}*$][u][AEE75C]{Language.GetContent("collect_pos_k_x_y", place)}[-][/u][/url]";
+        string words = Language.GetContent("collect_pos_k_x_y", place);
+        string link = $"[url={Utils.BookmarkMarker}*{string.Join('*', place)}*$][u][AEE75C]{words}[-][/u][/url]";
         string text = ChatVO.RALLY_COLOR + Language.GetContent("chat.bookmark.message", link);
         SendToChannel(OwnInfo(type == ChatType.ALLIANCE ? type : ChatType.WORLD, text, PackSource(false, true, 1)));
     }
@@ -103,7 +104,8 @@ public partial class ChatManager
 
     private void OnReceiveAllianceInvite(Message message)
     {
-        if (Read<SendMessage2PlayerAllianceResp>(message) is { } invitation && TakeInvitation(invitation)) MessageDispatcher.Send(MsgDef.MSG_APPEND);
+        if (Read<SendMessage2PlayerAllianceResp>(message) is { } invitation && TakeInvitation(invitation))
+            MessageDispatcher.Send(MsgDef.MSG_APPEND);
     }
 
     /// <returns>True if the invitation is new; false if it replaced an earlier one of its alliance.</returns>

@@ -44,7 +44,8 @@ public partial class ChatManager
         (FromChat(ProtoDef.CHAT_CHANGE_ALLIANCE), OnChangeAllianceRecv), (FromChat(ProtoDef.CHAT_CHANGE_AVATAR), OnChangeIcoRecv),
         (FromChat(ProtoDef.PUSH_ADD_FRIEND), OnPushAddFriend), (FromChat(ProtoDef.PUSH_ACCEPT_FRIEND), OnPushAcceptFriend),
         (FromChat(ProtoDef.PUSH_DELETE_FRIEND), OnPushDeleteFriend), (FromChat(ProtoDef.PUSH_ALLIANCE_INVITE), OnReceiveAllianceInvite),
-        (FromChat(ProtoDef.CHAT_GET_ALLIANCE_INVITE_LIST), OnReceiveAllianceResp), (MsgDef.MSG_ALLIANCE_ALLIANCE_ID_UPDATE, OnChangeAlliance),
+        (FromChat(ProtoDef.CHAT_GET_ALLIANCE_INVITE_LIST), OnReceiveAllianceResp),
+        (MsgDef.MSG_ALLIANCE_ALLIANCE_ID_UPDATE, OnChangeAlliance),
         (FromGame(ProtoDef.GENERAL_CHANGE_NAME), OnChangeName), (FromGame(ProtoDef.GENERAL_CHANGE_PHOTO), OnChangeIco),
         (MsgDef.MSG_RALLY_START, StartRally), (FromGame(ProtoDef.PUSH_GET_CHAT_FRIEND_COUNT), PushGetChatFriendCount),
         (FromGame(ProtoDef.CHAT_REPORT), ReceiveChatReport), (FromGame(ProtoDef.SEND_CHAT_FRIEND_COUNT), OnReceiveFriendCount),
@@ -107,7 +108,8 @@ public partial class ChatManager
         NetworkService.ChatClient?.Send(command, request, onAnswer);
 
     /// <summary>The body of the packet that a message carries; null if the server refused the request.</summary>
-    private static T? Read<T>(Message message) where T : MessageBase, new() => message.Data is Packet { _Status: 0 } packet ? Read<T>(packet) : null;
+    private static T? Read<T>(Message message) where T : MessageBase, new() =>
+        message.Data is Packet { _Status: 0 } packet ? Read<T>(packet) : null;
 
     private static T Read<T>(Packet packet) where T : MessageBase, new()
     {

@@ -63,7 +63,8 @@ public class ChatSocket : BaseGameSingleton<ChatSocket>
         const float later = MessageDispatcher.NextUpdate;
         if (packet._PacketCmdID != ProtoDef.HEARTBEAT) MessageDispatcher.Send(MsgDef.MSG_RECEIVE_PROTOMESSAGE, packet, later);
         if (packet._Status != 0)
-            MessageDispatcher.Send(MsgDef.CHAT_NET_STATUSERROR, Language.GetContent(packet._Status.ToString(CultureInfo.InvariantCulture)), later);
+            MessageDispatcher.Send(MsgDef.CHAT_NET_STATUSERROR, Language.GetContent(packet._Status.ToString(CultureInfo.InvariantCulture)),
+                later);
         MessageDispatcher.Send(ChatManager.FromChat(packet._PacketCmdID), packet, later);
     }
 

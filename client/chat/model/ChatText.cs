@@ -14,10 +14,12 @@ public static class ChatText
     }
 
     /// <summary>A name without mark-up. The names of story figures come as @key@ and are shown in the reader's language.</summary>
-    public static string Name(string? name) => name != null && Language.IsKeyPattern(name) && name.Length > 1 ? Language.GetProcessedText(name) : Plain(name);
+    public static string Name(string? name) =>
+        name != null && Language.IsKeyPattern(name) && name.Length > 1 ? Language.GetProcessedText(name) : Plain(name);
 
     /// <summary>True if a head, frame or skin is named by a bare name, which cannot lead out of its folder.</summary>
-    public static bool IsAssetName(string? name) => !string.IsNullOrEmpty(name) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
+    public static bool IsAssetName(string? name) =>
+        !string.IsNullOrEmpty(name) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     /// <summary>Messages are colored for light bubbles; on our dark ones black is left out and links are lighter.</summary>
     public static string OnDark(string? text) => text?.Replace(ChatVO.RALLY_COLOR, "").Replace("[00519d]", "[B5E6FF]") ?? "";

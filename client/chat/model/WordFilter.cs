@@ -55,7 +55,8 @@ public class WordFilter
     public bool isSensitive(string text, int totalLength, int startIndex)
     {
         for (int at = startIndex; at < Math.Min(totalLength, text.Length); at++)
-            if (wordDict.TryGetValue(text[at], out var words) && words.Exists(word => text.Contains(word, StringComparison.Ordinal))) return true;
+            if (wordDict.TryGetValue(text[at], out var words) && words.Exists(word => text.Contains(word, StringComparison.Ordinal)))
+                return true;
         return false;
     }
 }

@@ -27,7 +27,9 @@ internal static class ChatWidgets
         if (EmojiManager.instance != null) EmojiManager.instance.ProcessEmoji(label);
     }
 
-    /// <summary>The title of a message for a white label: the alliance tag and the system's name in glow, a player's name in mist.</summary>
+    /// <summary>
+    /// The title of a message for a white label: the alliance tag and the system's name in glow, a player's name in mist.
+    /// </summary>
     public static string ColoredTitle(ChatVO message)
     {
         string title = message.title, tag = $"[{message.from_alliancetag}]";

@@ -17,7 +17,7 @@ public class GeneralPhoto : Component
     private AsyncEtc1Texture? userHead;
     private LocalAsyncTemplate? _avatarFrame;
 
-    /// <param name="head">The name of a packaged head. Another player may have chosen it: a path in its place shows the default head.</param>
+    /// <param name="head">The name of a packaged head. A path in its place, from another player, shows the default head.</param>
     public static void SetHeadToAsyncTexture(AsyncTexture texture, string head, string folder) =>
         texture.path = $"{(texture.isETC1 ? "Serialized" : "UITexture")}/{folder}/{NameOr(head, DefaultHead)}";
 
@@ -26,7 +26,8 @@ public class GeneralPhoto : Component
     {
         if (ValidationUtil.IsUrl(head)) texture.SetTexture(head);
         else if (!ValidationUtil.IsWebHead(head)) texture.SetTexture(folder, NameOr(head, DefaultHead), isETC1);
-        else if (Uri.TryCreate(ClientConfig.GetStorageHost() + Uri.EscapeDataString(head), UriKind.Absolute, out var address) && !address.IsFile)
+        else if (Uri.TryCreate(ClientConfig.GetStorageHost() + Uri.EscapeDataString(head), UriKind.Absolute, out var address)
+            && !address.IsFile)
             texture.SetTexture(address, folder, DefaultHead, isETC1);
         else texture.SetTexture(folder, DefaultHead, isETC1);
     }

@@ -24,7 +24,8 @@ public partial class CoordinateLabelEventGenerator : Component
         match = WithComma.Match(text);
         if (!match.Success) match = WithLetters.Match(text);
         var culture = CultureInfo.InvariantCulture;
-        if (!int.TryParse(match.Groups[1].Value, culture, out int x) || !int.TryParse(match.Groups[2].Value, culture, out int y)) return false;
+        if (!int.TryParse(match.Groups[1].Value, culture, out int x) || !int.TryParse(match.Groups[2].Value, culture, out int y))
+            return false;
         coordinate = new Vector2Int(x, y);
         return true;
     }

@@ -12,7 +12,9 @@ public static partial class Utils
 {
     public const string WebLinkMarker = "cinderhold://map", BookmarkMarker = "brindles_bookmark";
 
-    /// <summary>The message that is sent when a link is followed, with a <see cref="Vector3Int"/> of x, y and kingdom (0 for none).</summary>
+    /// <summary>
+    /// The message that is sent when a link is followed, with a <see cref="Vector3Int"/> of x, y and kingdom (0 for none).
+    /// </summary>
     public const string PlaceOpened = "CHAT_PLACE_OPENED";
 
     private const int KingdomGroup = 2, XGroup = 3, YGroup = 5;
@@ -23,7 +25,8 @@ public static partial class Utils
     public static bool IsNullOrEmpty(IEnumerable? sequence) => sequence?.GetEnumerator()?.MoveNext() != true;
 
     public static void ConvertCoord(Label label, string content) =>
-        label.text = "[FFFFFF]" + (Coordinate.Matches(content) is { Count: > 0 } matches ? CreateCoordURL(matches, content) : content + "[-]");
+        label.text =
+            "[FFFFFF]" + (Coordinate.Matches(content) is { Count: > 0 } matches ? CreateCoordURL(matches, content) : content + "[-]");
 
     public static string CreateCoordURL(MatchCollection matches, string content)
     {
@@ -39,7 +42,9 @@ public static partial class Utils
         return text.Append(content, done, content.Length - done).ToString();
     }
 
-    /// <summary>Follows the link under the last touch, if it leads to a place: closes the chat and sends <see cref="PlaceOpened"/>.</summary>
+    /// <summary>
+    /// Follows the link under the last touch, if it leads to a place: closes the chat and sends <see cref="PlaceOpened"/>.
+    /// </summary>
     public static bool OpenUrl(Label label)
     {
         if (!TryReadPlace(label.GetUrlAtPosition(WidgetInput.HitPoint), out var place)) return false;

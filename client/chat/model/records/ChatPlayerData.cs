@@ -29,7 +29,8 @@ public class ChatPlayerData
     internal static ChatPlayerData Local => Instance ?? new ChatPlayerData();
 
     public static void Init(
-        int serverId, long gameUid, long allianceId, string name, string ico, string allianceTag, string pfToken, string version, string ptUserId) =>
+        int serverId, long gameUid, long allianceId, string name, string ico, string allianceTag, string pfToken,
+        string version, string ptUserId) =>
         Instance = new ChatPlayerData
         {
             ServerId = serverId,

@@ -24,7 +24,8 @@ public class ChatTypeVO
     public string typeTitle => type switch
     {
         ChatType.WORLD => Language.GetContent("chat.type.world.name"),
-        ChatType.ALLIANCE => Language.GetContent(ChatPlayerData.Local.HasAlliance ? "chat.type.alliance.name" : "chat.type.invitealliance.name"),
+        ChatType.ALLIANCE =>
+            Language.GetContent(ChatPlayerData.Local.HasAlliance ? "chat.type.alliance.name" : "chat.type.invitealliance.name"),
         _ when _lastChat == null => UiUtils.AddBrackets(allianceTag, userName),
         _ when _lastChat.from_id == typeid => UiUtils.AddBrackets(_lastChat.from_alliancetag, _lastChat.from_name),
         _ => UiUtils.AddBrackets(_lastChat.to_alliancetag, _lastChat.to_name),
@@ -35,7 +36,8 @@ public class ChatTypeVO
 
     public string lastMesageTime => LacksAlliance ? "" : _lastChat?.mesageTime ?? "";
 
-    private bool LacksAlliance => type == ChatType.ALLIANCE && !ChatPlayerData.Local.HasAlliance && _lastChat?.isAllianceInviteMessage != true;
+    private bool LacksAlliance =>
+        type == ChatType.ALLIANCE && !ChatPlayerData.Local.HasAlliance && _lastChat?.isAllianceInviteMessage != true;
 
     /// <summary>The partner of this talk: his record in the player lists, or a new one when he is on none.</summary>
     internal ChatPlayerVO Partner() =>

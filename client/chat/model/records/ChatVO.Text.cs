@@ -19,7 +19,8 @@ public partial class ChatVO
     public bool IsRally => isRally;
     public bool IsSuperRally => isSuperRally;
     public bool IsAllianceInvite => isAllianceInvite;
-    public bool HasSign => signVo != null && (isReport || isRally || isAllianceInvite || isSystem || IsBroadCast == 1 || IsBookMark is 1 or 2);
+    public bool HasSign =>
+        signVo != null && (isReport || isRally || isAllianceInvite || isSystem || IsBroadCast == 1 || IsBookMark is 1 or 2);
 
     /// <summary>True if the sign takes a line of its own in the bubble.</summary>
     public bool HasSignHeight => HasSign && !isSystem && IsBroadCast == 0 && IsBookMark is 0 or 2;
@@ -121,7 +122,8 @@ public partial class ChatVO
     {
         var body = ChatSystemMessage.Unpack(packJson!);
         var arguments = body.pars.ConvertAll(ChatText.Name);
-        if (body.type is PackChatJsonType.ALLIANCE_PROMOTE or PackChatJsonType.ALLIANCE_DEMOTE) arguments[2] = Language.GetContent(body.otherPars[0]);
+        if (body.type is PackChatJsonType.ALLIANCE_PROMOTE or PackChatJsonType.ALLIANCE_DEMOTE)
+            arguments[2] = Language.GetContent(body.otherPars[0]);
         return Language.GetContent(body.key, arguments);
     }
 

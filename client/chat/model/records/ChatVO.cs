@@ -133,7 +133,8 @@ public partial class ChatVO : ITranslator
 
     internal static string SystemName => Language.GetContent("chat.system.playername");
 
-    internal ChannelPush_XQBMeta? Push => channelPushId > 0 ? ChannelPush_XQBMeta.Get(channelPushId.ToString(CultureInfo.InvariantCulture)) : null;
+    internal ChannelPush_XQBMeta? Push =>
+        channelPushId > 0 ? ChannelPush_XQBMeta.Get(channelPushId.ToString(CultureInfo.InvariantCulture)) : null;
 
     private string LocalTime(string format) =>
         DateTimeOffset.FromUnixTimeSeconds(Math.Max(0, send_time)).ToLocalTime().ToString(format, CultureInfo.InvariantCulture);

@@ -32,7 +32,8 @@ public partial class ChatNewView
     }
 
     /// <param name="height">The keyboard's height in the units of the screens.</param>
-    public void OnKeyBoardShowHandler(float height) => SetBottomViewHeight(height + ORG_BOTTOM_HEIGHT, height + ORG_LIST_HEIGHT, true, SecondsToLift, null);
+    public void OnKeyBoardShowHandler(float height) =>
+        SetBottomViewHeight(height + ORG_BOTTOM_HEIGHT, height + ORG_LIST_HEIGHT, true, SecondsToLift, null);
 
     public void OnKeyBoardHideHandler() =>
         SetBottomViewHeight(bottomView.Transform.LocalPosition.Y, Scroll.Transform.LocalPosition.Y, false, SecondsToLift, null);

@@ -40,7 +40,8 @@ public partial class ChatNewView
         if (_loadMoreChatIcon == null || _loadMoreChatIcon.ActiveSelf || GetLastChatItemRenderer() is not { } oldest) return;
         _loadMoreChatIcon.SetActive(true);
         Transform icon = _loadMoreChatIcon.Transform, list = chatTableList.Transform;
-        icon.Position = list.TransformPoint(CalculateNextPosition(list.InverseTransformPoint(icon.Position), icon, oldest.viewObject!.Transform));
+        icon.Position =
+            list.TransformPoint(CalculateNextPosition(list.InverseTransformPoint(icon.Position), icon, oldest.viewObject!.Transform));
     }
 
     public void HideLoadMoreChatIcon()
@@ -52,6 +53,7 @@ public partial class ChatNewView
     public virtual Vector3 CalculateNextPosition(Vector3 origin, Transform target, Transform? baseRow)
     {
         var bounds = WidgetMath.CalculateRelativeWidgetBounds(target);
-        return new Vector3(chatTableList.NextPosition(bounds, baseRow, chatTableList.direction, Vector2.Zero, isHorizontal: false), origin.Z);
+        return new Vector3(chatTableList.NextPosition(bounds, baseRow, chatTableList.direction, Vector2.Zero, isHorizontal: false),
+            origin.Z);
     }
 }

@@ -23,7 +23,8 @@ public partial class ChatNewView
     {
         if (index < chatList.Count)
         {
-            var row = listView.TakeRow(TemplateFor(chatList[index]), made => made.OnClickUserInfoHandler += vo => onClickUserInfo?.Invoke(vo));
+            var row =
+                listView.TakeRow(TemplateFor(chatList[index]), made => made.OnClickUserInfoHandler += vo => onClickUserInfo?.Invoke(vo));
             row.SetData(chatList[index]);
             return row;
         }

@@ -20,7 +20,8 @@ public class ChatEmojiItem : ViewListItem
     public void Create(int pageIndex, int pageCount)
     {
         Clear();
-        int first = pageIndex * ChatEmoji.eachPageNum, count = pageIndex < pageCount - 1 ? ChatEmoji.eachPageNum : ChatEmoji.totalNum - first;
+        int first =
+            pageIndex * ChatEmoji.eachPageNum, count = pageIndex < pageCount - 1 ? ChatEmoji.eachPageNum : ChatEmoji.totalNum - first;
         for (int i = 0; i < count; i++)
         {
             var icon = Copy(emojiTemplate, Transform);

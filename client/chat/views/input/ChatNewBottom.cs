@@ -94,7 +94,8 @@ public class ChatNewBottom : ChatInputBar
     {
         base.OnCreated();
         txtInput.characterLimit = Settings.chatInputLimit;
-        foreach (var listeners in new[] { txtInput.onChange, txtInput.onSelect, txtInput.onDeselect }) EventDelegate.Add(listeners, OnInputValueChange);
+        foreach (var listeners in new[] { txtInput.onChange, txtInput.onSelect, txtInput.onDeselect })
+            EventDelegate.Add(listeners, OnInputValueChange);
         chatInputHeight = txtInput.label!.height;
         basePivotHeight = pivotWidget.TopEdge.Offset;
     }
@@ -108,6 +109,7 @@ public class ChatNewBottom : ChatInputBar
 
     private void OnObjectDestroyed()
     {
-        foreach (var listeners in new[] { txtInput.onChange, txtInput.onSelect, txtInput.onDeselect }) EventDelegate.Remove(listeners, OnInputValueChange);
+        foreach (var listeners in new[] { txtInput.onChange, txtInput.onSelect, txtInput.onDeselect })
+            EventDelegate.Remove(listeners, OnInputValueChange);
     }
 }

@@ -50,7 +50,8 @@ public partial class TalkReuseTableListComponent
     /// <summary>Lays the rows before that of a record anew, after the row has changed its size.</summary>
     public void RepositionToData(object? record)
     {
-        if (record != null) PlaceInTurn(_activedRendersList.Reverse().SkipWhile(row => row.data != record), CalculateDirretction(TowardHead));
+        if (record != null)
+            PlaceInTurn(_activedRendersList.Reverse().SkipWhile(row => row.data != record), CalculateDirretction(TowardHead));
     }
 
     /// <summary>The children to lay out while a template is edited; the running game has rows in their place.</summary>
@@ -89,7 +90,8 @@ public partial class TalkReuseTableListComponent
 
     private Bounds Measure(Transform row) => WidgetMath.CalculateRelativeWidgetBounds(row, !hideInactive);
 
-    private void Place(Transform row, Transform? baseRow, TableDirection dir) => row.LocalPosition = CalculateNextPosition(row, baseRow, dir);
+    private void Place(Transform row, Transform? baseRow, TableDirection dir) =>
+        row.LocalPosition = CalculateNextPosition(row, baseRow, dir);
 
     /// <summary>Leaves the first row where it is, and lays each further row against the one before.</summary>
     private void PlaceInTurn(IEnumerable<IItemRenderer> rows, TableDirection dir)

@@ -7,7 +7,9 @@ namespace Cinderhold;
 // Jumps to an end of the data or to a record.
 public partial class TalkReuseTableListComponent
 {
-    /// <summary>An end that is at most this many records away is reached by adding rows; for one further away the rows are built anew.</summary>
+    /// <summary>
+    /// An end that is at most this many records away is reached by adding rows; for one further away the rows are built anew.
+    /// </summary>
     public const int SCROLL_COUNT = 5;
 
     private const float SpringStrength = 13;
@@ -75,7 +77,8 @@ public partial class TalkReuseTableListComponent
         scrollView.SetDragAmount(offset.X, isTurned ? offset.Y : 1 - offset.Y, false);
     }
 
-    private void AutoResetScrollView(WidgetPivot ignored) => ResetScrollView(ViewSize.Y < ContentHeight ? WidgetPivot.Bottom : WidgetPivot.Top);
+    private void AutoResetScrollView(WidgetPivot ignored) =>
+        ResetScrollView(ViewSize.Y < ContentHeight ? WidgetPivot.Bottom : WidgetPivot.Top);
 
     private bool CanContentFillView()
     {

@@ -88,7 +88,8 @@ public partial class TalkReuseTableListComponent : ReuseAbtractListComponent
     private bool FillAfterTail()
     {
         int before = GetTailRenderer()!.index;
-        while (GetTailRenderer() is { } tail && tail.index < Count - 1 && NeedsNeighbor(tail, GetHeadRenderer()!, TowardTail)) RenderNextItem();
+        while (GetTailRenderer() is { } tail && tail.index < Count - 1 && NeedsNeighbor(tail, GetHeadRenderer()!, TowardTail))
+            RenderNextItem();
         return GetTailRenderer()!.index != before;
     }
 
@@ -103,7 +104,8 @@ public partial class TalkReuseTableListComponent : ReuseAbtractListComponent
 
     private void RenderNextItem()
     {
-        if (GetTailRenderer() is { } tail && tail.index < Count - 1) ConfigRenderer(AllocateRendererAfterTail(), tail, tail.index + 1, TowardTail);
+        if (GetTailRenderer() is { } tail && tail.index < Count - 1)
+            ConfigRenderer(AllocateRendererAfterTail(), tail, tail.index + 1, TowardTail);
     }
 
     private void ConfigRenderer(IItemRenderer row, IItemRenderer? baseRow, int dataIndex, int dir)

@@ -38,7 +38,8 @@ public class ChatFriendTypeItem : ViewListItem
 
     public void UpdateStatus() => arrow.Transform.LocalEulerAngles = new Vector3(0, 0, vo.isExtend ? -90 : 0);
 
-    public void UpdateRedPoint(Message? message) => redPoint.SetNumber(vo.type == ChatPlayerType.NEW_FRIEND ? ChatManager.instance.NewFriendCount : 0);
+    public void UpdateRedPoint(Message? message) =>
+        redPoint.SetNumber(vo.type == ChatPlayerType.NEW_FRIEND ? ChatManager.instance.NewFriendCount : 0);
 
     public void Select()
     {

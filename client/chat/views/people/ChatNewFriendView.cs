@@ -159,7 +159,9 @@ public class ChatNewFriendView : ListeningComponent
         : ChatPlayerType.CHAT;
 
     private static ChatPlayerType RelationOf(ChatPlayerVO player) =>
-        player.type is ChatPlayerType.NEW_FRIEND or ChatPlayerType.REQUEST_FRIEND or ChatPlayerType.MY_FRIEND ? player.type : RelationTo(player.id);
+        player.type is ChatPlayerType.NEW_FRIEND or ChatPlayerType.REQUEST_FRIEND or ChatPlayerType.MY_FRIEND
+            ? player.type
+            : RelationTo(player.id);
 
     private void ShowCommon(string caption, bool isEnabled)
     {

@@ -45,10 +45,12 @@ public class ChatAllianceInfoSkin : BaseScriptView
         if (parameters.Count > Level) AllianceLevel.text = Language.GetContent("alliance055", Text(Level));
         if (parameters.Count > Tag) AllianceName.text = UiUtils.AddBrackets(Text(Tag), Text(AllianceNameAt));
         if (parameters.Count > Tongue)
-            AllianceLanguage.text = ChatFacade.ParseChatVOServerParam.SafeInvoke(parameters, "AllianceSuperInvitation", Tongue) as string ?? "";
+            AllianceLanguage.text =
+                ChatFacade.ParseChatVOServerParam.SafeInvoke(parameters, "AllianceSuperInvitation", Tongue) as string ?? "";
         if (parameters.Count > GiftLevel) AllianceGiftLevel.text = Language.GetContent("alliance055", Text(GiftLevel));
         if (parameters.Count > AllianceId)
-            JoinLabel.text = Language.GetContent(bool.TryParse(parameters[IsOpen], out bool isOpen) && isOpen ? "allianceBtn001" : "allianceBtn003");
+            JoinLabel.text =
+                Language.GetContent(bool.TryParse(parameters[IsOpen], out bool isOpen) && isOpen ? "allianceBtn001" : "allianceBtn003");
 
         string Text(int index) => ChatText.Name(parameters[index]);
         int Number(int index) => int.TryParse(parameters[index], out int number) ? number : 0;

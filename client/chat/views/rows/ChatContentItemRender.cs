@@ -8,7 +8,8 @@ namespace Cinderhold;
 public partial class ChatContentItemRender : BaseScriptItemRendererView
 {
     public const int SIGN_OFFSET = 40, TITLE_HEIGHT = 56, OFFSET = 90, BG_HEIGHT = 68, BG_WIDTH = 78;
-    public const int BubbleSkinHeightOffset = 29, BubbleSkinWidthOffset = 25, BubbleMinWidth = 140, BubbleMaxWidth = 720, BubbleMinHeight = 100;
+    public const int BubbleSkinHeightOffset = 29, BubbleSkinWidthOffset = 25, BubbleMinWidth = 140, BubbleMaxWidth = 720;
+    public const int BubbleMinHeight = 100;
 
     private const string PlainBubble = "Ui_new_pata_frame_123";
 
@@ -118,7 +119,8 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
 
     protected virtual int CalculateBubbleWidth() => Math.Clamp(Side.Text.width + BG_WIDTH, BubbleMinWidth, BubbleMaxWidth);
 
-    protected virtual int CalculateBubbleHeight() => Math.Max(BubbleMinHeight, Side.Text.height + BG_HEIGHT + (ChatVO.HasSignHeight ? SIGN_OFFSET : 0));
+    protected virtual int CalculateBubbleHeight() =>
+        Math.Max(BubbleMinHeight, Side.Text.height + BG_HEIGHT + (ChatVO.HasSignHeight ? SIGN_OFFSET : 0));
 
     protected virtual void OnClickTranslate(SceneObject sender)
     {

@@ -53,11 +53,13 @@ public class ChatHelpEnergyItemRender : BaseScriptItemRendererView
         side.Count.text = $"{help.progress}/{Settings.match3Energyhopemax}";
         if (IsSelf) return;
         Btn_Help.isEnabled = !help.isHelp;
-        Btn_Help.GetComponentInChildren<Label>(true)!.text = Language.GetContent(help.isHelp ? "3matchbutton_energy_helped" : "workQueueBtnClanHelp");
+        Btn_Help.GetComponentInChildren<Label>(true)!.text =
+            Language.GetContent(help.isHelp ? "3matchbutton_energy_helped" : "workQueueBtnClanHelp");
     }
 
     private Side FindSide(string side) => new(
-        _viewSkin.Part<SceneObject>(side + "Content"), _viewSkin.Part<GeneralPhoto>(side + "Head"), _viewSkin.Part<Label>(side + "Lab_Name"),
+        _viewSkin.Part<SceneObject>(side + "Content"), _viewSkin.Part<GeneralPhoto>(side + "Head"),
+        _viewSkin.Part<Label>(side + "Lab_Name"),
         _viewSkin.Part<ProgressBar>(side + "Bar_Help"), _viewSkin.Part<Label>(side + "Lab_BarHelp"));
 
     private void OnClickUserHead(SceneObject sender) => host?.OnItemEventRaised(this, ChatItemRender.ClickUserHead, null);

@@ -54,7 +54,8 @@ public class ChatItemRender : BaseScriptItemRendererView
 
     private void Show(ChatVO message)
     {
-        BaseScriptItemRendererView shown = message.helpEnergyVO != null ? helpItem : message.IsAllianceSuperInvitation ? _allianceItem : contentItem;
+        BaseScriptItemRendererView shown =
+            message.helpEnergyVO != null ? helpItem : message.IsAllianceSuperInvitation ? _allianceItem : contentItem;
         foreach (var inner in Inner)
         {
             inner.host = host;

@@ -5,7 +5,8 @@ namespace Cinderhold;
 /// <summary>Shows the sign of a special message, and what a click on it does.</summary>
 public class ChatSignGroup : Component
 {
-    public const string ICO_REPORT = "ico_chat_report", ICO_RALLY = "ico_chat_rally", ICO_ALLIANCE = "ico_chat_alliance", ICO_ASSISTANT = "ico_assistant";
+    public const string ICO_REPORT = "ico_chat_report", ICO_RALLY = "ico_chat_rally", ICO_ALLIANCE = "ico_chat_alliance";
+    public const string ICO_ASSISTANT = "ico_assistant";
 
     public SpriteWidget icoLaba = null!;
     public Label lblTip = null!;

@@ -16,7 +16,7 @@ public class ChatNewPanel : ChatPanelBase
 
     private ChatType CurrentType => (ChatType)(currentTab + 1);
 
-    /// <param name="pars">Nothing for the chat bar's channel; a <see cref="ChatType"/>; or a player's id, name and icon for the private tab.</param>
+    /// <param name="pars">Nothing for the bar's channel; a chat type; or a player's id, name and icon for the private tab.</param>
     public void Show(params object?[]? pars)
     {
         UpdateMask();
@@ -72,7 +72,8 @@ public class ChatNewPanel : ChatPanelBase
         else if (currentTab == PrivateTab) Manager.ReadPrivateChats();
 
         Mark(WorldTab, Manager.HaveNewChatByTypeId(ChatCache.World), 0);
-        Mark(AllianceTab, hasAlliance && Manager.HaveNewChatByTypeId(ChatCache.Alliance), hasAlliance ? 0 : Manager.GetAllianceInviteCount());
+        Mark(AllianceTab, hasAlliance && Manager.HaveNewChatByTypeId(ChatCache.Alliance),
+            hasAlliance ? 0 : Manager.GetAllianceInviteCount());
         Mark(PrivateTab, Manager.GetPrivateChatTypeList().Exists(talk => Manager.HaveNewChatByTypeId(talk.typeid)), Manager.NewFriendCount);
     }
 

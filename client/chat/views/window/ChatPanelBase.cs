@@ -16,7 +16,8 @@ public abstract class ChatPanelBase : ListeningComponent
 
     protected override (string, Action<Message>)[] Listeners =>
     [
-        (MsgDef.MSG_APPEND, OnRecvChatList), (MsgDef.MSG_FRIEND_APPEND, OnRecvPlayerTypeList), (MsgDef.MSG_USERGENERAL_UPDATE, OnRecvChatTypeList),
+        (MsgDef.MSG_APPEND, OnRecvChatList), (MsgDef.MSG_FRIEND_APPEND, OnRecvPlayerTypeList),
+        (MsgDef.MSG_USERGENERAL_UPDATE, OnRecvChatTypeList),
         (MsgDef.CHAT_CONNECT_ERROR, OnChatNetError), (MsgDef.CHAT_CONNECT_SUCCESS, OnChatConnectOK),
         (MsgDef.MSG_ON_CHAT_LOGIN_SUCCESS, OnChatLoginSuccess),
     ];

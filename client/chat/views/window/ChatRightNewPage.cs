@@ -78,7 +78,8 @@ public class ChatRightNewPage : Component
 
     public void ClickUserInfoHandler(ChatTypeVO vo) => ApplicationFacade.instance.SendNotification("ShowPrivateChatFrame", vo.Partner());
 
-    public void ClickUserPhotoHandler(ChatTypeVO vo) => ApplicationFacade.instance.SendNotification("ShowChatFriendOperation", vo.Partner());
+    public void ClickUserPhotoHandler(ChatTypeVO vo) =>
+        ApplicationFacade.instance.SendNotification("ShowChatFriendOperation", vo.Partner());
 
     public void OnShowFriends()
     {
