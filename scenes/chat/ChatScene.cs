@@ -141,7 +141,10 @@ public sealed class ChatScene : VisualScene
 
         ChatVO Help(long id, string name, string head, int progress) => new(_stage.Info(""), 2)
         {
-            from_id = id, from_name = name, from_icon = head, from_allianceid = 1,
+            from_id = id,
+            from_name = name,
+            from_icon = head,
+            from_allianceid = 1,
             helpEnergyVO = new() { isShow = true, progress = progress },
         };
     }

@@ -98,7 +98,13 @@ public sealed class ChatStage : IDisposable
         SetClientTime();
         return new ChatInfo
         {
-            Type = 1, FromUid = Isa, FromName = "Isa", FromIco = "head_isa", Time = TimeUtils.ServerTime, Message = text, Source = source,
+            Type = 1,
+            FromUid = Isa,
+            FromName = "Isa",
+            FromIco = "head_isa",
+            Time = TimeUtils.ServerTime,
+            Message = text,
+            Source = source,
         };
     }
 

@@ -45,7 +45,12 @@ public sealed class ChatRoomTests : IDisposable
         ChatGuest ada = Enter(Ada), bo = Enter(Bo);
         var forged = new ChatInfo
         {
-            Message = text, Source = source, FromUid = ChatVO.SystemUid, FromName = "Herald", FromIco = "../x", FromChatSkin = "../x",
+            Message = text,
+            Source = source,
+            FromUid = ChatVO.SystemUid,
+            FromName = "Herald",
+            FromIco = "../x",
+            FromChatSkin = "../x",
             ChannelPushId = 2,
             I18nParam = { [ChatVO.TextKeyParam] = "push_6" },
         };

@@ -40,7 +40,8 @@ public partial class TalkReuseTableListComponent
             ResetScrollView(WidgetPivot.Top);
         }
         while (GetTailRenderer()!.index < Count - 1) RenderNextItem();
-        SpringScrollView(ViewSize.Y < ContentHeight ? WidgetPivot.Bottom : WidgetPivot.Top);
+        // Where the rows run upward, the last one is at the top.
+        SpringScrollView(ViewSize.Y < ContentHeight && direction == TableDirection.Down ? WidgetPivot.Bottom : WidgetPivot.Top);
     }
 
     public void ScrollToFront()
