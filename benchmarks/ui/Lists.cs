@@ -24,7 +24,8 @@ public sealed class Lists : Bench
     {
         using (var assembly = File.OpenRead(typeof(TextRow).Assembly.Location)) HotFixFacade.Instance.appdomain.LoadAssembly(assembly);
         HotFixBinding.instance.Init();
-        var scripted = (IItemRendererFactory)HotFixFacade.Instance.appdomain.LoadedTypes[nameof(TextRowFactory)].CreateInstance().NativeInstance!;
+        var scripted =
+            (IItemRendererFactory)HotFixFacade.Instance.appdomain.LoadedTypes[nameof(TextRowFactory)].CreateInstance().NativeInstance!;
         var native = new TextRowFactory();
         Build();
 
@@ -35,7 +36,8 @@ public sealed class Lists : Bench
         AtMost("bytes of its frame", Bytes(grid) / Frames, 0, " B");
         AtMost("table view, 10,000 rows to 100", Ratio(table, TableView(Few), 41), 1.3);
         AtMost("bytes of its frame", Bytes(table) / Frames, 0, " B");
-        Tell("mixed heights in the grid, 10,000 rows to 100", Ratio(Grid(Many, native, isMixed: true), Grid(Few, native, isMixed: true), 41));
+        Tell("mixed heights in the grid, 10,000 rows to 100",
+            Ratio(Grid(Many, native, isMixed: true), Grid(Few, native, isMixed: true), 41));
         Tell("mixed heights in the table view, the same", Ratio(TableView(Many, isMixed: true), TableView(Few, isMixed: true), 41));
         AtMost("rows in script to native rows", Ratio(Grid(Many, scripted), grid, 41), 2);
         AtMost("number label to a label of formatted text", Ratio(numbers, Labels(), 41), 0.8);
@@ -64,7 +66,8 @@ public sealed class Lists : Bench
         };
     }
 
-    private void Tell(string figure, double value) => Console.WriteLine(FormattableString.Invariant($"{Name + ": " + figure,-52} {value,12:0.###}"));
+    private void Tell(string figure, double value) =>
+        Console.WriteLine(FormattableString.Invariant($"{Name + ": " + figure,-52} {value,12:0.###}"));
 
     private void Build()
     {
@@ -83,7 +86,8 @@ public sealed class Lists : Bench
     private ScrollView View(Transform parent)
     {
         var view = Add(parent).AddComponent<ScrollView>();
-        (view.movement, view.panel.ClipMode, view.panel.ViewArea) = (ScrollMovement.Vertical, PanelClipping.FadedEdges, new(400, -600, 800, 1200));
+        (view.movement, view.panel.ClipMode, view.panel.ViewArea) =
+            (ScrollMovement.Vertical, PanelClipping.FadedEdges, new(400, -600, 800, 1200));
         return view;
     }
 
@@ -102,7 +106,8 @@ public sealed class Lists : Bench
         var holder = Add(_root);
         holder.SetActive(false);
         var list = holder.AddComponent<KListView>();
-        (list.dragPanel, list.movement, list.cellHeight, list.numOfRows) = (View(holder.Transform), ScrollMovement.Vertical, RowHeight, _ => count);
+        (list.dragPanel, list.movement, list.cellHeight, list.numOfRows) =
+            (View(holder.Transform), ScrollMovement.Vertical, RowHeight, _ => count);
         if (isMixed) list.heightForRowAtIndexPath = static (_, index) => HeightOf(index);
         list.itemForRowAtIndexPath = (_, index) =>
         {
@@ -116,10 +121,12 @@ public sealed class Lists : Bench
     }
 
     private Action NumberLabels() => Counting<UIStringBuilderNoWrapLabel>(static (label, seconds) =>
-        label.SetIntNumber(seconds / 3600, 2).AppendChar(':').AppendIntNumber(seconds / 60 % 60, 2).AppendChar(':').AppendIntNumber(seconds % 60, 2)
+        label.SetIntNumber(seconds / 3600, 2).AppendChar(':').AppendIntNumber(seconds / 60 % 60,
+            2).AppendChar(':').AppendIntNumber(seconds % 60, 2)
             .ApplyTextChange());
 
-    private Action Labels() => Counting<Label>(static (label, seconds) => label.text = $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
+    private Action Labels() =>
+        Counting<Label>(static (label, seconds) => label.text = $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
 
     private Action Counting<T>(Action<T, int> show) where T : TextWidget, new()
     {
@@ -136,7 +143,9 @@ public sealed class Lists : Bench
         });
     }
 
-    /// <summary>Keeps all other lists out of the frames of this one. The switch is made when the turn changes, and so for both alike.</summary>
+    /// <summary>
+    /// Keeps all other lists out of the frames of this one. The switch is made when the turn changes, and so for both alike.
+    /// </summary>
     private Action Alone(SceneObject shown, Action frames)
     {
         shown.SetActive(false);

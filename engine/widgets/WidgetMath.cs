@@ -46,7 +46,9 @@ public static class WidgetMath
             Add(widget.worldCorners, ref toLocal, ref min, ref max, ref isSet);
             if (!considerChildren) return;
         }
-        foreach (var child in content.Children) AddWidgetBounds(child, considerInactive, false, ref toLocal, ref min, ref max, ref isSet, true);
+        // By index: a scroll view measures in every frame of a fling, and an enumerator would be garbage.
+        for (int i = 0; i < content.ChildCount; i++)
+            AddWidgetBounds(content.GetChild(i), considerInactive, false, ref toLocal, ref min, ref max, ref isSet, true);
 
         static void Add(Vector3[] corners, ref Matrix4x4 toLocal, ref Vector3 min, ref Vector3 max, ref bool isSet)
         {

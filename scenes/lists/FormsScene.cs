@@ -94,7 +94,8 @@ public sealed class FormsScene : VisualScene
         _stage.Find<UpdateAnchorsWhenTextChange>("tag").text = "Short";
         List<BaseTabNewData> tabs = [new() { Text = "Town" }, new() { Text = "Army" }, new() { Text = "Wall" }];
         var page = _stage.Find<Label>("strip/page");
-        _stage.Find<BaseTabNew>("strip").InitTab(null, "The hold", tabs, 0, index => page.text = tabs[index].Text!, null, () => page.text = "Back");
+        _stage.Find<BaseTabNew>("strip").InitTab(null, "The hold", tabs, 0, index => page.text = tabs[index].Text!, null, () =>
+            page.text = "Back");
     }
 
     private void StartEffects()

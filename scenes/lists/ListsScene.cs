@@ -69,7 +69,8 @@ public sealed class ListsScene : VisualScene
 
         var heads = _stage.Find<Transform>("heads").SceneObject;
         HotFixFacade.Instance.appdomain.LoadedTypes["HeadCarousel"].CreateInstance(heads, "head_maren");
-        GameAssets.Until(() => heads.GetComponentsInChildren<TextureWidget>() is { Count: > 1 } faces && faces.TrueForAll(face => face.mainTexture != null));
+        GameAssets.Until(() =>
+            heads.GetComponentsInChildren<TextureWidget>() is { Count: > 1 } faces && faces.TrueForAll(face => face.mainTexture != null));
     }
 
     private KListView TableView(string path, string rowName, int count)
@@ -137,7 +138,8 @@ public sealed class ListsScene : VisualScene
     private void ShowPagers()
     {
         _stage.Turn("SamplePagers");
-        foreach (var (path, count) in new[] { ("easy", 4), ("reusing", Many), ("view", 4), ("short", 1) }) Fill(path, SampleStage.Numbers(count));
+        foreach (var (path, count) in new[] { ("easy", 4), ("reusing", Many), ("view", 4), ("short", 1) })
+            Fill(path, SampleStage.Numbers(count));
     }
 
     private void TurnPages()

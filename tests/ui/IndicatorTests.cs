@@ -21,7 +21,8 @@ public sealed class IndicatorTests : IDisposable
     {
         var view = Waiting();
         var other = _ui.Touchable(0, 0, 10, 10).GetComponent<BoxCollider>()!;
-        Indicator.Instance.Show(7, new IndicatorVO { trigger = view.SceneObject, POS = INDICATOR_POS.CUSTOM, mutexArray = [other.SceneObject] });
+        Indicator.Instance.Show(7,
+            new IndicatorVO { trigger = view.SceneObject, POS = INDICATOR_POS.CUSTOM, mutexArray = [other.SceneObject] });
         _ui.Step(20);
         Assert.Equal((false, false), (other.Enabled, view.indicator!.circle.ActiveSelf));
         _ui.Step(30);
@@ -56,7 +57,8 @@ public sealed class IndicatorTests : IDisposable
     {
         var parts = Interface.Add(_ui.Panel.Transform).AddComponent<IndicatorCircle>();
         (parts.circle, parts.indiCollider) = (Interface.Add(parts.Transform), parts.AddComponent<BoxCollider>());
-        (parts.mask, parts.lblContent) = (_ui.Widget<SpriteWidget>(0, 0, 2, 2, parts.Transform), _ui.Widget<Label>(0, 0, 2, 2, parts.Transform));
+        (parts.mask, parts.lblContent) =
+            (_ui.Widget<SpriteWidget>(0, 0, 2, 2, parts.Transform), _ui.Widget<Label>(0, 0, 2, 2, parts.Transform));
         parts.circle.SetActive(false);
         parts.SceneObject.SetActive(false);
         var view = _ui.Widget<Widget>(0, 0, 200, 100).AddComponent<IndicatorView>();

@@ -81,7 +81,8 @@ public class IndicatorView : Component
         {
             INDICATOR_POS.CUSTOM or INDICATOR_POS.SCREEN when Trigger.GetComponent<Widget>() is { } widget => (widget.localSize, true),
             INDICATOR_POS.LIST when TriggerPanel() is { } list => (new Vector2(list.ViewArea.Z, list.ViewArea.W), true),
-            INDICATOR_POS.DIALOG when Trigger.GetComponent<ReportLayout>() is { } layout => (new Vector2(layout.width, layout.height), layout.isCenter),
+            INDICATOR_POS.DIALOG when Trigger.GetComponent<ReportLayout>() is { } layout =>
+                (new Vector2(layout.width, layout.height), layout.isCenter),
             _ => ((Vector2?)null, false),
         };
         if (isShifted) indicator!.Transform.LocalPosition += new Vector3(covered!.Value.X / 2, -covered.Value.Y / 2, 0);

@@ -139,6 +139,7 @@ internal static class WidgetBindings
         // Taken or given by members above
         list.PassOn(typeof(UIPlaceHolderWidget));
         list.PassOn(typeof(KListView));
+        list.PassOn(typeof(KListViewItemMoreLoading));
         list.PassOn(typeof(IListItem));
     }
 }

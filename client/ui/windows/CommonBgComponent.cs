@@ -11,6 +11,10 @@ public class CommonBgComponent : MaskContext
     public ParticleSystem? particle;
     [NotAuthored] public AsyncTexture? asyncTex;
 
+    private bool _coversWorld;
+
+    private bool HasPicture => uiTex != null && uiTex.mainTexture != null;
+
     /// <summary>Hides the main and scene layers; each call needs its <see cref="EndShowBackground"/>.</summary>
     public void StartShowBackground()
     {
@@ -26,22 +30,27 @@ public class CommonBgComponent : MaskContext
         Gestures.Enabled = true;
     }
 
-    private bool IsPictureActive => uiTex != null && uiTex.SceneObject.ActiveInHierarchy;
-
     private void OnActivated()
     {
-        if (IsPictureActive) ShowWorld(false);
+        if (HasPicture && uiTex!.SceneObject.ActiveInHierarchy) ShowWorld(false);
     }
 
     private void OnDeactivated()
     {
-        if (!IsPictureActive) ShowWorld(true);
+        if (HasPicture && !uiTex!.SceneObject.ActiveInHierarchy) ShowWorld(true);
+    }
+
+    // A background that is destroyed while shown is still active in its last calls.
+    private void OnObjectDestroyed()
+    {
+        if (_coversWorld) ShowWorld(true);
     }
 
     private void ShowWorld(bool shown)
     {
         var root = UIManager.instance;
-        if (root == null || root.mainCamera == null || root.mainCamera.Enabled == shown || uiTex == null || uiTex.mainTexture == null) return;
+        if (root == null || root.mainCamera == null || root.mainCamera.Enabled == shown) return;
+        _coversWorld = !shown;
         root.mainCamera.Enabled = Gestures.Enabled = shown;
         if (root.uiAttachCamera == null) return;
         root.uiAttachCamera.Clear = shown ? CameraClear.DepthOnly : CameraClear.SolidColor;

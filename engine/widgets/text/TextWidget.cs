@@ -163,6 +163,8 @@ public abstract partial class TextWidget : Widget
         IsChanged = true;
     }
 
+    protected bool IsDue { get => _isDue; set => _isDue = value; }
+
     protected void ProcessIfDue()
     {
         if (_isDue && IsInitialized && !_isProcessing) ProcessText();

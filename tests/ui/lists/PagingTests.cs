@@ -94,7 +94,8 @@ public sealed class PagingTests : ListStage
         (table.ColumnCount, table.horizontalDirection, table.padding) = (2, side, new Vector2(5, 0));
         var cells = Enumerable.Range(0, 3).Select(_ => Ui.Widget<Widget>(0, 0, 100, 40, table.Transform).Transform).ToList();
         table.Reposition();
-        Assert.Equal([new(0, -40, 0), new(across, 0, 0)], cells[1..].Select(cell => Vector3.Round(cell.LocalPosition - cells[0].LocalPosition)));
+        Assert.Equal([new(0, -40, 0), new(across, 0, 0)],
+            cells[1..].Select(cell => Vector3.Round(cell.LocalPosition - cells[0].LocalPosition)));
     }
 
     private PageView PageView(SceneObject area)

@@ -5,8 +5,10 @@ namespace Cinderhold;
 /// <summary>The tab of a day, which has another look while it is locked.</summary>
 public class ComTabDay5Skin(SceneObject viewObj) : ComTabSkin(viewObj)
 {
-    public readonly SceneObject? normalLock = viewObj.Part<SceneObject>("normalLock", 4), selectLock = viewObj.Part<SceneObject>("selectLock", 5);
-    public readonly Label? normalLockLabel = viewObj.Part<Label>("normalLockLabel", 6), selectLockLabel = viewObj.Part<Label>("selectLockLabel", 7);
+    public readonly SceneObject? normalLock = viewObj.Part<SceneObject>("normalLock", 4),
+        selectLock = viewObj.Part<SceneObject>("selectLock", 5);
+    public readonly Label? normalLockLabel = viewObj.Part<Label>("normalLockLabel", 6),
+        selectLockLabel = viewObj.Part<Label>("selectLockLabel", 7);
     public readonly SceneObject? unlockGo = viewObj.Part<SceneObject>("unlockGo", 8), lockGo = viewObj.Part<SceneObject>("lockGo", 9);
 
     public override string Text

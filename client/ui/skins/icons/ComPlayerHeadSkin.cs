@@ -16,7 +16,9 @@ public class ComPlayerHeadSkin : BaseScriptView
         if (head != null) _loader = new AsyncTexture(head);
     }
 
-    /// <summary>Shows one of the game's own pictures, by its path; heads from the web are left out. The other arguments are not used.</summary>
+    /// <summary>
+    /// Shows one of the game's own pictures, by its path; heads from the web are left out. The other arguments are not used.
+    /// </summary>
     public void SetHead(string? head, string? folder, bool isETC1)
     {
         if (!string.IsNullOrEmpty(head) && !ValidationUtil.IsUrl(head) && !ValidationUtil.IsWebHead(head)) _loader?.path = head;

@@ -23,6 +23,7 @@ public class ModelMaterialReplaceComponent : Component
         if (useReplacement == _inReplacement) return;
         _inReplacement = useReplacement;
         foreach (var group in renderers)
-            if (group.renderer != null) (group.renderer.SharedMaterials, group.replaceMaterials) = (group.replaceMaterials, [.. group.renderer.SharedMaterials]);
+            if (group.renderer != null)
+                (group.renderer.SharedMaterials, group.replaceMaterials) = (group.replaceMaterials, [.. group.renderer.SharedMaterials]);
     }
 }

@@ -59,7 +59,8 @@ public class PinchZoomComponent : Component
     private void Zoom(float zoom, Vector2 screen)
     {
         var camera = uiCamera != null ? uiCamera : WidgetInput.FindCamera(SceneObject.Layer);
-        if (camera == null || !Physics.Raycast(camera.ScreenRay(screen), out var hit) || !hit.Collider!.Transform.IsChildOf(colliderGo.Transform)) return;
+        if (camera == null || !Physics.Raycast(camera.ScreenRay(screen), out var hit)
+            || !hit.Collider!.Transform.IsChildOf(colliderGo.Transform)) return;
         if (dragScrollView != null) dragScrollView.Enabled = false;
         if (pinchAction != null)
         {

@@ -43,7 +43,8 @@ public class IntSliderInputComponent : AmountPicker
         var old = _nowNum;
         _nowNum = Clamp(num, _minNum, _maxNum);
         if (refreshInput) RefreshInput();
-        if (refreshSlider) MoveSlider(_minNum < _maxNum ? (float)(_nowNum - _minNum) / (_maxNum - _minNum) : _maxNum > 0 && _minNum == _maxNum ? 1 : 0);
+        if (refreshSlider)
+            MoveSlider(_minNum < _maxNum ? (float)(_nowNum - _minNum) / (_maxNum - _minNum) : _maxNum > 0 && _minNum == _maxNum ? 1 : 0);
         if (currentValue > 0) MoveSlider(currentValue);
         if (valueLabel != null) valueLabel.text = Decimal(_nowNum);
         if (numInput != null) numInput.value = Decimal(value);

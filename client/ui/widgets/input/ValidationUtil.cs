@@ -42,7 +42,9 @@ public static class ValidationUtil
     /// <summary>The length of a text in which every character beyond ASCII counts twice.</summary>
     public static int GetLanguageLength(string? str) => str?.Sum(static c => c > 127 ? 2 : 1) ?? 0;
 
-    private static bool Has(string? str, string pattern) => !string.IsNullOrEmpty(str) && Regex.IsMatch(str, pattern, RegexOptions.CultureInvariant);
+    private static bool Has(string? str, string pattern) =>
+        !string.IsNullOrEmpty(str) && Regex.IsMatch(str, pattern, RegexOptions.CultureInvariant);
     private static bool Lacks(string? str, string pattern) => !string.IsNullOrEmpty(str) && !Has(str, pattern);
-    private static bool IsEmptyOrHasAny(string? str, string characters) => string.IsNullOrEmpty(str) || str.AsSpan().ContainsAny(characters);
+    private static bool IsEmptyOrHasAny(string? str, string characters) =>
+        string.IsNullOrEmpty(str) || str.AsSpan().ContainsAny(characters);
 }

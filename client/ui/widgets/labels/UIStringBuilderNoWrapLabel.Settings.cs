@@ -16,13 +16,25 @@ public partial class UIStringBuilderNoWrapLabel
     public BitmapFont? font { get => bitmapFont; set => (bitmapFont, trueTypeFont) = (value, null); }
     public int defaultFontSize => trueTypeFont == null && bitmapFont != null ? bitmapFont.DrawnSize : fontSize;
     public bool keepCrisp => trueTypeFont != null && keepCrispWhenShrunk == TextCrispness.Always;
-    public int quadsPerCharacter => effectStyle switch { LabelEffect.Shadow => 2, LabelEffect.Outline => 5, LabelEffect.FullOutline => 9, _ => 1 };
+    public int quadsPerCharacter =>
+        effectStyle switch { LabelEffect.Shadow => 2, LabelEffect.Outline => 5, LabelEffect.FullOutline => 9, _ => 1 };
 
     /// <summary>The font of either kind.</summary>
     public EngineObject? ambigiousFont
     {
         get => bitmapFont != null ? bitmapFont : trueTypeFont;
         set => (bitmapFont, trueTypeFont) = (value as BitmapFont, value as Font);
+    }
+
+    /// <summary>True while a change waits to be laid out.</summary>
+    public bool shouldBeProcessed
+    {
+        get => IsDue;
+        set
+        {
+            if (value) MarkAsChanged();
+            else IsDue = false;
+        }
     }
 
     public bool shrinkToFit
@@ -57,7 +69,8 @@ public partial class UIStringBuilderNoWrapLabel
     {
         // Anchors on opposite sides decide the size, so the text no longer can.
         var isHeightHeld = TopEdge.target != null && BottomEdge.target != null;
-        if (overflowMethod == LabelOverflow.GrowDown && isHeightHeld || overflowMethod == LabelOverflow.Grow && HasAllAnchors) shrinkToFit = true;
+        if (overflowMethod == LabelOverflow.GrowDown && isHeightHeld || overflowMethod == LabelOverflow.Grow && HasAllAnchors)
+            shrinkToFit = true;
         base.OnAnchor();
     }
 }

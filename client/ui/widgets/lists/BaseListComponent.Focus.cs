@@ -63,7 +63,8 @@ public partial class BaseListComponent
 
     public void ScrollToFront()
     {
-        if (_initDone && !m_dataInvalid && scrollView != null) SpringScrollView(CanContentFillView() ? WidgetPivot.Bottom : WidgetPivot.Top);
+        if (_initDone && !m_dataInvalid && scrollView != null)
+            SpringScrollView(CanContentFillView() ? WidgetPivot.Bottom : WidgetPivot.Top);
     }
 
     public void ScrollToTail()
@@ -114,7 +115,8 @@ public partial class BaseListComponent
         for (var i = 0; i < shown; i++)
         {
             if (_renderers[i].data == null) continue;
-            int half = Along(GetItemRendererSizeAt(i) * 0.5f * factor), middle = Along(panel.InverseTransformPoint(_renderers[i].center).XY());
+            int half = Along(GetItemRendererSizeAt(i) * 0.5f * factor),
+                middle = Along(panel.InverseTransformPoint(_renderers[i].center).XY());
             int low = middle - half, high = middle + half;
             if (i == 0 && (isVertical ? high < focus : focus < high)) return i;
             if (i == shown - 1 && (isVertical ? low >= focus : low <= focus)) return i;
@@ -138,7 +140,8 @@ public partial class BaseListComponent
     {
         if (!focusWhenDragFinish || scrollView!.movement is not (ScrollMovement.Horizontal or ScrollMovement.Vertical)) return;
         var momentum = scrollView.GlideLeft;
-        var step = scrollView.Transform.InverseTransformVector(WidgetMath.SpringDampen(ref momentum, scrollView.Friction, Time.UnscaledDeltaTime));
+        var step =
+            scrollView.Transform.InverseTransformVector(WidgetMath.SpringDampen(ref momentum, scrollView.Friction, Time.UnscaledDeltaTime));
         var least = 0.3f * GetItemRendererSizeAt(focusedIndex);
         if (scrollView.movement == ScrollMovement.Vertical ? step.Y < least.Y : step.X < least.X) TriggerFocusEvent();
     }

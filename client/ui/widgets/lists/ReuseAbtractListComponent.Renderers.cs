@@ -37,7 +37,8 @@ public abstract partial class ReuseAbtractListComponent
     public IItemRenderer? GetTailRenderer() => _activedRendersList.Last?.Value;
     public IEnumerator<IItemRenderer> GetRendererIEnumlator() => _activedRendersList.GetEnumerator();
     public IItemRenderer? GetRendererByData(object? data) => _activedRendersList.FirstOrDefault(row => ReferenceEquals(row.data, data));
-    public IItemRenderer? GetItemRendererBySceneObject(SceneObject? view) => _activedRendersList.FirstOrDefault(row => row.viewObject == view);
+    public IItemRenderer? GetItemRendererBySceneObject(SceneObject? view) =>
+        _activedRendersList.FirstOrDefault(row => row.viewObject == view);
 
     public IItemRenderer? GetItemRendererAt(int index)
     {
@@ -133,7 +134,8 @@ public abstract partial class ReuseAbtractListComponent
     public bool IsTotallyInView(object? data) => IsRendererTotallyInView(GetRendererByData(data));
 
     public bool IsRendererInView(IItemRenderer? renderer) =>
-        renderer?.viewObject is { ActiveSelf: true } view && WithinOrIntersects(ViewBox(), WidgetMath.CalculateAbsoluteWidgetBounds(view.Transform));
+        renderer?.viewObject is { ActiveSelf: true } view
+            && WithinOrIntersects(ViewBox(), WidgetMath.CalculateAbsoluteWidgetBounds(view.Transform));
 
     /// <summary>Never true for a row at the panel's own depth.</summary>
     public bool IsRendererTotallyInView(IItemRenderer? renderer)

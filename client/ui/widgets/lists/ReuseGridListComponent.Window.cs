@@ -90,9 +90,11 @@ public partial class ReuseGridListComponent
         var startCol = (int)((overlap.XMin - content.XMin) / cellWidth);
         var endCol = Math.Min((int)MathF.Ceiling((overlap.XMax - content.XMin) / cellWidth), _columnCount - 1);
         if (!HasItemHeights)
-            return cellHeight > 0 ? ((int)(top / cellHeight), startCol, Math.Min((int)(bottom / cellHeight), _rowCount - 1), endCol) : (0, 0, -1, -1);
+            return cellHeight > 0
+                ? ((int)(top / cellHeight), startCol, Math.Min((int)(bottom / cellHeight), _rowCount - 1), endCol) : (0, 0, -1, -1);
         var startRow = _offsets.FirstEndingAfter(top, orAt: false);
-        return (startRow < _rowCount ? startRow : 0, startCol, Math.Min(_offsets.FirstEndingAfter(bottom, orAt: false), _rowCount - 1), endCol);
+        return (startRow < _rowCount ? startRow : 0, startCol, Math.Min(_offsets.FirstEndingAfter(bottom, orAt: false), _rowCount - 1),
+            endCol);
     }
 
     private Rect ViewRect()

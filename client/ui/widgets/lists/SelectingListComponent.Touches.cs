@@ -51,7 +51,8 @@ public abstract partial class SelectingListComponent
 
     public void InitDragEventSplitMode()
     {
-        var works = scrollView != null && scrollView.movement is ScrollMovement.Horizontal or ScrollMovement.Vertical && raiseEventToParentCpt;
+        var works = scrollView != null && scrollView.movement is ScrollMovement.Horizontal or ScrollMovement.Vertical
+            && raiseEventToParentCpt;
         if (dragEventSplitMode && !works) D.warn("Init drag event split mode warning...Drag event split mode will not work.");
         dragEventSplitState = dragEventSplitMode && works ? DragEventSplitState.Idle : DragEventSplitState.Invalid;
     }

@@ -61,7 +61,8 @@ public abstract partial class SelectingListComponent : AbstractListComponent
     protected void ProposeSelectionForNewData()
     {
         if (_proposedSelectedIndex == NONE_INDEX_COMMIT)
-            _proposedSelectedIndex = _selectedIndex >= 0 && _selectedIndex < DataCount ? _selectedIndex : requireSelection ? 0 : NONE_INDEX_SELECT;
+            _proposedSelectedIndex = _selectedIndex >= 0 && _selectedIndex < DataCount
+                ? _selectedIndex : requireSelection ? 0 : NONE_INDEX_SELECT;
         _selectedIndex = NONE_INDEX_SELECT;
     }
 

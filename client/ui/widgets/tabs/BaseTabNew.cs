@@ -25,7 +25,8 @@ public class BaseTabNew : BaseTabNewBehaviour
     private int curTab = -1;
     private Tween? _slide;
 
-    public void InitTab(string? icon, string title, List<BaseTabNewData> tab, int defaultTab, Action<int>? tabClick, Action? btnClose, Action? btnReturn)
+    public void InitTab(string? icon, string title, List<BaseTabNewData> tab, int defaultTab, Action<int>? tabClick, Action? btnClose,
+        Action? btnReturn)
     {
         Title.InitTitle(icon, title, btnClose, btnReturn);
         tabClickAction = tabClick;

@@ -46,7 +46,8 @@ public class BaseTabNewItem : Component
     }
 
     private void OnActivated() => MessageDispatcher.AddListener(BaseTabNewBehaviour.SelectMessage, OnRecvBaseTabNewSelect, immediate: true);
-    private void OnDeactivated() => MessageDispatcher.RemoveListener(BaseTabNewBehaviour.SelectMessage, OnRecvBaseTabNewSelect, immediate: true);
+    private void OnDeactivated() =>
+        MessageDispatcher.RemoveListener(BaseTabNewBehaviour.SelectMessage, OnRecvBaseTabNewSelect, immediate: true);
 
     // Strips of other kinds listen to the clicks on their tabs themselves.
     private void OnClick() => (baseTabNew as BaseTabNew)?.SetTab(index);

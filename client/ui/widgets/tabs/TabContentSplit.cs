@@ -34,7 +34,8 @@ public class TabContentSplit : Component
 
     public void CreateTabItem()
     {
-        var cellLength = (direction switch { Arrangement.Horizontal => panelWidth, Arrangement.Vertical => panelHeight, _ => 0 }) / splitNum;
+        var cellLength =
+            (direction switch { Arrangement.Horizontal => panelWidth, Arrangement.Vertical => panelHeight, _ => 0 }) / splitNum;
         tabItemGoDic.Clear();
         foreach (var child in UITools.GetAllChild(grid!.Transform))
         {

@@ -13,5 +13,6 @@ public class GridListComponent : BaseListComponent
         else grid.Reposition();
     }
 
-    public override Vector2 GetItemRendererSizeAt(int index) => container is Grid grid ? new(grid.cellWidth, grid.cellHeight) : Vector2.Zero;
+    public override Vector2 GetItemRendererSizeAt(int index) =>
+        container is Grid grid ? new(grid.cellWidth, grid.cellHeight) : Vector2.Zero;
 }

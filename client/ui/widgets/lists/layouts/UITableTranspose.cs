@@ -46,7 +46,8 @@ public class UITableTranspose : Table
     private void MoveToPivot()
     {
         var (offset, size) = (pivot.Offset(), WidgetMath.CalculateRelativeWidgetBounds(Transform).Size);
-        var origin = new Vector3((GoesRight ? size.X : -size.X) * offset.X, (direction == TableDirection.Up ? size.Y : -size.Y) * (1 - offset.Y), 0);
+        var origin =
+            new Vector3((GoesRight ? size.X : -size.X) * offset.X, (direction == TableDirection.Up ? size.Y : -size.Y) * (1 - offset.Y), 0);
         foreach (var child in Transform.Children)
         {
             if (child.GetComponent<SpringPosition>() is not { } spring) child.LocalPosition -= origin;

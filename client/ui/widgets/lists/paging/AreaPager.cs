@@ -104,7 +104,8 @@ public abstract class AreaPager : Component
 
     protected void MoveToPage(int page, bool isAnimated) => MoveBy(GetTarget(PageLength * page), page, isAnimated);
 
-    protected virtual SpringPanel SpringTo(Vector3 target) => SpringPanel.Begin(scrollView!.SceneObject, startingScrollPosition - target, springStrength);
+    protected virtual SpringPanel SpringTo(Vector3 target) =>
+        SpringPanel.Begin(scrollView!.SceneObject, startingScrollPosition - target, springStrength);
 
     /// <summary>Notes where the drag ended and returns its length, which is negative towards the next page.</summary>
     protected float EndDrag()

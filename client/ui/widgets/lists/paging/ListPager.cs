@@ -43,7 +43,8 @@ public abstract class ListPager : Component
     {
         if (_scrollView != null)
         {
-            _moveTarget = movementType == MovementType.Horizontal ? new(-_pageSize * page, _invariableValue, 0) : new(_invariableValue, _pageSize * page, 0);
+            _moveTarget = movementType == MovementType.Horizontal
+                ? new(-_pageSize * page, _invariableValue, 0) : new(_invariableValue, _pageSize * page, 0);
             _isTurning = anim && (_isTurning || page != _curPage);
             if (anim) SpringToPage();
             else
@@ -97,8 +98,10 @@ public abstract class ListPager : Component
         view.Glided += OnMomentumMove;
         view.CameToRest += OnStopMoving;
         var place = view.Transform.LocalPosition;
-        if (view.movement == ScrollMovement.Vertical) (movementType, _pageSize, _invariableValue) = (MovementType.Vertical, cell.Y, place.X);
-        if (view.movement == ScrollMovement.Horizontal) (movementType, _pageSize, _invariableValue) = (MovementType.Horizontal, cell.X, place.Y);
+        if (view.movement == ScrollMovement.Vertical)
+            (movementType, _pageSize, _invariableValue) = (MovementType.Vertical, cell.Y, place.X);
+        if (view.movement == ScrollMovement.Horizontal)
+            (movementType, _pageSize, _invariableValue) = (MovementType.Horizontal, cell.X, place.Y);
         if (movementType != MovementType.None) view.TurnPage = TurnBy;
     }
 

@@ -40,7 +40,8 @@ public class VariationSizePageView : AreaPager
         _centerPos.X = startingScrollPosition.X;
     }
 
-    public override Vector3 GetTarget(float nextScroll) => IsHorizontal ? new(offset.X + nextScroll, 0, 0) : new(0, offset.X - nextScroll, 0);
+    public override Vector3 GetTarget(float nextScroll) =>
+        IsHorizontal ? new(offset.X + nextScroll, 0, 0) : new(0, offset.X - nextScroll, 0);
 
     /// <summary>Unless forced, a page that has no row yet is shown after the list's next build.</summary>
     public void PageTo(int index, bool isAnimal, bool force)
@@ -95,7 +96,8 @@ public class VariationSizePageView : AreaPager
             var cell = row.viewObject!.Transform;
             cell.LocalPosition = new Vector3(offset.X + cellSize * i, offset.Y, 0);
             var nearness = cellSize - MathF.Abs(scrollView.Transform.LocalPosition.X + cell.LocalPosition.X - _centerPos.X);
-            cell.LocalScale = new Vector3(MathF.Max(float.Lerp(hidescaleRate, scaleRate, MathF.Max(0, nearness) / cellSize), hidescaleRate));
+            cell.LocalScale =
+                new Vector3(MathF.Max(float.Lerp(hidescaleRate, scaleRate, MathF.Max(0, nearness) / cellSize), hidescaleRate));
             if (nearness <= 0) continue;
             row.Refresh();
             middle = i;
@@ -119,6 +121,7 @@ public class VariationSizePageView : AreaPager
         if (!bFixPreFrame || scrollView == null || scrollView.IsDragged) return;
         float x = scrollView.Transform.LocalPosition.X, pageX = -(offset.X + cellSize * _curPage);
         if (_curPage == 1 && x > pageX + 5 || _curPage == LastPage && x < pageX)
-            SpringPanel.Begin(scrollView.SceneObject, new Vector3(pageX, startingScrollPosition.Y, 0), springStrength).onFinished = OnFinished;
+            SpringPanel.Begin(scrollView.SceneObject, new Vector3(pageX, startingScrollPosition.Y, 0), springStrength).onFinished =
+                OnFinished;
     }
 }

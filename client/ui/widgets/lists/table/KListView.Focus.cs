@@ -90,7 +90,8 @@ public partial class KListView
         var nearest = itemList.Select(row => (Row: row, Distance: Vector3.DistanceSquared(place.TransformPoint(Probe(row)), focus)))
             .OrderBy(static candidate => candidate.Distance).Take(2).ToList();
         if (nearest.Count == 0) return;
-        var movesOn = nearest.Count > 1 && nearest[0].Row.ItemIndex == focusedItemIndex && nearest[1].Distance < nearest[0].Distance * smoothPara;
+        var movesOn = nearest.Count > 1 && nearest[0].Row.ItemIndex == focusedItemIndex
+            && nearest[1].Distance < nearest[0].Distance * smoothPara;
         var chosen = nearest[movesOn ? 1 : 0].Row;
         focusedItemIndex = chosen.ItemIndex;
         var way = Probe(chosen) - place.InverseTransformPoint(focus);

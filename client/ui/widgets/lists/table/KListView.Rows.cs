@@ -50,7 +50,8 @@ public partial class KListView
     {
         var template = (Component)itemTemplate;
         var copy = Copy(template.SceneObject, dragPanel.Transform);
-        var row = copy.GetComponent<IListItem>() ?? throw new InvalidCastException($"{template.Name}: expected a list item on the copy, got none");
+        var row = copy.GetComponent<IListItem>()
+            ?? throw new InvalidCastException($"{template.Name}: expected a list item on the copy, got none");
         row.ListView = this;
         copy.SetActive(true);
         return row;
@@ -83,7 +84,9 @@ public partial class KListView
     private void CaculateStartIndex()
     {
         var offset = ViewStart;
-        var index = offset <= 0 ? 0 : HasOwnHeights ? _offsets.FirstEndingAfter(offset, orAt: true) : CellLength > 0 ? (int)(offset / CellLength) : 0;
+        var index = offset <= 0 ? 0
+            : HasOwnHeights ? _offsets.FirstEndingAfter(offset, orAt: true)
+            : CellLength > 0 ? (int)(offset / CellLength) : 0;
         startIndex = Math.Min(index, _rowCount - 1);
         clippedItemSize = offset - StartOf(Math.Max(0, startIndex));
     }

@@ -207,7 +207,8 @@ public partial class KListView : Component
     /// <summary>Records the clip offset at which the list shows its start; it moves along with the edge of a resized panel.</summary>
     private void FollowClip()
     {
-        var zero = IsLoaded ? new Vector2(listZeroOffsetX, listZeroOffsetY) + StartCorner(_laidOutClip) - StartCorner(Clip) : panel.ViewOffset;
+        var zero = IsLoaded
+            ? new Vector2(listZeroOffsetX, listZeroOffsetY) + StartCorner(_laidOutClip) - StartCorner(Clip) : panel.ViewOffset;
         (listZeroOffsetX, listZeroOffsetY, _laidOutClip) = (zero.X, zero.Y, Clip);
 
         Vector2 StartCorner(Vector4 clip) => new(clip.X - clip.Z / 2, bottomData ? clip.Y - clip.W / 2 : clip.Y + clip.W / 2);
