@@ -188,6 +188,7 @@ public static class MainReloadManager
         UIComponentContext.ResetStatic,
         WeatherManager.ResetStatic,
         ZMatch3Editor.ZEditorUIBuilder.ResetStatic,
+        ScriptListeners.RemoveFromEngine,
         ZEventManager.RemoveScriptListeners,
     ];
 
