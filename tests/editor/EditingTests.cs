@@ -148,7 +148,13 @@ public sealed class EditingTests : EditorTest
     {
         Type("Limit", "1");
         Click("Planks");
-        Action[] endings = [() => Click("Back"), () => Click("Bot plays"), () => MatchManager.Instance!.ExitGame(true)];
+        static void Win()
+        {
+            Click("+5 moves");
+            foreach (var goal in ZMatch3.ZEraseManager.Instance.eraseController!.eraseRuntime.goal.targets) goal.current = goal.need;
+            Click("Bot plays");
+        }
+        Action[] endings = [() => Click("Back"), () => Click("Bot plays"), Win, () => MatchManager.Instance!.ExitGame(true)];
         foreach (var (i, end) in endings.Index())
         {
             Click("Try it");

@@ -54,7 +54,7 @@ public sealed partial class ZEditorEraseUI
     {
         var map = _mapController.eraseMap;
         if ((record.width, record.height) != (map.realWidth, map.realHeight))
-            yield return $"the size says {record.width} x {record.height}, but the board has {map.realWidth} x {map.realHeight}: press Set, or type that";
+            yield return $"the size says {record.width} x {record.height}, but the board has {map.realWidth} x {map.realHeight}: press Set";
         if (record.limit < 1) yield return $"expected a limit of at least 1, got {record.limit}";
 
         IEnumerable<(string What, string Text)> numbers =

@@ -54,7 +54,7 @@ public sealed partial class ZEditorEraseUI
         UsedItems = usedItems,
         WinningStreakReward = winningStreakReward,
         BoosterInitDict = GetBoosterInit(),
-        SuccessCallBack = static () => ZEraseManager.Instance.eraseController?.ResultAnimationEndCallBack(skipBonus: false),
+        SuccessCallBack = GoOnAfterWin,
         Seed = _isEditorSeed ? 0 : TrialSeed,
         CollectElements = [nameof(ZLvTarget.NORMAL_E)],
         Difficulty = PuzzleMiniLevelDifficulty.SuperHard,
@@ -63,6 +63,10 @@ public sealed partial class ZEditorEraseUI
     };
 
     private int DynamicForce => TypedNumber.Read(_dynamicForce, "force of the easing");
+
+    // Not inside the call that reports the win: the battle only waits for its bonus once that call has returned.
+    private static void GoOnAfterWin() =>
+        Timers.Start(static () => ZEraseManager.Instance.eraseController?.ResultAnimationEndCallBack(skipBonus: false));
 
     private static string[] ChosenOf(List<EditPropItemData> menu) => [.. menu.Where(item => item.Selected).Select(item => item.ItemId)];
 
