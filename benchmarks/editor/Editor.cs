@@ -47,7 +47,8 @@ public sealed class Editor : Bench
 
         using var stage = new EditorStage();
         double largest = PaintingSeconds(stage.Editor.MapController, ZEraseDefine.MAX_MAP_W);
-        AtMost("a painted cell, 20 x 20 against 9 x 9", largest / PaintingSeconds(stage.Editor.MapController, ZEraseDefine.DEFAULT_MAP_W), 4);
+        AtMost("a painted cell, 20 x 20 against 9 x 9",
+            largest / PaintingSeconds(stage.Editor.MapController, ZEraseDefine.DEFAULT_MAP_W), 4);
         Bot(stage.Editor);
     }
 

@@ -60,7 +60,8 @@ public sealed class Match3EditorManager : Component
     {
         using var index = JsonDocument.Parse(json);
         foreach (var atlas in index.RootElement.EnumerateObject().Where(member => member.Value.ValueKind == JsonValueKind.Array))
-            UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(atlas.Name, [.. atlas.Value.EnumerateArray().Select(sprite => sprite.ToString())]);
+            UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(atlas.Name,
+                [.. atlas.Value.EnumerateArray().Select(sprite => sprite.ToString())]);
     }
 
     private void OnFirstFrame() => PreparationEnvironment(StartEditor);

@@ -58,7 +58,9 @@ public static partial class Gui
         return value != IsClicked(place);
     }
 
-    /// <summary>Buttons of one size, row by row, of which one is chosen; none when <paramref name="selected"/> is no index of them.</summary>
+    /// <summary>
+    /// Buttons of one size, row by row, of which one is chosen; none when <paramref name="selected"/> is no index of them.
+    /// </summary>
     public static int SelectionGrid(Rect place, int selected, IReadOnlyList<GuiContent> contents, int columns, GuiStyle? style = null)
     {
         if (IsMeasuring) return selected;

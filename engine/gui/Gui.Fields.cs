@@ -59,7 +59,10 @@ public static partial class Gui
     private static string Edit(GuiTextEditor editor, string text, Rect place, Rect inner, GuiStyle style)
     {
         if (_isSelectingByDrag && IsHeld(place))
-            editor.MoveTo(GuiText.IndexAt(editor.Text, Pointer - EditedOrigin(editor, inner, style), style), !IsPressBeginning || Input.Shift);
+        {
+            int index = GuiText.IndexAt(editor.Text, Pointer - EditedOrigin(editor, inner, style), style);
+            editor.MoveTo(index, selects: !IsPressBeginning || Input.Shift);
+        }
         string before = editor.Text;
         bool goesOn = editor.TakeKeys();
         _isInputUsed = true;
@@ -68,8 +71,11 @@ public static partial class Gui
         return editor.Text == before ? text : editor.Text;
     }
 
-    private static Vector2 TextOrigin(string text, Rect inner, GuiStyle style) =>
-        new(inner.X, inner.Y + Math.Max(0, inner.Height - GuiText.Measure(text, style.FontSize, style).Y) * ((int)style.Alignment / 3 * 0.5f));
+    private static Vector2 TextOrigin(string text, Rect inner, GuiStyle style)
+    {
+        float spare = Math.Max(0, inner.Height - GuiText.Measure(text, style.FontSize, style).Y);
+        return new Vector2(inner.X, inner.Y + spare * ((int)style.Alignment / 3 * 0.5f));
+    }
 
     // A text that is too long for its field is moved so that the text cursor is seen.
     private static Vector2 EditedOrigin(GuiTextEditor editor, Rect inner, GuiStyle style)
@@ -83,7 +89,8 @@ public static partial class Gui
         var origin = EditedOrigin(editor, inner, style);
         float line = GuiText.LineHeight(style.FontSize);
         var accent = style.OnEdge ?? style.TextColor;
-        Vector2 low = origin + GuiText.PlaceOf(editor.Text, editor.Low, style), high = origin + GuiText.PlaceOf(editor.Text, editor.High, style);
+        Vector2 low = origin + GuiText.PlaceOf(editor.Text, editor.Low, style),
+            high = origin + GuiText.PlaceOf(editor.Text, editor.High, style);
         for (float y = low.Y; y < high.Y + line / 2; y += line)
         {
             float left = y == low.Y ? low.X : origin.X, right = y > high.Y - line / 2 ? high.X : inner.XMax;

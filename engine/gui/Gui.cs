@@ -83,6 +83,9 @@ public static partial class Gui
         }
     }
 
+    /// <summary>True once for a key that went down, in the pass that takes the input.</summary>
+    public static bool WasPressed(Key key) => _pass.HasFlag(Pass.Input) && Enabled && Input.WasPressed(key);
+
     /// <summary>What is shown inside lies over all other controls, is not clipped, and takes the input in its place.</summary>
     public static GuiScope Overlay(Rect place)
     {
@@ -134,7 +137,8 @@ public static partial class Gui
     }
 
     private static bool Reaches(Vector2 pixel, Rect place) =>
-        ToPixels(place).Contains(pixel) && GuiPainter.Clip.Contains(pixel) && (GuiPainter.IsInOverlay || !AnyContains(_lastOverlays, pixel));
+        ToPixels(place).Contains(pixel) && GuiPainter.Clip.Contains(pixel)
+            && (GuiPainter.IsInOverlay || !AnyContains(_lastOverlays, pixel));
 
     private static bool IsHovered(Rect place) => Enabled && Reaches(PointerInPixels, place);
 

@@ -21,7 +21,8 @@ public static partial class GuiLayout
     public static bool Button(GuiContent content, GuiStyle? style = null, GuiSize size = default, bool isOn = false) =>
         Gui.Button(Next(content, style ?? Gui.Skin.Button, size), content, style, isOn);
 
-    public static bool Toggle(bool value, GuiContent content, GuiMark mark = GuiMark.Tick, GuiStyle? style = null, GuiSize size = default) =>
+    public static bool Toggle(bool value, GuiContent content, GuiMark mark = GuiMark.Tick, GuiStyle? style = null,
+        GuiSize size = default) =>
         Gui.Toggle(Next(content, style ?? Gui.Skin.Toggle, size, Gui.MarkWidth), value, content, mark, style);
 
     // A field does not grow with its text: its neighbors would move while somebody types.
@@ -34,7 +35,8 @@ public static partial class GuiLayout
     public static int Toolbar(int selected, IReadOnlyList<GuiContent> contents, GuiStyle? style = null, GuiSize size = default) =>
         SelectionGrid(selected, contents, Math.Max(1, contents.Count), style, size);
 
-    public static int SelectionGrid(int selected, IReadOnlyList<GuiContent> contents, int columns, GuiStyle? style = null, GuiSize size = default)
+    public static int SelectionGrid(int selected, IReadOnlyList<GuiContent> contents, int columns, GuiStyle? style = null,
+        GuiSize size = default)
     {
         style ??= Gui.Skin.Button;
         var cell = Vector2.Zero;

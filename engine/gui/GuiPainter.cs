@@ -57,7 +57,8 @@ internal static class GuiPainter
     {
         var clip = Clip;
         float left = Math.Max(pixels.X, clip.X), top = Math.Max(pixels.Y, clip.Y);
-        return new Rect(left, top, Math.Max(0, Math.Min(pixels.XMax, clip.XMax) - left), Math.Max(0, Math.Min(pixels.YMax, clip.YMax) - top));
+        return new Rect(left, top, Math.Max(0, Math.Min(pixels.XMax, clip.XMax) - left),
+            Math.Max(0, Math.Min(pixels.YMax, clip.YMax) - top));
     }
 
     public static void AddBox(Rect place, Color color, float cut = 0) => AddCutBox(Gui.ToPixels(place), color, cut * Gui.Scale);
@@ -87,7 +88,8 @@ internal static class GuiPainter
     public static void AddPicture(Rect place, Sprite sprite)
     {
         var size = sprite.Rect.Size * (place.Width / Math.Max(sprite.Rect.Width, sprite.Rect.Height));
-        AddRect(Sheet.Pictures, sprite.Texture, Gui.ToPixels(place with { Size = size, Center = place.Center }), sprite.UvRect, Color.White);
+        AddRect(Sheet.Pictures, sprite.Texture, Gui.ToPixels(place with { Size = size, Center = place.Center }), sprite.UvRect,
+            Color.White);
     }
 
     public static void AddGlyph(Rect pixels, Texture texture, Rect uv, Color color) => AddRect(Sheet.Texts, texture, pixels, uv, color);

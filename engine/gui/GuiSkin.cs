@@ -20,7 +20,8 @@ public sealed class GuiSkin
     };
 
     /// <summary>Face and edge are those of the mark before the caption.</summary>
-    public GuiStyle Toggle { get; init; } = new() { Alignment = TextAnchor.MiddleLeft, Face = _dark, Edge = Color.Gray, OnFace = Color.White };
+    public GuiStyle Toggle { get; init; } =
+        new() { Alignment = TextAnchor.MiddleLeft, Face = _dark, Edge = Color.Gray, OnFace = Color.White };
 
     public GuiStyle TextField { get; init; } =
         new() { Alignment = TextAnchor.MiddleLeft, Face = _dark, OnEdge = Color.White, Padding = new Vector2(6, 2) };

@@ -46,7 +46,8 @@ internal static class GuiText
 
         GuiPainter.BeginClip(place);
         if (picture > 0)
-            GuiPainter.AddPicture(new Rect(left, inner.Center.Y - style.PictureSize / 2, style.PictureSize, style.PictureSize), content.Picture!);
+            GuiPainter.AddPicture(new Rect(left, inner.Center.Y - style.PictureSize / 2, style.PictureSize, style.PictureSize),
+                content.Picture!);
         left += picture;
         float indent = style.IsNoteBelow ? across : 0;
         DrawLines(new Vector2(left + (both.X - text.X) * indent, top), content.Text, style.FontSize, style, color, room, across);

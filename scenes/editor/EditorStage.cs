@@ -66,11 +66,13 @@ public sealed class EditorStage : IDisposable
     public static void Type(string field, string text)
     {
         Click(field);
-        Step(new InputFrame { TypedText = text, KeysPressed = { Key.Backspace, Key.Enter } });
+        Step(new InputFrame { TypedText = text, KeysPressed = { Key.Backspace } });
+        Drag(Vector2.Zero, Vector2.Zero); // takes the focus away
     }
 
     public static GuiControl Find(string caption, int skip = 0) =>
-        Gui.Controls.Where(control => control.IsEnabled && control.Kind != GuiControlKind.Label && control.IsCalled(caption)).Skip(skip).ToArray()
+        Gui.Controls.Where(control => control.IsEnabled && control.Kind != GuiControlKind.Label && control.IsCalled(caption)).Skip(skip)
+            .ToArray()
             is [var found, ..] ? found : throw new InvalidOperationException($"The editor shows no control '{caption}'");
 
     /// <summary>Answers the confirmation dialog, and waits until it has closed.</summary>

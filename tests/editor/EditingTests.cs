@@ -21,7 +21,8 @@ public sealed class EditingTests : EditorTest
             for (int i = 0; i < page.id.count; i++)
             {
                 Click(page.id.names[i]);
-                string[] withoutEnglish = [.. Gui.Controls.Where(control => control.Content.Note == null && control.Content.Text.Any(letter => letter > 255))
+                string[] withoutEnglish =
+                    [.. Gui.Controls.Where(control => control.Content.Note == null && control.Content.Text.Any(letter => letter > 255))
                     .Select(control => control.Content.Text)];
                 Assert.Empty(withoutEnglish);
                 Board.FillDefaultMap(false);

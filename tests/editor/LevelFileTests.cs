@@ -95,12 +95,14 @@ public sealed class LevelFileTests : EditorTest
         Assert.Contains(Cinderhold.Engine.Gui.Controls, control => control.Content.Text.Contains("Expected a plain file name"));
         Type("Name", "inside");
         Click("OK");
-        Assert.Equal([Path.Combine(Stage.Folder, "inside.json")], Directory.GetFiles(Stage.Folder + "/..", "*side*", SearchOption.AllDirectories).Select(Path.GetFullPath));
+        Assert.Equal([Path.Combine(Stage.Folder, "inside.json")],
+            Directory.GetFiles(Stage.Folder + "/..", "*side*", SearchOption.AllDirectories).Select(Path.GetFullPath));
 
         var level = Match3FileUtil.Read(Path.Combine(Stage.Folder, "inside.json"));
         Assert.Equal((9, 9, 20, -1, "NORMAL_A:100 NORMAL_B:10"), (level.width, level.height, level.limit, level.jamBagCountLimit, Goals));
         Assert.Equal([0, 10], level.creators.Index().Where(each => each.Item.elements.Count > 0).Select(each => each.Index));
-        Assert.Equal((20, 9, "OBJECT", 0), (level.creators.Count, level.genPositions.Count, level.layers.Single().layer, level.layers[0].eleParams.Length));
+        Assert.Equal((20, 9, "OBJECT", 0), (level.creators.Count, level.genPositions.Count, level.layers.Single().layer,
+            level.layers[0].eleParams.Length));
     }
 
     [Fact]
@@ -145,7 +147,8 @@ public sealed class LevelFileTests : EditorTest
             """);
         Assert.True(Editor.LoadLevel(file));
         var level = Editor.Save();
-        Assert.Equal(["Top: EMPTY ICE_1", "OBJECT: WOOD_2 JAR"], level.layers.Select(layer => $"{layer.layer}: {string.Join(' ', layer.elements)}"));
+        Assert.Equal(["Top: EMPTY ICE_1", "OBJECT: WOOD_2 JAR"],
+            level.layers.Select(layer => $"{layer.layer}: {string.Join(' ', layer.elements)}"));
         Assert.Equal(["BULBONCE", "COIN"], level.prePlacedElement[0].elements);
         Assert.Equal("BIRDSNEST:2 COLLECTION:6 JAR:1", Goals);
         Assert.Equal(new KeyValue("BOMB", 2, 3, 4), level.magicBoxCreator!.elements.Single());

@@ -52,7 +52,8 @@ public partial class ZEditorEraseMap
     {
         if (layerList.FindLast(layer => layer.layer == oldLayer) is not { } old) return;
         var target = layerList.FindLast(layer => layer.layer == targetLayer);
-        if (target == null) layerList.Add(target = new LayerData { layer = targetLayer, elements = Array.ConvertAll(old.elements, _ => Empty) });
+        if (target == null)
+            layerList.Add(target = new LayerData { layer = targetLayer, elements = Array.ConvertAll(old.elements, _ => Empty) });
         layerList.Remove(old);
 
         for (int i = 0; i < Math.Min(old.elements.Length, target.elements.Length); i++)
@@ -90,7 +91,8 @@ public partial class ZEditorEraseMap
                 hasElement |= (element ?? cell?.Get(layer, ZCellShape.WEST) ?? cell?.Get(layer, ZCellShape.SOUTH)) != null;
                 if (element?.param is { Length: > 0 } param) (parameters[at], hasParameter) = (param, true);
             }
-            if (hasElement) record.layers.Add(new LayerData { layer = layer.ToString(), elements = names, eleParams = hasParameter ? parameters : [] });
+            if (hasElement)
+                record.layers.Add(new LayerData { layer = layer.ToString(), elements = names, eleParams = hasParameter ? parameters : [] });
         }
     }
 

@@ -43,7 +43,8 @@ public partial class ZEditorEraseMapBoard
 
     public void SetItemBoosterType(ZCoordinate co, int type) => SetItemBoosterView(_itemBoosterViews, _itemBoosterRoot, co, type);
     public void SetCellWeightType(ZCoordinate co, int type) => SetItemBoosterView(_cellWeightViews, _cellWeightRoot, co, type);
-    public void SetCollectionWeightType(ZCoordinate co, int type) => SetItemBoosterView(_collectionWeightViews, _collectionWeightRoot, co, type);
+    public void SetCollectionWeightType(ZCoordinate co, int type) =>
+        SetItemBoosterView(_collectionWeightViews, _collectionWeightRoot, co, type);
     public void SetGiftBoxWeightType(ZCoordinate co, int type) => SetItemBoosterView(_giftBoxWeightViews, _giftBoxWeightRoot, co, type);
     public void SetIntroCell(ZCoordinate co, bool value) => SetItemBoosterView(_introCellViews, _introCellRoot, co, value ? 2 : 0);
 

@@ -18,7 +18,8 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
     private readonly Dictionary<int, Transform> _dropViews = [], _spcialDropViews = [], _ropeViews = [];
     private readonly Dictionary<int, Transform> _collectionDropViews = [], _collectPointViews = [];
 
-    private Transform[] Roots => [_editorRoot, _cellWeightRoot, _itemBoosterRoot, _collectionWeightRoot, _giftBoxWeightRoot, _introCellRoot];
+    private Transform[] Roots =>
+        [_editorRoot, _cellWeightRoot, _itemBoosterRoot, _collectionWeightRoot, _giftBoxWeightRoot, _introCellRoot];
 
     public void InitMap(ZEditorEraseMap eraseMap)
     {
@@ -39,14 +40,17 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
 
     public void SyncCell(ZEditorEraseMap eraseMap, ZCoordinate co) => currentMapGrid.groundView.SyncEditorGround(eraseMap, co);
 
-    /// <summary>Sets the scale at which the board fills its place, times a factor: a board of more than nine cells each way shrinks.</summary>
+    /// <summary>
+    /// Sets the scale at which the board fills its place, times a factor: a board of more than nine cells each way shrinks.
+    /// </summary>
     public void Zoom(float factor) =>
         ResetCheckerBoardScale(factor * ZEraseDefine.DEFAULT_MAP_W / Math.Max(ZEraseDefine.DEFAULT_MAP_W, Math.Max(_width, _height)));
 
     /// <summary>The middle of a cell in pixels of the screen, from the lower left.</summary>
     public Vector2 ScreenPlaceOf(ZCoordinate co) => UIManager.instance!.uiCamera.WorldToScreen(Coordinate2WordPos(co)).XY();
 
-    public void UpdateOffset(ZCoordinate offset) => currentMapGrid.Transform.LocalPosition = new Vector3(0, offset.y * ZEraseDefine.CELL_SIZE, 0);
+    public void UpdateOffset(ZCoordinate offset) =>
+        currentMapGrid.Transform.LocalPosition = new Vector3(0, offset.y * ZEraseDefine.CELL_SIZE, 0);
 
     /// <param name="eles">What a special spawner shows.</param>
     public void SetDrop(ZCoordinate co, int index, CreatorType type, IEnumerable<ZElementName>? eles)
@@ -82,7 +86,8 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
 
         // Black could not be read on the dark ground.
         var plate = Child("plate", label.Transform, Vector3.Zero).AddComponent<SpriteRenderer>();
-        (plate.Sprite, plate.Color, plate.SortingLayerName, plate.SortingOrder) = (WhiteSprite, EditorLook.Bone, "UponGameUI", LabelOrder - 1);
+        (plate.Sprite, plate.Color, plate.SortingLayerName, plate.SortingOrder) =
+            (WhiteSprite, EditorLook.Bone, "UponGameUI", LabelOrder - 1);
         plate.Transform.LocalScale = new Vector3((label.Extent + new Vector2(12, 0)) / ZEraseDefine.CELL_SIZE, 1);
         return label.Transform;
     }

@@ -193,7 +193,8 @@ public sealed partial class ZEditorEraseMapController
             foreach (var co in rope.ropeCells)
             {
                 var through = ropes.FindAll(other => other.ropeCells.Contains(co));
-                _eraseMapBoard.SetRope(co, through.ConvertAll(other => other.ropeIndex), through.ConvertAll(other => other.ropeCells.IndexOf(co)));
+                _eraseMapBoard.SetRope(co, through.ConvertAll(other => other.ropeIndex),
+                    through.ConvertAll(other => other.ropeCells.IndexOf(co)));
                 (_eraseMap.GetCell(co)?.Object as ZEraseRopeElement)?.Init(rope.color, ropes, _eraseMap);
             }
             foreach (var element in rope.ropeCells.Select(co => _eraseMap.GetCell(co)?.Object))

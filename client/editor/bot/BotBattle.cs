@@ -37,6 +37,7 @@ public sealed class BotBattle
             _battle.Tick();
         }
         if (!IsOver && Runtime.mode == ZMapMode.TIME) _battle.Wait(TicksToThink);
-        if (!IsOver && _battle.Flow.isWaitingForInput && !_battle.MoveByBot(_bot)) throw new InvalidOperationException("the bot finds no move");
+        if (!IsOver && _battle.Flow.isWaitingForInput && !_battle.MoveByBot(_bot))
+            throw new InvalidOperationException("the bot finds no move");
     }
 }

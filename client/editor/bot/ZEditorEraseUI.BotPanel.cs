@@ -37,7 +37,8 @@ public sealed partial class ZEditorEraseUI
         return streaks;
     }
 
-    private static float Variance(IEnumerable<float> values, float mean, int count) => values.Sum(value => (value - mean) * (value - mean)) / count;
+    private static float Variance(IEnumerable<float> values, float mean, int count) =>
+        values.Sum(value => (value - mean) * (value - mean)) / count;
 
     private void AIInfo()
     {
@@ -82,7 +83,8 @@ public sealed partial class ZEditorEraseUI
     {
         using var row = GuiLayout.Row();
         var size = new GuiSize(130);
-        bool firstIsOn = Radio(!isSecond, first, EditorLook.TallToggle, size), secondIsOn = Radio(isSecond, second, EditorLook.TallToggle, size);
+        bool firstIsOn = Radio(!isSecond, first, EditorLook.TallToggle, size),
+            secondIsOn = Radio(isSecond, second, EditorLook.TallToggle, size);
         return firstIsOn && secondIsOn ? !isSecond : isSecond;
     }
 
@@ -90,12 +92,14 @@ public sealed partial class ZEditorEraseUI
 
     private void Share(string caption, float share)
     {
-        GuiLayout.Label(_captions.Of(caption) with { Text = string.Format(CultureInfo.InvariantCulture, "{0}{1:F}%", caption, share * 100) });
+        GuiLayout.Label(
+            _captions.Of(caption) with { Text = string.Format(CultureInfo.InvariantCulture, "{0}{1:F}%", caption, share * 100) });
         GuiLayout.HorizontalSlider(share, 0, 1);
     }
 
     private void Figure(string caption, float value) => GuiLayout.Label(
-        _captions.Of(caption) with { Text = caption + value.ToString("0.##", CultureInfo.InvariantCulture) }, EditorLook.TwoLines, new GuiSize(350));
+        _captions.Of(caption) with { Text = caption + value.ToString("0.##", CultureInfo.InvariantCulture) }, EditorLook.TwoLines,
+            new GuiSize(350));
 
     private void NormalStatistics()
     {
@@ -110,11 +114,13 @@ public sealed partial class ZEditorEraseUI
         foreach (var (goal, sum) in _aiLostTargetFinished)
         {
             bool spreads = goal == ZLvTarget.SPREAD_SAND;
-            int count = spreads ? _mapController.CountCellInMap() : _aiMapData!.targets.Find(target => target.name == goal.ToString()).count;
+            int count =
+                spreads ? _mapController.CountCellInMap() : _aiMapData!.targets.Find(target => target.name == goal.ToString()).count;
             if (lost < 1 || count < 1) continue;
             float left = spreads ? (float)sum / lost : count - (float)sum / lost;
             string name = ZTableManager.Instance.GetM3GoalByID(goal)?.Name is { Length: > 0 } named ? named : _captions.Name(goal);
-            GuiLayout.Label(string.Format(CultureInfo.InvariantCulture, "\t{0}:{1:F2}/{2}({3:F2}%)", name, left, count, left * 100 / count));
+            GuiLayout.Label(
+                string.Format(CultureInfo.InvariantCulture, "\t{0}:{1:F2}/{2}({3:F2}%)", name, left, count, left * 100 / count));
         }
     }
 

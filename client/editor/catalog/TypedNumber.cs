@@ -8,7 +8,8 @@ public static class TypedNumber
 {
     public static string Of(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    public static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    public static bool TryRead(string text, out int number) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     public static int ReadOr(string text, int otherwise = 0) => TryRead(text, out int number) ? number : otherwise;
 

@@ -66,7 +66,8 @@ public static partial class ZEditorUIBuilder
     {
         GuiList<string> menu = [new("Undefined", "Undefined", true)];
         string designers = BuiltInAssets.Load<TextAsset>("Editor/Authors")?.Text ?? "";
-        foreach (string name in designers.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) menu.Add(name, name);
+        foreach (string name in designers.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            menu.Add(name, name);
         return menu;
     }
 }

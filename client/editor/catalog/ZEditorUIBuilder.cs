@@ -55,7 +55,8 @@ public static partial class ZEditorUIBuilder
         var page = new GuiList<ZElementGroup>();
         foreach (var group in ElementNameMap.Keys)
             // The body of a rope has the panel of its head; the other two are only made by battles.
-            if (!ElementGroupName.ContainsKey(group) && group is not (ZElementGroup.ROPE_BODY or ZElementGroup.KeyHolderCrush or ZElementGroup.Occupy))
+            if (!ElementGroupName.ContainsKey(group)
+                && group is not (ZElementGroup.ROPE_BODY or ZElementGroup.KeyHolderCrush or ZElementGroup.Occupy))
                 page.Add(GetEnumDescription(group)[ObsoletedKey.Length..], group);
         return page;
     }

@@ -115,5 +115,6 @@ public static class LevelDifferences
         $"{string.Join(' ', goal.elements)}, total {goal.total}, birds {goal.birdCollectNum}, penguins {goal.penguinCollectNum}, " +
         $"others {goal.num2} and {goal.num3}, least {goal.min}";
 
-    private static string Set<T>(IEnumerable<T> members) => string.Join(' ', members.Select(member => $"{member}").Order(StringComparer.Ordinal));
+    private static string Set<T>(IEnumerable<T> members) =>
+        string.Join(' ', members.Select(member => $"{member}").Order(StringComparer.Ordinal));
 }

@@ -23,7 +23,8 @@ public static class LoadCheck
         ZEditorEraseMap.MergeOldLayers(level.layers);
         foreach (var layer in level.layers) layer.elements = Array.ConvertAll(layer.elements, ZEditorEraseMap.PresentName);
         foreach (var column in level.prePlacedElement) column.elements = Array.ConvertAll(column.elements, ZEditorEraseMap.PresentName);
-        string[] faults = LevelCheck.SizeFault(level.width, level.height) is { } size ? [size] : [.. LevelCheck.Layers(level), .. Faults(level)];
+        string[] faults =
+            LevelCheck.SizeFault(level.width, level.height) is { } size ? [size] : [.. LevelCheck.Layers(level), .. Faults(level)];
         if (faults.Length > 0) throw new LevelException(level.Source, faults);
     }
 

@@ -11,14 +11,16 @@ public static class Match3FileUtil
 {
     public const string LevelPathKey = "LEVEL_PATHS", UnitPathKey = "UNIT_PATH";
 
-    public static string GetDefaultLevelFolderPath() => StoredSettings.GetText(LevelPathKey, Folders.Application + "/" + "Match3/Resources/Levels");
+    public static string GetDefaultLevelFolderPath() =>
+        StoredSettings.GetText(LevelPathKey, Folders.Application + "/" + "Match3/Resources/Levels");
 
     public static void SaveDefaultLevelFolderPath(string path) => StoredSettings.Set(LevelPathKey, path);
 
     /// <summary>A dialog for the window to show. It tells the full path, and nothing when it is canceled.</summary>
     /// <param name="directory">Where it begins; if there is no such folder, in that of the last level.</param>
     public static LevelFileDialog SaveFile(string title, string directory, string defaultName, string extension, Action<string> chosen) =>
-        new(LevelFileDialog.Purpose.Save, title, Directory.Exists(directory) ? directory : GetDefaultLevelFolderPath(), defaultName, extension, chosen);
+        new(LevelFileDialog.Purpose.Save, title, Directory.Exists(directory) ? directory : GetDefaultLevelFolderPath(), defaultName,
+            extension, chosen);
 
     public static LevelFileDialog OpenFile(string title, Action<string> chosen) =>
         new(LevelFileDialog.Purpose.Open, title, GetDefaultLevelFolderPath(), "", "json", chosen);

@@ -44,7 +44,8 @@ public static class ZEditorCheckUtils
 
     public static bool CheckRope(ZEraseMapData mapData, ZEraseMap eraseMap, [NotNullWhen(false)] out string? error)
     {
-        var wrong = mapData.ropeList.Find(rope => rope.ropeCells.Count(co => eraseMap.GetCell(co)?.Object?.group == ZElementGroup.ROPE_HEAD) != 1);
+        var wrong =
+            mapData.ropeList.Find(rope => rope.ropeCells.Count(co => eraseMap.GetCell(co)?.Object?.group == ZElementGroup.ROPE_HEAD) != 1);
         error = wrong == null ? null : $"第{wrong.ropeIndex}根绳子绳头数量不为1";
         return error == null;
     }

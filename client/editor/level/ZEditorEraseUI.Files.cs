@@ -70,7 +70,9 @@ public sealed partial class ZEditorEraseUI
         return true;
     }
 
-    /// <summary>Loads, checks and saves each file. One that fails, or of which saving would lose something, is reported and not written.</summary>
+    /// <summary>
+    /// Loads, checks and saves each file. One that fails, or of which saving would lose something, is reported and not written.
+    /// </summary>
     public IEnumerator CheckAllLevel(string rootPath, IReadOnlyList<string> levelFiles)
     {
         if (levelFiles.Count == 0) yield break;
@@ -112,7 +114,8 @@ public sealed partial class ZEditorEraseUI
     private void SaveAs()
     {
         var level = SaveChecked();
-        _fileDialog = Match3FileUtil.SaveFile("保存", Folders.Application + "/Resources/Levels", "Level", "json", path => Attempt(() => Write(path, level)));
+        _fileDialog = Match3FileUtil.SaveFile("保存", Folders.Application + "/Resources/Levels", "Level", "json",
+            path => Attempt(() => Write(path, level)));
     }
 
     private ZEraseMapData SaveChecked()
@@ -127,7 +130,8 @@ public sealed partial class ZEditorEraseUI
         // Asked first, since no board can be built with an empty special spawner, and this message says more.
         if (level.genPositions.TrueForAll(pos => pos.creator < level.creators.Count) && !ZEditorCheckUtils.CheckSpecialCreator(level))
             throw new InvalidOperationException(ZEditorCheckUtils.SpecialCreatorFault);
-        ZEditorCheckUtils.SaveCheck(level, new ZEraseMap(level, isMainPage: true), static fault => throw new InvalidOperationException(fault));
+        ZEditorCheckUtils.SaveCheck(level, new ZEraseMap(level, isMainPage: true),
+            static fault => throw new InvalidOperationException(fault));
         return level;
     }
 

@@ -103,8 +103,10 @@ public sealed partial class ZEditorEraseUI
 
     private void LoadLevelProperty(LevelProperty level)
     {
-        (_levelType, _dropDirection, _boardBgType, _levelBgType) = (level.levelType, level.dropDirection, level.levelBgType, level.RealLevelBgType);
-        (_isGenNewUnit, _isAutoShuffle, _isComposeTNT, _isUsePrompt) = (level.isGenNewUnit, level.isAutoShuffle, level.isComposeTNT, level.isUsePrompt);
+        (_levelType, _dropDirection, _boardBgType, _levelBgType) =
+            (level.levelType, level.dropDirection, level.levelBgType, level.RealLevelBgType);
+        (_isGenNewUnit, _isAutoShuffle, _isComposeTNT, _isUsePrompt) =
+            (level.isGenNewUnit, level.isAutoShuffle, level.isComposeTNT, level.isUsePrompt);
         hidePropItems = level.hidePropList;
     }
 
@@ -138,7 +140,8 @@ public sealed partial class ZEditorEraseUI
         {
             var name = GameUtils.ParseEnum<ZElementName>(row.k);
             if (Array.FindIndex(rows, each => each.type == name) is >= 0 and var at)
-                rows[at] = rows[at] with { weight = TypedNumber.Of(row.v), MaxNum = TypedNumber.Of(row.Num), LimitNum = TypedNumber.Of(row.Limit) };
+                (rows[at].weight, rows[at].MaxNum, rows[at].LimitNum) =
+                    (TypedNumber.Of(row.v), TypedNumber.Of(row.Num), TypedNumber.Of(row.Limit));
         }
     }
 
@@ -182,7 +185,8 @@ public sealed partial class ZEditorEraseUI
         (typed.flagCollection1, typed.flagCollection2) = (Has(ZElementName.COLLECTION1), Has(ZElementName.COLLECTION2));
         (typed.flagCollection3, typed.flagCollection4) = (Has(ZElementName.COLLECTION3), Has(ZElementName.PENGUIN));
         if (!(_collectionTargetGroup = goal.isTarget)) return;
-        (typed.min, typed.total, typed.penguinCollectNum) = (TypedNumber.Of(goal.min), TypedNumber.Of(goal.total), TypedNumber.Of(goal.penguinCollectNum));
+        (typed.min, typed.total, typed.penguinCollectNum) =
+            (TypedNumber.Of(goal.min), TypedNumber.Of(goal.total), TypedNumber.Of(goal.penguinCollectNum));
         (typed.num2, typed.num3) = (TypedNumber.Of(goal.num2), TypedNumber.Of(goal.num3));
     }
 }

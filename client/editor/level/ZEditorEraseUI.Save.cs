@@ -42,7 +42,9 @@ public sealed partial class ZEditorEraseUI
         return record;
     }
 
-    /// <summary>The record for a file, a trial or the bot: it also refuses what <see cref="Save"/> would quietly read as 0 or leave out.</summary>
+    /// <summary>
+    /// The record for a file, a trial or the bot: it also refuses what <see cref="Save"/> would quietly read as 0 or leave out.
+    /// </summary>
     private ZEraseMapData SaveAsTyped()
     {
         var record = Save();
@@ -64,7 +66,8 @@ public sealed partial class ZEditorEraseUI
                from goal in list
                where goal.selected && (list != _specificCountTarget || goal.value != ZEditorUIBuilder.AutoCount)
                select ($"goal {_captions.Name(goal.id)}", goal.value),
-            .. from spawner in _dropConfigs.Select((point, i) => (Name: $"spawner {i}", point.cfg)).Append((Name: "gift box", cfg: _magicBoxDropConfig))
+            .. from spawner in _dropConfigs.Select((point, i) => (Name: $"spawner {i}", point.cfg))
+                .Append((Name: "gift box", cfg: _magicBoxDropConfig))
                from row in spawner.cfg
                from text in new[] { row.weight, row.MaxNum, row.LimitNum }
                where text != "0"
@@ -124,7 +127,8 @@ public sealed partial class ZEditorEraseUI
 
     private void SaveListedGoals(List<Target> targets)
     {
-        foreach (var goal in _normalTarget.Concat(_storyTarget).Where(goal => goal.selected)) targets.Add(Goal(goal.id, TypedNumber.ReadOr(goal.value)));
+        foreach (var goal in _normalTarget.Concat(_storyTarget).Where(goal => goal.selected))
+            targets.Add(Goal(goal.id, TypedNumber.ReadOr(goal.value)));
         foreach (var goal in _specificCountTarget.Where(goal => goal.selected))
         {
             bool isAuto = goal.value == ZEditorUIBuilder.AutoCount;
@@ -140,7 +144,8 @@ public sealed partial class ZEditorEraseUI
         _ => _mapController.CountTargetInMap(ZTargetHelper.GetTargetLayer(goal), goal),
     };
 
-    private static Target Goal(ZLvTarget kind, int count, bool isAuto = false) => new() { name = kind.ToString(), count = count, autoCount = isAuto };
+    private static Target Goal(ZLvTarget kind, int count, bool isAuto = false) =>
+        new() { name = kind.ToString(), count = count, autoCount = isAuto };
 
     private void SaveCollection(ZEraseMapData record)
     {
@@ -148,7 +153,8 @@ public sealed partial class ZEditorEraseUI
         goal.isTarget = true;
         goal.total = goal.birdCollectNum = TypedNumber.Read(typed.total, "lanterns wanted");
         goal.penguinCollectNum = TypedNumber.Read(typed.penguinCollectNum, "penguins wanted");
-        (goal.num2, goal.num3, goal.min) = (TypedNumber.Read(typed.num2, "num2"), TypedNumber.Read(typed.num3, "num3"), TypedNumber.Read(typed.min, "min"));
+        (goal.num2, goal.num3, goal.min) =
+            (TypedNumber.Read(typed.num2, "num2"), TypedNumber.Read(typed.num3, "num3"), TypedNumber.Read(typed.min, "min"));
 
         (bool IsOn, ZElementName Name)[] collected =
         [
@@ -164,7 +170,8 @@ public sealed partial class ZEditorEraseUI
     private static List<Target> CleanUpGoals(List<Target> targets)
     {
         var goals = targets.ToDictionary(goal => GameUtils.ParseEnum<ZLvTarget>(goal.name));
-        foreach (var twin in goals.Keys.SelectMany(kind => ZTargetHelper.GetTwinTarget(kind) ?? []).ToArray()) goals.TryAdd(twin, Goal(twin, 0));
+        foreach (var twin in goals.Keys.SelectMany(kind => ZTargetHelper.GetTwinTarget(kind) ?? []).ToArray())
+            goals.TryAdd(twin, Goal(twin, 0));
         return [.. goals.Values.OrderBy(goal => goal.name.Replace('_', ' '), StringComparer.OrdinalIgnoreCase)];
     }
 }

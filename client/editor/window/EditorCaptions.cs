@@ -7,7 +7,9 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-/// <summary>Gives each of the editor's Chinese captions its English, from resources/Editor/English.txt, and elements their pictures.</summary>
+/// <summary>
+/// Gives each of the editor's Chinese captions its English, from resources/Editor/English.txt, and elements their pictures.
+/// </summary>
 public sealed partial class EditorCaptions
 {
     private readonly Dictionary<string, string> _english = [];

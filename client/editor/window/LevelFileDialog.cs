@@ -43,9 +43,10 @@ public sealed class LevelFileDialog
         using var foot = GuiLayout.Row(EditorLook.Spaced, GuiSize.Stretched);
         string warning = _fault == "" && replaces ? $"There is already a {FileName}." : _fault;
         GuiLayout.Label(warning, EditorLook.Paragraph with { TextColor = EditorLook.Wrong }, new GuiSize(580, 44));
-        if (GuiLayout.Button(captions.Of("取消"), EditorLook.TallButton, new GuiSize(130))) IsClosed = true;
-        if (GuiLayout.Button(captions.Of(replaces ? "覆盖" : "确认") with { Note = replaces ? "Replace" : "OK" }, EditorLook.MainButton, new GuiSize(130)))
-            Confirm();
+        var size = new GuiSize(CaptionWidth);
+        var confirm = replaces ? captions.Of("覆盖") : new GuiContent("确认", "OK");
+        if (GuiLayout.Button(captions.Of("取消"), EditorLook.TallButton, size) || Gui.WasPressed(Key.Escape)) IsClosed = true;
+        if (GuiLayout.Button(confirm, EditorLook.MainButton, size) || Gui.WasPressed(Key.Enter)) Confirm();
     }
 
     private void ShowFiles()

@@ -56,14 +56,16 @@ public sealed partial class ZEditorEraseUI
     private void DropInfo()
     {
         using var panel = Panel("掉落");
-        _dropMenu.currentIndex = GuiLayout.Toolbar(_dropMenu.currentIndex, _captions.Of(_dropMenu.names), EditorLook.TallChoice, GuiSize.Stretched);
+        _dropMenu.currentIndex =
+            GuiLayout.Toolbar(_dropMenu.currentIndex, _captions.Of(_dropMenu.names), EditorLook.TallChoice, GuiSize.Stretched);
         if (_dropMenu.GetId() == DropMenu.GenPos) GenPosDropInfo();
         else MagicBoxDropInfo();
     }
 
     private void GenPosDropInfo()
     {
-        _creatorMenu.currentIndex = GuiLayout.Toolbar(_creatorMenu.currentIndex, _captions.Of(_creatorMenu.names), EditorLook.Choice, GuiSize.Stretched);
+        _creatorMenu.currentIndex =
+            GuiLayout.Toolbar(_creatorMenu.currentIndex, _captions.Of(_creatorMenu.names), EditorLook.Choice, GuiSize.Stretched);
 
         // Told by the index: a loaded level may have a spawner of either type at any.
         int first = (int)_creatorMenu.GetId() * PointsOfAType;
@@ -117,7 +119,8 @@ public sealed partial class ZEditorEraseUI
     private string DropPointCaption(int index) => _dropConfigs[index].name + TypedNumber.Of(index % PointsOfAType);
 
     private void DropPointList(int first) =>
-        _selectedDropIndex = first + PopupList(Numbered(first, PointsOfAType, DropPointCaption), ref isEditingDrop, _selectedDropIndex - first);
+        _selectedDropIndex =
+            first + PopupList(Numbered(first, PointsOfAType, DropPointCaption), ref isEditingDrop, _selectedDropIndex - first);
 
     /// <summary>Shows the rows of the selected spawner on all its cells.</summary>
     private void UpdateDrop()

@@ -201,7 +201,8 @@ public sealed partial class ZEditorEraseUI
 
     private static string WormHoleCaption(int pair) => pair == 0 ? "删除" : TypedNumber.Of(pair);
 
-    private int DishCount() => 1 + PopupList(Numbered(1, ZEraseDefine.MAX_DISH_COUNT, TypedNumber.Of), ref _isEditorDishCount, _dishCount - 1);
+    private int DishCount() =>
+        1 + PopupList(Numbered(1, ZEraseDefine.MAX_DISH_COUNT, TypedNumber.Of), ref _isEditorDishCount, _dishCount - 1);
 
     private int UniversalGenCount(int max) =>
         PopupList(Numbered(0, max, i => _universalElements[i].Caption), ref _isEditorUniversalGen, _universalGenElement);

@@ -17,7 +17,8 @@ public sealed partial class ZEditorEraseUI
     private string _map_width = "9", _map_height = "9", _map_scale_size = "1", _map_limit = "20";
     private bool _moveMode = true;
     private GuiList<ZLvTarget> _normalTarget = ZEditorUIBuilder.BuildNormalTarget(), _storyTarget = ZEditorUIBuilder.BuildStoryTarget();
-    private GuiList<ZLvTarget> _specificCountTarget = ZEditorUIBuilder.BuildSpecificCountTarget(), _BossTarget = ZEditorUIBuilder.BuildBossTarget();
+    private GuiList<ZLvTarget> _specificCountTarget = ZEditorUIBuilder.BuildSpecificCountTarget(),
+        _BossTarget = ZEditorUIBuilder.BuildBossTarget();
     private readonly GuiList<ZLvTarget> _specialTarget = ZEditorUIBuilder.BuildSpecialTarget();
     private bool _normalTargetGroup = true, _storyTargetGroup, _collectionTargetGroup, _specialTargetGroup, _specialTargetCountGroup;
     private EditorCollectionTarget _collectionTarget = new();
@@ -61,9 +62,11 @@ public sealed partial class ZEditorEraseUI
     }
 
     private float ReadZoom() =>
-        float.TryParse(_map_scale_size, NumberStyles.Float, CultureInfo.InvariantCulture, out float zoom) && zoom is >= LeastZoom and <= MostZoom
+        float.TryParse(_map_scale_size, NumberStyles.Float, CultureInfo.InvariantCulture, out float zoom)
+            && zoom is >= LeastZoom and <= MostZoom
             ? zoom
-            : throw new FormatException(FormattableString.Invariant($"scale: expected a number from {LeastZoom} to {MostZoom}, got '{_map_scale_size}'"));
+            : throw new FormatException(
+                FormattableString.Invariant($"scale: expected a number from {LeastZoom} to {MostZoom}, got '{_map_scale_size}'"));
 
     private void ResizeBoard()
     {

@@ -26,7 +26,8 @@ public sealed partial class ZEditorEraseUI
     {
         using var panel = GuiLayout.Column(EditorLook.Panel, GuiSize.Filling);
         using (Boxed())
-            _layerMenu.currentIndex = ToolbarWithFixItem(_captions.Of(_layerMenu.names), ButtonsInARow, _layerMenu.currentIndex, true, EditorLook.Choice);
+            _layerMenu.currentIndex =
+                ToolbarWithFixItem(_captions.Of(_layerMenu.names), ButtonsInARow, _layerMenu.currentIndex, true, EditorLook.Choice);
         using (GuiLayout.Column(EditorLook.Panel with { Padding = new Vector2(4) }, GuiSize.Stretched))
             _selectElementGroup = PickTile(_layerMenu.GetId());
 

@@ -49,7 +49,8 @@ public sealed partial class ZEditorEraseUI
     /// <summary>A set of cell weights. The window does not place this panel.</summary>
     public void GUIItemGen(EditorItemBooster weights)
     {
-        weights.selectedIndex = GuiLayout.Toolbar(weights.selectedIndex, _captions.Of(["白", "绿", "红"]), EditorLook.Choice, new GuiSize(300));
+        weights.selectedIndex =
+            GuiLayout.Toolbar(weights.selectedIndex, _captions.Of(["白", "绿", "红"]), EditorLook.Choice, new GuiSize(300));
         using var row = GuiLayout.Row();
         weights.normalWeight = NumberField(weights.normalWeight, "Normal weight", 100);
         weights.special1Weight = NumberField(weights.special1Weight, "Special 1 weight", 100);
@@ -108,7 +109,8 @@ public sealed partial class ZEditorEraseUI
             if (!hidePropItems.Exists(prop => prop.propId == row.Id)) hidePropItems.Add(new propItem { propId = row.Id });
             int at = hidePropItems.FindIndex(prop => prop.propId == row.Id);
             var caption = new GuiContent(row.Name, row.Id);
-            hidePropItems[at] = hidePropItems[at] with { isHide = GuiLayout.Toggle(hidePropItems[at].isHide, caption, style: EditorLook.TallToggle) };
+            hidePropItems[at] =
+                hidePropItems[at] with { isHide = GuiLayout.Toggle(hidePropItems[at].isHide, caption, style: EditorLook.TallToggle) };
         }
     }
 
@@ -118,8 +120,10 @@ public sealed partial class ZEditorEraseUI
         using var scroll = GuiLayout.ScrollView(ref _levelScroll);
         if (_showLevelBg = Fold(_showLevelBg, "关卡类型"))
             _levelType = Radios(_levelType, _levelTypes.Select(kind => (kind.Caption, (int)kind.Type)));
-        if (_boardBg = Fold(_boardBg, "棋盘背景")) _boardBgType = Radios(_boardBgType, _boardBgItem.Select((item, i) => (item.levelBgName ?? "", i)));
-        if (_levelBg = Fold(_levelBg, "关卡背景")) _levelBgType = Radios(_levelBgType, _levelBgItem.Select((item, i) => (item.levelBgName ?? "", i)));
+        if (_boardBg = Fold(_boardBg, "棋盘背景"))
+            _boardBgType = Radios(_boardBgType, _boardBgItem.Select((item, i) => (item.levelBgName ?? "", i)));
+        if (_levelBg = Fold(_levelBg, "关卡背景"))
+            _levelBgType = Radios(_levelBgType, _levelBgItem.Select((item, i) => (item.levelBgName ?? "", i)));
         _isUsePrompt = Toggle(_isUsePrompt, "是否使用提示", EditorLook.TallToggle);
         _isGenNewUnit = Toggle(_isGenNewUnit, "随机生成新棋子", EditorLook.TallToggle);
         _isAutoShuffle = Toggle(_isAutoShuffle, "死棋自动刷新棋盘", EditorLook.TallToggle);

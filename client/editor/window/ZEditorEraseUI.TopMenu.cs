@@ -20,7 +20,8 @@ public sealed partial class ZEditorEraseUI
         using var bar = GuiLayout.Row(EditorLook.Bar, GuiSize.Stretched);
         bool isNew = string.IsNullOrEmpty(_fileName);
         string state = isNew ? "New file, not saved" : _hasChanges ? "Not saved" : "Saved";
-        GuiLayout.Label(new GuiContent("   " + (isNew ? "#新文件" : _fileName), "    " + state), EditorLook.TwoLines, new GuiSize(ColumnWidth - 16));
+        GuiLayout.Label(new GuiContent("   " + (isNew ? "#新文件" : _fileName), "    " + state), EditorLook.TwoLines,
+            new GuiSize(ColumnWidth - 16));
         if (MenuButton("试玩", EditorLook.MainButton, 130)) Attempt(StartTrial);
         if (MenuButton("新建", width: 90)) Ask("确定要新建吗？", NewLevel);
         if (MenuButton("加载", width: 90)) _fileDialog = Match3FileUtil.OpenFile("加载", path => LoadLevel(path));
@@ -72,7 +73,8 @@ public sealed partial class ZEditorEraseUI
     }
 
     private GuiContent ToolCaption => _selectElementName == ZElementName.NULL || _selectElementGroup == ZElementGroup.ROPE_HEAD
-        ? _captions.Of(ZEditorUIBuilder.GetEnumDescription(_selectElementGroup).Replace(ZEditorUIBuilder.ObsoletedKey, ""), _selectElementGroup)
+        ? _captions.Of(ZEditorUIBuilder.GetEnumDescription(_selectElementGroup).Replace(ZEditorUIBuilder.ObsoletedKey, ""),
+            _selectElementGroup)
         : _captions.Of(ZEditorUIBuilder.GetEnumDescription(_selectElementName), _selectElementName);
 
     private static void Paragraph(string text, Color? color = null, float height = 0) =>
@@ -82,7 +84,7 @@ public sealed partial class ZEditorEraseUI
     private string DescribeCellUnderPointer()
     {
         var co = _mapController.eraseMapBoard.input!.GetTouchCoordinate(Input.PointerPosition);
-        if (co == ZCoordinate.Invalid) return "";
+        if (IsBusy || co == ZCoordinate.Invalid) return "";
         co -= _mapOffset;
         var map = _mapController.eraseMap;
         string text = $"X:{co.x} Y:{co.y}";

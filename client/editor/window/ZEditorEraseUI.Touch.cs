@@ -88,7 +88,8 @@ public sealed partial class ZEditorEraseUI
         ZElementGroup.FLAP => _flapLayerMenu.currentIndex != 0 ? "true" : "false",
         ZElementGroup.LOGGERS => $"{cell.x}:{cell.y}:{_loggersDirection}:{Amount(_loggersPlaidNumber)}",
         ZElementGroup.UNIVERSALGEN => $"{_zElementName}:{_universalGenElementCount}:{_universalGenTriggerLimit}",
-        ZElementGroup.CURTAIN => $"{CurtainWidth}:{CurtainHeight}:{_curtainEraseElement}:{_curtainEraseElementNumber}:{_curtainCollectWeight}",
+        ZElementGroup.CURTAIN =>
+            $"{CurtainWidth}:{CurtainHeight}:{_curtainEraseElement}:{_curtainEraseElementNumber}:{_curtainCollectWeight}",
         ZElementGroup.KeyHolder => _keyHolderGroup,
         ZElementGroup.Earth => _earthGroup,
         ZElementGroup.BALLOONBOX => _ballColorIndex,
@@ -102,7 +103,8 @@ public sealed partial class ZEditorEraseUI
     };
 
     /// <summary>An empty field is 0, a negative number 1.</summary>
-    private static string Amount(string typed) => TypedNumber.Of(NumberOrZero(typed, "count or length") is >= 0 and var amount ? amount : 1);
+    private static string Amount(string typed) =>
+        TypedNumber.Of(NumberOrZero(typed, "count or length") is >= 0 and var amount ? amount : 1);
 
     private static int NumberOrZero(string typed, string what) => typed == "" ? 0 : TypedNumber.Read(typed, what);
 
@@ -114,7 +116,8 @@ public sealed partial class ZEditorEraseUI
             case ZElementSpecialButton.AddCreatePoint:
                 int index = NumberOrZero(_createPointId, "spawner");
                 if (_dropConfigs.ElementAtOrDefault(index) is not { } point) break;
-                _mapController.SetDrop(cell, index, point.type, point.cfg.Where(row => row.weight is not ("" or "0")).Select(row => row.type));
+                var made = point.cfg.Where(row => row.weight is not ("" or "0")).Select(row => row.type);
+                _mapController.SetDrop(cell, index, point.type, made);
                 break;
             case ZElementSpecialButton.DeleteCreatePoint: _mapController.RemoveDrop(cell); break;
             case ZElementSpecialButton.AddCollectPoint: _mapController.SetCollectPoint(cell); break;

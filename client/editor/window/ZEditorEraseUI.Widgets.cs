@@ -87,7 +87,8 @@ public sealed partial class ZEditorEraseUI
 
     private static GuiScope Indented() => GuiLayout.Column(EditorLook.Indented, GuiSize.Stretched);
 
-    private void Label(string caption, GuiStyle? style = null, float width = 0) => GuiLayout.Label(_captions.Of(caption), style, new GuiSize(width));
+    private void Label(string caption, GuiStyle? style = null, float width = 0) =>
+        GuiLayout.Label(_captions.Of(caption), style, new GuiSize(width));
 
     private bool Toggle(bool value, string caption, GuiStyle? style = null) => GuiLayout.Toggle(value, _captions.Of(caption), style: style);
 
@@ -132,5 +133,6 @@ public sealed partial class ZEditorEraseUI
     private int PopupList(IEnumerable<string> captions, ref bool isOpen, int otherwise) =>
         PopupList(captions, ref isOpen) is >= 0 and var picked ? picked : otherwise;
 
-    private static IEnumerable<string> Numbered(int first, int count, Func<int, string> caption) => Enumerable.Range(first, count).Select(caption);
+    private static IEnumerable<string> Numbered(int first, int count, Func<int, string> caption) =>
+        Enumerable.Range(first, count).Select(caption);
 }

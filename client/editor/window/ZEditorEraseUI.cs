@@ -162,7 +162,8 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     {
         _fittedTo = (Screen.Width, Screen.Height);
         float share = Scale * DesignHeight / Screen.Height;
-        _mapController.SetPlace(MatchCenterPosX * share, (MatchCenterPosY + 1) * share - 1, (int)(MatchWidth * Scale), (int)(MatchHeight * Scale));
+        _mapController.SetPlace(MatchCenterPosX * share, (MatchCenterPosY + 1) * share - 1, (int)(MatchWidth * Scale),
+            (int)(MatchHeight * Scale));
     }
 
     /// <summary>Does what the designer asked for. If a number, a level or a file stands against it, the dialog says so.</summary>

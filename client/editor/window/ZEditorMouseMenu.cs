@@ -21,7 +21,8 @@ public sealed class ZEditorMouseMenu(EditorCaptions captions)
         using var row = GuiLayout.Row();
         var caption = captions.Of("刷新数量:");
         GuiLayout.Label(caption);
-        _mouseRefreshCount = TypedNumber.ReadOr(GuiLayout.TextField(TypedNumber.Of(_mouseRefreshCount), caption.Note, size: new GuiSize(200)));
+        _mouseRefreshCount =
+            TypedNumber.ReadOr(GuiLayout.TextField(TypedNumber.Of(_mouseRefreshCount), caption.Note, size: new GuiSize(200)));
         GuiLayout.FlexibleSpace();
     }
 
