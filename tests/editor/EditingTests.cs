@@ -163,6 +163,7 @@ public sealed class EditingTests : EditorTest
             Assert.False(Board.eraseMapBoard.SceneObject.ActiveSelf);
             end();
             Until(() => Editor.Mode == ZEditorEraseUI.EditorMode.Edit, seconds: 0.1f);
+            Until(() => Cinderhold.Engine.Scenes.FindFirst<ZGameDialogBase>() == null, seconds: 0.1f);
             Stage.Paint(i, 0);
             Assert.Equal(i + 1, Board.CountTargetInMap(ZElementLayer.OBJECT, ZLvTarget.WOOD));
         }

@@ -27,6 +27,7 @@ public sealed partial class ZEditorEraseUI
     private readonly List<levelBgItem> _levelBgItem = Backdrops("默认", "地块关", "丧尸关", "boss关", "夸克斯坦", "收集物质", "营救妹妹", "丧尸关新图");
     private bool _isEditorSeed, _needDynamicDifficulty, _propTargetGroupIsOpen;
     private string _dynamicForce = "2";
+    private GuiList<ZTableBooster.Entry> propTarget = [];
     private List<propItem> hidePropItems = [];
     private bool _showLevelBg = true, _boardBg = true, _levelBg = true;
     private int _levelType = (int)ZMapLevelType.NORMAL, _boardBgType, _levelBgType, _dropDirection = 4;
@@ -103,7 +104,7 @@ public sealed partial class ZEditorEraseUI
     private void HiddenPropsPanel()
     {
         using var indent = Indented();
-        foreach (var row in ZTableManager.Instance.GetBooster.entries)
+        foreach (var row in propTarget.Select(item => item.id))
         {
             // By its id: a level that was written by hand lists only the boosters that it hides.
             if (!hidePropItems.Exists(prop => prop.propId == row.Id)) hidePropItems.Add(new propItem { propId = row.Id });

@@ -101,6 +101,8 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
         InitDrops();
         InitCreatorMenu();
         _collectionTarget = new EditorCollectionTarget();
+        propTarget = [];
+        foreach (var row in ZTableManager.Instance.GetBooster.entries) propTarget.Add(row.Name, row);
         InitRope();
         ClearWormHoles();
     }
