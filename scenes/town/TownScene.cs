@@ -9,7 +9,7 @@ namespace Cinderhold.Scenes;
 /// <summary>The town as the game's scripts show it, with a service behind it: it can be played.</summary>
 public sealed class TownScene : VisualScene
 {
-    private const int Cottage = 3;
+    private const int Cottage = 2;
 
     private GameStage _game = null!;
     private Vector2Int _size;
@@ -21,10 +21,10 @@ public sealed class TownScene : VisualScene
         new("young", () => Become(SampleTowns.MakeYoung)),
         new("menu", static () => GameStage.Call(GameStage.Hand, "Select", GameStage.Call("TownPlots", "Building", Cottage))),
         new("placing", static () => GameStage.Call(GameStage.Hand, "Place", BuildingMeta.GroupId.WaterFactory)),
-        new("guide", static () =>
+        new("guide", () =>
         {
             GameStage.Call(GameStage.Hand, "LetGo");
-            GameStage.Call(GameStage.Guide, "PointAt", GameStage.Call("TownPlots", "Building", Cottage));
+            GameStage.Call(GameStage.Guide, "PointAt", GameStage.Call("TownPlots", "Building", _game.Town.Best(BuildingMeta.GroupId.Farm)!.Id));
         }, 1),
         new("grown", () =>
         {

@@ -35,12 +35,12 @@ public sealed class TownPlayTests : IDisposable
         Drag(Tile(x + 1.5f, y + 1.5f), Tile(36.5f, 36.5f));
         Assert.True(Vector3.Distance(camera, CameraManager.instance.GetCameraPosition()) < 0.001f, "the camera moved with the building");
         Assert.Equal("menu-button-grey", Shown("confirm").GetComponent<SpriteWidget>()!.spriteName);
-        Drag(Tile(36.5f, 36.5f), Tile(x + 1.5f, y + 2.5f));
+        Drag(Tile(36.5f, 36.5f), Tile(x + 1.5f, y + 0.5f));
         var confirm = Shown("confirm");
         EventListener.Get(confirm).onClick!(confirm);
         EventListener.Get(confirm).onClick!(confirm);
         GameStage.Until(() => IsShown("WorkBar(Clone)"), "the bar of the work");
-        Assert.Equal((x, y + 1), _game.Town.Plots.Where(plot => plot.Group == Farm).Select(plot => (plot.X, plot.Y)).Single());
+        Assert.Equal((x, y - 1), _game.Town.Plots.Where(plot => plot.Group == Farm).Select(plot => (plot.X, plot.Y)).Single());
         Assert.Equal(1, BuildingStatisticsInfo.instance.GetBuildingCount(Farm));
 
         _game.Change(town => town.Best(Farm)!.FinishAt -= 120_000);
@@ -101,6 +101,7 @@ public sealed class TownPlayTests : IDisposable
         Input.Feed(new InputFrame());
         _world.Step(2);
         GameStage.EnterTown();
+        Screen.SetSize(900, 1600);
         AssertTapOpensMenu();
     }
 

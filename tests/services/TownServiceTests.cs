@@ -71,7 +71,7 @@ public sealed class TownServiceTests : IDisposable
         "an unknown plot" => new CgRaise { PlotId = 99 },
         "above the hall" => new CgRaise { PlotId = Cottage },
         "the hall moved" => new CgMove { PlotId = Hall, X = 31, Y = 30 },
-        "onto a neighbor" => new CgMove { PlotId = Cottage, X = 32, Y = 28 },
+        "onto a neighbor" => new CgMove { PlotId = Cottage, X = 37, Y = 29 },
         "from a cottage" => new CgCollect { PlotId = Cottage },
         "scrap in the fog" => new CgClear { CoverId = 3402 },
         "a guard" => new CgClear { CoverId = 3401 },
@@ -118,7 +118,7 @@ public sealed class TownServiceTests : IDisposable
         }
         Assert.Equal(1, Ask(new CgBuild { Group = Road, X = 19, Y = 35 }).LevelOf(Road));
         // The rebuilt sawmill does not use up the one that the hall allows.
-        Assert.Equal(2, Ask(new CgBuild { Group = "10041", X = 38, Y = 30 }).CountOf("10041"));
+        Assert.Equal(2, Ask(new CgBuild { Group = "10041", X = 31, Y = 28 }).CountOf("10041"));
     }
 
     [Fact]

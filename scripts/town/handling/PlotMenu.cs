@@ -46,7 +46,8 @@ public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
     public override bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
     {
         var choice = (PlotChoice)itemData;
-        if (choice.WhyNot != null) Toast.Say(choice.WhyNot);
+        if (choice.WhyNot == TownRules.TooLittle) CostLine.TellLack(CostOf(((Selection)menuData).Plot));
+        else if (choice.WhyNot != null) Toast.Say(choice.WhyNot);
         else
         {
             ((Selection)menuData).Close();
@@ -54,6 +55,9 @@ public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
         }
         return false;
     }
+
+    private static Goods CostOf(TownPlot plot) =>
+        plot is BuildingPlot building ? TownModel.Rules.NextLevelOf(building.Plot)!.Cost : ((CoverPlot)plot).Cover.Cost;
 
     private static void Raise(BuildingPlot building) => TownModel.Raise(building.Plot.Id, Placing.SoundWork);
 

@@ -5,16 +5,11 @@ using Cinderhold.Engine;
 /// <summary>What stands around the choices of a plot's menu: its name and level above, and below what the next level takes.</summary>
 public sealed class PlotMenuFrame : GameScreen
 {
-    private const int PriceBelowRim = 160, IconWidth = 54, Gap = 22, Padding = 28;
-
-    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _lacking = Color.FromHex(0xFF7A5C), _mist = Color.FromHex(0x8FC4B8);
-
-    private readonly SceneObject[] _tags;
-    private int _tagsUsed, _priceWidth;
+    private const int PriceBelowRim = 160, Padding = 28;
 
     public PlotMenuFrame(Selection selection, Transform follow) : base("UI/Town/BuildingMenu", UIManager.instance!.sceneLayer!)
     {
-        _tags = Parts("tags");
+        Part("cost").SetActive(false);
         Part("plate").Transform.LocalPosition = new Vector3(0, selection.Radius + 10, 0);
         Part("price").Transform.LocalPosition = new Vector3(0, -selection.Radius - PriceBelowRim, 0);
         Part("price").SetActive(false);
@@ -46,39 +41,18 @@ public sealed class PlotMenuFrame : GameScreen
             var needs = Part<Label>("needs");
             Part("price").SetActive(true);
             needs.text = Language.GetContent("plot_needs", NameOf(missing), next.Needs[missing].ToString());
-            FinishPrice(WidthOf(needs));
+            FitPrice(needs.printedSize.X);
         }
     }
 
     private void ShowPrice(Goods cost, int seconds)
     {
         Part("price").SetActive(true);
-        foreach (int kind in Goods.Kinds)
-            if (cost[kind] > 0) AddTag(GoodsFlight.IconOf(kind), $"{cost[kind]:N0}", TownModel.Town.Goods[kind] < cost[kind] ? _lacking : _bone);
-        AddTag("icon-clock", WorkBarView.Clock(seconds), _mist);
-        FinishPrice(_priceWidth - Gap);
+        Part("cost").SetActive(true);
+        float width = new CostLine(Part("cost")).Show(cost, seconds);
+        Part("cost").Transform.LocalPosition = new Vector3(-width / 2, 0, 0);
+        FitPrice(width);
     }
 
-    private void AddTag(string icon, string amount, Color color)
-    {
-        var tag = _tags[_tagsUsed++];
-        tag.GetComponent<SpriteWidget>()!.spriteName = icon;
-        var label = tag.GetComponentInChildren<Label>()!;
-        label.text = amount;
-        label.color = color;
-        tag.Transform.LocalPosition = new Vector3(_priceWidth + IconWidth / 2, 0, 0);
-        _priceWidth += IconWidth + WidthOf(label) + Gap;
-    }
-
-    private void FinishPrice(int width)
-    {
-        Part<SpriteWidget>("price").width = width + 2 * Padding;
-        for (int i = 0; i < _tags.Length; i++)
-        {
-            _tags[i].SetActive(i < _tagsUsed);
-            _tags[i].Transform.LocalPosition -= new Vector3(width / 2, 0, 0);
-        }
-    }
-
-    private static int WidthOf(Label label) => (int)label.printedSize.X;
+    private void FitPrice(float width) => Part<SpriteWidget>("price").width = (int)width + 2 * Padding;
 }

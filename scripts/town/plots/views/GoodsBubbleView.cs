@@ -1,3 +1,4 @@
+using System.Numerics;
 using Cinderhold.Engine;
 
 /// <summary>The bubble over a building whose goods wait. A tap sends them to their counter.</summary>
@@ -13,6 +14,9 @@ public sealed class GoodsBubbleView(BuildingPlot building) : OverheadView(buildi
         ((SpriteWidget)Part("icon")).spriteName = GoodsFlight.IconOf(Building.Product);
         EventListener.Get((SceneObject)Part("bubble")).onClick = _ => Collect();
     }
+
+    // What produces goods is lower than a house.
+    public override void ResetFollowTarget() => uiFollowTarget!.LocalPosition = Vector3.Lerp(Building.LocalMiddle, Building.LocalRoof, 0.7f);
 
     private void Collect()
     {
