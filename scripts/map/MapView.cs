@@ -18,7 +18,7 @@ public static class MapView
     private static Vector3 _lookedAt;
     private static float _slackSquared;
     private static bool _isViewportStale;
-    private static int _cullingMask;
+    private static int _cullingMask, _fittedWidth, _fittedHeight;
 
     /// <summary>Raised after <see cref="Scale"/>, <see cref="Lod"/> and <see cref="UnitsPerPixel"/> have changed.</summary>
     public static event Action? ScaleChanged;
@@ -47,7 +47,6 @@ public static class MapView
         cameras.OnViewDistanceChanged += OnScaleChanged;
         cameras.Initialize(Camera, Vector3.Zero, CameraRunTime.config, 0, CameraRunTime.config.DEFAULT_MAX_SCALE);
         TouchManager.instance.Start();
-        Screen.Resized += FitToWindow;
         FitToWindow();
         UpdateFacade.Add(_tick);
         _ = new Listener(States.Changed, _ => SetAwake(States.Current is { IsOnMap: true }));
@@ -60,6 +59,8 @@ public static class MapView
     // In a wide window the map stands in the interface's column, so that what follows a point of it is drawn over that point.
     private static void FitToWindow()
     {
+        _fittedWidth = Screen.Width;
+        _fittedHeight = Screen.Height;
         Camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
         OnScaleChanged(CameraManager.instance.GetCurrentScale(), Lod, Lod);
     }
@@ -90,6 +91,8 @@ public static class MapView
 
     private static void Tick()
     {
+        // Asked, not listened to: the window's event outlives the scripts.
+        if (Screen.Width != _fittedWidth || Screen.Height != _fittedHeight) FitToWindow();
         var lookedAt = CameraManager.instance.GetCameraPosition();
         if (_isViewportStale || Vector3.DistanceSquared(lookedAt, _lookedAt) > _slackSquared)
         {
