@@ -44,7 +44,6 @@ internal static class ChatBindings
         list.PassOn(typeof(ChatFriends));
         list.PassOn(typeof(ChatNewItem));
         list.PassOn(typeof(ChatBlankItem));
-        list.PassOn(typeof(KListViewItemMoreLoading));
         list.PassOn(typeof(ChatEmoji));
         list.PassOn(typeof(ChatSearchItem));
         list.PassOn(typeof(ChatBroadcast));

@@ -52,6 +52,7 @@ public class HotFixFacade
 
     public static void ResetStatic()
     {
+        ScriptHandlers.RemoveFromEngine();
         _instance?.appdomain?.Dispose();
         _instance = null;
     }
