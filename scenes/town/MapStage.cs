@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 namespace Cinderhold.Scenes;
 
 /// <summary>The game's map camera and light over the player's own town, moved by drag and wheel as in the game.</summary>
-internal sealed class MapStage
+public sealed class MapStage
 {
     public const int CityGrid = 600;
 

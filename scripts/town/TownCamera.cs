@@ -23,7 +23,7 @@ public sealed class TownCamera : IDisposable
     /// <summary>The camera is still on its way in from the world.</summary>
     public bool IsArriving { get; private set; }
 
-    private static Vector3 Home => TownGrid.ToWorld(Middle - 3, Middle - 3);
+    private static Vector3 Home => TownGrid.ToWorld(Middle - 4.5f, Middle - 1.5f);
 
     public void JumpHome()
     {
