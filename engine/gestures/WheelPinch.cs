@@ -8,6 +8,9 @@ internal sealed class WheelPinch
     // Listeners go by the movement of the fingers times the time it takes: a notch is worth as much at any frame rate.
     private const float Reach = 1, Haste = 14;
 
+    // Listeners count no longer time than this for one step.
+    private const float LongestStep = 1 / 30f;
+
     private readonly TouchGesture _gesture = new() { TouchCount = 2 };
     private float _owed;
 
@@ -17,8 +20,8 @@ internal sealed class WheelPinch
         if (_owed == 0 || Time.UnscaledDeltaTime <= 0) return;
         float step = _owed * (1 - MathF.Exp(-Haste * Time.UnscaledDeltaTime));
         _owed -= step;
-        (_gesture.Position, _gesture.DeltaTime) = (Input.PointerPosition, Time.UnscaledDeltaTime);
-        _gesture.DeltaPinch = MathF.Abs(step) * Reach / Time.UnscaledDeltaTime;
+        (_gesture.Position, _gesture.DeltaTime) = (Input.PointerPosition, MathF.Min(Time.UnscaledDeltaTime, LongestStep));
+        _gesture.DeltaPinch = MathF.Abs(step) * Reach / _gesture.DeltaTime;
         Gestures.Raise(GestureKind.Pinch, _gesture);
         Gestures.Raise(step > 0 ? GestureKind.PinchOut : GestureKind.PinchIn, _gesture);
         if (MathF.Abs(_owed) < 0.02f) End();

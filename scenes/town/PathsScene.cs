@@ -42,7 +42,7 @@ public sealed class PathsScene : VisualScene
 
         _land = new TownScenery();
         _land.Show(FirstAreas, AreaSet.None, 0);
-        new WallLife(_land.Root, _land.Wall).Post(3, false);
+        new WallLife(_land).Post(3, false);
         TownPaths.Enclose(_land.Wall);
         foreach (var (x, y) in _houses)
         {

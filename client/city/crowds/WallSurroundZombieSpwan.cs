@@ -109,7 +109,7 @@ public class WallSurroundZombieSpwan : Component
         {
             int drawn = EngineRandom.Range(0, templates.Count);
             if (drawn == 0) return;
-            if (templates[drawn] is { } template) Enlist(Copy(template));
+            if (templates[drawn] != null) Enlist(Copy(templates[drawn]!));
             _spawnIndex++;
         }
         _curFrame++;

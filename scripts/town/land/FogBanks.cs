@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 /// <summary>The rows of banks that stand in the thick fog, with wisps and the shadows of pines among them.</summary>
 public sealed class FogBanks
 {
-    private const int Columns = 10, Rows = 18, Seed = 7;
+    private const int Columns = 7, Rows = 18, Seed = 7;
     private const float ColumnWidth = 0.125f, RowDepth = 0.064f, FadeSeconds = 1.5f;
 
     // The ground that a picture hides, from its foot; the farthest point keeps the strip in front of the wall free.

@@ -49,7 +49,9 @@ public sealed class TownLand
     {
         if (_scenery.Next is { } won)
         {
-            TownState.Current!.Camera.FlyTo(AreaSet.Place(won.Area));
+            var place = AreaSet.Place(won.Area);
+            var reward = TownModel.Rules.Tables.Areas[_areasShown].Reward;
+            TownState.Current!.Camera.FlyTo(place, () => GoodsFlight.Start(reward, place));
             Toast.Say("area_won", Language.GetContent(InnermapMeta.Get(won.Area.ToString())!.title)!);
         }
         ShowAreas();

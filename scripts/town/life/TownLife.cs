@@ -13,7 +13,7 @@ public sealed class TownLife : IDisposable
     public TownLife(TownScenery land, bool cheers)
     {
         _workers = new TownWorkers(land.Root, land.Wall);
-        _outside = new WallLife(land.Root, land.Wall);
+        _outside = new WallLife(land);
         _outside.Post(Soldiers, cheers);
         TownModel.Changed += PostSoldiers;
     }

@@ -6,14 +6,16 @@ using Cinderhold.Engine;
 /// <summary>A band of the dead that loiters along a straight stretch of the wall and strikes it.</summary>
 public sealed class WallBand : IDisposable
 {
+    public const int BySettings = -1;
+
     // In tiles from the middle of the wall.
-    private const float StrikesFrom = 1.1f, WandersFrom = 1.6f, WanderDepth = 2, SoldiersGround = 3;
+    private const float StrikesFrom = 1.35f, WandersFrom = 1.8f, WanderDepth = 2, SoldiersGround = 3;
 
     private readonly WallSurroundZombieSpwan _spawner;
 
     /// <param name="first">The lowest side of the stretch.</param>
     /// <param name="sides">The length of the stretch, in sides of areas.</param>
-    /// <param name="count">How many come; 0 leaves it to the settings.</param>
+    /// <param name="count">How many come, or <see cref="BySettings"/>.</param>
     public WallBand(Transform root, TownWall wall, WallSide first, int sides, int count)
     {
         // The band's own x runs along the wall, and its y towards the town.
@@ -28,7 +30,7 @@ public sealed class WallBand : IDisposable
         _spawner.maxPos = _spawner.newBornMaxPosAttack = new Vector2(half, -nearest * tile);
         _spawner.minPosAttack = new Vector2(-half, -StrikesFrom * tile);
         _spawner.maxPosAttack = new Vector2(half, -StrikesFrom * tile);
-        _spawner.useSettingCount = count == 0;
+        _spawner.useSettingCount = count == BySettings;
         _spawner.minSpawn = _spawner.maxSpawn = count;
         foreach (var piece in wall.Pieces) AddTarget(piece, band.InverseTransformPoint(piece.Transform.Position));
         _spawner.Spawn("0");

@@ -7,7 +7,10 @@ using Cinderhold.Engine;
 /// <summary>Who is outside the wall: the dead along its two near sides, stragglers before its nearest corner, and the soldiers.</summary>
 public sealed class WallLife : IDisposable
 {
-    private const int DeadAtGate = 1, Stragglers = 2;
+    private const int DeadAtGate = 1;
+
+    // Where each straggler roams, from the wall's nearest corner.
+    private static readonly Vector3[] _yards = [new(0, -0.05f, 0), new(-0.05f, -0.035f, 0)];
 
     // In tiles from the gate: outward, and along the wall.
     private static readonly Vector2[] _posts = [new(1.9f, 2.4f), new(1.9f, -2.6f), new(1.9f, 4.4f)];
@@ -18,25 +21,31 @@ public sealed class WallLife : IDisposable
     private readonly List<SceneObject> _props = [];
     private readonly WallSide? _gate;
 
-    public WallLife(Transform root, TownWall wall)
+    public WallLife(TownScenery land)
     {
-        _root.SetParent(root, false);
+        var wall = land.Wall;
+        _root.SetParent(land.Root, false);
         _gate = wall.Gate;
-        if (_gate != null) _bands.Add(new WallBand(_root, wall, _gate, 1, DeadAtGate));
+        if (_gate != null)
+        {
+            // The guards of the next area are company enough.
+            bool isGuarded = AreaSet.Under(_gate.Middle + _gate.Outward) == (land.Next?.Area ?? AreaSet.Count);
+            _bands.Add(new WallBand(_root, wall, _gate, 1, isGuarded ? 0 : DeadAtGate));
+        }
 
         // The sides are listed from the lowest area on.
         var first = wall.Sides.Find(side => side.Direction == WallSide.LowerRight)!;
         int length = wall.Sides.FindAll(side => side.Direction == WallSide.LowerRight && side.Row == first.Row).Count;
-        _bands.Add(new WallBand(_root, wall, first, length, 0));
+        _bands.Add(new WallBand(_root, wall, first, length, WallBand.BySettings));
         _props.Add(MapProps.Put("CityPrefab/Wall/WallGroans", _root, Vector3.Zero));
 
         // A crowd is drawn over all that stands, so its place is where nothing stands in front of it.
         var corner = TownGrid.ToWorld(AreaSet.FirstTile(first.Column), AreaSet.FirstTile(first.Row));
-        var yard = new SceneObject("Stragglers").Transform;
-        yard.SetParent(_root, false);
-        yard.Position = corner + new Vector3(-0.02f, -0.042f, 0);
-        for (int i = 0; i < Stragglers; i++)
+        foreach (var offset in _yards)
         {
+            var yard = new SceneObject("yard").Transform;
+            yard.SetParent(_root, false);
+            yard.Position = corner + offset;
             _props.Add(MapProps.Put("CityPrefab/Wall/Straggler", yard, yard.Position));
             _props[^1].GetComponent<WallZombieAnimController_NEW>()!.StartAnim();
         }
