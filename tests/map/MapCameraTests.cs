@@ -36,8 +36,8 @@ public sealed class MapCameraTests : IDisposable
     [InlineData(0.1f, 1.5f, 0)] // below the first row
     [InlineData(3.99f, 3.99f, 0)]
     [InlineData(4, 4, 1)]
-    [InlineData(25, 25, 4)]
-    [InlineData(9999, 300, 8)]
+    [InlineData(50, 50, 4)]
+    [InlineData(9999, 200, 8)]
     [InlineData(float.NaN, 2, 0)]
     public void A_scale_is_clamped_and_gives_the_level(float asked, float scale, int level)
     {
@@ -80,8 +80,8 @@ public sealed class MapCameraTests : IDisposable
     [InlineData(true, 1.5f, -1, 1.6f, 2)] // also from the very end
     [InlineData(true, 2, 40, 1.5f, 1.5f)]
     [InlineData(true, 2, -40, 3.5f, 3.9999f)] // never out of the town
-    [InlineData(false, 22, 40, 10.0001f, 12)] // nor into it
-    [InlineData(false, 22, -80, 300, 300)]
+    [InlineData(false, 50, 40, 28.0001f, 32)] // nor into it
+    [InlineData(false, 50, -80, 200, 200)]
     public void The_wheel_zooms_within_its_zone(bool isInCity, float from, int notches, float least, float most)
     {
         SelfCityDataBrdige.isInCity = isInCity;

@@ -1,4 +1,5 @@
 using System;
+using System.Runtime.CompilerServices;
 
 namespace Cinderhold;
 
@@ -16,80 +17,86 @@ public class QueueNode
 /// </summary>
 public sealed class IndexedQueue<T>(int capacity) where T : QueueNode
 {
-    private T?[] _nodes = new T?[Math.Max(capacity, 1) + 1];
+    // The priority lies beside its node, so that comparing two entries touches neither node.
+    private readonly record struct Entry(float Priority, QueueNode Node);
+
+    private Entry[] _entries = new Entry[Math.Max(capacity, 1) + 1];
 
     public int Count { get; private set; }
-    public T First => Count > 0 ? _nodes[1]! : throw new InvalidOperationException("the queue is empty");
+    public T First => Count > 0 ? Unsafe.As<T>(_entries[1].Node) : throw new InvalidOperationException("the queue is empty");
 
-    public bool Contains(T node) => node.QueueIndex > 0 && node.QueueIndex <= Count && ReferenceEquals(_nodes[node.QueueIndex], node);
+    public bool Contains(T node) => node.QueueIndex > 0 && node.QueueIndex <= Count && ReferenceEquals(_entries[node.QueueIndex].Node, node);
 
     public void Enqueue(T node, float priority)
     {
-        if (++Count == _nodes.Length) Array.Resize(ref _nodes, Count * 2);
+        if (++Count == _entries.Length) Array.Resize(ref _entries, Count * 2);
         node.Priority = priority;
-        Put(node, Count);
-        Raise(node);
+        Raise(new Entry(priority, node), Count);
     }
 
     public T Dequeue()
     {
         var first = First;
-        Remove(first);
+        RemoveAt(1);
         return first;
     }
 
     public void UpdatePriority(T node, float priority)
     {
         node.Priority = priority;
-        if (node.QueueIndex > 1 && priority < _nodes[node.QueueIndex / 2]!.Priority) Raise(node);
-        else Sink(node);
+        Settle(new Entry(priority, node), node.QueueIndex);
     }
 
     public void Remove(T node)
     {
-        if (!Contains(node)) return;
-        var last = _nodes[Count]!;
-        _nodes[Count--] = null;
-        int at = node.QueueIndex;
-        node.QueueIndex = 0;
-        if (last == node) return;
-        Put(last, at);
-        UpdatePriority(last, last.Priority);
+        if (Contains(node)) RemoveAt(node.QueueIndex);
     }
 
     public void Clear()
     {
-        for (int i = 1; i <= Count; i++) _nodes[i]!.QueueIndex = 0;
-        Array.Clear(_nodes, 1, Count);
+        for (int i = 1; i <= Count; i++) _entries[i].Node.QueueIndex = 0;
+        Array.Clear(_entries, 1, Count);
         Count = 0;
     }
 
-    private void Put(T node, int at)
+    private static void Put(Entry[] entries, Entry entry, int at)
     {
-        _nodes[at] = node;
-        node.QueueIndex = at;
+        entries[at] = entry;
+        entry.Node.QueueIndex = at;
     }
 
-    private void Raise(T node)
+    private void RemoveAt(int at)
     {
-        int at = node.QueueIndex;
-        for (; at > 1 && _nodes[at / 2]!.Priority > node.Priority; at /= 2) Put(_nodes[at / 2]!, at);
-        Put(node, at);
+        var last = _entries[Count];
+        _entries[at].Node.QueueIndex = 0;
+        _entries[Count--] = default;
+        if (at <= Count) Settle(last, at);
     }
 
-    private void Sink(T node)
+    private void Settle(Entry entry, int at)
     {
-        int at = node.QueueIndex;
-        for (int left = at * 2; left <= Count; left = at * 2)
+        if (at > 1 && entry.Priority < _entries[at / 2].Priority) Raise(entry, at);
+        else Sink(entry, at);
+    }
+
+    private void Raise(Entry entry, int at)
+    {
+        var entries = _entries;
+        for (; at > 1 && entries[at >> 1].Priority > entry.Priority; at >>= 1) Put(entries, entries[at >> 1], at);
+        Put(entries, entry, at);
+    }
+
+    // Of two equal children the right one rises.
+    private void Sink(Entry entry, int at)
+    {
+        var (entries, count) = (_entries, Count);
+        for (int child = at * 2; child <= count; child = at * 2)
         {
-            bool hasRight = left < Count;
-            int next = left;
-            if (_nodes[left]!.Priority < node.Priority) next = hasRight && _nodes[left + 1]!.Priority <= _nodes[left]!.Priority ? left + 1 : left;
-            else if (hasRight && _nodes[left + 1]!.Priority < node.Priority) next = left + 1;
-            else break;
-            Put(_nodes[next]!, at);
-            at = next;
+            if (child < count) child += entries[child + 1].Priority <= entries[child].Priority ? 1 : 0;
+            if (entries[child].Priority >= entry.Priority) break;
+            Put(entries, entries[child], at);
+            at = child;
         }
-        Put(node, at);
+        Put(entries, entry, at);
     }
 }

@@ -7,7 +7,7 @@ using Game.MapCore.PathFinder;
 /// <summary>Sends a worker from the hall to each plot that is in work. Workers without a job stroll from house to house.</summary>
 public sealed class TownWorkers : IDisposable
 {
-    private const int MostWorkers = 6, NoJob = -1;
+    private const int MostWorkers = 6, NoJob = -1, TilesHiddenByWall = 3;
 
     private readonly Transform _root;
     private readonly TownWall _wall;
@@ -77,9 +77,11 @@ public sealed class TownWorkers : IDisposable
 
     private static void SendToWork(Townsman worker, Plot plot)
     {
-        // The middle of the lower left side, where he is seen and hides little.
+        // The middle of the lower left side; of the lower right one where the wall would hide him.
         int size = SizeOf(plot);
-        var spot = Grid.GetCellByInnerPos(2 * plot.X - 1, 2 * plot.Y + size - 1);
+        var spot = TownModel.Rules.IsWon(plot.X - TilesHiddenByWall, plot.Y)
+            ? Grid.GetCellByInnerPos(2 * plot.X - 1, 2 * plot.Y + size - 1)
+            : Grid.GetCellByInnerPos(2 * plot.X + size - 1, 2 * plot.Y - 1);
         if (spot is not { isBlock: false }) spot = Grid.GetWalkableCellNearBlock(plot.X, plot.Y, size);
         worker.WalkTo(spot, () => worker.WorkAt(TownGrid.Middle(plot.X, plot.Y, size)));
     }
