@@ -20,6 +20,7 @@ public sealed class CameraScene : VisualScene
         new("night falls", FallNight, 2.1f),
         new("follows the pine", () => _follower.enable = true, 1),
         new("a second camera trails the pine", Trail),
+        new("a third keeps the first one's distance", AddTwin),
         new("letterbox", () => _stage.Camera.AddComponent<CameraViewpointRectController>()),
     ];
 
@@ -36,7 +37,11 @@ public sealed class CameraScene : VisualScene
         (_follower.target, _follower.height) = (_pine.SceneObject, 3);
     }
 
-    public override void Close() => MapStage.Close();
+    public override void Close()
+    {
+        InterfaceStage.Close();
+        MapStage.Close();
+    }
 
     private static void LayGround(int x, int y, Color32 color)
     {
@@ -57,6 +62,19 @@ public sealed class CameraScene : VisualScene
         weather.SetDefaultLight(_stage.Light);
         weather.SetEnable(true);
         weather.SetState(WeatherDayAndNight.State.Night, WeatherDayAndNight.stage_4, true);
+    }
+
+    private void AddTwin()
+    {
+        // The follower asks the interface for the map camera, which finds it by its path.
+        var rig = _stage.Camera.Transform.Parent!;
+        rig.Name = "CameraContainer";
+        _ = new InterfaceStage();
+        var twin = EngineObject.Copy(rig.SceneObject).GetComponentInChildren<Camera>()!;
+        twin.Transform.Parent!.Position = MapStage.Tile(21.5f, 21.5f);
+        (twin.IsMain, twin.Depth, twin.ViewportRect) = (false, 2, new Rect(0.05f, 0.7f, 0.4f, 0.25f));
+        twin.Transform.LocalPosition = Vector3.Zero;
+        twin.AddComponent<AutoSyncMainCameraPosition>();
     }
 
     private void Trail()
