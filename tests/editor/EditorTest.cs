@@ -18,7 +18,10 @@ public abstract class EditorTest : IDisposable
     protected EditorTest()
     {
         Screen.SetSize(ZEditorEraseUI.DesignWidth, ZEditorEraseUI.DesignHeight);
-        ZPatternUtil.SetPatternSet([], [], []); // the editor has to bring its own
+
+        // The editor has to bring its own.
+        ZPatternUtil.SetPatternSet([], [], []);
+        ZEraseRandom.ResetStatic();
         Stage = new EditorStage();
     }
 

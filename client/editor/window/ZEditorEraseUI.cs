@@ -95,6 +95,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     private void InitUI()
     {
         ZEditorUIBuilder.InitData();
+        ZEraseRandom.Init(0); // the checks build a board, also before the first battle
         AddListener();
         InitDropMenu();
         InitLayerMenu();
