@@ -70,4 +70,17 @@ public sealed class CornerScreenTests : IDisposable
         Assert.NotEqual(screen.HpNumTargetRoot.ActiveSelf, screen.HpTargetRoot.ActiveSelf);
         Assert.Empty(_world.Errors);
     }
+
+    [Fact]
+    public void Pieces_that_faded_when_a_boss_fell_are_seen_in_the_next_battle()
+    {
+        Play<ZEraseBossBattleView>(ZMapLevelType.Boss, 3);
+        ZEraseManager.Instance.eraseController!.MapDisappear(null);
+        _world.Step(60);
+        _match.ExitGame(releaseCache: false);
+        _world.Step(2);
+        Play<ZEraseZombieBattleView>(ZMapLevelType.Zombie, 20);
+        var board = ZEraseManager.Instance.eraseController!.eraseMapBoard;
+        Assert.All(board.GetComponentsInChildren<ZEraseElementView>(), view => Assert.Equal(1, view.GetComponentInChildren<SpriteRenderer>()!.Color.A));
+    }
 }

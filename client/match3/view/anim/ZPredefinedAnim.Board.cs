@@ -26,7 +26,7 @@ public partial class ZPredefinedAnim
     public IEraseAnim? Disappear(ZEraseElementView view, float duration)
     {
         var sequence = Tweens.Sequence();
-        foreach (var sprite in view.GetComponentsInChildren<SpriteRenderer>(includeInactive: true)) sequence.Insert(0, sprite.TweenAlpha(0, duration));
+        foreach (var sprite in view.SpritesToFade()) sequence.Insert(0, sprite.TweenAlpha(0, duration));
         return Anim(sequence);
     }
 

@@ -22,6 +22,7 @@ public partial class ZEraseElementView : ZEraseBaseView
     private ZEraseSpliceElementLayer? _elementGroundLayer;
     private ZEraseElementRigidBody? _body;
     private Transform? _anchor, _content, _root;
+    private List<(SpriteRenderer Sprite, Color Before)>? _faded;
     private TweenSequence? _bounceSequence, _hitWallSequence;
 
     /// <summary>The ground that it shares with its kind.</summary>
@@ -71,10 +72,20 @@ public partial class ZEraseElementView : ZEraseBaseView
 
     public virtual int GetSortingOrder() => 0;
 
+    /// <summary>All its sprites, for a fade. <see cref="Reset"/> gives them their colors back.</summary>
+    public List<SpriteRenderer> SpritesToFade()
+    {
+        var sprites = GetComponentsInChildren<SpriteRenderer>(includeInactive: true);
+        _faded ??= sprites.ConvertAll(sprite => (sprite, sprite.Color));
+        return sprites;
+    }
+
     /// <summary>Back among those that wait, as if nothing had happened to it.</summary>
     public virtual void Reset()
     {
         SetAlpha(1);
+        _faded?.ForEach(static faded => faded.Sprite.Color = faded.Before);
+        _faded = null;
         EndBounce();
         // A hint may still nudge it, and would go on with the next element that it shows.
         if (_root is { } root && (root.LocalPosition, root.LocalScale.X) != (Vector3.Zero, 1)) Tweens.Kill(root, complete: true);
