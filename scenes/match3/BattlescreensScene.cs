@@ -19,8 +19,6 @@ public sealed class BattlescreensScene : VisualScene
     [
         new("shows its goals", static () => { }, 1.5f),
         new("tells a rule", static () => { }, 2),
-        new("shows its goals", ShowGoals, 1),
-        new("puts them away", static () => { }, 1.2f),
         new("is hard", static () => Dress(PuzzleMiniLevelDifficulty.Hard)),
         new("is very hard", static () => Dress(PuzzleMiniLevelDifficulty.SuperHard)),
         new("explains a booster", () => Press("in_one_erase"), 0.5f),
@@ -68,9 +66,6 @@ public sealed class BattlescreensScene : VisualScene
     }
 
     private static void Play() => States.Go(new LevelBattle(Level) { Over = static _ => Play(), Next = Play });
-
-    private static void ShowGoals() =>
-        ((ZM3GameTargetDisplayDialog)ZUIManager.Instance.PushDialog("TargetDialog")).Init(Controller.eraseRuntime, isEditor: false);
 
     private static void Dress(PuzzleMiniLevelDifficulty difficulty) => Screen.GetComponent<MiniPuzzleBattleUI>()!.RefreshView(difficulty);
 

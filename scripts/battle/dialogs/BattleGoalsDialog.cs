@@ -12,7 +12,7 @@ public sealed class BattleGoalsDialog : BattleDialog
     {
         var display = (ZM3GameTargetDisplayDialog)Dialog;
         display.Init(battle, false);
-        if (battle.goal.IsCoinGoal) display.coinDescText.Text = Language.GetContent("battle_goals_coins");
+        if (battle.goal.IsCoinGoal) display.coinDescText.Text = Language.GetContent("TID_UI_MULTIPLY_COINS_DESC");
         else Arrange(battle.goal.targets);
         Part<Label>("limit").text = battle.mode == ZMapMode.TIME
             ? Language.GetContent("battle_goals_seconds", ((int)battle.timeLeft).ToString())
