@@ -31,6 +31,7 @@ public sealed class GameStage : IDisposable
     }
 
     /// <summary>The town as the service keeps it.</summary>
+    public LocalServices Services => _services;
     public Town Town => _services.Database.Run(db => TownStore.Load(db, Player))!;
 
     public TownTables Tables => _services.Towns.Tables;
