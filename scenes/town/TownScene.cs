@@ -33,7 +33,16 @@ public sealed class TownScene : VisualScene
             Become(SampleTowns.MakeGrown);
             CameraManager.instance.MoveCameraToPositionWithScale(middle, 2.9f, 0.15f, null);
         }, 3),
-        new("by night", static () => SetHour(WeatherDayAndNight.State.Night, WeatherDayAndNight.stage_4)),
+        new("ruin", () =>
+        {
+            var ruin = _game.Tables.Covers.Find(static cover => cover.Becomes != null)!;
+            GameStage.Call(GameStage.Hand, "Select", GameStage.Call("TownPlots", "Cover", ruin.Id));
+        }, 1),
+        new("by night", static () =>
+        {
+            GameStage.Call(GameStage.Hand, "LetGo");
+            SetHour(WeatherDayAndNight.State.Night, WeatherDayAndNight.stage_4);
+        }),
         new("wide", () =>
         {
             SetHour(WeatherDayAndNight.State.Day, WeatherDayAndNight.stage_2);

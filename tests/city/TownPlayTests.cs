@@ -54,6 +54,37 @@ public sealed class TownPlayTests : IDisposable
     }
 
     [Fact]
+    public void On_won_land_scrap_is_cleared_a_ruin_rebuilt_and_a_road_joins_up()
+    {
+        bool isHeard = false;
+        _game.Change(town => town.AreasWon++, _ => isHeard = true);
+        GameStage.Until(() => isHeard, "the won area");
+        var rules = new TownRules(_game.Tables, _game.Town);
+        foreach (var cover in rules.CoversLeft().FindAll(cover => rules.IsWon(cover.X, cover.Y)))
+        {
+            CameraManager.instance.CancelMove();
+            _world.Step(2);
+            CameraManager.instance.MoveCameraQuickToPosition(CityUtils.CityGridPosToWorldPos(cover.X, cover.Y, MapUtils.selfCityX, MapUtils.selfCityY));
+            _world.Step(2);
+            GameStage.Until(() => MapManager.instance.IsSettled, "what lies there");
+            Tap(Tile(cover.X + cover.Size / 2f, cover.Y + cover.Size / 2f));
+            if (cover.Becomes != null) EventListener.Get(Shown("rebuild")).onClick!(Shown("rebuild"));
+            GameStage.Until(() => _game.Town.Cleared.Contains(cover.Id), $"cover {cover.Id} to go");
+        }
+        GameStage.Until(() => IsShown("Scaffold(Clone)") && !IsShown("build_ruin_old(Clone)"), "a scaffold in place of the ruin");
+
+        GameStage.Call(GameStage.Hand, "Place", CityConst.BuildingGroup.Road);
+        for (int piece = 0; piece < 2; piece++)
+        {
+            var confirm = Shown("confirm");
+            EventListener.Get(confirm).onClick!(confirm);
+            GameStage.Until(() => confirm == null, "the next piece");
+        }
+        // Two ends that face each other.
+        GameStage.Until(() => Cinderhold.Engine.Scenes.FindAll<Transform>().Count(road => road.Name == "bld_road_4(Clone)") == 2, "joined roads");
+    }
+
+    [Fact]
     public void The_banner_leads_through_the_build_list_to_the_first_farm()
     {
         void Click(string name) => EventListener.Get(Shown(name)).onClick!(Shown(name));

@@ -175,11 +175,13 @@ public sealed class Placing : IDisposable
         else Judge();
     }
 
-    // A road goes on in the direction that its last two pieces took.
+    // A road goes on in the direction that its last two pieces took, and turns where something is in its way.
     private Placing? NextRoad()
     {
         if (!IsRoad || _moved != null || TownModel.Rules.WhyNotBuild(_group) != null) return null;
         if (_lastRoad is { } last && (Tile - last).LengthSquared == 1) _roadStep = Tile - last;
+        for (int turns = 0; turns < 4 && TownModel.Rules.WhyNotStand(_group, Tile.X + _roadStep.X, Tile.Y + _roadStep.Y) != null; turns++)
+            _roadStep = new Vector2Int(-_roadStep.Y, _roadStep.X);
         var next = OfNew(_group, Tile + _roadStep);
         next._roadStep = _roadStep;
         next._lastRoad = Tile;
