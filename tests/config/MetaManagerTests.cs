@@ -18,7 +18,7 @@ public class MetaManagerTests
         Assert.Empty(ClientConfig.cacheMetaErrors);
         Assert.True(ClientConfig.metaParseFinished);
         Assert.Equal((64, 24), (InnermapMeta.GetMetaTotalCount(), BuildingMeta.GroupMeta.GetMetaList().Count));
-        Assert.Equal("new_monster_body_normal_suolianpangzi", PuzzleMiniMonster_XQBMeta.Get(1)!.skeletonPath); // the last table
+        Assert.Equal("bell_ringer", PuzzleMiniMonster_XQBMeta.Get(1)!.skeletonPath); // the last table
         Assert.Null(MetaManager.instance.GetMetaItemByName("Npc"));
 
         MetaManager.instance.UpdateMeta(GameContent.Tables);
