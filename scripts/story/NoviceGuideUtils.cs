@@ -7,7 +7,7 @@ public static class NoviceGuideUtils
 {
     public static void StartGuideById(int id) => Tell(Steps(id));
 
-    public static void AddTimelineGuideAndPlay(List<int> ids) => Tell(ids.SelectMany(Steps));
+    public static void AddTimelineGuideAndPlay(List<string> ids) => Tell(ids.SelectMany(id => Steps(int.Parse(id))));
 
     private static IEnumerable<GuideSequenceMeta> Steps(int id) => GuideSequenceMeta.GetGroupList(id) ?? [];
 

@@ -30,6 +30,7 @@ public static class MainReloadManager
         BaseGamePopupView.ResetStatic,
         BaseListComponent.ResetStatic,
         BatchRendererScriptableAdjustColor.ResetStatic,
+        BattleLogReport.ResetStatic,
         BehaviorTreeContext.ResetStatic,
         CrashReportSDKManager.ResetStatic,
         BuildingMeta.ResetStatic,

@@ -24,6 +24,7 @@ public static class CLRBindings
         ("Widget", WidgetBindings.AddTo),
         ("Match3", Match3Bindings.AddTo),
         ("Battle", BattleBindings.AddTo),
+        ("Story", StoryBindings.AddTo),
         ("Map", MapBindings.AddTo),
         ("City", CityBindings.AddTo),
         ("Chat", ChatBindings.AddTo),

@@ -1,0 +1,64 @@
+using System;
+using System.IO;
+using System.Text;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Writes the lines of a battle into a file in the player's folder.</summary>
+public static class BattleLogReport
+{
+    private const string FileName = "BattleLogic.Log";
+
+    private static StreamWriter? _writer;
+
+    public static bool Open => true;
+
+    /// <summary>Begins the log anew.</summary>
+    /// <param name="path">Its folder: the player's own, or one inside it. Any other is refused.</param>
+    public static void OnBattleStartReadyLogger(string path)
+    {
+        ResetStatic();
+        string home = Folders.Persistent;
+        if (Folders.Inside(home, Path.GetRelativePath(home, Path.Combine(home, path, FileName))) is not { } file)
+        {
+            Log.Error($"the battle log must lie in the player's folder, not in '{path}'");
+            return;
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        _writer = new StreamWriter(file, false, Encoding.UTF8) { AutoFlush = true };
+    }
+
+    public static void LoggerCallBack(string msg) => _writer?.WriteLine(msg);
+
+    public static void AddListener()
+    {
+        RemoveListener();
+        Log.Written += OnErrorRecordLog;
+        AppDomain.CurrentDomain.UnhandledException += OnErrorRecordLog;
+    }
+
+    public static void RemoveListener()
+    {
+        Log.Written -= OnErrorRecordLog;
+        AppDomain.CurrentDomain.UnhandledException -= OnErrorRecordLog;
+    }
+
+    public static void ResetStatic()
+    {
+        _writer?.Dispose();
+        _writer = null;
+    }
+
+    private static void OnErrorRecordLog(string condition, string stackTrace, LogKind logType)
+    {
+        if (logType is LogKind.Error or LogKind.Exception) RecordLog(condition + "\n" + stackTrace);
+    }
+
+    private static void OnErrorRecordLog(object sender, UnhandledExceptionEventArgs e) => RecordLog($"{e.ExceptionObject}");
+
+    // Errors are in the game's own log already; the battle log holds only what the scripts write.
+    private static void RecordLog(string str)
+    {
+    }
+}

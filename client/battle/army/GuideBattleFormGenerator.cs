@@ -1,0 +1,17 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Fills a formation with copies of one figure, all at its origin.</summary>
+public class GuideBattleFormGenerator : Component
+{
+    public int num;
+    public SceneObject? template;
+
+    public void Execute()
+    {
+        if (template == null) return;
+        for (int i = 0; i < num; i++) Copy(template, Transform).Transform.LocalPosition = Vector3.Zero;
+    }
+}

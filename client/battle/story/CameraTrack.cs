@@ -1,0 +1,6 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Holds <see cref="CameraClip"/>s.</summary>
+public class CameraTrack : TimelineTrack;

@@ -1,0 +1,37 @@
+using Cinderhold.Engine;
+using Guide.Battle;
+
+namespace Cinderhold;
+
+/// <summary>What scripts may reach of story timelines, the opening's army and the guide.</summary>
+internal static class StoryBindings
+{
+    public static void AddTo(BindingList list)
+    {
+        list.Whole(typeof(TimelineDialogContext));
+        list.Whole(typeof(TimelineRevMsg));
+        list.Whole(typeof(TimelineRevMsg.EffectInfo));
+        list.Whole(typeof(TimelineHeroInfoMap));
+        list.Whole(typeof(TimelineHeroInfo));
+        list.Whole(typeof(EventConvertorUtil));
+        list.Whole(typeof(ReportLayout));
+
+        list.Whole(typeof(BattleTeam));
+        list.Whole(typeof(BattleGroup));
+        list.Whole(typeof(BattleTeamData));
+        list.Whole(typeof(BattleUnitData));
+        list.Whole(typeof(BattleSideType));
+        list.Whole(typeof(BattleUnitType));
+        list.Whole(typeof(BulletFlyType));
+        list.Whole(typeof(MapArmyBodyState));
+        list.Whole(typeof(BaseBattleUnit));
+        list.Whole(typeof(BattleLogReport));
+        list.Whole(typeof(BattleElementInfo));
+        list.Whole(typeof(Battle2DElementInfo));
+        list.Whole(typeof(RangedBattleElementInfo));
+        list.Whole(typeof(RangedBattle2DElementInfo));
+        list.Whole(typeof(GuideBattleElementInfo));
+        list.Whole(typeof(GuideBattleFormGenerator));
+        list.Whole(typeof(BattleFormInfo));
+    }
+}

@@ -1,0 +1,11 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The model of one hero in a timeline.</summary>
+[Authored]
+public class TimelineHeroInfo
+{
+    public int heroId;
+    public CustomSkinnedMeshRenderer? skinnedMeshRender;
+}

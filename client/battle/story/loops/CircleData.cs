@@ -1,0 +1,11 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A named stretch of a timeline, in seconds.</summary>
+[Authored]
+public class CircleData
+{
+    public string marker = "";
+    public float start, end;
+}

@@ -1,0 +1,6 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Holds <see cref="CycleClip"/>s.</summary>
+public class CycleTrack : TimelineTrack;

@@ -1,0 +1,14 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Each of its clips marks a stretch that the timeline can repeat.</summary>
+public class LoopTrack : TimelineTrack
+{
+    public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount)
+    {
+        var playable = Playable.Create(graph, new LoopMixerBehaviour(), out var mixer);
+        mixer.clips = Clips.FindAll(clip => clip.Asset != null);
+        return playable;
+    }
+}

@@ -1,0 +1,16 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>The calls by which clips reach the scripts' speech bubbles.</summary>
+internal static class TimelineBubbles
+{
+    private const string Factory = "TimelineDialogFactory";
+
+    public static void Show(SceneObject? anchor, TimelineDialogContext? context) =>
+        HotFixUtilHelper.InvokeMethod(Factory, "ShowDialog", [anchor, context]);
+
+    public static void Hide(SceneObject? anchor) => HotFixUtilHelper.InvokeMethod(Factory, "HideDialog", [anchor]);
+
+    public static void Clear() => HotFixUtilHelper.InvokeMethod(Factory, "ClearDialog", []);
+}

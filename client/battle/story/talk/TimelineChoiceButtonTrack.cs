@@ -1,0 +1,6 @@
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Holds <see cref="TimelineChoiceButtonClip"/>s.</summary>
+public class TimelineChoiceButtonTrack : TimelineTrack;
