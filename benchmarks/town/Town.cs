@@ -69,7 +69,8 @@ public sealed class Town : Bench
             window.Step(Frame);
             seconds[i] = _seconds;
         }
-        return (seconds.Order().ElementAt(frames * 99 / 100), (double)_bytes / frames, (Environment.CpuUsage.TotalTime - start).TotalSeconds);
+        return (seconds.Order().ElementAt(frames * 99 / 100), (double)_bytes / frames,
+            (Environment.CpuUsage.TotalTime - start).TotalSeconds);
     }
 
     private void Resume() => (_mark, _bytesMark) = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread());

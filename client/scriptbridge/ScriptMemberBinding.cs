@@ -63,7 +63,8 @@ public sealed class ScriptMemberBinding(Type nativeType, string name, bool isOpe
     private ScriptMethod? Enter(ScriptObject? script)
     {
         if (script == null || script.Type.Domain.IsOver || (_isRunning && !isOpen)) return null;
-        if (!_overrides.TryGetValue(script.Type, out var method)) _overrides.Add(script.Type, method = script.Type.GetOverride(_nativeMethod));
+        if (!_overrides.TryGetValue(script.Type, out var method))
+            _overrides.Add(script.Type, method = script.Type.GetOverride(_nativeMethod));
         if (method != null) _isRunning = true;
         return method;
     }

@@ -68,7 +68,8 @@ public sealed class GameStage : IDisposable
         Until(static () => Engine.Scenes.Find("TitleScreen(Clone)") != null, "the title");
         LoadingAnimation.UnLoad();
         Call("States", "GoHome");
-        Until(static () => ZAD.Game.Map.City.CityHallEntity.selfCityHall != null && ZAD.Framework.Map.MapManager.instance.IsSettled, "the town");
+        Until(
+            static () => ZAD.Game.Map.City.CityHallEntity.selfCityHall != null && ZAD.Framework.Map.MapManager.instance.IsSettled, "the town");
     }
 
     /// <summary>Changes the town behind the game's back. The game hears of it with the answer to its next request.</summary>

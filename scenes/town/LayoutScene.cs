@@ -90,7 +90,8 @@ public sealed class LayoutScene : VisualScene
 
     private void PlaceVillage()
     {
-        foreach (var (item, x, y) in new[] { (0, 33, 33), (1, 28, 35), (2, 36, 28), (3, 23, 31), (6, 30, 26), (6, 32, 25) }) Place(item, x, y);
+        foreach (var (item, x, y) in new[] { (0, 33, 33), (1, 28, 35), (2, 36, 28), (3, 23, 31), (6, 30, 26), (6, 32, 25) })
+            Place(item, x, y);
         for (int step = 0; step < 5; step++)
         {
             Place(4, 33 + step, 32);
@@ -102,7 +103,8 @@ public sealed class LayoutScene : VisualScene
     private void Place(int item, int x, int y)
     {
         var entry = _tool.items[item];
-        _tool.CreateEntity($"{entry.size}", $"{x}", $"{y}", $"{_tool.CityGridPosToIndex(x, y)}", entry.assetPath!, -1, _tool.GetAreaID(x, y), entry.type);
+        _tool.CreateEntity(
+            $"{entry.size}", $"{x}", $"{y}", $"{_tool.CityGridPosToIndex(x, y)}", entry.assetPath!, -1, _tool.GetAreaID(x, y), entry.type);
     }
 
     private void Click(Vector2Int tile)
@@ -164,7 +166,8 @@ public sealed class LayoutScene : VisualScene
 
         private void Create(ResContext placed)
         {
-            if (!int.TryParse(placed.x, out int x) || !int.TryParse(placed.y, out int y) || !int.TryParse(placed.size, out int size)) return;
+            if (!int.TryParse(placed.x, out int x) || !int.TryParse(placed.y, out int y) || !int.TryParse(placed.size, out int size))
+                return;
             var land = scene._lands[placed.id] = PlotStage.Put(++_made, placed.assetPath!, x, y, size, (MapObjectDisplayType)placed.type);
             land.buildingId = placed.id;
         }

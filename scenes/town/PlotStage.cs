@@ -21,7 +21,8 @@ public sealed class PlotStage : IDisposable
         QuadtreeManager.instance.CreateRoot(new Vector2(-City, -City));
         var map = MapManager.instance;
         map.AddPool(MapObjectDisplayType.CITY_HALL, new CityHallEntityPool());
-        foreach (var type in new[] { MapObjectDisplayType.DEFAULT_BUILDING, MapObjectDisplayType.ROAD, MapObjectDisplayType.DEFAULT_CITY_COVER })
+        foreach (var type in
+            new[] { MapObjectDisplayType.DEFAULT_BUILDING, MapObjectDisplayType.ROAD, MapObjectDisplayType.DEFAULT_CITY_COVER })
             map.AddPool(type, new DefaultBuildingEntityPool());
         map.UpdateViewport(new RectInt(City, City, 1, 1), new Rect(-1, -1, 3, 3), scale, 0);
     }

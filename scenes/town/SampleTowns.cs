@@ -12,7 +12,8 @@ public static class SampleTowns
     /// <summary>Goods wait at the farm and the sawmill, the shield yard is being built, and a road leads from the gate.</summary>
     public static void MakeYoung(Town town, TownTables tables)
     {
-        foreach (string group in (string[])[BuildingMeta.GroupId.Farm, BuildingMeta.GroupId.Sawmill, BuildingMeta.GroupId.InfantryTrainCamp])
+        foreach (string group in
+            (string[])[BuildingMeta.GroupId.Farm, BuildingMeta.GroupId.Sawmill, BuildingMeta.GroupId.InfantryTrainCamp])
             if (town.CountOf(group) == 0) Add(town, group, tables.Find(group, 1)!.Places[0], 1);
         var yard = town.Best(BuildingMeta.GroupId.InfantryTrainCamp)!;
         (yard.Level, yard.FinishAt) = (0, ClientConfig.serverTime + Minute);

@@ -24,7 +24,8 @@ public sealed class TownScene : VisualScene
         new("guide", () =>
         {
             GameStage.Call(GameStage.Hand, "LetGo");
-            GameStage.Call(GameStage.Guide, "PointAt", GameStage.Call("TownPlots", "Building", _game.Town.Best(BuildingMeta.GroupId.Farm)!.Id));
+            GameStage.Call(
+                GameStage.Guide, "PointAt", GameStage.Call("TownPlots", "Building", _game.Town.Best(BuildingMeta.GroupId.Farm)!.Id));
         }, 1),
         new("grown", () =>
         {

@@ -35,8 +35,10 @@ public sealed class BuildingEntityTests : IDisposable
     [InlineData("cover_own", CITY_TREE, "CityCover/Cover/cover_own")]
     [InlineData("Other/Place", STORAGE, "Other/Place")]
     [InlineData("build_farm", STORAGE, null)]
-    public void The_template_follows_from_asset_and_type(string asset, MapObjectDisplayType type, string? template) => Assert.Equal(template,
-        new SingleSpriteCtxFactory().Create(new MapDisplayData { context = new MapLandVO { assetPath = asset }, type = (byte)type })!.templateName);
+    public void The_template_follows_from_asset_and_type(string asset, MapObjectDisplayType type, string? template) =>
+        Assert.Equal(template,
+        new SingleSpriteCtxFactory()
+            .Create(new MapDisplayData { context = new MapLandVO { assetPath = asset }, type = (byte)type })!.templateName);
 
     [Fact]
     public void A_pooled_template_comes_to_the_next_plot_as_it_was_authored()
@@ -83,7 +85,8 @@ public sealed class BuildingEntityTests : IDisposable
         EntityShowUtil.SetBuildingEntityShow("10042", ["3404"], false);
         entity.Reinitialize(new MapLandVO { groupId = "10042", initialCoverId = "3404" }.displayData);
         Assert.Equal((true, false), (entity.isOutsideRecyclable, entity.active));
-        Assert.Equal("Building data error !", Assert.Throws<InvalidOperationException>(() => entity.Reinitialize(new MapDisplayData())).Message);
+        Assert.Equal(
+            "Building data error !", Assert.Throws<InvalidOperationException>(() => entity.Reinitialize(new MapDisplayData())).Message);
     }
 
     [Fact]
@@ -151,7 +154,8 @@ public sealed class BuildingEntityTests : IDisposable
 
     private sealed class Sign : BaseComponentConfig
     {
-        public Sign() => (compType, viewPath, refreshOnAppear, view) = (BUILDING_UPGRADE_MARKER, "CityBuilding/Parts/LevelSign", true, new());
+        public Sign() =>
+            (compType, viewPath, refreshOnAppear, view) = (BUILDING_UPGRADE_MARKER, "CityBuilding/Parts/LevelSign", true, new());
 
         public override bool IsCompleted() => true;
         public override void Recycle() { }

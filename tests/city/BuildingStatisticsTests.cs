@@ -44,7 +44,8 @@ public sealed class BuildingStatisticsTests : IDisposable
     public void The_chain_of_a_group_never_closes_to_a_ring(string steps, int[] expected)
     {
         var farms = Enumerable.Range(0, 4).Select(level => new MapLandVO { groupId = Farm, level = level, isSelf = true }).ToArray();
-        foreach (string step in steps.Split(' ')) _statistics.RefreshBuildingStatistics(farms[step[1] - '0'], step[0] == '+' ? ADD : REMOVE);
+        foreach (string step in steps.Split(' '))
+            _statistics.RefreshBuildingStatistics(farms[step[1] - '0'], step[0] == '+' ? ADD : REMOVE);
         int walked = 0;
         _statistics.GetBuildingByGroupIdWithCondition(Farm, _ => ++walked > 10);
         Assert.Equal(expected.Length, walked);

@@ -33,7 +33,8 @@ public class CityGridTests
         {
             CityUtils.IndexToCityGridPos(index, out int x, out int y);
             var local = CityUtils.CityGridPosToLocalPos(x + 0.5f, y + 0.5f, 0);
-            CityUtils.WorldPostoCityGridPos(CityUtils.CityFloatGridPosToWorldPos(local.X, local.Y, 3, 7), 3, 7, out int backX, out int backY);
+            CityUtils.WorldPostoCityGridPos(
+                CityUtils.CityFloatGridPosToWorldPos(local.X, local.Y, 3, 7), 3, 7, out int backX, out int backY);
             Assert.Equal(index, CityUtils.CityGridPosToIndex(backX, backY));
         }
     }

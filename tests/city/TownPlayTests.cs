@@ -64,7 +64,8 @@ public sealed class TownPlayTests : IDisposable
         {
             CameraManager.instance.CancelMove();
             _world.Step(2);
-            CameraManager.instance.MoveCameraQuickToPosition(CityUtils.CityGridPosToWorldPos(cover.X, cover.Y, MapUtils.selfCityX, MapUtils.selfCityY));
+            CameraManager.instance.MoveCameraQuickToPosition(
+                CityUtils.CityGridPosToWorldPos(cover.X, cover.Y, MapUtils.selfCityX, MapUtils.selfCityY));
             _world.Step(2);
             GameStage.Until(() => MapManager.instance.IsSettled, "what lies there");
             Tap(Tile(cover.X + cover.Size / 2f, cover.Y + cover.Size / 2f));
@@ -81,7 +82,8 @@ public sealed class TownPlayTests : IDisposable
             GameStage.Until(() => confirm == null, "the next piece");
         }
         // Two ends that face each other.
-        GameStage.Until(() => Cinderhold.Engine.Scenes.FindAll<Transform>().Count(road => road.Name == "bld_road_4(Clone)") == 2, "joined roads");
+        GameStage.Until(
+            () => Cinderhold.Engine.Scenes.FindAll<Transform>().Count(road => road.Name == "bld_road_4(Clone)") == 2, "joined roads");
     }
 
     [Fact]
@@ -139,7 +141,8 @@ public sealed class TownPlayTests : IDisposable
 
     private static bool IsShown(string name) => Cinderhold.Engine.Scenes.FindAll<Transform>().Exists(shown => shown.Name == name);
 
-    private static SceneObject Shown(string name) => Cinderhold.Engine.Scenes.FindAll<Transform>().Single(shown => shown.Name == name).SceneObject;
+    private static SceneObject Shown(string name) =>
+        Cinderhold.Engine.Scenes.FindAll<Transform>().Single(shown => shown.Name == name).SceneObject;
 
     private static Vector2 Tile(float x, float y) => OnScreen(CityUtils.CityFloatGridPosToWorldPos(
         y * CityConst.CityTileRealWidth, x * CityConst.CityTileRealWidth, MapUtils.selfCityX, MapUtils.selfCityY));

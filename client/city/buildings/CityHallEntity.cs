@@ -88,7 +88,8 @@ public class CityHallEntity : DefaultBuildingEntity
 
     private void UpdateSortingOrder()
     {
-        if (_isSelf && cacheBuildSprite?.renderer != null) cacheBuildSprite.renderer.SortingOrder = SelfCityDataBrdige.isInCity ? 0 : SortOrder;
+        if (_isSelf && cacheBuildSprite?.renderer != null)
+            cacheBuildSprite.renderer.SortingOrder = SelfCityDataBrdige.isInCity ? 0 : SortOrder;
     }
 
     private void Scale(float factor)

@@ -74,7 +74,8 @@ public class CityEntitiesEditTool : Component
         if (!inEdittingMode) return;
         if (idd == NewId) idd = GenerateId();
         _ids.Add(idd);
-        var placed = new ResContext { id = idd, size = size, x = x, y = y, index = index, assetPath = asset, unLockArea = area, type = type };
+        var placed =
+            new ResContext { id = idd, size = size, x = x, y = y, index = index, assetPath = asset, unLockArea = area, type = type };
         results.Add(placed);
         Tell(SEND_CREATE_BULDING_COMMAND, placed);
     }

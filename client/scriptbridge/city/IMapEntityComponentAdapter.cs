@@ -47,7 +47,8 @@ public class IMapEntityComponentAdapter()
 
         public void OnRecycle(LodEntity entity) => mOnRecycle.Call(instance, entity);
 
-        public void OnUpdateCameraDistance(LodEntity entity, float distance, int lod) => mOnUpdateCameraDistance.Call(instance, entity, distance, lod);
+        public void OnUpdateCameraDistance(LodEntity entity, float distance, int lod) =>
+            mOnUpdateCameraDistance.Call(instance, entity, distance, lod);
 
         public void OnAppear() => mOnAppear.Call(instance);
 

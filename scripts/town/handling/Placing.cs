@@ -5,7 +5,9 @@ using Cinderhold.Engine;
 using ZAD.Game.Map.City;
 using PointerEvent = Cinderhold.Touches.PointerEvent;
 
-/// <summary>A new or a moved building that follows the finger from tile to tile, on green where it may stand and on red where not.</summary>
+/// <summary>
+/// A new or a moved building that follows the finger from tile to tile, on green where it may stand and on red where not.
+/// </summary>
 public sealed class Placing : IDisposable
 {
     private const string Free = "ui_dikuailv_1", Taken = "ui_dikuaihong_1";

@@ -43,7 +43,8 @@ public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
     }
 
     /// <summary>A choice that cannot be made says why, and the menu stays. Else the selection closes it.</summary>
-    public override bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
+    public override bool OnMenuItemClick(
+        int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
     {
         var choice = (PlotChoice)itemData;
         if (choice.WhyNot == TownRules.TooLittle) CostLine.TellLack(CostOf(((Selection)menuData).Plot));

@@ -28,7 +28,8 @@ public static class GoodsFlight
         AudioFacade.PlayOnce("town_goods");
         var counter = TownCounters.CounterOf(kind);
         if (counter == null) return;
-        var pieces = ParticleAllocator.Allocator("UI/Town/FlyingGoods", Pieces, piece => piece.GetComponent<SpriteWidget>()!.spriteName = IconOf(kind));
+        var pieces =
+            ParticleAllocator.Allocator("UI/Town/FlyingGoods", Pieces, piece => piece.GetComponent<SpriteWidget>()!.spriteName = IconOf(kind));
         var driver = new UIEndPosWithHeartbeatDriver(counter);
         driver.onAllComplete += (_, arrived) => ParticleAllocator.Recyle(arrived);
         var start = CameraUtil.GetScreenPos(MapView.Camera, UIManager.instance!.uiCamera, from);

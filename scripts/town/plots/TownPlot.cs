@@ -52,7 +52,8 @@ public abstract class TownPlot
 
     public void Remove() => Land.Recycle();
 
-    protected void RefreshOn(string change, params byte[] components) => Land.filedUpdateComponents!.Add(change, new List<byte>(components));
+    protected void RefreshOn(string change, params byte[] components) =>
+        Land.filedUpdateComponents!.Add(change, new List<byte>(components));
 
     protected void Put(int x, int y, int size, MapObjectDisplayType type, string? metaId, long id) => Land.UpdateFrom(
         x, y, MapUtils.selfCityX, MapUtils.selfCityY, size, (byte)type, CameraRunTime.IN_CITY_LOD, metaId, id);

@@ -4,7 +4,9 @@ using Cinderhold;
 using ZAD.Framework.Map;
 using ZAD.Game.Map.City;
 
-/// <summary>Keeps the map's plots in step with the town's model: buildings, roads, and what lies on the won land and the next area.</summary>
+/// <summary>
+/// Keeps the map's plots in step with the town's model: buildings, roads, and what lies on the won land and the next area.
+/// </summary>
 public static class TownPlots
 {
     /// <summary>The notification that follows each change, once the building statistics know of it.</summary>

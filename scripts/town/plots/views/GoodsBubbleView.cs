@@ -16,7 +16,8 @@ public sealed class GoodsBubbleView(BuildingPlot building) : OverheadView(buildi
     }
 
     // What produces goods is lower than a house.
-    public override void ResetFollowTarget() => uiFollowTarget!.LocalPosition = Vector3.Lerp(Building.LocalMiddle, Building.LocalRoof, 0.7f);
+    public override void ResetFollowTarget() =>
+        uiFollowTarget!.LocalPosition = Vector3.Lerp(Building.LocalMiddle, Building.LocalRoof, 0.7f);
 
     private void Collect()
     {
