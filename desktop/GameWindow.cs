@@ -8,7 +8,7 @@ namespace Cinderhold.Desktop;
 /// <summary>The window: it opens, hands the machine's events to the engine, and steps the game frame by frame.</summary>
 public sealed class GameWindow : IDisposable
 {
-    private const int FrameRate = 60;
+    private const int FrameRate = 60, LeastWidth = 320, LeastHeight = 480;
     private const string NoWindow = "No window could be opened: is there a display with OpenGL 3.3?";
 
     private readonly RaylibInput _input = new();
@@ -19,14 +19,15 @@ public sealed class GameWindow : IDisposable
     /// <param name="width">0 for the tallest upright window that the screen has room for.</param>
     public GameWindow(string title, int width = 0, int height = 0, bool silent = false)
     {
-        // Asked before the window library is: it would end the process.
-        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
-            throw new InvalidOperationException(NoWindow);
+        if (!WindowLibrary.HasDisplay()) throw new InvalidOperationException(NoWindow);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         bool fit = width == 0;
         Raylib.InitWindow(fit ? 540 : width, fit ? 960 : height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException(NoWindow);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error); // its warnings only help where no window opens
+        Gl.Load();
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         ReadDisplay();
         if (fit) FitToScreen();
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game

@@ -19,6 +19,7 @@ internal static class Program
             Console.Error.WriteLine($"The game's content is not in {Folders.Packaged}: start the game with ./play, which packs it.");
             return 1;
         }
+        Log.PrintsErrorsOnly = true; // the rest is in gamelog.txt
         bool isEditor = args is ["--editor", ..];
         BuiltInAssets.WarmUp(); // while the window opens
         GameWindow opened;

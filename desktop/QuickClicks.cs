@@ -1,5 +1,6 @@
 using System;
 using System.Runtime.InteropServices;
+using static Cinderhold.Desktop.X11;
 
 namespace Cinderhold.Desktop;
 
@@ -67,15 +68,6 @@ internal sealed unsafe class QuickClicks : IDisposable
         public IntPtr Mask;
     }
 
-    [DllImport("libX11.so.6")] private static extern IntPtr XOpenDisplay(string? name);
-    [DllImport("libX11.so.6")] private static extern int XCloseDisplay(IntPtr display);
-    [DllImport("libX11.so.6")] private static extern IntPtr XDefaultRootWindow(IntPtr display);
-    [DllImport("libX11.so.6")] private static extern bool XQueryExtension(IntPtr display, string name, int* opcode, int* firstEvent, int* firstError);
-    [DllImport("libX11.so.6")] private static extern int XPending(IntPtr display);
-    [DllImport("libX11.so.6")] private static extern int XNextEvent(IntPtr display, byte* next);
-    [DllImport("libX11.so.6")] private static extern bool XGetEventData(IntPtr display, byte* cookie);
-    [DllImport("libX11.so.6")] private static extern void XFreeEventData(IntPtr display, byte* cookie);
-    [DllImport("libX11.so.6")] private static extern int XFlush(IntPtr display);
     [DllImport("libXi.so.6")] private static extern int XIQueryVersion(IntPtr display, int* major, int* minor);
     [DllImport("libXi.so.6")] private static extern int XISelectEvents(IntPtr display, IntPtr window, EventMask* masks, int count);
 }

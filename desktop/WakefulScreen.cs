@@ -1,6 +1,6 @@
 using System;
-using System.Runtime.InteropServices;
 using Cinderhold.Engine;
+using static Cinderhold.Desktop.X11;
 
 namespace Cinderhold.Desktop;
 
@@ -36,9 +36,4 @@ internal sealed class WakefulScreen : IDisposable
         if (_display != 0) XCloseDisplay(_display);
         _display = 0;
     }
-
-    [DllImport("libX11.so.6")] private static extern IntPtr XOpenDisplay(string? name);
-    [DllImport("libX11.so.6")] private static extern int XCloseDisplay(IntPtr display);
-    [DllImport("libX11.so.6")] private static extern int XResetScreenSaver(IntPtr display);
-    [DllImport("libX11.so.6")] private static extern int XFlush(IntPtr display);
 }

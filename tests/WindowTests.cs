@@ -18,14 +18,16 @@ public class WindowTests
         Assert.Equal(0, process.ExitCode);
     }
 
-    [Fact]
-    public void Without_its_content_the_game_says_how_to_start_it()
+    [Theory]
+    [InlineData("CINDERHOLD_CONTENT", "nowhere", "./play")]
+    [InlineData("DISPLAY", ":54321", "No window")]
+    public void A_game_that_cannot_start_says_why(string variable, string value, string told)
     {
         var start = Game("--frames", "3");
-        (start.Environment["CINDERHOLD_CONTENT"], start.RedirectStandardError) = ("nowhere", true);
+        (start.Environment[variable], start.RedirectStandardError) = (value, true);
         using var process = Process.Start(start)!;
 
-        Assert.Contains("./play", process.StandardError.ReadToEnd());
+        Assert.Contains(told, process.StandardError.ReadToEnd());
         process.WaitForExit();
         Assert.Equal(1, process.ExitCode);
     }

@@ -1,3 +1,4 @@
+using System;
 using System.Runtime.InteropServices;
 
 namespace Cinderhold.Desktop;
@@ -14,8 +15,16 @@ internal static class DriverMemory
     /// <summary>From now on, what one picture freed is there for the next.</summary>
     public static void KeepBetweenFrames()
     {
-        mallopt(M_TRIM_THRESHOLD, MostKept);
-        mallopt(M_MMAP_THRESHOLD, LargestPiece);
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(M_TRIM_THRESHOLD, MostKept);
+            mallopt(M_MMAP_THRESHOLD, LargestPiece);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library, without these settings.
+        }
     }
 
     [DllImport("libc")] private static extern int mallopt(int what, int value);

@@ -10,15 +10,12 @@ internal static unsafe class GlCard
 
     public static GraphicsCard Read() => new(Text(Renderer), "OpenGL " + Text(Version), Text(Vendor), Number(MaxTextureSize), Number(MaxCubemapSize));
 
-    private static string Text(uint what) => Marshal.PtrToStringUTF8((nint)glGetString(what)) ?? "unknown";
+    private static string Text(uint what) => Marshal.PtrToStringUTF8((nint)Gl.glGetString(what)) ?? "unknown";
 
     private static int Number(uint what)
     {
         int value = 0;
-        glGetIntegerv(what, &value);
+        Gl.glGetIntegerv(what, &value);
         return value;
     }
-
-    [DllImport("libGL.so.1")] private static extern byte* glGetString(uint what);
-    [DllImport("libGL.so.1")] private static extern void glGetIntegerv(uint what, int* values);
 }

@@ -6,7 +6,7 @@ using static Cinderhold.Desktop.Gl;
 namespace Cinderhold.Desktop;
 
 /// <summary>What the graphics card was given of a shader so far: a program for each pass and set of switches in use.</summary>
-internal sealed class GlShader(GlGraphics owner) : GlResource(owner)
+internal sealed unsafe class GlShader(GlGraphics owner) : GlResource(owner)
 {
     private readonly Dictionary<(int Pass, int Switches, bool Instanced), GlProgram?> _programs = [];
 

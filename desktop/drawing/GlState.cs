@@ -5,7 +5,7 @@ using static Cinderhold.Desktop.Gl;
 namespace Cinderhold.Desktop;
 
 /// <summary>How pixels are written: sets what differs from the last call.</summary>
-internal sealed class GlState
+internal sealed unsafe class GlState
 {
     private static readonly ShaderProperty _stencil = "_Stencil", _stencilTest = "_StencilComp", _stencilChange = "_StencilOp";
 

@@ -1,21 +1,20 @@
+using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using Cinderhold.Engine;
 using SkiaSharp;
 
 namespace Cinderhold.Desktop;
 
 /// <summary>Reads font files and draws their glyphs.</summary>
-public sealed class SkiaFonts : IFontReader
+/// <param name="installed">Lists the machine's font files.</param>
+public sealed class SkiaFonts(Func<List<string>> installed) : IFontReader
 {
-    // The bold and the black cut of a family, as Debian's packages lay them down; a collection has a face for each country.
-    private static readonly Dictionary<string, (string Bold, string Black, int Face)> _installed = new()
-    {
-        ["Noto Sans CJK SC"] = ("/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", "/usr/share/fonts/opentype/noto/NotoSansCJK-Black.ttc", 2),
-    };
+    private readonly Lazy<List<string>> _files = new(installed);
 
     /// <summary>Lets the engine read fonts; it needs no window.</summary>
-    public static void Install() => Font.Reader ??= new SkiaFonts();
+    public static void Install() => Font.Reader ??= new SkiaFonts(SystemFonts.Files);
 
     public IFontFace? Read(byte[] file, int face)
     {
@@ -23,10 +22,41 @@ public sealed class SkiaFonts : IFontReader
         return SKTypeface.FromData(data, face) is { } typeface ? new SkiaFace(typeface) : null;
     }
 
+    /// <summary>The family's own cut if the machine has it. In place of the bold cut, any font is better than boxes.</summary>
     public IFontFace? FindInstalled(string family, bool black)
     {
-        if (!_installed.TryGetValue(family, out var files)) return null;
-        string file = black ? files.Black : files.Bold;
-        return File.Exists(file) && SKTypeface.FromFile(file, files.Face) is { } typeface ? new SkiaFace(typeface) : null;
+        // Opening a file is slow, so its name is asked first: "Noto Sans CJK SC" lies in NotoSansCJK-Bold.ttc or NotoSansCJKsc-Bold.otf.
+        string stem = string.Concat(family.Split(' ').Take(3));
+        var ofFamily = _files.Value.FindAll(file => IsNamed(file, stem));
+        bool IsFamily(SKTypeface face) => face.FamilyName.StartsWith(family, StringComparison.OrdinalIgnoreCase);
+
+        var found = First(ofFamily.Where(file => IsNamed(file, black ? "Black" : "Bold")), IsFamily);
+        if (found == null && !black)
+        {
+            var others = _files.Value.OrderByDescending(file => IsNamed(file, "Sans")).ThenBy(file => IsNamed(file, "Mono"))
+                .ThenBy(file => IsNamed(file, "Italic") || IsNamed(file, "Oblique")).ThenByDescending(file => IsNamed(file, "Bold")).ToList();
+            found = First(ofFamily, IsFamily) ?? First(others, face => Has(face, "A火")) ?? First(others, face => Has(face, "Az9"));
+        }
+        return found == null ? null : new SkiaFace(found);
+    }
+
+    private static bool IsNamed(string file, string word) => Path.GetFileName(file).Contains(word, StringComparison.OrdinalIgnoreCase);
+
+    private static bool Has(SKTypeface face, string characters)
+    {
+        using var font = new SKFont(face);
+        return font.ContainsGlyphs(characters);
+    }
+
+    /// <summary>The first face that fits; a collection has one for each country.</summary>
+    private static SKTypeface? First(IEnumerable<string> files, Func<SKTypeface, bool> fits)
+    {
+        foreach (string file in files)
+            for (int index = 0; SKTypeface.FromFile(file, index) is { } face; index++)
+            {
+                if (fits(face)) return face;
+                face.Dispose();
+            }
+        return null;
     }
 }

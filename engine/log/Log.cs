@@ -16,6 +16,9 @@ public static class Log
     /// <summary>Lines of lesser weight than this are left out: <see cref="LogKind.Info"/> lets all through.</summary>
     public static LogKind Filter { get; set; } = LogKind.Info;
 
+    /// <summary>Keeps warnings and notes off the console; listeners such as the log file still get them.</summary>
+    public static bool PrintsErrorsOnly { get; set; }
+
     public static void Info(string text, object? about = null) => Write(LogKind.Info, text, about);
     public static void Warning(string text, object? about = null) => Write(LogKind.Warning, text, about);
     public static void Error(string text, object? about = null) => Write(LogKind.Error, text, about);
@@ -35,7 +38,7 @@ public static class Log
         if (about != null) text = $"{text} [{about}]";
         stack ??= kind == LogKind.Info || Written == null ? "" : Environment.StackTrace;
         var output = kind == LogKind.Info ? Console.Out : Console.Error;
-        output.WriteLine(kind == LogKind.Exception ? $"{text}\n{stack}" : text);
+        if (!PrintsErrorsOnly || kind is not (LogKind.Info or LogKind.Warning)) output.WriteLine(kind == LogKind.Exception ? $"{text}\n{stack}" : text);
         // A listener's failure goes to the console alone: a line about it would make it fail again.
         Guarded.Call(Written, (text, stack, kind), static (listener, line) => listener(line.text, line.stack, line.kind),
             failed: static exception => Console.Error.WriteLine(exception));

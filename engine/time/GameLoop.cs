@@ -73,16 +73,21 @@ public static class GameLoop
         Guarded.Call(Moving);
         _lateFrames.Run();
         Guarded.Call(Drawing);
-        Guarded.Call(Painter.DrawFrame);
-        Guarded.Call(OverlayStarting);
-        _overlays.Run();
-        Guarded.Call(GuiPainter.Draw);
+        if (!_paused) Draw();
         Routines.Resume(RoutinePhase.EndOfFrame);
         Destruction.Run();
         Scenes.LoadWaiting();
     }
 
-    /// <summary>The window was hidden or shown again. Components hear of it in the next frame; a hidden window has frames, too.</summary>
+    private static void Draw()
+    {
+        Guarded.Call(Painter.DrawFrame);
+        Guarded.Call(OverlayStarting);
+        _overlays.Run();
+        Guarded.Call(GuiPainter.Draw);
+    }
+
+    /// <summary>The window was hidden or shown again. Components hear of it in the next frame; a hidden window has frames, but no pictures.</summary>
     public static void SetPaused(bool paused) => _paused = paused;
 
     /// <summary>The window lost or got the keyboard. Components hear of it in the next frame.</summary>
