@@ -20,10 +20,12 @@ public sealed class WorldPlan
     private const int Seed = 19, Side = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH;
     private const int TerritoryRadius = 4, LeastSquares = 5, MostSquares = 12;
     private const string BitmapFile = "Bundles/MapBlock_1.bytes";
+
+    // A horde is fought in a level of the road: three for each level of horde.
     private const int FirstBattle = 101, BattlesOfLevel = 3;
 
     /// <summary>The sites outward from the first take these in turn: a real player, a neighbor's town, a horde.</summary>
-    private const string Turns = "PTHHTHTP";
+    private const string Turns = "PTTHHHTP";
 
     private static readonly (string Tag, string NameKey)[] _alliances =
     [

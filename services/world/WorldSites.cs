@@ -33,10 +33,10 @@ internal sealed class WorldSites(bool[]? blocked)
         return Enumerable.Range(0, steps + 1).All(step => IsFree(from + (to - from) * step / steps));
     }
 
-    // The grid itself, and those that its picture reaches.
+    // The grids that a picture on this one reaches, and those in front, where a mountain would hide it.
     private bool IsFree(Vector2Int site)
     {
-        for (int y = site.Y - 1; y <= site.Y + 1; y++)
+        for (int y = site.Y - 3; y <= site.Y + 1; y++)
             for (int x = site.X - 1; x <= site.X + 1; x++)
                 if (MapUtils.BlockGridPosToBlockIndex(x, y) is var grid && (grid < 0 || blocked?[grid] == true)) return false;
         return true;

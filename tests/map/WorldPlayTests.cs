@@ -31,7 +31,7 @@ public sealed class WorldPlayTests : IDisposable
         // A tap on the heads of a horde means the horde, though the ground under the pointer lies behind it.
         Assert.Equal("Shambling Dead, level 1 | X:570   Y:564", Tap(570, 566));
         Assert.Equal("[WW] Maren | X:564   Y:548", Tap(564, 548));
-        Assert.Equal("Open country | X:569   Y:551", Tap(569, 551));
+        Assert.Equal("Open country | X:567   Y:551", Tap(567, 551));
         Assert.Equal("Rock and water | X:563   Y:570", Tap(563, 570));
 
         GameStage.Call("WorldState", "Show", 5000, -3);

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -9,17 +10,13 @@ public sealed class MarchEntity : MapEntity
 {
     private const float ArrowGap = 0.9f, ArrowsPerSecond = 0.8f;
 
-    private readonly NoisyZombieComponent _crowd;
-    private readonly Transform _arrows;
+    // A hundred figures take milliseconds to make, and the world has few marches: each keeps its crowd, hidden while it is out of view.
+    private static readonly Dictionary<int, NoisyZombieComponent> _crowds = [];
+
+    private NoisyZombieComponent _crowd = null!;
+    private Transform _arrows = null!;
     private long _leg;
     private Vector3 _heading;
-
-    public MarchEntity()
-    {
-        _crowd = ResourceFacade.instance.LoadTemplate("WorldMap/March", false)!.GetComponent<NoisyZombieComponent>()!;
-        _crowd.Transform.SetParent(transform, false);
-        _arrows = _crowd.Transform.Find("arrows")!;
-    }
 
     public WorldMarch? March { get; private set; }
 
@@ -27,15 +24,9 @@ public sealed class MarchEntity : MapEntity
 
     public override void OnReinitialize(MapDisplayData display)
     {
-        var march = (WorldMarch)display.context!;
-
-        // A march at the edge of the view comes and goes often, and mostly gets the entity back that it had.
-        if (march != March)
-        {
-            var size = new Vector2(2, 3) * MathF.Sqrt(march.Figures / 50f);
-            _crowd.GenerateZombies(march.Figures, Vector3.Zero, Vector3.UnitY, size, size, march.WalkSeconds, march.StaySeconds);
-        }
-        March = march;
+        March = (WorldMarch)display.context!;
+        _crowd = CrowdOf(March);
+        _arrows = _crowd.Transform.Find("arrows")!;
         _leg = -1;
         OnUpdate();
         RequestUpdate();
@@ -43,7 +34,7 @@ public sealed class MarchEntity : MapEntity
 
     public override void OnUpdateCameraDistance(float distance, int lod)
     {
-        active = lod >= WorldMap.FirstLevel;
+        _crowd.SceneObject.SetActive(lod >= WorldMap.FirstLevel);
         _crowd.OnUpdateCameraDistance(distance);
     }
 
@@ -58,7 +49,21 @@ public sealed class MarchEntity : MapEntity
         _arrows.LocalPosition = _heading * (ArrowGap * (_crowd.timer * ArrowsPerSecond % 1));
     }
 
-    public override void OnRecycle() => _crowd.OnInvisible();
+    public override void OnRecycle()
+    {
+        _crowd.SceneObject.SetActive(false);
+        _crowd.OnInvisible();
+    }
+
+    private static NoisyZombieComponent CrowdOf(WorldMarch march)
+    {
+        if (_crowds.TryGetValue(march.Id, out var crowd)) return crowd;
+        crowd = _crowds[march.Id] = ResourceFacade.instance.LoadTemplate("WorldMap/March", false)!.GetComponent<NoisyZombieComponent>()!;
+        crowd.Transform.SetParent(MapRoot.trans, false);
+        var size = new Vector2(2, 3) * MathF.Sqrt(march.Figures / 50f);
+        crowd.GenerateZombies(march.Figures, Vector3.Zero, Vector3.UnitY, size, size, march.WalkSeconds, march.StaySeconds);
+        return crowd;
+    }
 
     private void BeginLeg(long leg, float seconds)
     {
