@@ -75,6 +75,9 @@ public sealed class World : Bench
     private void Flights()
     {
         WorldStage.FlyHome();
+
+        // What the start-up has loaded is let go after a while, and would hide what the flights keep.
+        for (int frame = 0; frame < 600; frame++) GameLoop.Step(Time.LongestFrame);
         var (objects, bytes) = Fly(5);
         var later = Fly(45);
         AtMost("objects after fifty flights, beside five", 100.0 * Math.Abs(later.Objects - objects) / objects, 2, " %");

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
@@ -52,5 +53,13 @@ public abstract class Collider : Component
     }
 
     private protected override void OnActivating() => _running.Add(this);
-    private protected override void OnDeactivating() => _running.Remove(this);
+
+    // A forest that leaves the view takes hundreds out of thousands, so the search compares references only.
+    private protected override void OnDeactivating()
+    {
+        var running = CollectionsMarshal.AsSpan(_running);
+        int at = running.Length - 1;
+        while (at >= 0 && !ReferenceEquals(running[at], this)) at--;
+        if (at >= 0) _running.RemoveAt(at);
+    }
 }

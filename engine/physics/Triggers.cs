@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
@@ -12,11 +13,16 @@ internal static class Triggers
     {
         public readonly Component Component = component;
         public readonly List<Collider> Inside = [];
+        public FlatCollider? Own;
+
+        /// <summary>The component has stopped running. The watcher leaves the list before the next step.</summary>
+        public bool IsGone;
     }
 
     private readonly record struct Placed(Collider Collider, Vector2 Min, Vector2 Max);
 
     private static readonly List<Watcher> _watchers = [];
+    private static readonly Dictionary<int, Watcher> _byId = [];
     private static readonly List<Collider> _met = [];
 
     // A forest has thousands of solid colliders that watch for a few triggers. So each box is worked out once a step, and a solid
@@ -26,28 +32,33 @@ internal static class Triggers
 
     public static void Add(Component component)
     {
-        if (Watches(component)) _watchers.Add(new Watcher(component));
+        if (Watches(component)) _watchers.Add(_byId[component.Id] = new Watcher(component));
     }
 
     public static void Remove(Component component)
     {
-        if (!Watches(component)) return;
-        for (int i = _watchers.Count - 1; i >= 0; i--)
-            if (ReferenceEquals(_watchers[i].Component, component)) _watchers.RemoveAt(i);
+        if (Watches(component) && _byId.Remove(component.Id, out var watcher)) watcher.IsGone = true;
     }
 
-    public static void Clear() => _watchers.Clear();
+    public static void Clear()
+    {
+        _watchers.Clear();
+        _byId.Clear();
+    }
 
     /// <summary>Called after each fixed step.</summary>
     public static void Run()
     {
+        if (_watchers.Count > _byId.Count) _watchers.RemoveAll(static watcher => watcher.IsGone);
         if (_watchers.Count == 0) return;
         PlaceAll(_triggers, isTrigger: true);
         for (int i = 0; i < _watchers.Count; i++)
         {
             var watcher = _watchers[i];
+            if (watcher.IsGone || _triggers.Count == 0 && watcher.Inside.Count == 0) continue;
             _met.Clear();
-            if (_triggers.Count > 0 && watcher.Component.GetComponent<FlatCollider>() is { IsRunning: true } own) FindMet(own);
+            if (watcher.Own == null) watcher.Own = watcher.Component.GetComponent<FlatCollider>();
+            if (watcher.Own is { IsRunning: true } own) FindMet(own);
             if (_met.Count > 0 || watcher.Inside.Count > 0) Tell(watcher);
         }
         _triggers.Clear();
@@ -87,7 +98,7 @@ internal static class Triggers
 
     private static void FindMet(Placed own, List<Placed> others)
     {
-        foreach (var (other, min, max) in others)
+        foreach (var (other, min, max) in CollectionsMarshal.AsSpan(others))
             if (own.Min.X <= max.X && min.X <= own.Max.X && own.Min.Y <= max.Y && min.Y <= own.Max.Y
                 && other.IsRunning && !ReferenceEquals(other.SceneObject, own.Collider.SceneObject)) _met.Add(other);
     }
