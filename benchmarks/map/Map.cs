@@ -106,7 +106,9 @@ public sealed class Map : Bench
         for (int i = 0; i < 50 * Repeats; i++) MapManager.instance.Update();
     }
 
-    /// <summary>The refresh thread holds the forest until a hundred frames have run. One that waits for it ends only after a second.</summary>
+    /// <summary>
+    /// The refresh thread holds the forest until a hundred frames have run. One that waits for it ends only after a second.
+    /// </summary>
     private static int FramesThatWaited()
     {
         using ManualResetEventSlim holds = new(), framesRan = new();

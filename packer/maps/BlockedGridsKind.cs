@@ -13,12 +13,14 @@ public sealed class BlockedGridsKind : IAssetKind
     public string PackedEnding => ".bytes";
     public string Recipe => MapMaker.Version;
 
-    public string? Offer(Source source, Type type, string name, Content content) => name == "" && type.IsAssignableFrom(typeof(TextAsset)) ? "" : null;
+    public string? Offer(Source source, Type type, string name, Content content) =>
+        name == "" && type.IsAssignableFrom(typeof(TextAsset)) ? "" : null;
 
     public IEnumerable<string> Inputs(Source source, Content content) => [source.File, MapOf(source, content).File];
 
     public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults) =>
-        to.Add(nameof(TextAsset), Path.GetFileName(source.Path)).WriteBytes(new MapMaker(new MapRecipe(content.Read(MapOf(source, content)))).Bitmap);
+        to.Add(nameof(TextAsset),
+            Path.GetFileName(source.Path)).WriteBytes(new MapMaker(new MapRecipe(content.Read(MapOf(source, content)))).Bitmap);
 
     private static Source MapOf(Source source, Content content)
     {

@@ -13,7 +13,8 @@ public sealed class MapKind : IAssetKind
     public string PackedEnding => ".bytes";
     public string Recipe => MapMaker.Version;
 
-    public string? Offer(Source source, Type type, string name, Content content) => name == "" && type.IsAssignableFrom(typeof(TextAsset)) ? "" : null;
+    public string? Offer(Source source, Type type, string name, Content content) =>
+        name == "" && type.IsAssignableFrom(typeof(TextAsset)) ? "" : null;
 
     public IEnumerable<string> Inputs(Source source, Content content) => [source.File];
 

@@ -28,7 +28,8 @@ public sealed class MapMaker
 
     public MapMaker(MapRecipe recipe)
     {
-        (_recipe, _random, _heights, _forests) = (recipe, new Random(recipe.Seed), new NoiseSource(recipe.Seed), new NoiseSource(~recipe.Seed));
+        (_recipe, _random, _heights, _forests) =
+            (recipe, new Random(recipe.Seed), new NoiseSource(recipe.Seed), new NoiseSource(~recipe.Seed));
         Array.Fill(Bitmap, Free);
         foreach (var piece in recipe.Placed)
             if (piece.Landmark is { } landmark) AddLandmark(landmark, piece.Place, piece.Scale);
@@ -68,7 +69,8 @@ public sealed class MapMaker
     }
 
     private bool SuitsLandmark(Vector2 place) =>
-        HeightAt(place) is > 0.68f or < 0.14f && IsFree(place, Foot / 2) && !MapUtils.IsBlackEarth(Vector2.Lerp(place, new Vector2(Side / 2), 0.1f));
+        HeightAt(place) is > 0.68f or < 0.14f && IsFree(place, Foot / 2)
+            && !MapUtils.IsBlackEarth(Vector2.Lerp(place, new Vector2(Side / 2), 0.1f));
 
     private bool SuitsWood(Vector2 place) => _forests.At(place.X / 6, place.Y / 10) > 0.55f && IsFree(place, 1)
         && (!MapUtils.IsBlackEarth(place) || _random.Next(2) == 0);

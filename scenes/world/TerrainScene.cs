@@ -56,7 +56,8 @@ public sealed class TerrainScene : VisualScene
     private void Place(int asset, Vector3 at, Vector3 scale)
     {
         if (asset >= (int)SceneryAsset.Fir) return;
-        var entity = ResourceFacade.instance.LoadTemplate($"WorldMap/{(SceneryAsset)asset}", false)!.GetComponent<MapWorldEntityComponent>()!;
+        var entity = ResourceFacade.instance.LoadTemplate($"WorldMap/{(SceneryAsset)asset}",
+            false)!.GetComponent<MapWorldEntityComponent>()!;
         (entity.Transform.Position, entity.Transform.LocalScale) = (at, scale);
         entity.OnReinitialize();
         _placed.Add((entity, asset));
@@ -67,8 +68,10 @@ public sealed class TerrainScene : VisualScene
         var project = Directory.CreateTempSubdirectory("cinderhold-map-");
         int nextGroup = 1;
         MapWorldTool.WriteMapToFile(
-            [.. _placed.Select((piece, id) => MapWorldTool.GenerateData(piece.Entity, piece.Asset, id))], 2, ref nextGroup, project.FullName);
-        byte[] saved = File.ReadAllBytes(Path.Combine(project.FullName, MapWorldTool.ResourceEditorMapFolder, "Map_2" + MapWorldTool.MapExtension));
+            [.. _placed.Select((piece, id) => MapWorldTool.GenerateData(piece.Entity, piece.Asset, id))], 2, ref nextGroup,
+                project.FullName);
+        byte[] saved =
+            File.ReadAllBytes(Path.Combine(project.FullName, MapWorldTool.ResourceEditorMapFolder, "Map_2" + MapWorldTool.MapExtension));
         project.Delete(recursive: true);
 
         foreach (var (entity, _) in _placed) ResourceFacade.instance.Unload(entity.SceneObject);

@@ -12,13 +12,15 @@ public static class WheelAtLimit
     {
         TouchManager.instance.onPinchIn += pinch =>
         {
-            bool isAtLimit = States.Current is TownState && MapView.Scale * NearLimit > CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_0);
+            bool isAtLimit = States.Current is TownState
+                && MapView.Scale * NearLimit > CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_0);
             if (Crosses(isAtLimit, pinch)) WorldState.GoOut();
         };
         TouchManager.instance.onPinchOut += pinch =>
         {
             // Coming closer to a stranger's land leads nowhere.
-            bool isAtLimit = States.Current is WorldState && MapView.Scale < CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_2) * NearLimit
+            bool isAtLimit = States.Current is WorldState
+                && MapView.Scale < CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_2) * NearLimit
                 && MapUtils.IsGlobalGridInScreen(MapUtils.selfCityX, MapUtils.selfCityY, MapView.Camera);
             if (Crosses(isAtLimit, pinch)) States.GoHome();
         };

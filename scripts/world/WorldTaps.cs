@@ -9,7 +9,9 @@ public static class WorldTaps
     /// <summary>How far a picture or its sign lies from its grid at most.</summary>
     private const int Across = 4, Behind = 9, Before = 5;
 
-    /// <summary>The grid of the town or horde whose picture or sign is under a point of the screen; else that of the ground there.</summary>
+    /// <summary>
+    /// The grid of the town or horde whose picture or sign is under a point of the screen; else that of the ground there.
+    /// </summary>
     public static Vector2Int GridMeantBy(Vector2 screen)
     {
         var ground = MapUtils.GetGlobalGridPosFromScreenPos(screen);

@@ -29,7 +29,8 @@ public sealed class WorldPlan
 
     private static readonly (string Tag, string NameKey)[] _alliances =
     [
-        (WallWatch.Tag, "alliance_wall_watch"), ("OWL", "alliance_owl"), ("ASH", "alliance_ash"), ("IRN", "alliance_iron"), ("BEL", "alliance_bell"),
+        (WallWatch.Tag, "alliance_wall_watch"), ("OWL", "alliance_owl"), ("ASH", "alliance_ash"), ("IRN", "alliance_iron"),
+        ("BEL", "alliance_bell"),
         ("FEN", "alliance_fen"),
     ];
 
@@ -63,7 +64,8 @@ public sealed class WorldPlan
 
     /// <summary>The plan for the packed map and tables.</summary>
     public static WorldPlan Read(string content, IMetaItemSet? opponents) =>
-        new(ReadBitmap(Path.Combine(content, BitmapFile)), HordeKind.Read(opponents ?? throw new InvalidDataException("expected a table 'Npc'")));
+        new(ReadBitmap(Path.Combine(content, BitmapFile)),
+            HordeKind.Read(opponents ?? throw new InvalidDataException("expected a table 'Npc'")));
 
     public WorldHorde? FindHorde(int id) => _hordes.ElementAtOrDefault(id - 1);
 
@@ -101,7 +103,8 @@ public sealed class WorldPlan
     private void AddTown(Vector2Int site)
     {
         var place = Near(site);
-        var town = _towns[site] = new WorldTown { X = place.X, Y = place.Y, Name = NeighborNames.Of(_towns.Count), Level = _random.Next(2, 11) };
+        var town = _towns[site] =
+            new WorldTown { X = place.X, Y = place.Y, Name = NeighborNames.Of(_towns.Count), Level = _random.Next(2, 11) };
         _tree.Insert(town.X, town.Y, 1, 1, town);
     }
 

@@ -29,7 +29,8 @@ public sealed class MapUtilsTests : IDisposable
     [InlineData(3599, 3599, 12_959_999)]
     [InlineData(3600, 0, -1)]
     [InlineData(0, -1, -1)]
-    public void Only_grids_on_the_map_have_an_index(int x, int y, int index) => Assert.Equal(index, MapUtils.GlobalGridPosToGlobalIndex(x, y));
+    public void Only_grids_on_the_map_have_an_index(int x, int y, int index) =>
+        Assert.Equal(index, MapUtils.GlobalGridPosToGlobalIndex(x, y));
 
     [Theory]
     [InlineData(1, 0, 2, 4, 2)]
@@ -41,7 +42,8 @@ public sealed class MapUtilsTests : IDisposable
     public void A_direction_has_its_state(float x, float y, int of8, int of16, int ofHex)
     {
         var direction = new Vector2(x, y);
-        Assert.Equal((of8, of16, ofHex), (MapUtils.GetStateIndex(direction), MapUtils.GetStateIndex16(direction), MapUtils.GetHexMoveStateIndex(direction)));
+        Assert.Equal((of8, of16, ofHex),
+            (MapUtils.GetStateIndex(direction), MapUtils.GetStateIndex16(direction), MapUtils.GetHexMoveStateIndex(direction)));
     }
 
     [Theory]

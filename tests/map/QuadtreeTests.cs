@@ -34,12 +34,14 @@ public sealed class QuadtreeTests : IDisposable
     {
         var random = new Random(3);
         float Any(float limit) => random.NextSingle() * limit;
-        var trees = Enumerable.Range(0, 500).Select(i => _map.Plant(Any(1200), Any(1200), Any(i % 10 == 0 ? 200 : 5), (byte)(i % 5))).ToList();
+        var trees = Enumerable.Range(0, 500).Select(i =>
+            _map.Plant(Any(1200), Any(1200), Any(i % 10 == 0 ? 200 : 5), (byte)(i % 5))).ToList();
         for (int round = 0; round < 20; round++)
         {
             foreach (var tree in trees.Where(_ => random.Next(5) == 0))
             {
-                tree.position = Vector2.Clamp(tree.position + new Vector2(Any(2) - 1, Any(2) - 1) * (round % 2 == 0 ? 1 : 300), default, _all.Size);
+                tree.position =
+                    Vector2.Clamp(tree.position + new Vector2(Any(2) - 1, Any(2) - 1) * (round % 2 == 0 ? 1 : 300), default, _all.Size);
                 (tree.visible, tree.maximumLevel) = (random.Next(4) > 0, (byte)random.Next(5));
             }
             Refresh();

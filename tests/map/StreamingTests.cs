@@ -178,7 +178,8 @@ public sealed class StreamingTests : IDisposable
         foreach (int level in new[] { 0, 3, 8, 0 }) entity.UpdateCameraDistance(1, level);
         entity.RecycleComponent(8, false);
         entity.RefreshComponent(8);
-        Assert.Equal("near made, near on, near off, far made, far on, far off, near on, far gone, near gone, near made, near on", string.Join(", ", log));
+        Assert.Equal("near made, near on, near off, far made, far on, far off, near on, far gone, near gone, near made, near on",
+            string.Join(", ", log));
     }
 
     [Fact]

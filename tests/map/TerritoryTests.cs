@@ -64,7 +64,8 @@ public sealed class TerritoryTests : IDisposable
         MapAllianceAreaUtils.AddAllianceArea(101, 100, 1, 9);
         MapAllianceAreaUtils.AddAllianceInvalidArea(0, 0, 1, 9);
         Assert.Equal((7, 9), (MapAllianceAreaUtils.GetAllianceId(101, 100), MapAllianceAreaUtils.GetAllianceId(102, 100)));
-        Assert.Equal([true, false, true], new[] { "", "7", "9" }.Select(mine => MapAllianceAreaUtils.IsOnOtherAllianceTerritory(mine, 101, 100)));
+        Assert.Equal([true, false, true],
+            new[] { "", "7", "9" }.Select(mine => MapAllianceAreaUtils.IsOnOtherAllianceTerritory(mine, 101, 100)));
         Assert.Equal((true, false), (MapAllianceAreaUtils.InAllianceInvalidArea(1, 1), MapAllianceAreaUtils.InAllianceInvalidArea(-1, 0)));
         MapAllianceAreaUtils.RemoveAllianceArea(100, 100, 1);
         Assert.Equal(0, MapAllianceAreaUtils.GetAllianceId(101, 100));

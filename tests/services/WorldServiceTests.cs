@@ -46,7 +46,8 @@ public sealed class WorldServiceTests : IDisposable
         Enter(Neighbor);
         var horde = Around(Player).Hordes.MinBy(one => one.Level)!;
         var paid = _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id });
-        Assert.Equal("refuse_horde_beaten", Assert.Throws<Refusal>(() => _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id })).Message);
+        Assert.Equal("refuse_horde_beaten",
+            Assert.Throws<Refusal>(() => _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id })).Message);
         Assert.Equal(_town.Goods[Goods.Food] + 80, paid.Goods[Goods.Food]);
         Assert.Equal(paid.Goods[Goods.Food], _requests.Ask(Player, new CgEnterTown()).Goods[Goods.Food]);
         Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
@@ -57,7 +58,8 @@ public sealed class WorldServiceTests : IDisposable
     [InlineData(0)]
     [InlineData(int.MinValue)]
     [InlineData(WorldPlan.HordeCount + 1)]
-    public void An_unknown_horde_is_refused(int id) => Assert.Throws<Refusal>(() => _requests.Ask(Player, new CgBeatHorde { HordeId = id }));
+    public void An_unknown_horde_is_refused(int id) =>
+        Assert.Throws<Refusal>(() => _requests.Ask(Player, new CgBeatHorde { HordeId = id }));
 
     [Theory]
     [InlineData(0, 1200, true)]
@@ -85,7 +87,8 @@ public sealed class WorldServiceTests : IDisposable
         Assert.All(all.Hordes, horde => Assert.InRange(horde.Battle, 101, 130));
 
         Vector2Int[] places =
-            [.. plan.Homes, .. all.Towns.Select(town => new Vector2Int(town.X, town.Y)), .. all.Hordes.Select(horde => new Vector2Int(horde.X, horde.Y))];
+            [.. plan.Homes, .. all.Towns.Select(town => new Vector2Int(town.X, town.Y)),
+                .. all.Hordes.Select(horde => new Vector2Int(horde.X, horde.Y))];
         Assert.Distinct(places);
         Assert.DoesNotContain(places, place => blocked[MapUtils.BlockGridPosToBlockIndex(place.X, place.Y)]);
         Assert.DoesNotContain(plan.Homes, place => MapUtils.IsBlackEarth(place.X, place.Y));

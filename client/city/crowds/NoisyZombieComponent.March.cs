@@ -46,7 +46,8 @@ public partial class NoisyZombieComponent
 
     private static void DrawRectangle(Vector2 size, Matrix4x4 place, Color color)
     {
-        Vector3 Corner(int i) => Vector3.Transform(new Vector3(i % 4 < 2 ? size.X : -size.X, (i + 1) % 4 < 2 ? size.Y : -size.Y, 0) / 2, place);
+        Vector3 Corner(int i) =>
+            Vector3.Transform(new Vector3(i % 4 < 2 ? size.X : -size.X, (i + 1) % 4 < 2 ? size.Y : -size.Y, 0) / 2, place);
         for (int i = 0; i < 4; i++) DebugLines.Draw(Corner(i), Corner(i + 1), color);
     }
 

@@ -47,7 +47,8 @@ public partial class NoisyZombieComponent : Component
         zombies.Clear();
         CancelVisibilityChange();
         matRotate = matScale = Matrix4x4.Identity;
-        (this.zombieAmount, this.startSize, this.endSize, gatherTimeCost, this.stayTime) = (zombieAmount, startSize, endSize, gatherTime, stayTime);
+        (this.zombieAmount, this.startSize, this.endSize, gatherTimeCost, this.stayTime) =
+            (zombieAmount, startSize, endSize, gatherTime, stayTime);
         for (int i = 0; i < zombieAmount && samples.Length > 0; i++) AddZombie(samples[EngineRandom.Range(0, samples.Length)]);
 
         // Only now that the figures exist can they take up their places, their clip, and the scale of the next distance.

@@ -12,7 +12,8 @@ public class NoisyZombieController
 
     public NoisyZombieController(NoisyZombieComponent holder, Transform tranZombie, Vector3 relativePosition)
     {
-        (this.holder, animateType, this.tranZombie, this.relativePosition) = (holder, holder.noisyZombieAnimate, tranZombie, relativePosition);
+        (this.holder, animateType, this.tranZombie, this.relativePosition) =
+            (holder, holder.noisyZombieAnimate, tranZombie, relativePosition);
         if (animateType == NoisyZombieAnimateType.NZA_2D) _info = tranZombie.GetComponentInChildren<Battle2DElementInfo>(true);
         else _renderer = tranZombie.GetComponentInChildren<SmartZombieRenderer>(true);
     }

@@ -1,6 +1,8 @@
 namespace ZAD.Framework.Map;
 
-/// <summary>The keys of components in their part. The dialog bubble and the transport bar share one, so a part holds only one of them.</summary>
+/// <summary>
+/// The keys of components in their part. The dialog bubble and the transport bar share one, so a part holds only one of them.
+/// </summary>
 public static class MapEntityComponentType
 {
     public const byte

@@ -75,7 +75,8 @@ public static class MapPlaceConfig
     public static Vector3[][] monsterAttackPosMap =
     [
         monsterDefaultAttackPos,
-        .. MapUtils.ATTACK_OFFSET_MATRIX.Skip(1).Select(turn => Array.ConvertAll(monsterDefaultAttackPos, at => Vector3.Transform(at, turn))),
+        .. MapUtils.ATTACK_OFFSET_MATRIX.Skip(1).Select(turn =>
+            Array.ConvertAll(monsterDefaultAttackPos, at => Vector3.Transform(at, turn))),
     ];
 
     public static NoiseSource monsterStyleRnd = new((int)RealTimer.elapsedSeconds);

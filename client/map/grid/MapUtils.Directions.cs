@@ -13,8 +13,10 @@ public static partial class MapUtils
     public static readonly float sin15 = 0.258819f, sin75 = 0.965926f, cos15 = 0.965926f;
     public static readonly int STATE_TYPE_8 = 0, STATE_TYPE_16 = 1;
     public static readonly float[] STATE_ADD_ROTATION = Angles(8), STATE_ADD_ROTATION_16 = Angles(16);
-    public static readonly float[] STATE_ROTATION = HalfTurnTwice(STATE_ADD_ROTATION), STATE_ROTATION_16 = HalfTurnTwice(STATE_ADD_ROTATION_16);
-    public static readonly Matrix4x4[] ATTACK_OFFSET_MATRIX = Turns(STATE_ADD_ROTATION), ATTACK_OFFSET_MATRIX_16 = Turns(STATE_ADD_ROTATION_16);
+    public static readonly float[] STATE_ROTATION = HalfTurnTwice(STATE_ADD_ROTATION),
+        STATE_ROTATION_16 = HalfTurnTwice(STATE_ADD_ROTATION_16);
+    public static readonly Matrix4x4[] ATTACK_OFFSET_MATRIX = Turns(STATE_ADD_ROTATION),
+        ATTACK_OFFSET_MATRIX_16 = Turns(STATE_ADD_ROTATION_16);
     public static readonly float[] COLLIDER_STATE_ROTATION = [0, -45, -90, -135, 180, 135, 90, 45];
 
     public static int GetStateIndex(Vector2 dir) => GetStateIndexWithNormalizedDir(Normalized(dir));

@@ -30,7 +30,8 @@ public class InstantiatedObjectManager
 
     /// <summary>Calls back with an instance, or with null if there is no such template. The first request sets the pool's policy.</summary>
     /// <returns>The ticket to withdraw the request with, while it waits for the template.</returns>
-    public uint Get(string name, Action<SceneObject?> callback, InstantiatedCachedType type = InstantiatedCachedType.Always, bool async = true)
+    public uint Get(string name, Action<SceneObject?> callback, InstantiatedCachedType type = InstantiatedCachedType.Always,
+        bool async = true)
     {
         if (!_pools.TryGetValue(name, out var pool)) _pools.Add(name, pool = new InstantiatedObjectPool(name, type));
         uint ticket = pool.Instantiate(callback, async);

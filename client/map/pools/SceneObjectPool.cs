@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework;
 
-/// <summary>Empty scene objects for roots, anchors and holders. An object comes back with the name and active flag it was left with.</summary>
+/// <summary>
+/// Empty scene objects for roots, anchors and holders. An object comes back with the name and active flag it was left with.
+/// </summary>
 public class SceneObjectPool
 {
     private static SceneObjectPool? _instance;

@@ -40,7 +40,8 @@ public struct QuadRect(float left, float top, float width, float height)
     public override readonly bool Equals(object? obj) =>
         obj is QuadRect other && x.Equals(other.x) && y.Equals(other.y) && width.Equals(other.width) && height.Equals(other.height);
 
-    public override readonly int GetHashCode() => x.GetHashCode() ^ width.GetHashCode() << 2 ^ y.GetHashCode() >> 2 ^ height.GetHashCode() >> 1;
+    public override readonly int GetHashCode() =>
+        x.GetHashCode() ^ width.GetHashCode() << 2 ^ y.GetHashCode() >> 2 ^ height.GetHashCode() >> 1;
 
     public override readonly string ToString() => ToString("F2");
 

@@ -107,7 +107,8 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
         return null;
     }
 
-    private QuadTree Child(float left, float top, float right, float bottom) => new(left, top, right - left, bottom - top, this, m_level + 1);
+    private QuadTree Child(float left, float top, float right, float bottom) =>
+        new(left, top, right - left, bottom - top, this, m_level + 1);
 
     private void Unlink(QuadElement element)
     {

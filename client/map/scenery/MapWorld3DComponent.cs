@@ -21,7 +21,8 @@ public class MapWorld3DComponent : MapWorldEntityComponent
     {
         foreach (var renderer in MapRender)
             if (renderer.SharedMaterial is { } material)
-                material.RenderQueue = MAP_ENTITY_RENDERQUEUE.Mountain + (material.Shader.Name.Contains("ZAD/Lake") ? LakeAboveMountain : 0);
+                material.RenderQueue =
+                    MAP_ENTITY_RENDERQUEUE.Mountain + (material.Shader.Name.Contains("ZAD/Lake") ? LakeAboveMountain : 0);
     }
 
     public override void OnUpdateCameraDistance(float distance, int level, float scale)

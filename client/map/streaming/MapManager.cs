@@ -65,7 +65,8 @@ public partial class MapManager
 
     public MapEntityCollection GetCollction(MapObjectDisplayType type)
     {
-        if (!_collections.TryGetValue((byte)type, out var collection)) _collections.Add((byte)type, collection = new MapEntityCollection(type));
+        if (!_collections.TryGetValue((byte)type, out var collection))
+            _collections.Add((byte)type, collection = new MapEntityCollection(type));
         return collection;
     }
 

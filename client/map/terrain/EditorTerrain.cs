@@ -44,7 +44,8 @@ public class EditorTerrain : Component
     {
         var pack = ResourceFacade.instance.LoadObject(AssetPath, ResourceType.Other, "", false) as MeshResourceSetPack;
         if (pack == null || pack.materials.Length < materials.Length)
-            throw new InvalidOperationException($"{AssetPath}: expected at least {materials.Length} materials, got {pack?.materials.Length ?? 0}");
+            throw new InvalidOperationException(
+                $"{AssetPath}: expected at least {materials.Length} materials, got {pack?.materials.Length ?? 0}");
         (terrainAssetPack, materialCount) = (pack, pack.materials.Length / 2);
         _universalTerrainMat = new Material(pack.materials[materialCount]!);
         for (int i = 0; i < materials.Length; i++) materials[i] = new Material(pack.materials[i]!);

@@ -31,7 +31,8 @@ public static class MapAllianceAreaUtils
 
     public static void RemoveAllianceInvalidArea(int x, int y, int territory) => Remove(_allinceInvalidAreaMap, x, y, territory);
     public static bool IsInAllianceArea(int gx, int gy) => _allinceAreaMap.ContainsKey(MapUtils.GlobalGridPosToGlobalIndex(gx, gy));
-    public static bool InAllianceInvalidArea(int gx, int gy) => _allinceInvalidAreaMap.ContainsKey(MapUtils.GlobalGridPosToGlobalIndex(gx, gy));
+    public static bool InAllianceInvalidArea(int gx, int gy) =>
+        _allinceInvalidAreaMap.ContainsKey(MapUtils.GlobalGridPosToGlobalIndex(gx, gy));
 
     /// <summary>0 for free land.</summary>
     public static long GetAllianceId(int gx, int gy) => _allinceAreaMap.GetValueOrDefault(MapUtils.GlobalGridPosToGlobalIndex(gx, gy));

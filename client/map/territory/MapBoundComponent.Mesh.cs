@@ -25,7 +25,8 @@ public static partial class MapBoundComponent
         ClockWiseUV = [new(1, 0.5f), .. Along(0, 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.6f, 0.7f, 0.8f, 0.9f, 1)],
         AnticlockWiseUV =
         [
-            .. Along(1, 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 1), .. Along(0, 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 1),
+            .. Along(1, 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 1),
+            .. Along(0, 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 1),
         ];
 
     /// <summary>0 for a line that does not run along an axis.</summary>

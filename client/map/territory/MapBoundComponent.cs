@@ -16,7 +16,8 @@ public static partial class MapBoundComponent
 
     public const int Line_Clockwise = 1, Line_Anticlosewish = 2;
     public const int LINE_MARERIAL_BLUE = 0, LINE_MARERIAL_WHITE = 1, LINE_MARERIAL_GREEN = 2, LINE_MARERIAL_RED = 3;
-    public const int LINE_MARERIAL_BLUE_DOTTED = 4, LINE_MARERIAL_WHITE_DOTTED = 5, LINE_MARERIAL_GREEN_DOTTED = 6, LINE_MARERIAL_RED_DOTTED = 7;
+    public const int LINE_MARERIAL_BLUE_DOTTED = 4, LINE_MARERIAL_WHITE_DOTTED = 5, LINE_MARERIAL_GREEN_DOTTED = 6,
+        LINE_MARERIAL_RED_DOTTED = 7;
 
     private const int BorderLayer = 8;
 

@@ -81,7 +81,9 @@ public partial class QuadtreeManager
         return true;
     }
 
-    /// <summary>Appends the nodes that touch a rectangle and are shown at a level. False, with nothing appended, during a refresh.</summary>
+    /// <summary>
+    /// Appends the nodes that touch a rectangle and are shown at a level. False, with nothing appended, during a refresh.
+    /// </summary>
     public bool Query(Rect rect, List<QuadtreeNode> nodes, int level)
     {
         if (!Monitor.TryEnter(_roots)) return false;

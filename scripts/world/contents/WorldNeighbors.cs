@@ -86,7 +86,8 @@ public sealed class WorldNeighbors : IMapContent
         for (int district = 0; district < _staleAt.Length; district++) _staleAt[district] = 0;
     }
 
-    private static object? Find(Dictionary<int, WorldElement> elements, int key) => elements.TryGetValue(key, out var element) ? element.Thing : null;
+    private static object? Find(Dictionary<int, WorldElement> elements, int key) =>
+        elements.TryGetValue(key, out var element) ? element.Thing : null;
 
     private static void Remove(Dictionary<int, WorldElement> elements, int key)
     {
@@ -149,7 +150,8 @@ public sealed class WorldNeighbors : IMapContent
     {
         int grid = MapUtils.GlobalGridPosToGlobalIndex(horde.X, horde.Y);
         if (_hordes.ContainsKey(grid) || _beaten.Contains(horde.Id)) return;
-        _hordes[grid] = new WorldElement(MapObjectDisplayType.ZOMBIE_GROUP, horde.Id, horde, Around(horde.X, horde.Y), WorldMap.LastNearLevel);
+        _hordes[grid] =
+            new WorldElement(MapObjectDisplayType.ZOMBIE_GROUP, horde.Id, horde, Around(horde.X, horde.Y), WorldMap.LastNearLevel);
     }
 
     private void Take(WorldMarch march)

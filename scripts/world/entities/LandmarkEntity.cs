@@ -16,7 +16,8 @@ public sealed class LandmarkEntity : MapEntity
         position = WorldMap.PlaceOf(record.pos);
         scale = record.scale;
         _template.Borrow(
-            (SceneryAsset)record.assetId switch { SceneryAsset.Lake => "WorldMap/Lake", SceneryAsset.Peak => "WorldMap/Peak", _ => "WorldMap/Crag" },
+            (SceneryAsset)record.assetId switch { SceneryAsset.Lake =>
+                "WorldMap/Lake", SceneryAsset.Peak => "WorldMap/Peak", _ => "WorldMap/Crag" },
             transform);
     }
 

@@ -5,7 +5,9 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A marching crowd with arrows ahead of it. Where it is follows from the server's time, so all players see it in one place.</summary>
+/// <summary>
+/// A marching crowd with arrows ahead of it. Where it is follows from the server's time, so all players see it in one place.
+/// </summary>
 public sealed class MarchEntity : MapEntity
 {
     private const float ArrowGap = 0.9f, ArrowsPerSecond = 0.8f;

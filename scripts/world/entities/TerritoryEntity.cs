@@ -63,7 +63,9 @@ public sealed class TerritoryEntity : MapEntity
         foreach (var point in points) BoundPoint.Recycle(point);
     }
 
-    /// <summary>Squares overlap, and a tint that lay on another would be darker. So the land is cut into bands, and each into runs.</summary>
+    /// <summary>
+    /// Squares overlap, and a tint that lay on another would be darker. So the land is cut into bands, and each into runs.
+    /// </summary>
     private void Tint(List<WorldSquare> squares, Material? material)
     {
         List<int> edges = [];
@@ -88,7 +90,8 @@ public sealed class TerritoryEntity : MapEntity
         }
     }
 
-    private void AddTint(Vector3 from, Vector3 to, Material? material) => InstantiatedObjectManager.instance.Get("WorldMap/LandTint", tint =>
+    private void AddTint(Vector3 from, Vector3 to, Material? material) =>
+        InstantiatedObjectManager.instance.Get("WorldMap/LandTint", tint =>
     {
         if (tint == null) return;
         tint.Transform.SetParent(transform, false);

@@ -6,8 +6,10 @@ using ZAD.Framework.Map;
 /// <summary>A group of trees. It keeps its template for good, and only moves the trees when it is used for another group.</summary>
 public sealed class WoodEntity : MapEntity
 {
-    private static readonly SpriteAtlas _atlas = (SpriteAtlas)ResourceFacade.instance.LoadObject("Atlas/World", ResourceType.SpriteAtlas, "", false)!;
-    private static readonly Sprite? _fir = _atlas.GetSprite("fir"), _deadTree = _atlas.GetSprite("dead-tree"), _pit = _atlas.GetSprite("cold-pit");
+    private static readonly SpriteAtlas _atlas =
+        (SpriteAtlas)ResourceFacade.instance.LoadObject("Atlas/World", ResourceType.SpriteAtlas, "", false)!;
+    private static readonly Sprite? _fir = _atlas.GetSprite("fir"), _deadTree = _atlas.GetSprite("dead-tree"),
+        _pit = _atlas.GetSprite("cold-pit");
 
     private readonly MapWorld2DComponent _wood;
     private readonly SpriteRenderer[] _trees;
@@ -28,7 +30,8 @@ public sealed class WoodEntity : MapEntity
             tree.SceneObject.SetActive(i < members.Count);
             if (i >= members.Count) continue;
             tree.Transform.LocalPosition = WorldMap.PlaceOf(members[i].pos);
-            tree.Sprite = (SceneryAsset)members[i].assetId switch { SceneryAsset.DeadTree => _deadTree, SceneryAsset.ColdPit => _pit, _ => _fir };
+            tree.Sprite =
+                (SceneryAsset)members[i].assetId switch { SceneryAsset.DeadTree => _deadTree, SceneryAsset.ColdPit => _pit, _ => _fir };
         }
         _wood.OnReinitialize();
     }

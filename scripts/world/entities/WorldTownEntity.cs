@@ -4,7 +4,9 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A town on the world map: with its name from nearby, a small tower from far away. The player's own is always shown whole.</summary>
+/// <summary>
+/// A town on the world map: with its name from nearby, a small tower from far away. The player's own is always shown whole.
+/// </summary>
 public sealed class WorldTownEntity : MapLodEntity
 {
     private const int LevelField = 68, NameMargin = 22;
