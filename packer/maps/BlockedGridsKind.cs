@@ -18,9 +18,11 @@ public sealed class BlockedGridsKind : IAssetKind
 
     public IEnumerable<string> Inputs(Source source, Content content) => [source.File, MapOf(source, content).File];
 
-    public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults) =>
-        to.Add(nameof(TextAsset),
-            Path.GetFileName(source.Path)).WriteBytes(new MapMaker(new MapRecipe(content.Read(MapOf(source, content)))).Bitmap);
+    public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
+    {
+        var map = new MapMaker(new MapRecipe(content.Read(MapOf(source, content))));
+        to.Add(nameof(TextAsset), Path.GetFileName(source.Path)).WriteBytes(map.Bitmap);
+    }
 
     private static Source MapOf(Source source, Content content)
     {

@@ -55,8 +55,8 @@ public sealed class MapRecipe
             "Peak" or "Crag" or "Lake" => Enum.Parse<SceneryAsset>(kind.Text),
             _ => throw kind.Fault($"expected Peak, Crag, Lake or Wood, got {kind}").Thrown(),
         };
-        return new Piece(landmark, new Vector2((float)Within(x, 0, Side), (float)Within(y, 0, Side)), scale is [var one]
-            ? (float)Within(one, 0.1, 5) : 1);
+        var place = new Vector2((float)Within(x, 0, Side), (float)Within(y, 0, Side));
+        return new Piece(landmark, place, scale is [var one] ? (float)Within(one, 0.1, 5) : 1);
     }
 
     private static float[]? Grids(Node? node, int count) =>

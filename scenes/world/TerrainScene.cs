@@ -56,8 +56,8 @@ public sealed class TerrainScene : VisualScene
     private void Place(int asset, Vector3 at, Vector3 scale)
     {
         if (asset >= (int)SceneryAsset.Fir) return;
-        var entity = ResourceFacade.instance.LoadTemplate($"WorldMap/{(SceneryAsset)asset}",
-            false)!.GetComponent<MapWorldEntityComponent>()!;
+        var entity = ResourceFacade.instance.LoadTemplate($"WorldMap/{(SceneryAsset)asset}", false)!
+            .GetComponent<MapWorldEntityComponent>()!;
         (entity.Transform.Position, entity.Transform.LocalScale) = (at, scale);
         entity.OnReinitialize();
         _placed.Add((entity, asset));

@@ -12,7 +12,7 @@ public sealed class WorldScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("near", static () => Look(MapUtils.selfCityX, MapUtils.selfCityY, WorldStage.NearScale), 0.5f),
-        new("a march", static () => Look(572, 582, WorldStage.NearScale), 0.5f),
+        new("a march", static () => Look(568, 532, WorldStage.NearScale), 0.5f),
         new("middle", static () => Look(MapUtils.selfCityX - 6, MapUtils.selfCityY, WorldStage.MiddleScale), 0.5f),
         new("far", static () => Look(MapUtils.selfCityX, MapUtils.selfCityY, WorldStage.FarScale), 0.5f),
         new("the edge of the block", static () => Look(4, 1190, WorldStage.MiddleScale), 0.5f),

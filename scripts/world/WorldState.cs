@@ -82,8 +82,8 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
         if (_isArriving && arrived == null) return;
         _card.Hide();
         float step = _isArriving && grid == Home ? RiseStep : FlightStep;
-        CameraManager.instance.MoveCameraToPositionWithScale(WorldMap.PlaceOf(grid.X, grid.Y), HomeScale, step, (_, _) =>
-            arrived?.Invoke());
+        var place = WorldMap.PlaceOf(grid.X, grid.Y);
+        CameraManager.instance.MoveCameraToPositionWithScale(place, HomeScale, step, (_, _) => arrived?.Invoke());
     }
 
     // A flight also ends when the state is left.

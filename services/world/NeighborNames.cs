@@ -8,8 +8,8 @@ internal static class NeighborNames
 
     private static readonly string[]
         _fronts = ["Ash", "Ember", "Flint", "Birch", "Raven", "Thorn", "Coal", "Mill", "Stone", "Fox", "Elder", "Tallow", "Briar", "Wick"],
-        _backs = ["ford", "wick", "stead", "gate", "moor", "fell", "holt", "mere", "dale", "barrow", "croft", "well", "ridge", "haven",
-            "by"],
+        _backs =
+            ["ford", "wick", "stead", "gate", "moor", "fell", "holt", "mere", "dale", "barrow", "croft", "well", "ridge", "haven", "by"],
         _chineseFronts = ["白桦", "青石", "炉火", "松风", "铁钟", "红叶", "寒泉"],
         _chineseBacks = ["镇", "堡", "村", "寨", "关", "岭"];
 

@@ -30,8 +30,7 @@ public sealed class WorldPlan
     private static readonly (string Tag, string NameKey)[] _alliances =
     [
         (WallWatch.Tag, "alliance_wall_watch"), ("OWL", "alliance_owl"), ("ASH", "alliance_ash"), ("IRN", "alliance_iron"),
-        ("BEL", "alliance_bell"),
-        ("FEN", "alliance_fen"),
+        ("BEL", "alliance_bell"), ("FEN", "alliance_fen"),
     ];
 
     private readonly Random _random = new(Seed);
@@ -162,16 +161,15 @@ public sealed class WorldPlan
         if (_towns.TryGetValue(site, out var town)) (town.Alliance, town.Tag) = (alliance.Id, alliance.Tag);
     }
 
-    /// <summary>Each march comes from the side of the black land, and stops short of its town.</summary>
+    /// <summary>A march stops short of its town. A crowd is not sorted among the pictures, so its way leads past all towns.</summary>
     private void AddMarches()
     {
+        List<Vector2> towns = [.. _towns.Values.Select(town => new Vector2(town.X, town.Y))];
+        List<Vector2> taken = [.. towns, .. _homes.Take(TownCount).Select(home => (Vector2)home)];
         int id = 0;
-        foreach (var town in _towns.Values.Where((_, number) => number % 3 == 1))
+        foreach (var town in towns)
         {
-            var place = new Vector2(town.X, town.Y);
-            var toBlackLand = Vector2.Normalize(new Vector2(Side / 2) - place);
-            Vector2Int from = Vector2Int.Round(place + toBlackLand * 16), to = Vector2Int.Round(place + toBlackLand * 5);
-            if (!_sites.IsOpenWay(from, to)) continue;
+            if (id == MarchCount || FindWay(town, taken) is not var (from, to)) continue;
             var march = new WorldMarch
             {
                 Id = ++id,
@@ -181,12 +179,29 @@ public sealed class WorldPlan
                 ToY = to.Y,
                 Figures = _random.Next(30, 101),
                 StartAt = _random.Next(200_000),
-                WalkSeconds = _random.Next(50, 80),
+                WalkSeconds = _random.Next(40, 70),
                 StaySeconds = 15,
             };
             var (first, last) = (Vector2Int.Min(from, to), Vector2Int.Max(from, to));
             _tree.Insert(first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1, march);
-            if (id == MarchCount) return;
+            taken.AddRange(from, to, (Vector2)(from + to) / 2);
         }
+    }
+
+    /// <summary>From the side of the black land, if there is room.</summary>
+    private (Vector2Int From, Vector2Int To)? FindWay(Vector2 town, List<Vector2> taken)
+    {
+        const float Room = 3.5f;
+        const int Nearest = 5, Farthest = 14;
+        var toBlackLand = Vector2.Normalize(new Vector2(Side / 2) - town);
+        foreach (float turn in (float[])[0, 0.5f, -0.5f, 1, -1])
+        {
+            var outward = Vector2.Transform(toBlackLand, Matrix3x2.CreateRotation(turn));
+            Vector2Int from = Vector2Int.Round(town + outward * Farthest), to = Vector2Int.Round(town + outward * Nearest);
+            var way = Enumerable.Range(Nearest, Farthest - Nearest + 1).Select(step => town + outward * step);
+            if (_sites.IsOpenWay(from, to) && way.All(point => taken.TrueForAll(other => Vector2.Distance(point, other) > Room)))
+                return (from, to);
+        }
+        return null;
     }
 }

@@ -64,8 +64,8 @@ public partial class MapManager
         (_needUpdate, _lastUpdateFrame) = (false, Time.FrameCount);
         try
         {
-            for (int i = 0; i < _collections.Count; i++) _collections.GetAt(i).Value.UpdateViewport(_distance, _lod, _visibilities,
-                _outsides);
+            for (int i = 0; i < _collections.Count; i++)
+                _collections.GetAt(i).Value.UpdateViewport(_distance, _lod, _visibilities, _outsides);
             lock (_removes) RecycleLeavers();
         }
         finally

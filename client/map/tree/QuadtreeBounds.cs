@@ -25,8 +25,8 @@ public struct QuadtreeBounds
     public readonly IntersectsResult Intersect(QuadtreeNode node)
     {
         Vector2 min = node.minimum, max = node.maximum;
-        return !IsIntersection(min, max)
-            ? IntersectsResult.Null : IsInclude(min, max) ? IntersectsResult.Subset : IntersectsResult.Intersection;
+        if (!IsIntersection(min, max)) return IntersectsResult.Null;
+        return IsInclude(min, max) ? IntersectsResult.Subset : IntersectsResult.Intersection;
     }
 
     // One node whose size is not a number must not spoil the bounds of all its neighbors.

@@ -15,10 +15,13 @@ public sealed class LandmarkEntity : MapEntity
         var record = (World3DElemData)display.context!;
         position = WorldMap.PlaceOf(record.pos);
         scale = record.scale;
-        _template.Borrow(
-            (SceneryAsset)record.assetId switch { SceneryAsset.Lake =>
-                "WorldMap/Lake", SceneryAsset.Peak => "WorldMap/Peak", _ => "WorldMap/Crag" },
-            transform);
+        string template = (SceneryAsset)record.assetId switch
+        {
+            SceneryAsset.Lake => "WorldMap/Lake",
+            SceneryAsset.Peak => "WorldMap/Peak",
+            _ => "WorldMap/Crag",
+        };
+        _template.Borrow(template, transform);
     }
 
     public override void OnUpdateCameraDistance(float distance, int lod) => _model?.OnUpdateCameraDistance(distance, lod, 0);

@@ -90,14 +90,18 @@ public sealed class TerritoryEntity : MapEntity
         }
     }
 
-    private void AddTint(Vector3 from, Vector3 to, Material? material) =>
-        InstantiatedObjectManager.instance.Get("WorldMap/LandTint", tint =>
+    private void AddTint(Vector3 from, Vector3 to, Material? material)
     {
-        if (tint == null) return;
-        tint.Transform.SetParent(transform, false);
-        tint.Transform.LocalPosition = (from + to) / 2;
-        tint.Transform.LocalScale = new Vector3(from.X - to.X, to.Y - from.Y, 1);
-        tint.GetComponent<MeshRenderer>()!.SharedMaterial = material;
-        _tints.Add(tint);
-    }, InstantiatedCachedType.Always, false);
+        InstantiatedObjectManager.instance.Get("WorldMap/LandTint", Lay, InstantiatedCachedType.Always, false);
+
+        void Lay(SceneObject? tint)
+        {
+            if (tint == null) return;
+            tint.Transform.SetParent(transform, false);
+            tint.Transform.LocalPosition = (from + to) / 2;
+            tint.Transform.LocalScale = new Vector3(from.X - to.X, to.Y - from.Y, 1);
+            tint.GetComponent<MeshRenderer>()!.SharedMaterial = material;
+            _tints.Add(tint);
+        }
+    }
 }
