@@ -77,7 +77,8 @@ public sealed class Widgets : Bench
                 (face.mainTexture, face.type, face.border) = (texture, SpriteType.NineSlice, new Vector4(16));
                 face.SetDimensions(300, 56);
                 var label = Add(face.Transform, 0, 0).AddComponent<Label>();
-                (label.depth, label.fontSize, label.overflowMethod, label.effectStyle, label.text) = (1, 32, LabelOverflow.Grow, LabelEffect.Shadow, $"Button {j}");
+                (label.depth, label.fontSize, label.overflowMethod, label.effectStyle, label.text) =
+                    (1, 32, LabelOverflow.Grow, LabelEffect.Shadow, $"Button {j}");
             }
         }
     }

@@ -102,7 +102,8 @@ public sealed class Tables : Bench
     {
         double sum = 0;
         foreach (var row in JsonSerializer.Deserialize<Building[]>(json)!)
-            sum += row.id.Length + row.name.Length + row.group + row.level + row.speed + row.amount + row.cost.Length + row.model.Length + row.power + row.workers;
+            sum += row.id.Length + row.name.Length + row.group + row.level + row.speed + row.amount + row.cost.Length
+                + row.model.Length + row.power + row.workers;
         return sum;
     }
 }

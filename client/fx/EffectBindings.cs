@@ -69,6 +69,7 @@ internal static class EffectBindings
         list.PassOn(typeof(BakedAnimationClip));
         list.PassOn(typeof(BakedAnimationModel));
         list.PassOn(typeof(BakedFrameInfo));
+        list.PassOn(typeof(CustomSkinnedMeshRenderer));
         list.PassOn(typeof(GPUInstanceRendererAsset));
     }
 }

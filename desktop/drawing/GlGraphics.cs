@@ -141,7 +141,8 @@ internal sealed unsafe class GlGraphics : IGraphics
 
     public void Read(RenderTexture? source, RectInt area, Span<byte> pixels)
     {
-        if (pixels.Length < area.Width * area.Height * 4) throw new ArgumentException($"expected room for {area.Width} x {area.Height} pixels of 4 bytes, got {pixels.Length} bytes");
+        if (pixels.Length < area.Width * area.Height * 4)
+            throw new ArgumentException($"expected room for {area.Width} x {area.Height} pixels of 4 bytes, got {pixels.Length} bytes");
         var before = _target;
         _target = source;
         BindTarget();

@@ -39,7 +39,13 @@ internal sealed class SkiaFace : IFontFace
     public GlyphImage Draw(int codePoint, int pixelSize, bool slanted)
     {
         if (codePoint <= ' ') return default;
-        using var font = new SKFont(_typeface, pixelSize) { Hinting = SKFontHinting.None, Subpixel = true, Edging = SKFontEdging.Antialias, SkewX = slanted ? -0.2f : 0 };
+        using var font = new SKFont(_typeface, pixelSize)
+        {
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            Edging = SKFontEdging.Antialias,
+            SkewX = slanted ? -0.2f : 0
+        };
         using var path = font.GetGlyphPath(_measure.GetGlyph(codePoint));
         if (path == null || path.IsEmpty) return default;
         var bounds = path.TightBounds;

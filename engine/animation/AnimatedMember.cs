@@ -27,12 +27,14 @@ public sealed class AnimatedMember
     {
         var names = path.Split('.');
         if (names.Length > 2) return null;
-        ParameterExpression of = Expression.Parameter(typeof(object)), number = Expression.Parameter(typeof(float)), sprite = Expression.Parameter(typeof(Sprite));
+        ParameterExpression of = Expression.Parameter(typeof(object)), number = Expression.Parameter(typeof(float)),
+            sprite = Expression.Parameter(typeof(Sprite));
         if (FindMember(type, names[0]) is not { } info) return null;
         var member = Expression.MakeMemberAccess(Expression.Convert(of, info.DeclaringType!), info);
         if (names.Length == 1)
         {
-            if (member.Type == typeof(Sprite)) return new() { SetSprite = Expression.Lambda<Action<object, Sprite?>>(Expression.Assign(member, sprite), of, sprite).Compile() };
+            if (member.Type == typeof(Sprite))
+                return new() { SetSprite = Expression.Lambda<Action<object, Sprite?>>(Expression.Assign(member, sprite), of, sprite).Compile() };
             if (!member.Type.IsPrimitive && !member.Type.IsEnum) return null;
             return new() { Set = Expression.Lambda<Action<object, float>>(Expression.Assign(member, FromNumber(number, member.Type)), of, number).Compile() };
         }
@@ -41,7 +43,8 @@ public sealed class AnimatedMember
         return new()
         {
             Set = Expression.Lambda<Action<object, float>>(Expression.Block([whole],
-                Expression.Assign(whole, member), Expression.Assign(Expression.Field(whole, field), number), Expression.Assign(member, whole)), of, number).Compile(),
+                Expression.Assign(whole, member), Expression.Assign(Expression.Field(whole, field), number), Expression.Assign(member, whole)),
+                of, number).Compile(),
         };
     }
 
@@ -51,7 +54,8 @@ public sealed class AnimatedMember
         {
             var found = owner.GetMembers(Own).FirstOrDefault(member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
                 && member is FieldInfo { IsInitOnly: false } or PropertyInfo { CanRead: true, CanWrite: true }
-                && (member.IsDefined(typeof(AuthoredAttribute)) || member is FieldInfo { IsPublic: true } || member is PropertyInfo { SetMethod.IsPublic: true }));
+                && (member.IsDefined(typeof(AuthoredAttribute)) || member is FieldInfo { IsPublic: true }
+                    || member is PropertyInfo { SetMethod.IsPublic: true }));
             if (found != null) return found;
         }
         return null;

@@ -18,7 +18,8 @@ internal readonly record struct AssetContext(PackedFile File, PackedReader Data,
         var kind = isPart ? typeof(SceneObject) : type;
         var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, user: File);
         if (isPart) asset = ((SceneObject?)asset)?.GetComponent(type);
-        if (asset is null && $"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'" is var line && _toldMissing.Add(line)) Log.Error(line);
+        if (asset is null && $"{Data.Place}: there is no {type.Name} '{file}{(name == "" ? "" : "#" + name)}'" is var line
+            && _toldMissing.Add(line)) Log.Error(line);
         return asset is null ? AssetStandIns.Make(type, file) : asset;
     }
 }

@@ -104,7 +104,8 @@ internal static class AssetReaders
         var data = context.Data;
         var texture = (Texture2D)context.ReadReference(typeof(Texture2D))!;
         return new Sprite(texture, new Rect(data.ReadFloat(), data.ReadFloat(), data.ReadFloat(), data.ReadFloat()),
-            new Vector2(data.ReadFloat(), data.ReadFloat()), data.ReadFloat(), new Vector4(data.ReadFloat(), data.ReadFloat(), data.ReadFloat(), data.ReadFloat()));
+            new Vector2(data.ReadFloat(), data.ReadFloat()), data.ReadFloat(),
+            new Vector4(data.ReadFloat(), data.ReadFloat(), data.ReadFloat(), data.ReadFloat()));
     }
 
     private static Shader ReadShader(AssetContext context) =>

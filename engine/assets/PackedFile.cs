@@ -130,7 +130,8 @@ internal sealed class PackedFile
         if (typeof(Component).IsAssignableFrom(type)) return (Get(name, typeof(SceneObject)) as SceneObject)?.GetComponent(type);
         if (IsBroken) return AssetStandIns.Make(type == typeof(EngineObject) ? AssetReaders.TypeByExtension(_path) : type, Name);
         for (int i = 0; i < _entries.Length; i++)
-            if ((name == null || name.Equals(_entries[i].Name, StringComparison.OrdinalIgnoreCase)) && type.IsAssignableFrom(AssetReaders.TypeOf(_entries[i].Type)) && Make(i) is { } asset)
+            if ((name == null || name.Equals(_entries[i].Name, StringComparison.OrdinalIgnoreCase))
+                && type.IsAssignableFrom(AssetReaders.TypeOf(_entries[i].Type)) && Make(i) is { } asset)
                 return asset;
         return null;
     }
@@ -146,7 +147,8 @@ internal sealed class PackedFile
         string place = $"{_path} '{entry.Name}'";
         try
         {
-            var asset = AssetReaders.Read(entry.Type, new AssetContext(this, new PackedReader(entry.Data, place, _strings), entry.Name, started => _assets[index] = started));
+            var asset = AssetReaders.Read(entry.Type,
+                new AssetContext(this, new PackedReader(entry.Data, place, _strings), entry.Name, started => _assets[index] = started));
             asset.Name = entry.Name;
             return _assets[index] = asset;
         }

@@ -13,7 +13,8 @@ namespace Cinderhold.Engine;
 internal static class ValueCopy
 {
     public static bool HoldsReferences(Type type) =>
-        !type.IsValueType || (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type).Invoke(null, null)!;
+        !type.IsValueType || (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type)
+            .Invoke(null, null)!;
 
     /// <summary>The expression that gives the copy of another expression's value.</summary>
     public static Expression Of(Expression value)
@@ -25,12 +26,14 @@ internal static class ValueCopy
             : AuthoredType.IsRecord(type) && HoldsReferences(type) ? type.IsValueType ? nameof(CopyStruct) : nameof(CopyRecord)
             : null;
         if (method == null) return value;
-        return Expression.Call(typeof(ValueCopy).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(type) ?? type), value);
+        return Expression.Call(typeof(ValueCopy)
+            .GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(type) ?? type), value);
     }
 
     /// <summary>The expression that puts the items of a list into another one that cannot be replaced.</summary>
     public static Expression Refill(Expression list, Expression items) =>
-        Expression.Call(typeof(ValueCopy).GetMethod(nameof(FillList), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(list.Type)!), list, items);
+        Expression.Call(typeof(ValueCopy).GetMethod(nameof(FillList),
+            BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(list.Type)!), list, items);
 
     private static void FillList<T>(List<T> list, List<T> items)
     {

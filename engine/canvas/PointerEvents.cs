@@ -132,7 +132,8 @@ public static class PointerEvents
         (pointer.PressPosition, pointer.Delta, pointer.Dragging) = (pointer.Position, Vector2.Zero, false);
         var hit = pointer.Hit.SceneObject;
         pointer.Dragged = HandlerOf<IDragHandler>(hit);
-        pointer.Pressed = SendUp<IPointerDownHandler>(hit, pointer, static (handler, told) => handler.OnPointerDown(told)) ?? HandlerOf<IPointerClickHandler>(hit);
+        pointer.Pressed = SendUp<IPointerDownHandler>(hit, pointer, static (handler, told) => handler.OnPointerDown(told))
+            ?? HandlerOf<IPointerClickHandler>(hit);
     }
 
     private static void Drag(PointerEvent pointer)

@@ -18,18 +18,33 @@ public static class Graphics
     public static RenderTexture? Target { get; private set; }
 
     /// <summary>Draws a mesh in this frame, in all cameras that see the layer or in one.</summary>
-    public static void DrawMesh(Mesh mesh, in Matrix4x4 place, Material material, int layer = 0, Camera? camera = null, int subMesh = 0, MaterialPropertyBlock? block = null) =>
-        Painter.Add(new DrawCall { Mesh = mesh, SubMesh = subMesh, Look = new DrawLook { Material = material, Block = block }, ObjectToWorld = place }, layer, camera);
+    public static void DrawMesh(Mesh mesh, in Matrix4x4 place, Material material, int layer = 0, Camera? camera = null,
+        int subMesh = 0, MaterialPropertyBlock? block = null) =>
+        Painter.Add(new DrawCall
+        {
+            Mesh = mesh,
+            SubMesh = subMesh,
+            Look = new DrawLook { Material = material, Block = block },
+            ObjectToWorld = place
+        }, layer, camera);
 
     /// <summary>
     /// Draws a mesh many times in this frame, with arrays in the block for what differs from one to the next. The places
     /// are read when the camera draws: leave them until the frame is over.
     /// </summary>
-    public static void DrawInstanced(Mesh mesh, int subMesh, Material material, Matrix4x4[] places, int count, MaterialPropertyBlock? block = null, int layer = 0, Camera? camera = null)
+    public static void DrawInstanced(Mesh mesh, int subMesh, Material material, Matrix4x4[] places, int count,
+        MaterialPropertyBlock? block = null, int layer = 0, Camera? camera = null)
     {
         if (count > MaxInstances) throw new ArgumentException($"'{mesh.Name}': at most {MaxInstances} instances in one call, got {count}");
         if (count <= 0) return;
-        Painter.Add(new DrawCall { Mesh = mesh, SubMesh = subMesh, Look = new DrawLook { Material = material, Block = block }, ObjectToWorld = Matrix4x4.Identity, Instances = places.AsMemory(0, count) }, layer, camera);
+        Painter.Add(new DrawCall
+        {
+            Mesh = mesh,
+            SubMesh = subMesh,
+            Look = new DrawLook { Material = material, Block = block },
+            ObjectToWorld = Matrix4x4.Identity,
+            Instances = places.AsMemory(0, count)
+        }, layer, camera);
     }
 
     /// <summary>What the calls below draw goes here.</summary>
@@ -44,7 +59,14 @@ public static class Graphics
 
     /// <summary>Draws a mesh at once, seen through the camera that draws now.</summary>
     public static void DrawNow(Mesh mesh, in Matrix4x4 place, Material material, int pass = 0, int subMesh = 0, MaterialPropertyBlock? block = null) =>
-        Device.Draw(new DrawCall { Mesh = mesh, SubMesh = subMesh, Pass = pass, Look = new DrawLook { Material = material, Block = block }, ObjectToWorld = place });
+        Device.Draw(new DrawCall
+        {
+            Mesh = mesh,
+            SubMesh = subMesh,
+            Pass = pass,
+            Look = new DrawLook { Material = material, Block = block },
+            ObjectToWorld = place
+        });
 
     /// <summary>Sets a view of the whole target in its pixels, from the lower left corner: for overlays.</summary>
     public static void ViewPixels()
@@ -68,7 +90,13 @@ public static class Graphics
         var view = Shader.Globals.GetMatrix(_worldToClip);
         Shader.Globals.SetMatrix(_worldToClip, Matrix4x4.Identity);
         for (int i = pass < 0 ? 0 : pass; i < (pass < 0 ? material.PassCount : pass + 1); i++)
-            Device.Draw(new DrawCall { Mesh = FullScreen.Quad, Pass = i, Look = new DrawLook { Material = material, Texture = source }, ObjectToWorld = Matrix4x4.Identity });
+            Device.Draw(new DrawCall
+            {
+                Mesh = FullScreen.Quad,
+                Pass = i,
+                Look = new DrawLook { Material = material, Texture = source },
+                ObjectToWorld = Matrix4x4.Identity
+            });
         Shader.Globals.SetMatrix(_worldToClip, view);
     }
 
@@ -85,6 +113,7 @@ public static class Graphics
     {
         Target = target;
         Device.SetTarget(target, viewport);
-        Shader.Globals.SetVector("_ScreenSize", new Vector4(viewport.Width, viewport.Height, 1f / Math.Max(1, viewport.Width), 1f / Math.Max(1, viewport.Height)));
+        Shader.Globals.SetVector("_ScreenSize",
+            new Vector4(viewport.Width, viewport.Height, 1f / Math.Max(1, viewport.Width), 1f / Math.Max(1, viewport.Height)));
     }
 }

@@ -34,7 +34,8 @@ internal sealed class Finger
     {
         Position = touch.Position;
         if (IsIgnored) return;
-        (_gesture.Position, _gesture.DeltaPosition, _gesture.TouchCount, _gesture.DeltaTime) = (touch.Position, touch.Delta, touchCount, Time.UnscaledDeltaTime);
+        (_gesture.Position, _gesture.DeltaPosition, _gesture.TouchCount, _gesture.DeltaTime) =
+            (touch.Position, touch.Delta, touchCount, Time.UnscaledDeltaTime);
         _gesture.ActionTime += Time.UnscaledDeltaTime;
         _gesture.IsOverGui = WidgetInput.IsOverWidget(touch.Position);
         if (touch.Phase == TouchPhase.Canceled) CutShort();

@@ -63,7 +63,11 @@ public static class Gestures
     public static event GestureHandler? PinchEnd { add => Add(GestureKind.PinchEnd, value); remove => Remove(GestureKind.PinchEnd, value); }
     public static event GestureHandler? Twist { add => Add(GestureKind.Twist, value); remove => Remove(GestureKind.Twist, value); }
     /// <summary>A third finger came down.</summary>
-    public static event GestureHandler? CancelTwoFingers { add => Add(GestureKind.CancelTwoFingers, value); remove => Remove(GestureKind.CancelTwoFingers, value); }
+    public static event GestureHandler? CancelTwoFingers
+    {
+        add => Add(GestureKind.CancelTwoFingers, value);
+        remove => Remove(GestureKind.CancelTwoFingers, value);
+    }
 
     /// <summary>Tells the listeners of a gesture, one made by code as well.</summary>
     public static void Raise(GestureKind kind, TouchGesture gesture)

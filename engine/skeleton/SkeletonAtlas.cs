@@ -27,10 +27,12 @@ public sealed class SkeletonAtlas : EngineObject
             if (words.Length == 0) continue;
             var numbers = new float[6];
             bool fits = words.Length == 7;
-            for (int i = 0; fits && i < numbers.Length; i++) fits = float.TryParse(words[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]);
+            for (int i = 0; fits && i < numbers.Length; i++)
+                fits = float.TryParse(words[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]);
             var rect = new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
             if (!fits || rect.Width <= 0 || rect.Height <= 0 || rect.X < 0 || rect.Y < 0 || rect.XMax > texture.Width || rect.YMax > texture.Height)
-                throw new InvalidDataException($"{places.Name}, line {number}: expected a name and 6 numbers within a texture of {texture.Width} x {texture.Height}, got '{line.Trim()}'");
+                throw new InvalidDataException(
+                    $"{places.Name}, line {number}: expected a name and 6 numbers within a texture of {texture.Width} x {texture.Height}, got '{line.Trim()}'");
             _sprites[words[0]] = new Sprite(texture, rect, new Vector2(numbers[4], numbers[5]) / rect.Size) { Name = words[0] };
         }
     }

@@ -42,7 +42,8 @@ public sealed class AudioClip : EngineObject
             string kind = Encoding.ASCII.GetString(file.Slice(at, 4));
             uint length = BinaryPrimitives.ReadUInt32LittleEndian(file[(at + 4)..]);
             at += 8;
-            if (length > file.Length - at) throw new InvalidDataException($"{name}, byte {at - 4}: expected at most {file.Length - at} bytes of '{kind}', got {length}");
+            if (length > file.Length - at)
+                throw new InvalidDataException($"{name}, byte {at - 4}: expected at most {file.Length - at} bytes of '{kind}', got {length}");
             var part = file.Slice(at, (int)length);
             if (kind == "fmt " && length >= 16)
             {
@@ -53,7 +54,8 @@ public sealed class AudioClip : EngineObject
             else if (kind == "data")
             {
                 if (bits != 16 || channels is < 1 or > 2 || rate < 1)
-                    throw new InvalidDataException($"{name}, byte {at}: expected 16-bit sound in 1 or 2 channels, got {bits} bits in {channels} at {rate} a second");
+                    throw new InvalidDataException(
+                        $"{name}, byte {at}: expected 16-bit sound in 1 or 2 channels, got {bits} bits in {channels} at {rate} a second");
                 return new AudioClip(name, ToSamples(part, part.Length / 2 / channels * channels), channels, rate);
             }
             at += (int)length + (int)(length & 1);

@@ -16,7 +16,8 @@ public static class Folders
 
     /// <summary>What came with the game; only read. <c>./play</c> names it with CINDERHOLD_CONTENT.</summary>
     public static string Packaged { get; set; } =
-        Environment.GetEnvironmentVariable("CINDERHOLD_CONTENT") is { Length: > 0 } named ? Path.GetFullPath(named) : Path.Combine(AppContext.BaseDirectory, "packaged");
+        Environment.GetEnvironmentVariable("CINDERHOLD_CONTENT") is { Length: > 0 } named ? Path.GetFullPath(named)
+            : Path.Combine(AppContext.BaseDirectory, "packaged");
 
     /// <summary>
     /// What the game keeps for its player. CINDERHOLD_HOME names another place for it. A second game that runs at the same

@@ -119,7 +119,8 @@ public sealed class PlayableGraph
         bool isLast = index == row.Clips.Count - 1;
         if (time < clip.Start || time > clip.End || time == clip.End && clip.Duration > 0 && !isLast) return 0;
         double weight = 1;
-        if (index > 0 && row.Clips[index - 1].Clip.End is var before && before > clip.Start && time < before) weight = (time - clip.Start) / (before - clip.Start);
+        if (index > 0 && row.Clips[index - 1].Clip.End is var before && before > clip.Start && time < before)
+            weight = (time - clip.Start) / (before - clip.Start);
         if (!isLast && row.Clips[index + 1].Clip.Start is var after && after < clip.End && time > after) weight *= 1 - (time - after) / (clip.End - after);
         return (float)Math.Max(weight, 1e-4);
     }

@@ -21,7 +21,8 @@ internal static class Blend<T> where T : struct
             double => Kind<double>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, (a, b) => (float)Math.Abs(b - a)),
             int => Kind<int>((a, b, t) => (int)Math.Round(a + ((double)b - a) * t), (a, b) => a + b, (a, b) => a - b, (a, b) => Math.Abs((float)b - a)),
             // The ends exactly: a double does not hold every long.
-            long => Kind<long>((a, b, t) => t == 1 ? b : a + (long)Math.Round(((double)b - a) * t), (a, b) => a + b, (a, b) => a - b, (a, b) => Math.Abs((float)b - a)),
+            long => Kind<long>((a, b, t) => t == 1 ? b : a + (long)Math.Round(((double)b - a) * t), (a, b) => a + b,
+                (a, b) => a - b, (a, b) => Math.Abs((float)b - a)),
             Vector2 => Kind<Vector2>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, Vector2.Distance),
             Vector3 => Kind<Vector3>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, Vector3.Distance),
             Vector4 => Kind<Vector4>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, Vector4.Distance),

@@ -34,13 +34,15 @@ public static class TransformTweens
     /// <summary>Turns to these angles in degrees, by the shortest way.</summary>
     /// <param name="fullTurn">Turns through all degrees between, also several times round.</param>
     public static ValueTween<Vector3> TweenRotation(this Transform transform, Vector3 to, float duration, bool fullTurn = false) =>
-        Make(transform, to, duration, static t => ((Transform)t).EulerAngles, static (t, value) => ((Transform)t).EulerAngles = value, fullTurn ? null : ShortestTurn);
+        Make(transform, to, duration, static t => ((Transform)t).EulerAngles, static (t, value) => ((Transform)t).EulerAngles = value, fullTurn
+            ? null : ShortestTurn);
     public static ValueTween<Vector3> TweenLocalRotation(this Transform transform, Vector3 to, float duration, bool fullTurn = false) =>
         LocalAngles(transform, to, duration, fullTurn ? null : ShortestTurn);
 
     /// <summary>Turns by some degrees from where it is, about the world's axes or its own.</summary>
     public static ValueTween<Vector3> TweenTurn(this Transform transform, Vector3 by, float duration, bool ownAxes = false) =>
-        new ValueTween<Vector3>(new Turn(transform, ownAxes), static turn => ((Turn)turn).Begin(), static (turn, value) => ((Turn)turn).Set(value), by, duration).WithTarget(transform);
+        new ValueTween<Vector3>(new Turn(transform, ownAxes), static turn => ((Turn)turn).Begin(),
+            static (turn, value) => ((Turn)turn).Set(value), by, duration).WithTarget(transform);
 
     /// <summary>Hops to a place in its parent, so high each time.</summary>
     public static ValueTween<Vector3> TweenLocalJump(this Transform transform, Vector3 to, float height, int count, float duration) =>
@@ -49,8 +51,10 @@ public static class TransformTweens
         Position(transform, to, duration, Hops(height, count)).WithEase(Ease.Linear);
 
     /// <summary>Runs along a curve from where it is.</summary>
-    public static ValueTween<Vector3> TweenPath(this Transform transform, TweenPath path, float duration) => Position(transform, path.End, duration, path.Place);
-    public static ValueTween<Vector3> TweenLocalPath(this Transform transform, TweenPath path, float duration) => LocalPosition(transform, path.End, duration, path.Place);
+    public static ValueTween<Vector3> TweenPath(this Transform transform, TweenPath path, float duration) =>
+        Position(transform, path.End, duration, path.Place);
+    public static ValueTween<Vector3> TweenLocalPath(this Transform transform, TweenPath path, float duration) =>
+        LocalPosition(transform, path.End, duration, path.Place);
 
     /// <summary>Knocked to one side, it swings back to where it was.</summary>
     /// <param name="vibrato">Swings in a second.</param>
@@ -66,11 +70,14 @@ public static class TransformTweens
     /// <param name="strength">How far it goes on each axis.</param>
     /// <param name="vibrato">Swings in a second.</param>
     /// <param name="randomness">How many degrees each swing may leave the line of the last one.</param>
-    public static ValueTween<Vector3> TweenShakePosition(this Transform transform, float duration, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static ValueTween<Vector3> TweenShakePosition(this Transform transform, float duration, Vector3 strength,
+        int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         LocalPosition(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);
-    public static ValueTween<Vector3> TweenShakeRotation(this Transform transform, float duration, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static ValueTween<Vector3> TweenShakeRotation(this Transform transform, float duration, Vector3 strength,
+        int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         LocalAngles(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);
-    public static ValueTween<Vector3> TweenShakeScale(this Transform transform, float duration, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static ValueTween<Vector3> TweenShakeScale(this Transform transform, float duration, Vector3 strength,
+        int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         Scale(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);
 
     private static ValueTween<Vector3> Position(Transform transform, Vector3 to, float duration, TweenWay<Vector3>? way = null) =>
@@ -82,7 +89,8 @@ public static class TransformTweens
     private static ValueTween<Vector3> LocalAngles(Transform transform, Vector3 to, float duration, TweenWay<Vector3>? way) =>
         Make(transform, to, duration, static t => ((Transform)t).LocalEulerAngles, static (t, value) => ((Transform)t).LocalEulerAngles = value, way);
 
-    private static ValueTween<T> Make<T>(Transform transform, T to, float duration, Func<object, T> get, Action<object, T> set, TweenWay<T>? way = null) where T : struct =>
+    private static ValueTween<T> Make<T>(Transform transform, T to, float duration, Func<object, T> get,
+        Action<object, T> set, TweenWay<T>? way = null) where T : struct =>
         new ValueTween<T>(transform, get, set, to, duration, way).WithTarget(transform);
 
     private static Vector3 ShortestTurn(Vector3 from, Vector3 to, float part)

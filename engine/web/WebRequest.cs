@@ -187,7 +187,8 @@ public sealed class WebRequest : Wait, IDisposable
         Stream target;
         try
         {
-            target = SaveTo == null ? new MemoryStream((int)Math.Min(TotalBytes, 1 << 24)) : new FileStream(SaveTo, FileMode.Create, FileAccess.Write, FileShare.Read);
+            target = SaveTo == null ? new MemoryStream((int)Math.Min(TotalBytes, 1 << 24))
+                : new FileStream(SaveTo, FileMode.Create, FileAccess.Write, FileShare.Read);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -117,7 +117,8 @@ public abstract class AnchoredRect : Component
     /// <summary>Hangs all four edges on an object, each so far inside or outside of the same edge there.</summary>
     public void SetAnchor(SceneObject target, int left, int bottom, int right, int top) => SetAnchor(target, 0, left, 0, bottom, 1, right, 1, top);
 
-    public void SetAnchor(SceneObject target, float left, int leftAbsolute, float bottom, int bottomAbsolute, float right, int rightAbsolute, float top, int topAbsolute)
+    public void SetAnchor(SceneObject target, float left, int leftAbsolute, float bottom, int bottomAbsolute,
+        float right, int rightAbsolute, float top, int topAbsolute)
     {
         LeftEdge.Set(target.Transform, left, leftAbsolute);
         BottomEdge.Set(target.Transform, bottom, bottomAbsolute);

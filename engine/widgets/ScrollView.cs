@@ -290,7 +290,8 @@ public sealed class ScrollView : Component
     {
         float hidden = MathF.Max(before, 0) + MathF.Max(after, 0);
         _isShowing = true;
-        if (bar is ScrollBar sized) sized.KnobShare = whole <= 0 ? 1 : Math.Clamp(1 - (hidden + MathF.Max(-before, 0) + MathF.Max(-after, 0)) / whole, 0.05f, 1);
+        if (bar is ScrollBar sized)
+            sized.KnobShare = whole <= 0 ? 1 : Math.Clamp(1 - (hidden + MathF.Max(-before, 0) + MathF.Max(-after, 0)) / whole, 0.05f, 1);
         bar.value = hidden <= 0 ? 0 : Math.Clamp(before / hidden, 0, 1);
         _isShowing = false;
     }
@@ -397,7 +398,8 @@ public sealed class ScrollView : Component
                 _ => IsDragged || _motion.IsMoving,
             };
             float goal = seen ? 1 : 0;
-            if (bar.alpha != goal) bar.alpha = bar.alpha < goal ? MathF.Min(goal, bar.alpha + Time.UnscaledDeltaTime * 6) : MathF.Max(goal, bar.alpha - Time.UnscaledDeltaTime * 3);
+            if (bar.alpha != goal) bar.alpha = bar.alpha < goal ? MathF.Min(goal, bar.alpha + Time.UnscaledDeltaTime * 6)
+                : MathF.Max(goal, bar.alpha - Time.UnscaledDeltaTime * 3);
         }
     }
 }

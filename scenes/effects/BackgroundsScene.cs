@@ -66,7 +66,8 @@ public sealed class BackgroundsScene : VisualScene
         (cover.material, cover.color) = (BuiltInAssets.Load<Material>("UI/LessonDark"), new Color(0, 0, 0, 0.7f));
         _holes = new SceneObject("holes", active: false).AddComponent<DrawScreenMultiMaskCommand>();
         _holes.AddComponent<SpriteRenderer>();
-        (_holes.m_materialBuffer, _holes.m_multiMaskProfile) = (BuiltInAssets.Load<Material>("UI/ScreenShape"), BuiltInAssets.Load<ShapeMaskProfile>("UI/ShapeMasks"));
+        (_holes.m_materialBuffer, _holes.m_multiMaskProfile) =
+            (BuiltInAssets.Load<Material>("UI/ScreenShape"), BuiltInAssets.Load<ShapeMaskProfile>("UI/ShapeMasks"));
         _holes.SceneObject.SetActive(true);
     }
 

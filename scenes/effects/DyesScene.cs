@@ -79,7 +79,8 @@ public sealed class DyesScene : VisualScene
     private static SpriteRenderer Sprite(Sprite? sprite, float x, float y, string? material)
     {
         var renderer = new SceneObject("sprite").AddComponent<SpriteRenderer>();
-        (renderer.Transform.Position, renderer.Transform.LocalScale) = (new Vector3(x, y, 0), new Vector3(0.9f / Math.Max(sprite!.LocalRect.Width, sprite.LocalRect.Height)));
+        (renderer.Transform.Position, renderer.Transform.LocalScale) =
+            (new Vector3(x, y, 0), new Vector3(0.9f / Math.Max(sprite!.LocalRect.Width, sprite.LocalRect.Height)));
         renderer.Sprite = sprite;
         if (material != null) renderer.SharedMaterial = BuiltInAssets.Load<Material>(material);
         return renderer;

@@ -21,8 +21,10 @@ public sealed class FlightsScene : VisualScene
     public override IEnumerable<SceneStep> Steps =>
     [
         new("burst", () => Fly("EmitFlyTo"), 0.55f), new("fly", static () => { }, 0.35f), new("arrive", static () => { }, 0.3f),
-        new("straight", () => Fly("ComUIStraightFlyTo"), 0.7f), new("expand", () => Fly("ExpandFlyToAAndShrinkToB", ("middlePos", new Vector3(0, 0, 0)), ("expandTime", 0.4f)), 0.4f),
-        new("fall", () => Fly("FallDown"), 0.6f), new("flow", () => Fly("FlowDown"), 0.6f), new("punch", () => Fly("PunchAndShrink", ("stayTime", 0.6f)), 0.25f),
+        new("straight", () => Fly("ComUIStraightFlyTo"), 0.7f),
+        new("expand", () => Fly("ExpandFlyToAAndShrinkToB", ("middlePos", new Vector3(0, 0, 0)), ("expandTime", 0.4f)), 0.4f),
+        new("fall", () => Fly("FallDown"), 0.6f), new("flow", () => Fly("FlowDown"), 0.6f),
+        new("punch", () => Fly("PunchAndShrink", ("stayTime", 0.6f)), 0.25f),
         new("fade", () => Fly("GoUpAndFade"), 0.5f), new("shake", () => Fly("UIShakeAndFade", ("shakeTime", 0.8f), ("fadeTime", 0.8f)), 0.4f),
     ];
 
@@ -32,10 +34,12 @@ public sealed class FlightsScene : VisualScene
         var manager = ParticleEffectManager.instance;
         foreach (var style in new IParticleAnimation[]
         {
-            new EmitFlyToUIParticleAnimation(), new EmitAndFlyToUIParticleAnimation(), new EmitFlyToPunchUIParticleAnimation(), new NewEmitAndFlyToUIParticleAnimation(),
+            new EmitFlyToUIParticleAnimation(), new EmitAndFlyToUIParticleAnimation(), new EmitFlyToPunchUIParticleAnimation(),
+            new NewEmitAndFlyToUIParticleAnimation(),
             new StraightFlyToUIParticleAnimation(), new ComplexStraightFlyToUIParticleAnimation(), new ExpandFlyToAAndShrinkToBUIParticleAnimation(),
             new FallDownUIParticleAnimation(), new FlowDownUIParticleAnimation(), new PunchAndShrinkUIParticleAnimation(), new GoUpAndFadeUIParticleAnimation(),
-            new GoUpAndShrinkUIParticleAnimation(), new ShakeAndFadeUIParticleAnimation(), new PunchJumpAndFadeUIParticleAnimation(), new ExpandAndShrinkUIParticleAnimation(),
+            new GoUpAndShrinkUIParticleAnimation(), new ShakeAndFadeUIParticleAnimation(),
+            new PunchJumpAndFadeUIParticleAnimation(), new ExpandAndShrinkUIParticleAnimation(),
         }) manager.RegisterAnimation(style);
 
         var screen = InterfaceStage.Screen;
@@ -78,6 +82,7 @@ public sealed class FlightsScene : VisualScene
             "GoUpAndFade" => (_source, _source + new Vector3(0, 400, 0)),
             _ => (_source, purse),
         };
-        driver.animationHandler = ParticleEffectManager.instance.Emit(style, coins, start, end, 1.2f, driver.OnStepComplete, driver.OnAllComplete, parameters, driver.OnStart);
+        driver.animationHandler = ParticleEffectManager.instance.Emit(style, coins, start, end, 1.2f,
+            driver.OnStepComplete, driver.OnAllComplete, parameters, driver.OnStart);
     }
 }

@@ -61,7 +61,8 @@ public sealed class LensesScene : VisualScene
         foot.SetParent(arm.Transform, false);
         joint.SetParent(foot, false);
         skinned.info = new CustomSkinnedMeshInfo { boneCount = 2, bindPoses = [Matrix4x4.Identity, Matrix4x4.Identity] };
-        skinned.bones = [new() { boneIndex = 0, hierarchyIndex = 0, hierarchyParentIndex = -1, bone = foot }, new() { boneIndex = 1, hierarchyIndex = 1, bone = joint }];
+        skinned.bones = [new() { boneIndex = 0, hierarchyIndex = 0, hierarchyParentIndex = -1, bone = foot },
+            new() { boneIndex = 1, hierarchyIndex = 1, bone = joint }];
         arm.SetActive(true);
         return joint;
     }

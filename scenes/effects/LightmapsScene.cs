@@ -41,7 +41,12 @@ public sealed class LightmapsScene : VisualScene
         yard.Transform.Position = new Vector3(0, y, 0);
         Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
         var renderer = yard.AddComponent<MeshRenderer>();
-        renderer.Mesh = new Mesh { Vertices = [new(-2.5f, -2.5f, 0), new(-2.5f, 2.5f, 0), new(2.5f, 2.5f, 0), new(2.5f, -2.5f, 0)], Uv2 = corners, Triangles = [0, 1, 2, 0, 2, 3] };
+        renderer.Mesh = new Mesh
+        {
+            Vertices = [new(-2.5f, -2.5f, 0), new(-2.5f, 2.5f, 0), new(2.5f, 2.5f, 0), new(2.5f, -2.5f, 0)],
+            Uv2 = corners,
+            Triangles = [0, 1, 2, 0, 2, 3]
+        };
         renderer.SharedMaterial = material;
         var setter = yard.AddComponent<RendererLightmapParamSetter>();
         (setter.targetRenderer, setter.lightmapIndex, setter.lightmapParam) = (renderer, lightmap, new Vector4(0.5f, 1, from, 0));

@@ -10,7 +10,8 @@ public sealed class SkeletonsScene : VisualScene
 {
     private static readonly (string Data, string[] Clips)[] _board =
     [
-        ("Dog", ["tilt", "pant", "bark"]), ("Zombie", ["glare", "groan", "hit"]), ("ZombieStrong", ["groan", "glare", "hit"]), ("Penguin", ["huanshi", "tiao", "xia"]),
+        ("Dog", ["tilt", "pant", "bark"]), ("Zombie", ["glare", "groan", "hit"]), ("ZombieStrong", ["groan", "glare", "hit"]),
+        ("Penguin", ["huanshi", "tiao", "xia"]),
         ("Lantern", ["LookAround", "Fly", "Bounce"]),
     ];
 

@@ -21,7 +21,8 @@ internal sealed class WirePlayer
     public WirePlayer(long id, string name, string address, string token, RsaPssSigner server)
     {
         (_id, Name) = (id, name);
-        _connection = new GameConnection(address, id, token, decoder => new Communication.SocketClient(decoder, server) { Rest = TimeSpan.FromMilliseconds(1) });
+        _connection = new GameConnection(address, id, token,
+            decoder => new Communication.SocketClient(decoder, server) { Rest = TimeSpan.FromMilliseconds(1) });
         _connection.On<GcChatTransMessage>(Hear);
         _connection.Connect();
     }

@@ -17,7 +17,8 @@ namespace Cinderhold.Scenes;
 /// <summary>Two players talk through the game server; the line can be cut, and what was said meanwhile arrives later.</summary>
 public sealed class WireScene : VisualScene
 {
-    private static readonly string[] _sayings = ["The dead are at the east wall.", "Light the signal fire!", "Twenty more behind the mill.", "We hold.", "Send wood, and bread.", "On its way."];
+    private static readonly string[] _sayings = ["The dead are at the east wall.", "Light the signal fire!",
+        "Twenty more behind the mill.", "We hold.", "Send wood, and bread.", "On its way."];
 
     private const double SecondsBetweenBeats = 0.5;
 

@@ -14,7 +14,8 @@ internal sealed class InterfaceStage
     {
         GameAssets.Use();
         EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
-        PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, [new AddMaskPopupAction(Masked, "UI/PopupMask")], Animated, new UpdateCalls()));
+        PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!,
+            [new AddMaskPopupAction(Masked, "UI/PopupMask")], Animated, new UpdateCalls()));
     }
 
     public static Transform Screen => UIManager.instance!.uiLayer.Transform;
@@ -37,7 +38,8 @@ internal sealed class InterfaceStage
         return button;
     }
 
-    public static SpriteWidget Sprite(Transform parent, string name, float x, float y, int width, int height, int depth) => Sprite<SpriteWidget>(parent, name, x, y, width, height, depth);
+    public static SpriteWidget Sprite(Transform parent, string name, float x, float y, int width, int height, int depth) =>
+        Sprite<SpriteWidget>(parent, name, x, y, width, height, depth);
 
     public static T Sprite<T>(Transform parent, string name, float x, float y, int width, int height, int depth) where T : SpriteWidget, new()
     {

@@ -72,13 +72,15 @@ internal sealed class UiKit
     }
 
     /// <summary>A button with its text, which is touched where it is drawn.</summary>
-    public Button Button(Transform parent, string text, float x, float y, int width, int height, Action? onClick = null, int depth = 2, string sprite = "button-normal")
+    public Button Button(Transform parent, string text, float x, float y, int width, int height, Action? onClick = null,
+        int depth = 2, string sprite = "button-normal")
     {
         var face = Sprite(parent, sprite, x, y, width, height, depth);
         MakeTouchable(face);
         var button = face.AddComponent<Button>();
         (button.disabledColor, button.pressed) = (Color.White, Color.White);
-        if (sprite == "button-normal") (button.SpriteWhenPressed, button.SpriteWhenOff, button.ShiftWhenPressed) = ("button-pressed", "button-grey", new Vector3(0, -8, 0));
+        if (sprite == "button-normal")
+            (button.SpriteWhenPressed, button.SpriteWhenOff, button.ShiftWhenPressed) = ("button-pressed", "button-grey", new Vector3(0, -8, 0));
         if (onClick != null) button.onClick.Add(new EventDelegate(() => onClick()));
         if (text != "") Label(face.Transform, text, 0, 6, 44, depth + 1);
         return button;

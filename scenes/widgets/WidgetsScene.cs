@@ -113,7 +113,8 @@ public sealed class WidgetsScene : VisualScene
     private void AddPictures(float y)
     {
         (string Name, string Sprite)[] pictures =
-            [("plain", "flame"), ("gray", "flame"), ("bright", "flame"), ("pie", "icon-clock"), ("rising", "flame"), ("flipped", "icon-moves"), ("tiled", "icon-coin")];
+            [("plain", "flame"), ("gray", "flame"), ("bright", "flame"), ("pie", "icon-clock"), ("rising", "flame"),
+                ("flipped", "icon-moves"), ("tiled", "icon-coin")];
         for (int i = 0; i < pictures.Length; i++)
         {
             float x = -429 + i * 143;

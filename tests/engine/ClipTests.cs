@@ -24,7 +24,8 @@ public sealed class ClipTests : IDisposable
     public ClipTests()
     {
         _content = new(("resources/Glow.clip.json", Glow), ("resources/Glow.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='4' height='4'/>"),
-            ("resources/Step.clip.json", """{ "wrap": "Loop", "length": 0.2, "curves": { "position.x": [[0, 10, "step"], [0.1, 20]], "lamp: SpriteRenderer.sprite": [[0, "Glow"], [0.1, null]], "lamp: active": [[0, 1]] } }"""),
+            ("resources/Step.clip.json",
+                """{ "wrap": "Loop", "length": 0.2, "curves": { "position.x": [[0, 10, "step"], [0.1, 20]], "lamp: SpriteRenderer.sprite": [[0, "Glow"], [0.1, null]], "lamp: active": [[0, 1]] } }"""),
             ("resources/Lamp.data.json", """
             { "type": "AnimatorController", "parameters": [{ "name": "Go", "kind": "Trigger" }, { "name": "pace", "value": 1 }],
               "states": [

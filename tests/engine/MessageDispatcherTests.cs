@@ -34,7 +34,11 @@ public sealed class MessageDispatcherTests : IDisposable
     public void Listeners_may_leave_while_a_message_is_delivered_and_one_that_fails_stops_no_other()
     {
         Action<Message> second = _ => _heard.Add("second");
-        MessageDispatcher.AddListener("m", _ => { MessageDispatcher.RemoveListener("m", second, immediate: true); throw new InvalidOperationException("on purpose"); }, immediate: true);
+        MessageDispatcher.AddListener("m", _ =>
+        {
+            MessageDispatcher.RemoveListener("m", second,
+            immediate: true); throw new InvalidOperationException("on purpose");
+        }, immediate: true);
         MessageDispatcher.AddListener("m", second, immediate: true);
         MessageDispatcher.AddListener("m", _ => _heard.Add("deferred"));
         MessageDispatcher.Send("m");

@@ -27,7 +27,8 @@ public class ComparerTests
         Assert.Equal((false, 0), (numbers.Equals(double.NaN, double.NaN), numbers.Compare(double.NaN, double.NaN)));
         Assert.True(numbers.Compare(double.NaN, double.NegativeInfinity) < 0);
         Assert.Equal((true, 0, 0), (numbers.Equals(0.0, -0.0), numbers.GetHashCode(0.0), numbers.GetHashCode(-0.0)));
-        Assert.Equal((-1, 65535, -1), (ShortComparer.Instance.GetHashCode(-1), UshortComparer.Instance.GetHashCode(65535), UintComparer.Instance.GetHashCode(uint.MaxValue)));
+        Assert.Equal((-1, 65535, -1),
+            (ShortComparer.Instance.GetHashCode(-1), UshortComparer.Instance.GetHashCode(65535), UintComparer.Instance.GetHashCode(uint.MaxValue)));
         Assert.Equal(0x100000001 == 0 ? 1 : 0, LongComparer.Instance.GetHashCode(0x100000001));
         Assert.Equal(DecimalComparer.Instance.GetHashCode(1.0m), DecimalComparer.Instance.GetHashCode(1.00m));
     }

@@ -77,7 +77,8 @@ public sealed class TimeTextTests : IDisposable
         var local = new DateTime(2026, 3, 4, 13, 0, 0, DateTimeKind.Local);
         stamp = TimeUtil.ConvertDateTimeToMiliSecond(local.ToUniversalTime());
         Assert.Equal((11 * Hour, -Hour + Second), (TimeUtil.GetNextDayTimeStamp(stamp), TimeUtil.GetNoonTimeStamp(stamp)));
-        Assert.Equal("2026-3-4    23:59:59", TimeUtil.ParseMillisecondToStringUTC(TimeUtil.ToNextDay(TimeUtil.ConvertDateTimeToMiliSecond(moment)), YYYYMDDHHMMSS));
+        Assert.Equal("2026-3-4    23:59:59",
+            TimeUtil.ParseMillisecondToStringUTC(TimeUtil.ToNextDay(TimeUtil.ConvertDateTimeToMiliSecond(moment)), YYYYMDDHHMMSS));
     }
 
     [Theory]
@@ -147,7 +148,8 @@ public sealed class TimeTextTests : IDisposable
             TimeUtils.FormatSecondsToHhmmss(360000), TimeUtils.FormatNumberTo2BitNumber(-5)));
         Assert.Equal([false, true, true, true], new[]
         {
-            TimeUtils.HaveIntersectTime(1, 5, 5, 9), TimeUtils.HaveIntersectTime(1, 6, 5, 9), TimeUtils.HaveIntersectTime(1, 9, 5, 6), TimeUtils.HaveIntersectTime(5, 6, 1, 9),
+            TimeUtils.HaveIntersectTime(1, 5, 5, 9), TimeUtils.HaveIntersectTime(1, 6, 5, 9),
+            TimeUtils.HaveIntersectTime(1, 9, 5, 6), TimeUtils.HaveIntersectTime(5, 6, 1, 9),
         });
         Assert.Equal((0, 2), (DateTime.UnixEpoch.AddSeconds(0.5).ToUnixTime(), DateTime.UnixEpoch.AddSeconds(1.5).ToUnixTime()));
 
@@ -163,7 +165,8 @@ public sealed class TimeTextTests : IDisposable
     [InlineData(90000, "keyItemName101(1)", "keyItemName101(1)", "keyItemName101(1)keyItemName100(1)")]
     [InlineData(-61, "00:-01:-01", "alliance281(-1)", "00:-01:-01")]
     public void Durations_of_items_and_research(long seconds, string clock, string item, string research) =>
-        Assert.Equal((clock, item, research), (CommonUtil.ParseTimeToString(seconds), CommonUtil.ParseItemTimeToString(seconds), CommonUtil.ParseTechTimeToString(seconds)));
+        Assert.Equal((clock, item, research),
+            (CommonUtil.ParseTimeToString(seconds), CommonUtil.ParseItemTimeToString(seconds), CommonUtil.ParseTechTimeToString(seconds)));
 
     [Theory]
     [InlineData(999, "999", "CMXCIX")]

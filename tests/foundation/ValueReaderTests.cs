@@ -15,7 +15,8 @@ public class ValueReaderTests
         var properties = new Hashtable { ["n"] = " 12 ", ["big"] = "99999999999", ["half"] = "7 % ", ["yes"] = "TRUE", ["number"] = 5 };
         Assert.Equal((12, 10, 3, 3), (CommonUtil.GetIntValue(properties, "n", 3), CommonUtil.GetIntValue(properties, "n", 0, 10, 3),
             CommonUtil.GetIntValue(properties, "number", 3), CommonUtil.GetIntValue(properties, "big", 3)));
-        Assert.Equal((-1, (byte)0, 99999999999L), (CommonUtil.GetShortValue(properties, "big"), CommonUtil.GetByteValue(properties, "big"), CommonUtil.GetLongValue(properties, "big")));
+        Assert.Equal((-1, (byte)0, 99999999999L),
+            (CommonUtil.GetShortValue(properties, "big"), CommonUtil.GetByteValue(properties, "big"), CommonUtil.GetLongValue(properties, "big")));
         Assert.Equal((0.07f, 0.5f), (CommonUtil.GetPercentToFloatValue(properties, "half", 0.5f), CommonUtil.GetPercentToFloatValue(properties, "none", 0.5f)));
         Assert.True(CommonUtil.GetBoolValue(properties, "yes", false));
     }
@@ -63,7 +64,8 @@ public class ValueReaderTests
         Assert.True(CommonUtil.ReadValue(json, "b", ref flag) && flag);
 
         var map = new Dictionary<string, object?> { ["half"] = 2.5, ["text"] = "1.5", ["none"] = null, ["yes"] = "True" };
-        Assert.Equal((2, 1.5f, 0, "2.5"), (map.GetIntValue("half", 0), map.GetFloatValue("text", 0), map.GetIntValue("none", 9), map.GetStringValue("half", "")));
+        Assert.Equal((2, 1.5f, 0, "2.5"),
+            (map.GetIntValue("half", 0), map.GetFloatValue("text", 0), map.GetIntValue("none", 9), map.GetStringValue("half", "")));
         Assert.True(map.GetBoolValue("yes", false));
         Assert.Throws<FormatException>(() => map.GetIntValue("text", 0));
 

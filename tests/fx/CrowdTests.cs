@@ -75,7 +75,8 @@ public sealed class CrowdTests : IDisposable
             Assert.Equal(units.Count, group.dataCount);
             Assert.Equal(Enumerable.Range(0, units.Count), units.Select(unit => unit.dataIdx).Order());
             Assert.Equal(units.Count(unit => unit.Transform.Position.X == 0), group.visibleCount);
-            Assert.All(units, unit => Assert.Equal((unit.Transform.Position.X == 0, unit.dataIdx < group.visibleCount), (unit.instanceVisible, unit.instanceVisible)));
+            Assert.All(units, unit =>
+                Assert.Equal((unit.Transform.Position.X == 0, unit.dataIdx < group.visibleCount), (unit.instanceVisible, unit.instanceVisible)));
         }
     }
 

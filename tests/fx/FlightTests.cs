@@ -34,7 +34,8 @@ public sealed class FlightTests : IDisposable
 
     private static List<SceneObject> Coins(int count) => Enumerable.Range(0, count).Select(i => new SceneObject($"coin{i}")).ToList();
 
-    private BaseAnimationHandler? Emit(string style, List<SceneObject> coins, Dictionary<string, object>? parameters = null, Vector3 end = default) => _manager.Emit(style, coins, default, end, 1,
+    private BaseAnimationHandler? Emit(string style, List<SceneObject> coins, Dictionary<string, object>? parameters = null,
+        Vector3 end = default) => _manager.Emit(style, coins, default, end, 1,
         coin => _told.Add(coin.Name), (data, all) => _told.Add($"{data} {all.Count}"), parameters, coin => _told.Add($"{coin.Name} starts"), data: "all");
 
     [Theory]
@@ -91,7 +92,8 @@ public sealed class FlightTests : IDisposable
     [Fact]
     public void What_a_load_brings_after_the_stop_does_not_fly()
     {
-        var handler = new StraightFlyToUIParticleAnimation().StartAnimation("Missing/Coin", 3, null, true, default, default, 1, null, (_, all) => _told.Add($"{all.Count}"), null, null, null);
+        var handler = new StraightFlyToUIParticleAnimation()
+            .StartAnimation("Missing/Coin", 3, null, true, default, default, 1, null, (_, all) => _told.Add($"{all.Count}"), null, null, null);
         handler.Stop();
         _world.Step(20);
         Assert.Equal(["0"], _told);
@@ -107,7 +109,8 @@ public sealed class FlightTests : IDisposable
         int beats = 0, starts = 0;
         driver.onStartScale += _ => beats++;
         driver.onStart += _ => starts++;
-        driver.animationHandler = _manager.Emit("GoUpAndFade", Coins(3), default, new(0, 100, 0), 1, driver.OnStepComplete, driver.OnAllComplete, new() { ["spawnSpeed"] = 2 }, driver.OnStart);
+        driver.animationHandler = _manager.Emit("GoUpAndFade", Coins(3), default, new(0, 100, 0), 1,
+            driver.OnStepComplete, driver.OnAllComplete, new() { ["spawnSpeed"] = 2 }, driver.OnStart);
         for (int i = 0; i < 53; i++) _world.Step();
         Assert.InRange(target.LocalScale.X, 1.01f, 1.2f);
         _world.Step(80);

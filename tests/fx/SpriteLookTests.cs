@@ -40,7 +40,8 @@ public sealed class SpriteLookTests : IDisposable
     public void Groups_without_a_material_are_no_part_of_an_advanced_pack()
     {
         var pack = new SceneObject("pack").AddComponent<AdvancedEngineSpritePack>();
-        pack.groups = [new() { sprites = [new() { path = "a" }] }, new() { mat = new Material("Engine/Sprite"), sprites = [new() { path = "b", size = 1 }, new() { path = "b", size = 2 }] }];
+        pack.groups = [new() { sprites = [new() { path = "a" }] },
+            new() { mat = new Material("Engine/Sprite"), sprites = [new() { path = "b", size = 1 }, new() { path = "b", size = 2 }] }];
         Assert.False(pack.HasSprite("a"));
         Assert.Equal(2, pack.GetSprite("b")!.size);
         Assert.NotNull(pack.GetSpriteMat("b"));
@@ -138,6 +139,7 @@ public sealed class SpriteLookTests : IDisposable
     {
         var boss = new SceneObject("boss").AddComponent<SpriteRenderer>();
         LayerManager.SetLayer(boss, MapObjectDisplayType.WORLD_BOSS_2);
-        Assert.Equal((500, 401, 401, 0), (boss.SortingOrder, LayerManager.GetSortingOrder(54), LayerManager.GetSortingOrder(55), LayerManager.GetSortingOrder(13)));
+        Assert.Equal((500, 401, 401, 0),
+            (boss.SortingOrder, LayerManager.GetSortingOrder(54), LayerManager.GetSortingOrder(55), LayerManager.GetSortingOrder(13)));
     }
 }

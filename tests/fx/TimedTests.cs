@@ -69,7 +69,13 @@ public sealed class TimedTests : IDisposable
     [InlineData(false, 1.5f, 9)]
     public void Baked_movements_show_the_frame_of_their_time(bool loop, float seconds, int expected)
     {
-        var clip = new BakedAnimationClip { clipName = "walk", fps = 10, loop = loop, frames = [.. Enumerable.Range(0, 10).Select(i => new BakedFrameInfo { vertices = [new(i, 0, 0), new(i, 1, 0), new(i + 1, 0, 0)] })] };
+        var clip = new BakedAnimationClip
+        {
+            clipName = "walk",
+            fps = 10,
+            loop = loop,
+            frames = [.. Enumerable.Range(0, 10).Select(i => new BakedFrameInfo { vertices = [new(i, 0, 0), new(i, 1, 0), new(i + 1, 0, 0)] })]
+        };
         var model = new BakedAnimationModel { uv = new Vector2[3], triangles = [0, 1, 2] };
         var players = Enumerable.Range(0, 2).Select(_ =>
         {
@@ -94,7 +100,8 @@ public sealed class TimedTests : IDisposable
     [Fact]
     public void The_directions_of_flat_figures()
     {
-        Assert.Equal(("victory-2", "attack-1", "idle-8"), (AnimationConfig.ANIMATION_2D_STATE_MAP[4][6], AnimationConfig.ANIMATION_2D_STATE_MAP_16[1][15], AnimationConfig.ANIMATION_2D_STATE_MAP_16[3][8]));
+        Assert.Equal(("victory-2", "attack-1", "idle-8"), (AnimationConfig.ANIMATION_2D_STATE_MAP[4][6],
+            AnimationConfig.ANIMATION_2D_STATE_MAP_16[1][15], AnimationConfig.ANIMATION_2D_STATE_MAP_16[3][8]));
         AnimationConfig.InitAnimationNameHash();
         Assert.Equal(AnimationConfig.walkHashId, AnimationConfig.StringToHash("walk"));
         Assert.Equal(AnimationConfig.ANIMATION_BOSS_3D_STATE_MAP[3], AnimationConfig.StringToHash("diyuzhe_idle1"));

@@ -8,7 +8,8 @@ namespace Cinderhold.Tests.Net;
 public sealed class CipherTests
 {
     // The curve's base point, in both ways to write it; its doubles are in every table of the curve.
-    private const string BaseX = "79BE667EF9DCBBAC55A06295CE870B07029BFCDB2DCE28D959F2815B16F81798", BaseY = "483ADA7726A3C4655DA4FBFC0E1108A8FD17B448A68554199C47D08FFB10D4B8";
+    private const string BaseX = "79BE667EF9DCBBAC55A06295CE870B07029BFCDB2DCE28D959F2815B16F81798",
+        BaseY = "483ADA7726A3C4655DA4FBFC0E1108A8FD17B448A68554199C47D08FFB10D4B8";
 
     [Theory]
     [InlineData("04" + BaseX + BaseY)]

@@ -70,7 +70,8 @@ public sealed class GameLineTests : IAsyncLifetime
     private GameConnection Connect(string address, Listener listener, string? token = null)
     {
         var signer = RsaPssSigner.FromText(_settings.ForGame["gameServerKey"]);
-        var connection = new GameConnection(address, 7, token ?? _tokens.Give(7), decoder => new SocketClient(decoder, signer) { Rest = TimeSpan.FromMilliseconds(1) });
+        var connection = new GameConnection(address, 7, token ?? _tokens.Give(7),
+            decoder => new SocketClient(decoder, signer) { Rest = TimeSpan.FromMilliseconds(1) });
         connection.On<GcChatTransMessage>(listener.Hear);
         connection.Connect();
         return connection;

@@ -17,7 +17,9 @@ public sealed class SocketClientTests : IDisposable
     public SocketClientTests()
     {
         RealTimer.Reset();
-        _client = new SocketClient(new DefaultCommunicationMessageFactory { protocolFactory = new Note.Factory() }, _server.Signer) { Rest = TimeSpan.FromMilliseconds(5) };
+        _client = new SocketClient(new DefaultCommunicationMessageFactory { protocolFactory = new Note.Factory() },
+            _server.Signer)
+        { Rest = TimeSpan.FromMilliseconds(5) };
     }
 
     public void Dispose()

@@ -75,8 +75,10 @@ public sealed class AccountServiceTests : IDisposable
     {
         public readonly List<string> Accepted = [];
         public override string orderUri => ClientConfig.GetLoginIP() + "facebook/order";
-        public override void OnGameCentralServerOrderSuccess(JsonObject? rawData, PlatformFacade.PlatformRequestDelegate? callback) => _requestCallback = callback;
-        public override void OnGameCentralServerPurchaseFinishSuccess(JsonObject? rawData, PlatformFacade.PlatformRequestDelegate? callback, JsonObject purchaseJson) =>
+        public override void OnGameCentralServerOrderSuccess(JsonObject? rawData, PlatformFacade.PlatformRequestDelegate? callback) =>
+            _requestCallback = callback;
+        public override void OnGameCentralServerPurchaseFinishSuccess(JsonObject? rawData,
+            PlatformFacade.PlatformRequestDelegate? callback, JsonObject purchaseJson) =>
             Accepted.Add(rawData?.ToJsonString() ?? "nothing");
     }
 

@@ -45,7 +45,8 @@ public sealed class SdkTests : IDisposable
     {
         public readonly List<string> Bought = [];
         public void SDKGetGoogleProductInfoAsync() { }
-        public void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount, string notifyUrl, string currency, string serverId) =>
+        public void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount,
+            string notifyUrl, string currency, string serverId) =>
             Bought.Add(FormattableString.Invariant($"{productId} {amount} {currency} {markMsg}"));
     }
 
@@ -54,7 +55,8 @@ public sealed class SdkTests : IDisposable
     {
         var store = new Store();
         Java.CurrentActivity = store;
-        _sdk.OnGetGoogleProductInfoSuccess("""[{"mSku":"gems","mPriceCurrencyCode":"EUR","mPriceUI":"1 €","mAmout":0.99},{"mSku":"gems","mPriceCurrencyCode":"USD","mPriceUI":"","mAmout":5}]""");
+        _sdk.OnGetGoogleProductInfoSuccess(
+            """[{"mSku":"gems","mPriceCurrencyCode":"EUR","mPriceUI":"1 €","mAmout":0.99},{"mSku":"gems","mPriceCurrencyCode":"USD","mPriceUI":"","mAmout":5}]""");
         _sdk.BuyIapProduct("wood", "Wood", "o1", "s1"); // not on the list: nothing is bought
         _sdk.BuyIapProduct("gems", "Gems", "o2", "s2");
         _sdk.BuyIapProductAll("wood", "Wood", "o3", "s3", "2.5", "r3");

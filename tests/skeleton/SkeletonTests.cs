@@ -31,7 +31,8 @@ public sealed class SkeletonTests : IDisposable
             ],
             Clips =
             [
-                new() { Name = "wave", Length = 0.1f, Curves = [new() { Part = 0, Value = SkeletonValue.Rotation, Keys = AnimationCurve.Linear(0, 0, 0.1f, 90) }] },
+                new() { Name = "wave", Length = 0.1f,
+                    Curves = [new() { Part = 0, Value = SkeletonValue.Rotation, Keys = AnimationCurve.Linear(0, 0, 0.1f, 90) }] },
                 new() { Name = "lift", Length = 0.1f, Curves = [new() { Part = 1, Value = SkeletonValue.Y, Keys = AnimationCurve.Linear(0, 0, 0.1f, 200) }] },
             ],
         };

@@ -47,7 +47,8 @@ public static partial class ConfigFormatter
         {
             LZ4Stream.Unpack(packed, unpacked);
             var pools = new ConfigReader("values of the table container", unpacked, length);
-            return (pools.ReadTexts(), pools.ReadNumbers<int>("ints"), pools.ReadNumbers<long>("longs"), pools.ReadNumbers<float>("floats"), pools.ReadNumbers<double>("doubles"));
+            return (pools.ReadTexts(), pools.ReadNumbers<int>("ints"), pools.ReadNumbers<long>("longs"),
+                pools.ReadNumbers<float>("floats"), pools.ReadNumbers<double>("doubles"));
         }
         finally
         {

@@ -319,7 +319,8 @@ public static partial class Settings
 
         heroMovePath = new ILDictionary<string, List<Vector2Int>>();
         foreach (string[] path in Pairs(Text("heroMovePath"), ';', '|'))
-            heroMovePath.Add(path[0], [.. Array.ConvertAll(path[1].Split(','), MetaNumber.ParseInt).Chunk(2).Where(p => p.Length == 2).Select(p => new Vector2Int(p[0], p[1]))]);
+            heroMovePath.Add(path[0], [.. Array.ConvertAll(path[1].Split(','), MetaNumber.ParseInt).Chunk(2)
+                .Where(p => p.Length == 2).Select(p => new Vector2Int(p[0], p[1]))]);
 
         crowPosition = new List<Vector2Int>(5);
         foreach (string[] place in Pairs(Text("crowPosition"), '|', ','))

@@ -16,7 +16,8 @@ public static class DeviceLanguage
         switch (parts[0].ToLowerInvariant())
         {
             case "zh":
-                return Array.Exists(parts, part => part is "Hant" or "TW" or "HK" or "MO") ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
+                return Array.Exists(parts, part => part is "Hant" or "TW" or "HK" or "MO")
+                    ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
             case "nb" or "nn":
                 return SystemLanguage.Norwegian;
             case "sr" or "hr" or "bs" or "sh":

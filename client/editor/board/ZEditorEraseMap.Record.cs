@@ -31,7 +31,7 @@ public partial class ZEditorEraseMap
         LoadRope(record);
     }
 
-    /// <summary>Early levels had three more layers.</summary>
+    /// <summary>A level file may have three further layers.</summary>
     public static void MergeOldLayers(List<LayerData> layers)
     {
         ChangeLayer(layers, "WOOD", "OBJECT");
@@ -39,7 +39,7 @@ public partial class ZEditorEraseMap
         ChangeLayer(layers, "CURTAIN", "Top");
     }
 
-    /// <summary>Early levels knew two elements by other names.</summary>
+    /// <summary>A level file may call two elements by other names.</summary>
     public static string PresentName(string name) => name switch
     {
         "BULB_1" => nameof(ZElementName.BULBONCE),

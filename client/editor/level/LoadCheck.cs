@@ -13,7 +13,7 @@ public static class LoadCheck
 {
     public const int MostWormHoles = 20;
 
-    /// <summary>Early levels have a goal of this name, which is left out.</summary>
+    /// <summary>A goal of this name in a level file is left out.</summary>
     public const string OldGoal = "BULB";
 
     /// <summary>Layers and elements that have old names get their present ones.</summary>

@@ -24,7 +24,8 @@ public static class AnimationConfig
 
     public static void InitAnimationNameHash()
     {
-        (runHashId, walkHashId, idleHashId, attackHashId) = (Animator.StringToHash(RUN), Animator.StringToHash(WALK), Animator.StringToHash(IDLE), Animator.StringToHash(ATTACK));
+        (runHashId, walkHashId, idleHashId, attackHashId) =
+            (Animator.StringToHash(RUN), Animator.StringToHash(WALK), Animator.StringToHash(IDLE), Animator.StringToHash(ATTACK));
         (dieHashId, winHashId, xiaodongzuoHashId) = (Animator.StringToHash(DIE), Animator.StringToHash(WIN), Animator.StringToHash(XIAO_DONG_ZUO));
         disableActionParamId = Animator.StringToHash(DISABLE_ACTION_PARAM);
         (bossWalkHashId, bossIdleHashId) = (Animator.StringToHash(BOSSWALK), Animator.StringToHash(BOSSIDLE));

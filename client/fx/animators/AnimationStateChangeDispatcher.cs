@@ -12,7 +12,8 @@ public class AnimationStateChangeDispatcher : StateBehavior
     public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer)
     {
         (_animationHash, _normalizeTime) = (state.FullPathHash, state.NormalizedTime);
-        foreach (var target in animator.SceneObject.GetComponents<IAnimationStateChangeTarget>()) target.OnAnimationEnter(_animationHash, _normalizeTime, param);
+        foreach (var target in animator.SceneObject.GetComponents<IAnimationStateChangeTarget>())
+            target.OnAnimationEnter(_animationHash, _normalizeTime, param);
     }
 
     public override void OnStateExit(Animator animator, AnimatorStateInfo state, int layer)

@@ -21,10 +21,12 @@ public partial class AudioFacade
     {
         const float secondsOfSilence = 2;
         float length = data.length;
-        Timers.Start(static over => _instance?.RecyleAudioSource((AudioSourceData)over!), data, (length > 0 ? length : secondsOfSilence) + data.delay, handle: data);
+        Timers.Start(static over => _instance?.RecyleAudioSource((AudioSourceData)over!), data,
+            (length > 0 ? length : secondsOfSilence) + data.delay, handle: data);
     }
 
-    private AudioSourceData? PlaySound(string? name, Vector3? position, bool loop, bool isCanInterrupt, Action? onComplete, int countLimit, int minInterval, float volume)
+    private AudioSourceData? PlaySound(string? name, Vector3? position, bool loop, bool isCanInterrupt,
+        Action? onComplete, int countLimit, int minInterval, float volume)
     {
         if (string.IsNullOrEmpty(name) || ReachCountLimit(name, countLimit, minInterval)) return null;
         var data = Take(name, _onceAudioCounter++, GameAudioType.Sound, isCanInterrupt, onComplete);

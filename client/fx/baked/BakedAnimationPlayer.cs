@@ -63,7 +63,8 @@ public class BakedAnimationPlayer : Component
     public BakedAnimationClip? GetClip(string clipName) =>
         _clipMap != null ? _clipMap.GetValueOrDefault(clipName) : clips.FirstOrDefault(clip => clip != null && clip.clipName == clipName);
 
-    public RuntimeClipContext GetContext(string clipName) => _contextMap.TryGetValue(clipName, out var known) ? known : _contextMap[clipName] = new RuntimeClipContext();
+    public RuntimeClipContext GetContext(string clipName) =>
+        _contextMap.TryGetValue(clipName, out var known) ? known : _contextMap[clipName] = new RuntimeClipContext();
 
     /// <summary>On top of the clip's own speed, until it is played anew.</summary>
     public void SetRuntimeClipSpeed(string clipName, float speed)

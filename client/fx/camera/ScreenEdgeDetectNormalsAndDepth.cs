@@ -6,7 +6,8 @@ namespace Cinderhold;
 public class ScreenEdgeDetectNormalsAndDepth : ScreenPostEffectsBase, IImageFilter
 {
     private static readonly ShaderProperty
-        _edgeOnly = "_EdgeOnly", _edgeColor = "_EdgeColor", _backgroundColor = "_BackgroundColor", _sampleDistance = "_SampleDistance", _sensitivity = "_Sensitivity";
+        _edgeOnly = "_EdgeOnly", _edgeColor = "_EdgeColor", _backgroundColor = "_BackgroundColor",
+        _sampleDistance = "_SampleDistance", _sensitivity = "_Sensitivity";
 
     /// <summary>From the lines over the picture (0) to the lines alone (1).</summary>
     public float EdgesOnly;

@@ -53,7 +53,8 @@ public class CustomSkinnedMeshRenderer : Component
 
     public void UpdateLod()
     {
-        if (meshRenderer != null && LodMaterials.Choose(_camera, Transform.Position, lodDistances, lodMaterials) is { } chosen) meshRenderer.SharedMaterial = chosen;
+        if (meshRenderer != null && LodMaterials.Choose(_camera, Transform.Position, lodDistances, lodMaterials) is { } chosen)
+            meshRenderer.SharedMaterial = chosen;
     }
 
     private void OnCreated()
@@ -87,7 +88,8 @@ public class CustomSkinnedMeshRenderer : Component
         {
             ref readonly var info = ref bones[i];
             if (info.bone is not { } bone) continue;
-            var local = Matrix4x4.CreateScale(bone.LocalScale) * Matrix4x4.CreateFromQuaternion(bone.LocalRotation) * Matrix4x4.CreateTranslation(bone.LocalPosition);
+            var local = Matrix4x4.CreateScale(bone.LocalScale) * Matrix4x4.CreateFromQuaternion(
+                bone.LocalRotation) * Matrix4x4.CreateTranslation(bone.LocalPosition);
             var world = local * (info.hierarchyParentIndex < 0 ? _rootMatrix : _cachedMatrices[info.hierarchyParentIndex]);
             _cachedMatrices[info.hierarchyIndex] = world;
             if (info.boneIndex >= 0) _matrices[info.boneIndex] = this.info!.bindPoses[info.boneIndex] * world;

@@ -22,6 +22,7 @@ public class MaterialLODSkinned : Component
 
     private void OnBeforeDraw()
     {
-        if (meshRenderer != null && LodMaterials.Choose(_camera, Transform.Position, lodDistances, lodMaterials) is { } chosen) meshRenderer.SharedMaterial = chosen;
+        if (meshRenderer != null && LodMaterials.Choose(_camera, Transform.Position, lodDistances, lodMaterials) is { } chosen)
+            meshRenderer.SharedMaterial = chosen;
     }
 }

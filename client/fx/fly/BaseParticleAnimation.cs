@@ -17,7 +17,8 @@ public abstract class BaseParticleAnimation : IParticleAnimation
 
     public abstract string type { get; }
 
-    public virtual BaseAnimationHandler StartAnimation(List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos, float duration, Action<SceneObject>? onStepComplete,
+    public virtual BaseAnimationHandler StartAnimation(List<SceneObject> particleSet, Vector3 startPos,
+        Vector3 endPos, float duration, Action<SceneObject>? onStepComplete,
         Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data)
     {
         var handler = CreateHandler();
@@ -26,15 +27,19 @@ public abstract class BaseParticleAnimation : IParticleAnimation
         return handler;
     }
 
-    public virtual BaseAnimationHandler StartAnimation(string templatePath, int count, Action<SceneObject>? initializer, bool autoActive, Vector3 startPos, Vector3 endPos,
-        float duration, Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data)
+    public virtual BaseAnimationHandler StartAnimation(string templatePath, int count, Action<SceneObject>? initializer,
+        bool autoActive, Vector3 startPos, Vector3 endPos,
+        float duration, Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete,
+        Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data)
     {
         var handler = CreateHandler();
         var context = CreateContext(startPos, endPos, duration, onStepComplete, onAllComplete, paramDic, onStart, data);
-        (context.baseHandler, context.templatePath, context.count, context.initializer, context.autoActive) = (handler, templatePath, count, initializer, autoActive);
+        (context.baseHandler, context.templatePath, context.count, context.initializer, context.autoActive) =
+            (handler, templatePath, count, initializer, autoActive);
         context.onLoadComplete = StartProcessors;
         handler.Loading = context;
-        ResourceManager.Instance.LoadAsync(Folder + templatePath, ResourceType.Template, resource => OnLoaded(handler, context, resource?.Asset as SceneObject), false, ResourceStorageType.Auto);
+        ResourceManager.Instance.LoadAsync(Folder + templatePath, ResourceType.Template,
+            resource => OnLoaded(handler, context, resource?.Asset as SceneObject), false, ResourceStorageType.Auto);
         return handler;
     }
 

@@ -14,8 +14,10 @@ public class EffectCameraDynamicEndPosDriver : UIEndPosWithHeartbeatDriver
     /// <summary>Where the cameras were when the flight began.</summary>
     public Vector3 startUiCameraPos, startEfectCameraPos;
 
-    public EffectCameraDynamicEndPosDriver(Transform transform, Camera effectCamera, Camera uiCamera, PoolParticleLifeController? heartbeatEffect = null, float effectDuration = 0,
-        string? heartbeatAudio = null, List<BaseAnimationDriver>? belongList = null) : base(transform, heartbeatEffect, effectDuration, heartbeatAudio, belongList)
+    public EffectCameraDynamicEndPosDriver(Transform transform, Camera effectCamera, Camera uiCamera,
+        PoolParticleLifeController? heartbeatEffect = null, float effectDuration = 0,
+        string? heartbeatAudio = null, List<BaseAnimationDriver>? belongList = null)
+            : base(transform, heartbeatEffect, effectDuration, heartbeatAudio, belongList)
     {
         (_transform, _effectCamera, _uiCamera) = (transform, effectCamera, uiCamera);
         (startUiCameraPos, startEfectCameraPos) = (uiCamera.Transform.Position, effectCamera.Transform.Position);

@@ -76,7 +76,8 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
     /// <summary>The last part of a flight: to a fixed end, or after a target that moves.</summary>
     /// <param name="startTime">When the last part begins, in game time.</param>
     /// <param name="hasArrived">From the seconds that are left and the distance.</param>
-    protected void FlyHome(Transform moved, float seconds, float delay, double startTime, ParticleEffectManager.RequestEndPosDelegate? requestEndPos, Func<float, float, bool> hasArrived, bool local)
+    protected void FlyHome(Transform moved, float seconds, float delay, double startTime,
+        ParticleEffectManager.RequestEndPosDelegate? requestEndPos, Func<float, float, bool> hasArrived, bool local)
     {
         var move = Keep(Move(moved, requestEndPos?.Invoke() ?? baseContext.endPos, seconds, local).WithEase(Ease.Linear).WithDelay(delay));
         if (requestEndPos == null)

@@ -15,7 +15,8 @@ public class FlyDropResource : Component
     /// <summary>How far the arc bends, over the part of the distance that is left.</summary>
     public AnimationCurve.Key[] keys =
     [
-        new() { Time = 0, Value = 0 }, new() { Time = 0.2f, Value = 0.04f }, new() { Time = 0.5f, Value = 0.17f }, new() { Time = 0.95f, Value = 1.5f }, new() { Time = 1, Value = 0 },
+        new() { Time = 0, Value = 0 }, new() { Time = 0.2f, Value = 0.04f }, new() { Time = 0.5f, Value = 0.17f },
+        new() { Time = 0.95f, Value = 1.5f }, new() { Time = 1, Value = 0 },
     ];
     private AnimationCurve? _distanceInfluence;
     private float _targetDistance;

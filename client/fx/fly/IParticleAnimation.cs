@@ -15,8 +15,10 @@ public interface IParticleAnimation
         Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data);
 
     /// <summary>Loads a template first, and flies copies of it.</summary>
-    BaseAnimationHandler StartAnimation(string templatePath, int count, Action<SceneObject>? initializer, bool autoActive, Vector3 startPos, Vector3 endPos, float duration,
-        Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data);
+    BaseAnimationHandler StartAnimation(string templatePath, int count, Action<SceneObject>? initializer,
+        bool autoActive, Vector3 startPos, Vector3 endPos, float duration,
+        Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete,
+        Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data);
 
     void StopAllAnimation();
 }

@@ -37,7 +37,8 @@ public static class ParticleAllocator
         foreach (var go in goList) SceneObjectPool2.instance.Recycle(go, moveToPoolParent);
     }
 
-    private static SceneObject? Load(string path) => ResourceFacade.instance.LoadTemplate(path, true) is SceneObject template && template != null ? template : null;
+    private static SceneObject? Load(string path) =>
+        ResourceFacade.instance.LoadTemplate(path, true) is SceneObject template && template != null ? template : null;
 
     private static List<SceneObject> Spawn(SceneObject template, string name, int count, Action<SceneObject>? initializer, bool autoActive)
     {

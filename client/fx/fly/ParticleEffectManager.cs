@@ -26,8 +26,10 @@ public class ParticleEffectManager
 
     /// <summary>Null for a style that nobody registered.</summary>
     /// <param name="paramDic">What the style reads, by name.</param>
-    public BaseAnimationHandler? Emit(string style, List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos, float duration, Action<SceneObject>? onStepComplete,
-        Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart = null, bool sceneLayer = false, object? data = null)
+    public BaseAnimationHandler? Emit(string style, List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos,
+        float duration, Action<SceneObject>? onStepComplete,
+        Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic,
+        Action<SceneObject>? onStart = null, bool sceneLayer = false, object? data = null)
     {
         if (_animationMapping.ContainsKey(style))
             return EmitSceneObjectAndPlay(style, particleSet, startPos, endPos, duration, onStepComplete, onAllComplete, paramDic, onStart, false, data);
@@ -36,7 +38,8 @@ public class ParticleEffectManager
     }
 
     public BaseAnimationHandler? EmitSceneObjectAndPlay(string style, List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos, float duration,
-        Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart = null,
+        Action<SceneObject>? onStepComplete, Action<object?, List<SceneObject>>? onAllComplete,
+        Dictionary<string, object>? paramDic, Action<SceneObject>? onStart = null,
         bool sceneLayer = false, object? data = null)
     {
         if (!_animationMapping.TryGetValue(style, out var animation)) return null;

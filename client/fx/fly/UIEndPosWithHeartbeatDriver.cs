@@ -18,7 +18,8 @@ public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
 
     /// <param name="effectDuration">How long the effect goes on after the last arrival.</param>
     /// <param name="heartbeatAudio">Heard once, at the first beat.</param>
-    public UIEndPosWithHeartbeatDriver(Transform? targetTransform, PoolParticleLifeController? heartbeatEffect = null, float effectDuration = 0, string? heartbeatAudio = null,
+    public UIEndPosWithHeartbeatDriver(Transform? targetTransform, PoolParticleLifeController? heartbeatEffect = null,
+        float effectDuration = 0, string? heartbeatAudio = null,
         List<BaseAnimationDriver>? belongList = null) : base(belongList)
     {
         (_transform, _heartbeatEffect, _effectDuration, _heartbeatAudio) = (targetTransform, heartbeatEffect, effectDuration, heartbeatAudio);

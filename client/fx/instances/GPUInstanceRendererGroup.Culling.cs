@@ -57,7 +57,8 @@ public partial class GPUInstanceRendererGroup
 
     private void SetBondingShpereEmpty(int cullingIdx)
     {
-        if (boundingSpheres != null && cullingIdx >= 0 && cullingIdx < boundingSpheres.Length) boundingSpheres[cullingIdx] = new Vector4(INVISIBLE_POSITION, -1);
+        if (boundingSpheres != null && cullingIdx >= 0 && cullingIdx < boundingSpheres.Length)
+            boundingSpheres[cullingIdx] = new Vector4(INVISIBLE_POSITION, -1);
     }
 
     /// <summary>A number for each unit that the shader reads.</summary>

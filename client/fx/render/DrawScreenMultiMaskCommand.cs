@@ -43,7 +43,15 @@ public class DrawScreenMultiMaskCommand : Component
         Renderer? renderer = go.GetComponent<TextureWidget>()?.Batch?.renderer;
         if (renderer == null) renderer = go.GetComponent<SpriteRenderer>();
         if (renderer == null) return;
-        m_targetAreas.Add(new RendererToMask { renderer = renderer, type = type, size = size, xoffset = xoffset, yoffset = yoffset, material = new Material(m_materialBuffer) });
+        m_targetAreas.Add(new RendererToMask
+        {
+            renderer = renderer,
+            type = type,
+            size = size,
+            xoffset = xoffset,
+            yoffset = yoffset,
+            material = new Material(m_materialBuffer)
+        });
     }
 
     public void SetDirty()
@@ -52,7 +60,8 @@ public class DrawScreenMultiMaskCommand : Component
         foreach (var area in m_targetAreas)
         {
             if (area.material == null) area.material = new Material(m_materialBuffer);
-            area.material.SetTexture(_shape, m_multiMaskProfile == null || (int)area.type >= m_multiMaskProfile.m_masks.Length ? null : m_multiMaskProfile.m_masks[(int)area.type]);
+            area.material.SetTexture(_shape, m_multiMaskProfile == null || (int)area.type >= m_multiMaskProfile.m_masks.Length
+                ? null : m_multiMaskProfile.m_masks[(int)area.type]);
             area.material.SetFloat(_size, area.size);
             area.material.SetFloat(_xOffset, area.xoffset);
             area.material.SetFloat(_yOffset, area.yoffset);

@@ -27,7 +27,8 @@ public class GlobalShadow : Component
         public Color FogColor;
         public Vector2 FogTextureTiling, FogNoiseTiling;
         public Vector3 FogParams;
-        public float FogFlowSpeed, FogFlowIntensity, FogEdge, FogAlpha, FogXSpeed, FogYSpeed, FogLumenance, FogPower, FogStep, FogInnerMin, FogInnerMax, FogOuterMin, FogOuterMax;
+        public float FogFlowSpeed, FogFlowIntensity, FogEdge, FogAlpha, FogXSpeed, FogYSpeed, FogLumenance,
+            FogPower, FogStep, FogInnerMin, FogInnerMax, FogOuterMin, FogOuterMax;
     }
 
     [Authored]

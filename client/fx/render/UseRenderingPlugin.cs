@@ -21,7 +21,8 @@ public static class UseRenderingPlugin
     public static void DirectCallFunc() => RenderingPlugin.DirectCallFunc();
     public static void InitCSharpDelegate(LogDelegate callback) => RenderingPlugin.InitCSharpDelegate(Marshal.GetFunctionPointerForDelegate(_log = callback));
 
-    public static void LogMessageFromCpp(nint text, int length) => OutputLogger.Log(Marshal.PtrToStringUTF8(text, length), level: OutputLogger.LogLevel.Important);
+    public static void LogMessageFromCpp(nint text, int length) =>
+        OutputLogger.Log(Marshal.PtrToStringUTF8(text, length), level: OutputLogger.LogLevel.Important);
 
     public static void ShowLog() => InitCSharpDelegate(LogMessageFromCpp);
 

@@ -46,7 +46,7 @@ public static class ZTargetHelper
         ZElementName.BirdsNest => ZLvTarget.BIRDSNEST,
         >= ZElementName.ROCKET_RED and <= ZElementName.ROCKET_PURPLE => ZLvTarget.ROCKETBIG,
         ZElementName.HostageCage => ZLvTarget.HOSTCAGE,
-        // Mines were never counted, though there is a goal of that name.
+        // Mines count for no goal, not even for the one of their name.
         ZElementName.DIKUAI_DILEI => ZLvTarget.NULL,
         _ => Enum.TryParse(name.ToString(), out ZLvTarget target) ? target : ZLvTarget.NULL,
     };
@@ -72,7 +72,7 @@ public static class ZTargetHelper
         _ => ZElementLayer.OBJECT,
     };
 
-    /// <summary>There are always more of them.</summary>
+    /// <summary>True for goals whose things the board never runs out of.</summary>
     public static bool IsUnlimitedTarget(ZLvTarget target) => IsNormal(target) || target == ZLvTarget.COIN;
 
     public static bool TargetNeedPlayDiffuseFx(ZLvTarget target) => IsNormal(target);

@@ -49,7 +49,8 @@ public class CommunicationManager
         if (AppLaunch.Instance is { } launch) launch.OnLateUpdate -= Update;
     }
 
-    public void RegisterMessageHandler(string signature, ICommunicationMessageHandler handler) => _messageHandlerRegistry?.RegistMessageHandler(signature, handler);
+    public void RegisterMessageHandler(string signature, ICommunicationMessageHandler handler) =>
+        _messageHandlerRegistry?.RegistMessageHandler(signature, handler);
     public void UnregisterMessageHandler(string signature) => _messageHandlerRegistry?.UnRegistMessageHandler(signature);
     public void AddListener(Action<NetActionType, string> callBack) => NetAction += callBack;
     public void RemoveListener(Action<NetActionType, string> callBack) => NetAction -= callBack;

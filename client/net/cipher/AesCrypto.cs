@@ -65,5 +65,6 @@ public sealed class AesCrypto : ICrypto, IDisposable
 
     /// <summary>How long the message in a sealed payload is.</summary>
     public static int PlainLength(int payloadLength) =>
-        payloadLength >= Overhead ? payloadLength - Overhead : throw new CryptographicException($"expected a sealed message of {Overhead} bytes or more, got {payloadLength}");
+        payloadLength >= Overhead ? payloadLength - Overhead
+            : throw new CryptographicException($"expected a sealed message of {Overhead} bytes or more, got {payloadLength}");
 }

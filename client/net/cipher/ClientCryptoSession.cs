@@ -25,7 +25,8 @@ public sealed class ClientCryptoSession(IDhKeyHolder keyHolder, ISigner signer) 
     }
 
     /// <summary>The first frame of the connection, ready to be written.</summary>
-    public byte[] CreateKeyExchangePacket() => WrapWithLength(ClientKeyExchangePacket.Encode(new ClientKeyExchangePacket { PublicKey = keyHolder.GetEncodedPublicKey() }));
+    public byte[] CreateKeyExchangePacket() =>
+        WrapWithLength(ClientKeyExchangePacket.Encode(new ClientKeyExchangePacket { PublicKey = keyHolder.GetEncodedPublicKey() }));
 
     public byte[] SendInterceptor(byte[] data)
     {

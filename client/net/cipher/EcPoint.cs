@@ -28,7 +28,8 @@ internal static class EcPoint
             if (y.IsEven != (encoded[0] == 0x02)) y = _prime - y;
         }
         // A foreign point would let the peer learn our key bit by bit.
-        if (x >= _prime || y >= _prime || BigInteger.ModPow(y, 2, _prime) != ySquared) throw new CryptographicException("the peer's public key is not a point on the curve");
+        if (x >= _prime || y >= _prime || BigInteger.ModPow(y, 2, _prime) != ySquared)
+            throw new CryptographicException("the peer's public key is not a point on the curve");
         return new ECPoint { X = encoded.Slice(1, Size).ToArray(), Y = Write(y) };
     }
 

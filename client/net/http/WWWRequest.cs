@@ -32,10 +32,12 @@ public class WWWRequest
     public static void Request(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack, int tryCount) =>
         Request2(path, requestCallBack, updateProgressCallBack, tryCount, 15, HttpMethodEnum.HttpClient);
 
-    public static void Request1(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack, int tryCount, HttpMethodEnum defaultWWW) =>
+    public static void Request1(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack,
+        int tryCount, HttpMethodEnum defaultWWW) =>
         Request2(path, requestCallBack, updateProgressCallBack, tryCount, 15, defaultWWW);
 
-    public static void Request2(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack, int tryCount, float timeout, HttpMethodEnum defaultWWW)
+    public static void Request2(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack,
+        int tryCount, float timeout, HttpMethodEnum defaultWWW)
     {
         D.warn("{0}", "Request Http:" + path);
         var request = new WWWRequest
@@ -47,7 +49,8 @@ public class WWWRequest
             timeout = timeout,
             disableCache = true,
         };
-        RoutineProvider.Instance.StartRoutine(StoredSettings.GetInt(HTTP_METHOD_KEY) == (int)HttpMethodEnum.HttpClient ? request.RunClient() : request.RunEngine());
+        RoutineProvider.Instance.StartRoutine(StoredSettings.GetInt(HTTP_METHOD_KEY) == (int)HttpMethodEnum.HttpClient
+            ? request.RunClient() : request.RunEngine());
     }
 
     public static void Get(string path, Action<WWWResponse>? requestCallBack, Action<float>? updateProgressCallBack, int tryCount) =>
@@ -59,7 +62,8 @@ public class WWWRequest
             tryCount = tryCount,
         }.RunEngine());
 
-    public static void Post(string path, Action<WWWResponse>? requestCallBack, Dictionary<string, string>? postParams, Dictionary<string, string>? headerParams, int timeout)
+    public static void Post(string path, Action<WWWResponse>? requestCallBack, Dictionary<string, string>? postParams,
+        Dictionary<string, string>? headerParams, int timeout)
     {
         D.warn("{0}", "Request Http:" + path);
         RoutineProvider.Instance.StartRoutine(new WWWRequest

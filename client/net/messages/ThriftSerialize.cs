@@ -21,7 +21,8 @@ public static class ThriftSerialize
     public static void DeSerialize(IGameProtocol? message, byte[]? bytes, int offset, int length, bool compressed)
     {
         if (message == null || bytes == null) return;
-        if (length < 0 || length > bytes.Length - offset) throw new InvalidDataException($"expected a body of 0 to {bytes.Length - offset} bytes, got {length}");
+        if (length < 0 || length > bytes.Length - offset)
+            throw new InvalidDataException($"expected a body of 0 to {bytes.Length - offset} bytes, got {length}");
         if (compressed)
         {
             bytes = LZ4Stream.Unpack(bytes.AsSpan(offset, length));

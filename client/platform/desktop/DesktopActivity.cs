@@ -32,7 +32,8 @@ public class DesktopActivity : JavaObject
     public void SdkRestartApp() => Log.Info("The game asks to be started again.");
 
     public string SDKLanguage() => DeviceLanguage.Current.ToString();
-    public string SDKCountry() => System.Globalization.RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region != "IV" ? region : "US";
+    public string SDKCountry() =>
+        System.Globalization.RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region != "IV" ? region : "US";
     public string SDKChannelId() => "desktop";
     public string SDKOSVersion() => Environment.OSVersion.VersionString;
     public string SDKOS() => Environment.OSVersion.Platform.ToString();
@@ -64,10 +65,22 @@ public class DesktopActivity : JavaObject
     public static event Action<string, string, string>? FunnelEvent;
 
     // There is no help desk to open; nobody has written.
-    public void ShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public void ShowAllFaqs(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public void ShowSingleFaq(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost, string faqId) { }
+    public void ShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
+        string createTime, string zoneId, string totalCost)
+    {
+    }
+    public void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost)
+    {
+    }
+    public void ShowAllFaqs(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
+        string createTime, string zoneId, string totalCost)
+    {
+    }
+    public void ShowSingleFaq(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
+        string createTime, string zoneId, string totalCost, string faqId)
+    {
+    }
     public void SDKGetUnReadMsg() => Answer("OnGetServiceUnReadCount", "0");
 
     // No other accounts can be bound on a desktop.

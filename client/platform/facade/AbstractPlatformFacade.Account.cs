@@ -38,7 +38,8 @@ public abstract partial class AbstractPlatformFacade
             ["channel"] = currentChannelId,
             ["gaid"] = adId,
             ["appversion"] = ClientConfig.appVersion,
-            ["bundleid"] = ClientConfig.IsSelectedGMSettingServer && !PlatformManager.IsReleasePackage ? ClientConfig.androidBundleID + ".test_GMServer" : PackageName,
+            ["bundleid"] = ClientConfig.IsSelectedGMSettingServer && !PlatformManager.IsReleasePackage
+                ? ClientConfig.androidBundleID + ".test_GMServer" : PackageName,
         };
         WWWRequest.Post(address, response => OnLoginAnswered(response, callback, retryCount), fields, new() { ["Referer"] = "vennick" }, 15);
     }

@@ -53,7 +53,8 @@ public abstract partial class AbstractPlatformFacade : Component, IPlatformFacad
     public abstract string orderUri { get; }
     public virtual void GetPayCurrencyInfo(string? priceId, out string payCurrency, out string payPrice) => payCurrency = payPrice = "";
     public abstract void OnGameCentralServerOrderSuccess(JsonObject? rawData, PlatformFacade.PlatformRequestDelegate? callback);
-    public abstract void OnGameCentralServerPurchaseFinishSuccess(JsonObject? rawData, PlatformFacade.PlatformRequestDelegate? callback, JsonObject purchaseJson);
+    public abstract void OnGameCentralServerPurchaseFinishSuccess(JsonObject? rawData,
+        PlatformFacade.PlatformRequestDelegate? callback, JsonObject purchaseJson);
     public virtual string? serverPushToken => _serverToken;
 
     public virtual void RegisterPushNotificationService(string param, Action<bool, string> callback)

@@ -22,7 +22,8 @@ public class DevPlatform : AbstractPlatformFacade
     {
     }
 
-    public override void OnGameCentralServerPurchaseFinishSuccess(JsonObject? rawData, PlatformFacade.PlatformRequestDelegate? callback, JsonObject purchaseJson)
+    public override void OnGameCentralServerPurchaseFinishSuccess(JsonObject? rawData,
+        PlatformFacade.PlatformRequestDelegate? callback, JsonObject purchaseJson)
     {
     }
 }

@@ -125,7 +125,7 @@ public class PhotoResultHandler : Component
     public void message(string path) => onReceivedMessage?.Invoke(!path.StartsWith("Error:", StringComparison.Ordinal), path);
 }
 
-/// <summary>The way to photos that scripts of an older upload still call: it leads nowhere.</summary>
+/// <summary>A second photo interface for scripts. Its calls do nothing.</summary>
 public static class brindlePhotoUtil
 {
     public static void TakePhotoAndCrop(int serverId) { }

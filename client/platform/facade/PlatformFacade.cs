@@ -43,7 +43,8 @@ public partial class PlatformFacade
     public void InitPayProducts(IEnumerator<IPlatformPayProduct> products) => active.InitPayProducts(products);
     public void InitPayProducts2(string items, string subs) => active.InitPayProducts2(items, subs);
     public void Dispose() => active.Dispose();
-    public void SetUserPrivacyPolicyAgreeState(string userId, bool agreed, PlatformRequestDelegate? callback) => active.SetUserPrivacyPolicyAgreeState(userId, agreed, callback);
+    public void SetUserPrivacyPolicyAgreeState(string userId, bool agreed, PlatformRequestDelegate? callback) =>
+        active.SetUserPrivacyPolicyAgreeState(userId, agreed, callback);
     public string? GetProductPrice(string priceId) => active.GetProductPrice(priceId);
     public void QueryProductsPrice(bool force) => active.QueryProductsPrice(force);
     public void CheckUnconsumedPurchase() => active.CheckUnconsumedPurchase();

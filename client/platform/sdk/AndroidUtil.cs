@@ -5,8 +5,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// What the game asks of the phone. Much of it went to a helper class that the phone's side no longer has: those calls
-/// do nothing and give what stands for nothing.
+/// What the game asks of the phone. Calls for which the phone has no helper class do nothing, and return empty values.
 /// </summary>
 public static class AndroidUtil
 {

@@ -18,7 +18,9 @@ public class SDKBase
     public virtual string SDKGetAndroidProductInfo() => "";
     public virtual void SDKLogin() { }
     public virtual void SDKRequestWebURL() { }
-    public virtual void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount, string notifyUrl, string currency, string uid) { }
+    public virtual void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount, string notifyUrl, string currency, string uid)
+    {
+    }
     public virtual string SDKAppId() => "";
     public virtual string SDKOS() => "";
     public virtual string SDKOSVersion() => "";
@@ -44,11 +46,26 @@ public class SDKBase
     public virtual void SDKCancelAllLocalPushEveryDay(int msgId) { }
     public virtual string SDKFCMToken() => "";
     public virtual void SDKGetUnReadMsg() { }
-    public virtual void SDKShowAllFaqs(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public virtual void SDKShowAnnouncement(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public virtual void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public virtual void SDKShowSingleSection(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) { }
-    public virtual void SDKShowSingleFaq(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost, string faqId) { }
+    public virtual void SDKShowAllFaqs(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost)
+    {
+    }
+    public virtual void SDKShowAnnouncement(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost)
+    {
+    }
+    public virtual void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost)
+    {
+    }
+    public virtual void SDKShowSingleSection(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost)
+    {
+    }
+    public virtual void SDKShowSingleFaq(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost, string faqId)
+    {
+    }
     public virtual void SDKGetInviteCode() { }
     public virtual void SDKReportInviteInfo(string code) { }
     public virtual string SDKChannelId() => "";

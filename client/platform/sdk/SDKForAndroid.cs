@@ -34,7 +34,8 @@ public class SDKForAndroid : SDKBase
     public override string SDKGetAndroidProductInfo() => AndroidCallRetStr("SDKGetProductInfo");
     public override void SDKLogin() => AndroidCall("SDKLogin");
     public override void SDKRequestWebURL() => AndroidCall("SDKRequestWebURL");
-    public override void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount, string notifyUrl, string currency, string uid) =>
+    public override void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount,
+        string notifyUrl, string currency, string uid) =>
         AndroidCall("SDKPay", userId, productId, goodsName, markMsg, amount, notifyUrl, currency, uid);
     public override string SDKAppId() => AndroidCallRetStr("SDKAppId");
     public override string SDKOS() => AndroidCallRetStr("SDKOS");
@@ -58,13 +59,17 @@ public class SDKForAndroid : SDKBase
     public override void SDKCancelAllLocalPushEveryDay(int msgId) => AndroidCall("SDKCancelAllLocalPushEveryDay", msgId);
     public override string SDKFCMToken() => AndroidCallRetStr("SDKFCMToken");
     public override void SDKGetUnReadMsg() => AndroidCall("SDKGetUnReadMsg");
-    public override void SDKShowAllFaqs(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) =>
+    public override void SDKShowAllFaqs(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost) =>
         AndroidCall("ShowAllFaqs", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost);
-    public override void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) =>
+    public override void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost) =>
         AndroidCall("ShowConversation", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost);
-    public override void SDKShowSingleSection(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) =>
+    public override void SDKShowSingleSection(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost) =>
         AndroidCall("ShowCSFaqSection", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost);
-    public override void SDKShowSingleFaq(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost, string faqId) =>
+    public override void SDKShowSingleFaq(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost, string faqId) =>
         AndroidCall("ShowSingleFaq", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost, faqId);
     public override void SDKGetInviteCode() => AndroidCall("SDKGetInviteCode");
     public override void SDKReportInviteInfo(string code) => AndroidCall("SDKReportInviteInfo", code);

@@ -43,16 +43,20 @@ public partial class SDKManager
     public void SetGameAssetVersion(int assetVersion) =>
         SendData("SetGameResourceVersion", string.Create(CultureInfo.InvariantCulture, $"{Machine.Version}.{assetVersion}"));
 
-    public void ShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) =>
+    public void ShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
+        string createTime, string zoneId, string totalCost) =>
         SetAndroidSDKData("ShowConversation", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost);
 
-    public void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) =>
+    public void SDKShowConversation(string userId, string roleId, string roleLevel, string roleName,
+        string castleLevel, string createTime, string zoneId, string totalCost) =>
         SendData("SDKShowConversation", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost);
 
-    public void ShowAllFaqs(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost) =>
+    public void ShowAllFaqs(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
+        string createTime, string zoneId, string totalCost) =>
         SetAndroidSDKData("ShowAllFaqs", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost);
 
-    public void ShowSingleFaq(string userId, string roleId, string roleLevel, string roleName, string castleLevel, string createTime, string zoneId, string totalCost, string faqId) =>
+    public void ShowSingleFaq(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
+        string createTime, string zoneId, string totalCost, string faqId) =>
         SetAndroidSDKData("ShowSingleFaq", userId, roleId, roleLevel, roleName, castleLevel, createTime, zoneId, totalCost, faqId);
 
     public void SDKGetUnReadMsg()

@@ -86,7 +86,8 @@ public partial class SDKManager
     public void SdkPay(string? userId, string productId, string goodsName, string markMsg, double amount, string? notifyUrl, string currency, string orderId)
     {
         Log.Info("第五步：当前为安卓平台，开始调用SDK支付接口");
-        AndroidSDKPayProduct("SDKPay", userId, productId, goodsName, markMsg, amount, notifyUrl, currency, ClientConfig.serverId.ToString(CultureInfo.InvariantCulture));
+        AndroidSDKPayProduct("SDKPay", userId, productId, goodsName, markMsg, amount, notifyUrl, currency,
+            ClientConfig.serverId.ToString(CultureInfo.InvariantCulture));
     }
 
     public void OnPurchaseSuccess(string transId)

@@ -100,7 +100,7 @@ public class LoadMetaAndLocaleStep
         }
         catch (Exception exception)
         {
-            // Both copies go: the one that was read, and the one that an older game left. The next start takes the packaged tables.
+            // Both copies go: the one that was read, and the one under the packaged path. The next start takes the packaged tables.
             File.Delete(((MyStorage)ClientConfig.ConfigStorage).GetFullPath(FileName, true));
             ClientConfig.ConfigStorage.Delete(ClientConfig.LOCAL_META_PATH);
             ClientConfig.Local_MetaVersion = "0";

@@ -44,7 +44,8 @@ public class ShaderValues
     public Texture? GetTexture(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as Texture : null;
     public float[]? GetFloats(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as float[] : null;
     public Vector4[]? GetVectors(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as Vector4[] : null;
-    public Matrix4x4 GetMatrix(ShaderProperty property) => TryGet(property, out var value) && value.Reference is Matrix4x4[] { Length: > 0 } kept ? kept[0] : default;
+    public Matrix4x4 GetMatrix(ShaderProperty property) =>
+        TryGet(property, out var value) && value.Reference is Matrix4x4[] { Length: > 0 } kept ? kept[0] : default;
 
     public bool Has(ShaderProperty property) => TryGet(property, out _);
 

@@ -185,7 +185,8 @@ internal sealed class DrawList
         if (number == _groupOrders.Count) _groupOrders.Add(new SortedKeys());
         var members = _groupOrders[number];
         members.Clear();
-        ulong key = DrawOrder.Of(group.SortingLayer, group.SortingOrder, DrawOrder.SeeThroughQueue) | DrawOrder.ByDistance(Vector3.Dot(ahead, group.Transform.Position) + start);
+        ulong key = DrawOrder.Of(group.SortingLayer, group.SortingOrder, DrawOrder.SeeThroughQueue)
+            | DrawOrder.ByDistance(Vector3.Dot(ahead, group.Transform.Position) + start);
         (group.Outer is { } outer ? OrderWithin(outer, ahead, start) : _order).Add(key, Group | number);
         return members;
     }

@@ -16,5 +16,6 @@ public struct DrawLook : IEquatable<DrawLook>
         ReferenceEquals(Material, other.Material) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(Block, other.Block) && Mask == other.Mask;
 
     public override readonly bool Equals(object? other) => other is DrawLook look && Equals(look);
-    public override readonly int GetHashCode() => HashCode.Combine(RuntimeHelpers.GetHashCode(Material), RuntimeHelpers.GetHashCode(Texture), RuntimeHelpers.GetHashCode(Block), Mask);
+    public override readonly int GetHashCode() =>
+        HashCode.Combine(RuntimeHelpers.GetHashCode(Material), RuntimeHelpers.GetHashCode(Texture), RuntimeHelpers.GetHashCode(Block), Mask);
 }

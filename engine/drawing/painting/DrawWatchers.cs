@@ -41,7 +41,8 @@ internal static class DrawWatchers
     public static void TellBeforeDraw(in Frustum frustum, int layers)
     {
         for (int i = 0; i < _watchers.Count; i++)
-            if (_watchers[i].Component is var component && component.Has(Hook.BeforeDraw) && component.GetComponent<Renderer>() is { } renderer && renderer.IsIn(frustum, layers))
+            if (_watchers[i].Component is var component && component.Has(Hook.BeforeDraw)
+                && component.GetComponent<Renderer>() is { } renderer && renderer.IsIn(frustum, layers))
                 component.Call(Hook.BeforeDraw);
     }
 

@@ -132,7 +132,8 @@ public sealed class Texture2D : Texture
     /// <summary>Takes over size and pixels, four bytes each, from the lowest row.</summary>
     public void Take(int width, int height, byte[] pixels)
     {
-        if (pixels.Length != width * height * 4) throw new ArgumentException($"'{Name}': expected {width} x {height} pixels of 4 bytes, got {pixels.Length} bytes");
+        if (pixels.Length != width * height * 4)
+            throw new ArgumentException($"'{Name}': expected {width} x {height} pixels of 4 bytes, got {pixels.Length} bytes");
         (Width, Height, Format, _pixels) = (width, height, TextureFormat.Rgba32, pixels);
         FreeOnDevice();
         _changed = default;
@@ -140,7 +141,14 @@ public sealed class Texture2D : Texture
     }
 
     private protected override EngineObject CopyAsset() =>
-        new Texture2D(Width, Height, Format, HasMipmaps) { Name = Name, Filter = Filter, Wrap = Wrap, Anisotropy = Anisotropy, _pixels = (byte[])_pixels.Clone() };
+        new Texture2D(Width, Height, Format, HasMipmaps)
+        {
+            Name = Name,
+            Filter = Filter,
+            Wrap = Wrap,
+            Anisotropy = Anisotropy,
+            _pixels = (byte[])_pixels.Clone()
+        };
 
     private Color Wrapped(int x, int y) => Wrap == TextureWrap.Repeat
         ? GetPixel((x % Width + Width) % Width, (y % Height + Height) % Height)

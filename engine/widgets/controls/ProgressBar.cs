@@ -87,7 +87,8 @@ public class ProgressBar : Component
         var corners = Fill.localCorners;
         float at = IsInverted ? from : to;
         var (low, high) = (corners[0], corners[2]);
-        var place = IsHorizontal ? new Vector3(low.X + (high.X - low.X) * at, (low.Y + high.Y) / 2, 0) : new Vector3((low.X + high.X) / 2, low.Y + (high.Y - low.Y) * at, 0);
+        var place = IsHorizontal ? new Vector3(low.X + (high.X - low.X) * at, (low.Y + high.Y) / 2, 0)
+            : new Vector3((low.X + high.X) / 2, low.Y + (high.Y - low.Y) * at, 0);
         Knob.Position = Fill.Transform.TransformPoint(place);
     }
 

@@ -29,7 +29,8 @@ public sealed class DefaultEmojiProvider : EmojiProvider
     {
         if (mAtlas == null && mAtlasPath != "") mAtlas = BuiltInAssets.Load<WidgetAtlas>(mAtlasPath);
         if (mAtlas == null || mAtlas.AllSprites.Count == 0) return;
-        mEmojis = [.. mAtlas.AllSprites.Select(sprite => new EmojiVO { symbol = new BitmapSymbol { sequence = $"[{sprite.name}]", spriteName = sprite.name } })];
+        mEmojis = [.. mAtlas.AllSprites.Select(sprite =>
+            new EmojiVO { symbol = new BitmapSymbol { sequence = $"[{sprite.name}]", spriteName = sprite.name } })];
         _pattern = new Regex("(" + string.Join('|', mEmojis.Select(emoji => Regex.Escape(emoji.symbol.sequence))) + ")");
         mLastMatchText = "";
         mEmojiMatchCache.Clear();

@@ -54,7 +54,8 @@ internal readonly struct TextPlaces(TextWidget widget, TextLayout layout)
     {
         int number = LineOf(index);
         // An empty text has no line yet, but a place where the first character will stand.
-        float x = CaretX(index), top = layout.Lines.Length == 0 || layout.Printed == Vector2.Zero ? MiddleOfEmpty() + widget.fontSize / 2f : widget.PlaceOf(number).Y;
+        float x = CaretX(index), top = layout.Lines.Length == 0 || layout.Printed == Vector2.Zero
+            ? MiddleOfEmpty() + widget.fontSize / 2f : widget.PlaceOf(number).Y;
         float high = layout.Printed == Vector2.Zero ? widget.fontSize : layout.Size, wide = MathF.Max(pixel, high / 16);
         into.AddQuad(new(x - wide / 2, top - high, x + wide / 2, top), new(0, 0, 1, 1), color);
     }

@@ -54,7 +54,12 @@ public abstract partial class TextWidget : Widget
     public TextCrispness keepCrispWhenShrunk = TextCrispness.WithLargeScreen;
 
     /// <summary>The typeface; without any font it is the game's own.</summary>
-    [Authored] public Font? trueTypeFont { get => field != null ? field : bitmapFont == null ? null : bitmapFont.Final.LetterFont; set => Change(ref field, value); }
+    [Authored]
+    public Font? trueTypeFont
+    {
+        get => field != null ? field : bitmapFont == null ? null : bitmapFont.Final.LetterFont;
+        set => Change(ref field, value);
+    }
     [Authored] public BitmapFont? bitmapFont { get; set => Change(ref field, value); }
 
     [Authored] public int fontSize { get; set => Change(ref field, Math.Clamp(value, 0, 256)); } = 16;

@@ -62,7 +62,8 @@ public sealed class ChatLineTests : IDisposable
 
         var asked = new ChatLoginReq { World = (int)ada.Missed.WorldChatInfos[0].Time };
         var first = Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, asked).WorldChatInfos[0];
-        Assert.Empty(Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq { World = (int)first.Time }).WorldChatInfos); // there is nothing older
+        // there is nothing older
+        Assert.Empty(Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_WORLD_LIST, new ChatLoginReq { World = (int)first.Time }).WorldChatInfos);
     }
 
     [Theory]
@@ -191,7 +192,8 @@ public sealed class ChatLineTests : IDisposable
 
         private void Hear(Packet packet)
         {
-            if (packet._PacketCmdID is ProtoDef.PUSH_WORLD_MESSAGE or ProtoDef.SEND_WORLD_MESSAGE) Heard.AddRange(Read(new SendMessage2WorldResp(), packet).ChatInfos);
+            if (packet._PacketCmdID is ProtoDef.PUSH_WORLD_MESSAGE or ProtoDef.SEND_WORLD_MESSAGE)
+                Heard.AddRange(Read(new SendMessage2WorldResp(), packet).ChatInfos);
             else if (packet._PacketCmdID == ProtoDef.PUSH_PERSONAL_MESSAGE) Heard.Add(Read(new SendMessage2PlayerResp(), packet).ChatInfo!);
         }
 

@@ -36,7 +36,8 @@ public sealed class PacketTests
         bool result = true;
         Assert.Equal(isWhole, _parser.Parse(Packet(99, -3, new byte[length]), ref index, ref count, ref result));
         Assert.True(result);
-        if (isWhole) Assert.Equal((99, -3, length, arrived, 0), (_parser.GetPacket()._PacketCmdID, _parser.GetPacket()._Status, _parser.GetPacket().data.Length, index, count));
+        if (isWhole) Assert.Equal((99, -3, length, arrived, 0),
+            (_parser.GetPacket()._PacketCmdID, _parser.GetPacket()._Status, _parser.GetPacket().data.Length, index, count));
     }
 
     [Fact]
@@ -83,7 +84,8 @@ public sealed class PacketTests
     }
 
     private static byte[] Packet(short command, short status, byte[] body) =>
-        [0xBA, 0xFC, 0, (byte)(command >> 8), (byte)command, (byte)(status >> 8), (byte)status, 0, 0, 0, 0, 0, 0, (byte)(body.Length >> 8), (byte)body.Length, .. body];
+        [0xBA, 0xFC, 0, (byte)(command >> 8), (byte)command, (byte)(status >> 8), (byte)status, 0, 0, 0, 0, 0,
+            0, (byte)(body.Length >> 8), (byte)body.Length, .. body];
 
     private static string Hex(byte[] bytes, int count) => Convert.ToHexString(bytes, 0, count);
 }

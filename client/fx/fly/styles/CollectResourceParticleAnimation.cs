@@ -55,7 +55,8 @@ public class CollectResourceParticleAnimation : BaseParticleAnimation
             float burst = context.radius > 0 ? ProcessorContext.phase1Time * Vector3.Distance(place, context.startPos) / context.radius : 0;
             Keep(Move(carrier, place, burst, context.useLocal).WithEase(context.useLocal ? Ease.InOutCubic : Ease.OutQuad));
             Keep(carrier.TweenScale(0.7f, ProcessorContext.phase2Time).WithEase(Ease.InQuart).WithDelay(burst));
-            FlyHome(carrier, ProcessorContext.phase2Time, burst, Time.Now + burst, context.requestEndPos, static (left, distance) => left <= NearTime || distance <= NearDistance, context.useLocal);
+            FlyHome(carrier, ProcessorContext.phase2Time, burst, Time.Now + burst, context.requestEndPos,
+                static (left, distance) => left <= NearTime || distance <= NearDistance, context.useLocal);
         }
 
         protected override void Land()
@@ -77,7 +78,8 @@ public class CollectResourceParticleAnimation : BaseParticleAnimation
 
         private void StartOutOfStep()
         {
-            if (transform.ChildCount == 0 || transform.GetChild(0).GetComponent<ClipPlayer>() is not { } player || player == null || player.Clip is not { } clip) return;
+            if (transform.ChildCount == 0 || transform.GetChild(0).GetComponent<ClipPlayer>() is not { } player
+                || player == null || player.Clip is not { } clip) return;
             if (player[clip.Name] is { } state) state.Time = EngineRandom.Range(0, clip.FrameRate);
         }
     }

@@ -54,7 +54,8 @@ public class EmitAndFlyToSceneParticleAnimation : BaseParticleAnimation
             carrier.LocalEulerAngles = new(0, EngineRandom.Range(0f, 360), 0);
             Keep(carrier.TweenLocalRotation(default, context.duration).WithEase(Ease.Linear).WithDelay(delay));
             transform.LocalEulerAngles = new(0, 0, -Rocking);
-            Keep(transform.TweenTurn(new(0, 0, 2 * Rocking), 1).WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).WithDelay(delay + EngineRandom.Range(0, 0.5f)));
+            Keep(transform.TweenTurn(new(0, 0, 2 * Rocking), 1).WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo)
+                .WithDelay(delay + EngineRandom.Range(0, 0.5f)));
 
             carrier.LocalScale = new(0.01f);
             Keep(carrier.TweenScale(context.endScale, context.phase1Time).WithEase(Ease.OutBack).WithDelay(delay));
@@ -65,7 +66,8 @@ public class EmitAndFlyToSceneParticleAnimation : BaseParticleAnimation
             place.Y += EngineRandom.Range(-context.randomHeight, context.randomHeight);
             Keep(Move(carrier, place, context.phase1Time, context.useLocal).WithEase(Burst).WithDelay(delay));
             Keep(carrier.TweenScale(0.3f, context.phase2Time).WithEase(Ease.Linear).WithDelay(leave));
-            FlyHome(carrier, context.phase2Time, leave, Time.Now + 2 * delay + context.phase1Time, context.requestEndPos, static (left, distance) => left <= 0 || distance < 1e-5f, context.useLocal);
+            FlyHome(carrier, context.phase2Time, leave, Time.Now + 2 * delay + context.phase1Time, context.requestEndPos,
+                static (left, distance) => left <= 0 || distance < 1e-5f, context.useLocal);
         }
 
         private static Vector3 RandomPointOnPlane(Vector3 position, Vector3 normal, float radius)

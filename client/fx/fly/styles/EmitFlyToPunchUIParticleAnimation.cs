@@ -53,7 +53,8 @@ public class EmitFlyToPunchUIParticleAnimation : BaseParticleAnimation
 
             // The target's pulse is not the flight's: it plays on when that is stopped.
             if (target == null) move.OnComplete(OnStepFinishEvent);
-            else target.TweenScale(PulseScale, PulseTime).WithEase(Ease.OutBounce).WithLoops(2, LoopKind.Yoyo).WithDelay(leave + context.phase2Time).OnComplete(OnStepFinishEvent);
+            else target.TweenScale(PulseScale, PulseTime).WithEase(Ease.OutBounce).WithLoops(2, LoopKind.Yoyo)
+                .WithDelay(leave + context.phase2Time).OnComplete(OnStepFinishEvent);
         }
     }
 }

@@ -46,7 +46,8 @@ public class EmitFlyToUIParticleAnimation : BaseParticleAnimation
             var place = calculateEndPosition(index, context.sceneObjectList.Count, default, context.cellWidth, context.height, context.angle);
             Keep(Move(transform, place, context.phase1Time).WithEase(Burst).WithDelay(delay));
             Keep(transform.TweenScale(0.5f, context.phase2Time).WithEase(Ease.Linear).WithDelay(leave));
-            FlyHome(transform, context.phase2Time, leave, Time.Now + delay + context.phase1Time, context.requestEndPos, static (left, distance) => left <= 0 || distance < 1e-5f, local: false);
+            FlyHome(transform, context.phase2Time, leave, Time.Now + delay + context.phase1Time, context.requestEndPos,
+                static (left, distance) => left <= 0 || distance < 1e-5f, local: false);
         }
     }
 }

@@ -38,7 +38,8 @@ public class PunchJumpAndFadeUIParticleAnimation : BaseParticleAnimation
             transform.LocalScale = new(context.startScale);
             Keep(transform.TweenPunchScale(new(context.endScale), punchTime, 1, 0).WithDelay(delay));
             transform.LocalPosition = context.startPos - FollowerPlace;
-            Keep(transform.TweenLocalJump(context.endPos - FollowerPlace, context.jumpPower, 1, context.duration).WithDelay(delay)).OnComplete(OnStepFinishEvent);
+            Keep(transform.TweenLocalJump(context.endPos - FollowerPlace, context.jumpPower, 1, context.duration).WithDelay(delay))
+                .OnComplete(OnStepFinishEvent);
             Fade(0, delay + punchTime, context.duration - punchTime);
         }
     }

@@ -48,5 +48,6 @@ public class GPUInstanceRendererExample : Component
         currentAnimTimer = currentTransitionTimer = transitionStartTime = 0;
     }
 
-    private static float RowAt(AnimationInfo clip, float time) => GPUInstanceRendererGroupUpdater.RowOf(clip, GPUInstanceRendererGroupUpdater.TimeIn(clip, time));
+    private static float RowAt(AnimationInfo clip, float time) =>
+        GPUInstanceRendererGroupUpdater.RowOf(clip, GPUInstanceRendererGroupUpdater.TimeIn(clip, time));
 }

@@ -75,7 +75,7 @@ public sealed partial class ZEraseMapData
 
         public PrePlaceList() : this([]) { }
 
-        // Early levels knew two elements by other names.
+        // A level file may call two elements by other names.
         public ZElementName[] GetElements() => Array.ConvertAll(elements, text => text switch
         {
             "BULB_1" => ZElementName.BULBONCE,

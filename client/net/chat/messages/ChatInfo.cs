@@ -22,7 +22,8 @@ public class ChatInfo : ChatMessage
         (Type, FromUid, FromName, FromIco, FromServerId, FromAllianceId) = (type, fromUid, fromName, fromIco, fromServerId, fromAllianceId);
         (FromAllianceTag, ToUid, ToName, ToIco, ToServerId, ToAllianceId) = (fromAllianceTag, toUid, toName, toIco, toServerId, toAllianceId);
         (ToAllianceIdTag, Time, Message, Source, ChannelPushId, MsgParams) = (toAllianceIdTag, time, message, source, channelPushId, msgParams);
-        (I18nParam, ServerParam, FromAvatarSkin, FromChatSkin, ToAvatarSkin, ToChatSkin) = (i18nParam, serverParam, fromAvatarSkin, fromChatSkin, toAvatarSkin, toChatSkin);
+        (I18nParam, ServerParam, FromAvatarSkin, FromChatSkin, ToAvatarSkin, ToChatSkin) =
+            (i18nParam, serverParam, fromAvatarSkin, fromChatSkin, toAvatarSkin, toChatSkin);
         StrategicWeaponMetaId = strategicWeaponMetaId;
     }
 

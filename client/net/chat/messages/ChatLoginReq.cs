@@ -19,7 +19,8 @@ public class ChatLoginReq : ChatMessage
     {
         (Uid, ServerId, AllianceId, World, Alliance, Name) = (uid, serverId, allianceId, world, alliance, name);
         (Ico, ServerName, AllianceTag, Pftoken, FromUid, Version) = (ico, serverName, allianceTag, pftoken, fromUid, version);
-        (PtUserId, AvatarSkin, AvatarSkinEndTime, ChatSkin, ChatSkinEndTime, StrategicWeaponMetaId) = (ptUserId, avatarSkin, avatarSkinEndTime, chatSkin, chatSkinEndTime, strategicWeaponMetaId);
+        (PtUserId, AvatarSkin, AvatarSkinEndTime, ChatSkin, ChatSkinEndTime, StrategicWeaponMetaId) =
+            (ptUserId, avatarSkin, avatarSkinEndTime, chatSkin, chatSkinEndTime, strategicWeaponMetaId);
     }
 
     /// <summary>Which fields it has.</summary>

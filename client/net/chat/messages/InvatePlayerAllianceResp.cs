@@ -9,7 +9,8 @@ public class InvatePlayerAllianceResp : ChatMessage
     {
     }
 
-    public InvatePlayerAllianceResp(List<SendMessage2PlayerAllianceResp> sendMessage2PlayerAllianceResp) => SendMessage2PlayerAllianceResp = sendMessage2PlayerAllianceResp;
+    public InvatePlayerAllianceResp(List<SendMessage2PlayerAllianceResp> sendMessage2PlayerAllianceResp) =>
+        SendMessage2PlayerAllianceResp = sendMessage2PlayerAllianceResp;
 
     /// <summary>Which fields it has.</summary>
     public Isset isset => new(this);
