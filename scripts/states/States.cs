@@ -76,7 +76,7 @@ public static class States
     private static void Cover()
     {
         // The scripts rest during a battle, so a window that is still fading out would hang over it.
-        PopupFacade.instance!.RemoveAllPopup();
+        PopupFacade.instance?.RemoveAllPopup();
         _covered = Current;
         if (_covered == null) return;
         AudioFacade.Pause(_covered.Music);

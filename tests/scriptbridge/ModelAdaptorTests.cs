@@ -160,6 +160,7 @@ public sealed class ModelAdaptorTests : IDisposable
     [InlineData("ééééé1", false, "public568")] // wide characters count twice
     public void A_script_judges_what_a_player_types(string text, bool isValid, string? error)
     {
+        Language.ResetStatic(); // without texts, a message is its key
         var validator = Make<BaseInputValidator>("ShortNames");
         Assert.Equal(isValid, validator.IsValid(text, out string? told));
         if (error == null) Assert.Null(told);
