@@ -86,15 +86,18 @@ public sealed partial class ChatRoom
     {
         var request = call.Read<SendMessage2PlayerReq>();
         ChatPerson player = call.Player, other = Other(call, request.Uid);
-        if (IsBlockBetween(player.Id, other.Id))
-            Send(call.Session, ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { BeBlock = true });
-        else
-            Say(new Line(ChatLog.Talk(player.Id, other.Id), player.SpeaksTo(other).WithTextOf(request.ChatInfo), call));
+        Say(new Line(ChatLog.Talk(player.Id, other.Id), player.SpeaksTo(other).WithTextOf(request.ChatInfo), call));
     }
 
     private void Say(Line line)
     {
         var info = line.Info;
+        // Checked here, so that a block also stops the lines of a flood that are still waiting.
+        if (info.ToUid != 0 && IsBlockBetween(info.FromUid, info.ToUid))
+        {
+            Send(line.Call!.Session, ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { BeBlock = true });
+            return;
+        }
         int waiting = _waiting.Count(other => other.Info.FromUid == info.FromUid);
         if (waiting > 0 || ChatLog.Has(_db, line.Channel, _now, info.FromUid))
         {

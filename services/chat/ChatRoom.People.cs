@@ -48,6 +48,7 @@ public sealed partial class ChatRoom
             Befriend(call, other);
             return;
         }
+        Push([other.Id], ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(call.Player.Id));
         // The client takes every answer for a new friend, so a removal follows.
         Answer(call, other.ToFriend());
         Send(call.Session, ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id));
@@ -63,13 +64,11 @@ public sealed partial class ChatRoom
 
     private void DeleteFriend(ChatCall call) => PartWith(call, Other(call, call.Read<DeleteFriendReq>().Uid).Id);
 
-    /// <summary>Ends a friendship, or turns a request down.</summary>
+    /// <summary>Ends a friendship, or a request in either direction. Blocks stay.</summary>
     private void PartWith(ChatCall call, long other)
     {
         long player = call.Player.Id;
-        Relations.End(_db, other, player, Relation.Asks);
-        Relations.End(_db, player, other, Relation.Befriends);
-        if (Relations.End(_db, other, player, Relation.Befriends)) Push([other], ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(player));
+        if (Relations.EndAllButBlocks(_db, player, other)) Push([other], ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(player));
         Send(call.Session, ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other));
     }
 
@@ -92,9 +91,11 @@ public sealed partial class ChatRoom
     private void Search(ChatCall call)
     {
         string name = call.Read<SearchFriends>().Name;
-        var found = _db.Rows(
-            $"SELECT id FROM players WHERE id != {call.Player.Id} AND {name} != '' AND instr(lower(name), lower({name})) > 0 LIMIT {MostFound}",
-            static row => row.GetInt64(0));
+        // The shortest names first: a name that is typed in full is then among those found, however many others contain it.
+        var found = _db.Rows($"""
+            SELECT id FROM players WHERE id != {call.Player.Id} AND {name} != '' AND instr(lower(name), lower({name})) > 0
+            ORDER BY length(name), id LIMIT {MostFound}
+            """, static row => row.GetInt64(0));
         Answer(call, new SearchFriendsResp([.. Listed(found, ChatPlayerType.CHAT)]));
     }
 

@@ -25,7 +25,7 @@ public sealed class ChatService(ChatRoom room, LoginTokens tokens) : SocketServi
     {
         Keep(line);
         line.NoDelay = true;
-        // A slow reader holds nobody up: what he does not take is dropped with his line.
+        // A client that stops reading holds the room up once, for this long; then its connection is closed.
         line.SendTimeout = 2000;
         using var session = new ChatSession(Room, packet =>
         {

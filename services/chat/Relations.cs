@@ -21,6 +21,11 @@ internal static class Relations
     public static bool End(Transaction db, long player, long other, Relation kind) =>
         db.Execute($"DELETE FROM chat_relations WHERE player = {player} AND other = {other} AND kind = {kind}") > 0;
 
+    /// <returns>True if the two were friends, or one had asked the other.</returns>
+    public static bool EndAllButBlocks(Transaction db, long one, long other) => db.Execute($"""
+        DELETE FROM chat_relations WHERE player IN ({one}, {other}) AND other IN ({one}, {other}) AND kind != {Relation.Blocks}
+        """) > 0;
+
     /// <summary>Whom a player asks, befriends or blocks.</summary>
     public static List<long> From(Transaction db, long player, Relation kind) =>
         db.Rows($"SELECT other FROM chat_relations WHERE player = {player} AND kind = {kind}", static row => row.GetInt64(0));

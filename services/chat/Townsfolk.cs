@@ -16,6 +16,9 @@ internal static class Townsfolk
     private const string WorldSpeakers = "TMTWMWTWMTMWWTMTWMTMWTWMTTMWMTWMWTMT", WatchSpeakers = "MTMTMTMTM";
     private const int SecondsBetweenLines = 200;
 
+    /// <summary>Their names in every language of the game. No player may take one.</summary>
+    public static string[] Names { get; } = ["Herald", "Maren", "Old Tobin", "Wenna the Baker", "传令官", "玛伦", "老托宾", "面包师温娜"];
+
     public static ChatPerson[] All { get; } = [Maren, _tobin, _wenna];
 
     /// <summary>Writes their lines into a new database, as if said in the last hours.</summary>

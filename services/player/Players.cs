@@ -1,5 +1,8 @@
 using System;
+using System.Globalization;
 using System.Linq;
+using System.Text.RegularExpressions;
+using Cinderhold.Services.Chat;
 using Cinderhold.Services.Game;
 using Cinderhold.Services.Road;
 using Cinderhold.Services.Storage;
@@ -36,14 +39,18 @@ public static class Players
     {
         call.Db.Execute($"""
             INSERT OR IGNORE INTO players (id, name, head, levels_won)
-            VALUES ({call.Player}, {$"Keeper {call.Player}"}, {PlayerState.Heads[0]}, {Math.Max(0, request.StoredLevelsWon)})
+            VALUES ({call.Player}, {FirstName(call.Player)}, {PlayerState.Heads[0]}, {Math.Max(0, request.StoredLevelsWon)})
             """);
         return Of(call);
     }
 
     private static PlayerState SetProfile(Call call, CgSetProfile request)
     {
-        Refusal.Unless(request.Name == Of(call).Name || IsFitName(request.Name), "refuse_name");
+        if (request.Name != Of(call).Name)
+        {
+            Refusal.Unless(IsFitName(request.Name), "refuse_name");
+            Refusal.Unless(IsFreeName(call, request.Name), "refuse_name_taken");
+        }
         Refusal.Unless(PlayerState.Heads.Contains(request.Head), "refuse_unknown");
         call.Db.Execute($"UPDATE players SET name = {request.Name}, head = {request.Head} WHERE id = {call.Player}");
         return Of(call);
@@ -56,5 +63,17 @@ public static class Players
     }
 
     private static bool IsFitName(string name) =>
-        new PlayerNameInputValidator().IsValid(name, out _) && name == name.Trim() && !name.Any(char.IsControl);
+        new PlayerNameInputValidator().IsValid(name, out _) && name == name.Trim() && !name.Contains("  ") && !name.Any(IsUnseen);
+
+    // With such characters two names would differ and yet look the same.
+    private static bool IsUnseen(char letter) =>
+        letter != ' ' && (char.IsWhiteSpace(letter) || char.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format);
+
+    // The chat shows a player by his name alone. "Keeper" with a number is kept for the newcomer of that number.
+    private static bool IsFreeName(Call call, string name) =>
+        !Townsfolk.Names.Contains(name, StringComparer.OrdinalIgnoreCase)
+        && (name == FirstName(call.Player) || !Regex.IsMatch(name, "^Keeper [0-9]{5,}$", RegexOptions.IgnoreCase))
+        && call.Db.Number($"SELECT 1 FROM players WHERE id != {call.Player} AND lower(name) = lower({name})") == null;
+
+    private static string FirstName(long player) => $"Keeper {player}";
 }

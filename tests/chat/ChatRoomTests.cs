@@ -6,6 +6,7 @@ using Ashgrove.Protocol.Structure;
 using Cinderhold.Scenes;
 using Cinderhold.Services.Chat;
 using Cinderhold.Services.Game;
+using Cinderhold.Services.Player;
 using Cinderhold.Services.Storage;
 using Cinderhold.Tests.Engine;
 using Xunit;
@@ -152,6 +153,37 @@ public sealed class ChatRoomTests : IDisposable
         var again = Enter(Bo).Login;
         Assert.DoesNotContain(again.WorldChatInfos, info => info.FromUid == Ada);
         Assert.Equal((int)ChatPlayerType.BLACK_FRIEND, again.Players.Single(known => known.Id == Ada).Type); // her request is gone
+    }
+
+    [Fact]
+    public void A_block_ends_a_private_flood_at_once()
+    {
+        ChatGuest ada = Enter(Ada), bo = Enter(Bo);
+        for (int i = 0; i < 5; i++) ada.SayTo(Bo, $"line {i}");
+        bo.Send(ProtoDef.CHAT_BLOCK_FRIEND, new BlockFriendReq { Uid = Ada, AddOrRemove = true });
+        _clock.Skipped++;
+        _room.SayWaitingLines();
+        Assert.Equal(["line 0"], Talk(bo, Ada).Select(info => info.Message));
+    }
+
+    [Theory]
+    [InlineData("Isa Grey", null)]
+    [InlineData("Keeper 10001", null)] // her own first name
+    [InlineData("Keeper 10009", "refuse_name_taken")] // that of a player still to come
+    [InlineData("bo THE bold", "refuse_name_taken")]
+    [InlineData("maren", "refuse_name_taken")]
+    [InlineData("Herald", "refuse_name_taken")]
+    [InlineData("Mar\u200Ben", "refuse_name")]
+    [InlineData("Old\u00A0Tobin", "refuse_name")]
+    [InlineData("@role_maren@", "refuse_name")]
+    public void Nobody_takes_the_name_of_another(string name, string? refusal)
+    {
+        var requests = new Requests(_database, _clock);
+        Players.Handle(requests);
+        Rename(Bo, "Bo the Bold");
+        Assert.Equal(refusal, Record.Exception(() => Rename(Ada, name))?.Message);
+
+        void Rename(long player, string to) => requests.Ask(player, new CgSetProfile { Name = to, Head = PlayerState.Heads[0] });
     }
 
     [Fact]

@@ -221,6 +221,84 @@ public sealed class ChatWindowTests : IDisposable
         Assert.False(Manager.IsBlackFriend(77777));
     }
 
+    [Theory]
+    [InlineData(ProtoDef.CHAT_DELETE_FRIEND, false)]
+    [InlineData(ProtoDef.CHAT_ACCEPT_FRIEND, false)]
+    [InlineData(ProtoDef.CHAT_BLOCK_FRIEND, false)]
+    [InlineData(ProtoDef.CHAT_DELETE_FRIEND, true)]
+    public void A_request_that_is_turned_down_is_no_longer_shown_as_sent(int command, bool whileCut)
+    {
+        Manager.AddFriend(ChatStage.Isa);
+        _world.Step(3);
+        Assert.True(Manager.IsRequestFriend(ChatStage.Isa));
+
+        _stage.IsCut = whileCut;
+        _isa.Send((short)command, command switch
+        {
+            ProtoDef.CHAT_DELETE_FRIEND => new DeleteFriendReq(ChatStage.Garrod),
+            ProtoDef.CHAT_ACCEPT_FRIEND => new AcceptReq(ChatStage.Garrod, false),
+            _ => new BlockFriendReq { Uid = ChatStage.Garrod, AddOrRemove = true },
+        });
+        if (whileCut) _stage.Reconnect();
+        _world.Step(5);
+        Assert.False(Manager.IsRequestFriend(ChatStage.Isa));
+        Assert.True(Manager.IsNewFriend(101)); // Maren still asks
+    }
+
+    [Fact]
+    public void A_block_takes_back_the_own_request_and_the_card_still_works_after_unblocking()
+    {
+        Manager.AddFriend(ChatStage.Isa);
+        Manager.BlockFriend(new ChatPlayerVO { id = ChatStage.Isa }, true);
+        _world.Step(5);
+        Assert.False(Manager.IsRequestFriend(ChatStage.Isa));
+        Assert.Equal(ProtoDef.PUSH_DELETE_FRIEND, _isa.Heard[^1]._PacketCmdID);
+
+        ChatFrame.instance!.chatPanel.chatTab.SetTab(2);
+        ChatStage.Page.ClickPlayerItem(Manager.GetChatPlayerById(ChatStage.Isa)!);
+        ChatStage.Page.chatFriendView.btnToggle.Click();
+        _world.Step(5);
+        ChatStage.Page.chatFriendView.btnCommon.Click();
+        _world.Step(5);
+        Assert.True(Manager.IsRequestFriend(ChatStage.Isa));
+    }
+
+    [Fact]
+    public void The_scroll_bar_follows_the_list_and_moves_it()
+    {
+        ChatCache.instance.SetCountByType(1, 0); // nothing older
+        var bar = View.GetComponentInChildren<ScrollBar>()!;
+        Assert.InRange(bar.value, 0, 0.01f);
+        Scroll(600);
+        Assert.InRange(bar.value, 0.1f, 0.5f);
+
+        foreach (var (end, shown) in new[] { (1, WorldMessages[^1]), (0, WorldMessages[0]) })
+        {
+            for (int step = 0; step < 3; step++, _world.Step()) bar.value = end;
+            Assert.True(IsInView(shown));
+            Assert.Equal(end, bar.value, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void The_beginning_of_a_talk_is_reached_behind_pages_that_were_pushed_already()
+    {
+        for (int i = 0; i < 105; i++, _stage.Clock.Skipped++)
+        {
+            _isa.SayTo(ChatStage.Garrod, $"line {i}");
+            if (i == 4) _stage.Reconnect(); // of the lines so far only the last is cached now
+            _world.Step();
+        }
+        _stage.Clock.Skipped++;
+        _world.Step();
+        ChatFrame.instance!.chatPanel.chatTab.SetTab(2);
+        ChatStage.Page.SendMessageHandler(new ChatPlayerVO { id = ChatStage.Isa });
+        _world.Step(5);
+        Scroll(20_000, step: 20_000);
+        _world.Step(20);
+        Assert.Equal(105, Manager.GetChatListByType(ChatStage.Isa, default).Count);
+    }
+
     [Fact]
     public void A_place_is_shared_once_a_minute_and_its_link_is_followed()
     {
@@ -233,7 +311,7 @@ public sealed class ChatWindowTests : IDisposable
         object? opened = null;
         MessageDispatcher.AddListener(Utils.PlaceOpened, message => opened = message.Data, immediate: true);
         var label = View.chatTableList.FindItemFromData(WorldMessages[0])!.viewObject!.Transform.Find("bubble/self/text")!;
-        var at = UIManager.instance!.uiCamera.WorldToScreen(label.TransformPoint(new Vector3(-60, -24, 0))).XY();
+        var at = UIManager.instance!.uiCamera.WorldToScreen(label.TransformPoint(new Vector3(-120, -80, 0))).XY();
         foreach (bool isDown in new[] { true, false })
         {
             Input.Feed(new InputFrame { Pointer = at, PointerDown = isDown });

@@ -21,6 +21,13 @@ public partial class ChatCache
         }
     }
 
+    /// <summary>Takes every player off each list on which these records do not have him.</summary>
+    public void KeepOnlyPlayers(List<ChatPlayerVO> players)
+    {
+        foreach (var (type, list) in playerCacheDic)
+            list.RemoveAll(row => row.id > 0 && !players.Exists(player => player.id == row.id && player.type == type));
+    }
+
     public void RemovePlayerListByType(ChatPlayerType type)
     {
         if (playerCacheDic.Remove(type, out var list)) list.Clear();

@@ -95,9 +95,9 @@ public partial class ChatManager
 
     private void OnPushAcceptFriend(Message message) => MovePlayer(message, ChatPlayerType.REQUEST_FRIEND, ChatPlayerType.MY_FRIEND);
 
-    private void OnDeletePlayerRecv(Message message) => RemovePlayer(message, [ChatPlayerType.MY_FRIEND, ChatPlayerType.NEW_FRIEND]);
+    private void OnDeletePlayerRecv(Message message) => RemovePlayer(message);
 
-    private void OnPushDeleteFriend(Message message) => RemovePlayer(message, [ChatPlayerType.MY_FRIEND]);
+    private void OnPushDeleteFriend(Message message) => RemovePlayer(message);
 
     private void MovePlayer(Message message, ChatPlayerType? from, ChatPlayerType to)
     {
@@ -109,8 +109,10 @@ public partial class ChatManager
         MessageDispatcher.Send(MsgDef.MSG_FRIEND_APPEND);
     }
 
-    private static void RemovePlayer(Message message, ChatPlayerType[] lists)
+    // The server ends a friendship and a request of either side with the same message.
+    private static void RemovePlayer(Message message)
     {
+        ChatPlayerType[] lists = [ChatPlayerType.MY_FRIEND, ChatPlayerType.NEW_FRIEND, ChatPlayerType.REQUEST_FRIEND];
         if (Read<Int64Resp>(message) is { } other)
             foreach (var list in lists) Cache.RemovePlayerByType(other.Param, list);
         MessageDispatcher.Send(MsgDef.MSG_FRIEND_APPEND);

@@ -151,13 +151,21 @@ public partial class ChatManager
         m_loginChatSuccess = true;
         chatTimeDic.Clear();
         LogFailure(() => TakeLoginMessages(reply));
-        LogFailure(() => AppendChatPlayerList(ParseChatPlayerInfo(reply.Players)));
+        LogFailure(() => TakeLoginPlayers(ParseChatPlayerInfo(reply.Players)));
         isConnect = true;
         // A request that was on its way when the line broke may never be answered.
         if (_privateRequests.Count > 0) SendPrivateRequest();
         MessageDispatcher.Send(MsgDef.MSG_ON_CHAT_LOGIN_SUCCESS);
         if (!Me.HasAlliance) GetAllianceInviteList();
         MessageDispatcher.Send(MsgDef.MSG_APPEND);
+        MessageDispatcher.Send(MsgDef.MSG_FRIEND_APPEND);
+    }
+
+    // Requests may have been answered, and friendships ended, while the connection was down.
+    private void TakeLoginPlayers(List<ChatPlayerVO> players)
+    {
+        Cache.KeepOnlyPlayers(players);
+        AppendChatPlayerList(players);
     }
 
     private void TakeLoginMessages(ChatLoginResq reply)

@@ -20,6 +20,7 @@ public partial class ChatNewView
         // Messages behind the tip count, too: the total includes them.
         int loaded = ChatCache.instance.GetChatListByType(typeid, shown).Count;
         if (typeid == NoChannel || loaded >= ChatCache.instance.GetCountByType(typeid, shown)) return;
+        long askedBefore = Manager.GetChatTimeId(typeid);
         ShowLoadMoreChatIcon();
         if (IsPrivate) Manager.ReqPrivateChatListByType(typeid, ShowOlder);
         else Manager.ReqChatListByType((ChatType)typeid, channel => ShowOlder((long)channel));
@@ -32,6 +33,8 @@ public partial class ChatNewView
             int newest = chatList.Count == 0 ? 0 : all.IndexOf(chatList[0]);
             chatList = newest > 0 ? all[newest..] : all;
             UpdateChatListTable(false);
+            // A page may hold only messages that were pushed before; the older ones are on a later page then.
+            if (all.Count == loaded && Manager.GetChatTimeId(channel) < askedBefore) OnClickLoadMoreHandler();
         }
     }
 

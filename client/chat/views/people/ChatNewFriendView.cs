@@ -135,20 +135,20 @@ public class ChatNewFriendView : ListeningComponent
     public void UpdateUI(Message? message)
     {
         if (vo == null) return;
-        long uid = vo.id;
-        vo = Manager.GetChatPlayerById(uid);
-        if (vo != null)
+        if (Manager.GetChatPlayerById(vo.id) is { } known)
         {
-            SetData(vo);
+            SetData(known);
         }
-        else if (Manager.GetChatVOByUid(uid) is { } said)
+        else if (Manager.GetChatVOByUid(vo.id) is { } said)
         {
             SetData(said);
         }
-        else if (ChatCache.instance.CacheDelectPlayData is { } removed && removed.id == uid)
+        else
         {
-            removed.type = ChatPlayerType.CHAT;
-            SetData(removed);
+            // A player who has left the last list, by whoever's doing, stays on the card as a stranger.
+            var stranger = ChatCache.instance.CacheDelectPlayData is { } removed && removed.id == vo.id ? removed : vo;
+            stranger.type = ChatPlayerType.CHAT;
+            SetData(stranger);
         }
     }
 
