@@ -56,6 +56,11 @@ public sealed class AtlasIconTests : IDisposable
         Assert.Equal((null, ""), (widget.atlas, widget.spriteName));
         Age();
         Assert.False(IsKept("AAtlas") || IsKept("NewUniversalAtlas"));
+
+        // A soft restart forgets the cache first, and destroys the widgets afterwards.
+        icon.spriteName = "x";
+        RefCacheFacade.ResetStatic();
+        icon.Dispose();
         Assert.Empty(_game.Errors);
     }
 

@@ -22,6 +22,9 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
     private readonly WidgetAtlas? _originalAtlas;
     private WidgetAtlas? _currentAtlas;
 
+    /// <summary>The cache that counts the hold. A widget can outlive it: a soft restart begins with a new cache.</summary>
+    private RefCacheFacade? _cache;
+
     public MultipleAtlasSpriteWrapper(SpriteWidget sprite) => (_sprite, _originalAtlas) = (sprite, sprite.atlas);
 
     /// <param name="queryAtlas">The atlases to look in, in this order; without them, all.</param>
@@ -58,8 +61,7 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
     {
         _sprite.atlas = _originalAtlas;
         _sprite.spriteName = "";
-        if (_currentAtlas != null) RefCacheFacade.instance.ReleaseCache(_currentAtlas);
-        _currentAtlas = null;
+        LetGo();
         GC.SuppressFinalize(this);
     }
 
@@ -79,16 +81,17 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
         return atlas;
     }
 
+    /// <summary>Takes over the hold that <see cref="Load"/> added, in place of the one that it had.</summary>
     private void Hold(WidgetAtlas? atlas)
     {
-        if (atlas == _currentAtlas)
-        {
-            // One hold is enough.
-            if (atlas != null) RefCacheFacade.instance.ReleaseCache(atlas);
-            return;
-        }
-        if (_currentAtlas != null) RefCacheFacade.instance.ReleaseCache(_currentAtlas);
-        _currentAtlas = atlas;
-        _sprite.atlas = atlas;
+        if (atlas != _currentAtlas) _sprite.atlas = atlas;
+        LetGo();
+        (_currentAtlas, _cache) = (atlas, RefCacheFacade.instance);
+    }
+
+    private void LetGo()
+    {
+        if (_currentAtlas != null) _cache!.ReleaseCache(_currentAtlas);
+        _currentAtlas = null;
     }
 }
