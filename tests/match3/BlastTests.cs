@@ -97,10 +97,9 @@ public sealed class BlastTests : IDisposable
     public void Planes_choose_a_line_where_a_large_obstacle_reaches_beyond_the_board()
     {
         var level = Boards.Level("ab/ba");
-        level.layers[0].elements[3] = "RAINBOW_CAKE";
-        level.layers[0].eleParams = ["", "", "", "5:4"];
         level.targets.Add(new ZEraseMapData.Target { name = "TOWEL", count = 4 });
         var battle = new BareBattle([level], 1);
+        battle.Map.SetElement(new(1, 1), ZEraseElementFactory.Create(ZElementName.RAINBOW_CAKE, "5:4", ZCellShape.CENTER), true);
         Assert.Equal([new ZCoordinate(1, 1)], ZMapPickUtil.GetRocketTarget(battle.Runtime, battle.Map, ZEraseDefine.SquareLineH));
     }
 }

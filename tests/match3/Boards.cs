@@ -48,6 +48,20 @@ public static class Boards
         return data;
     }
 
+    /// <summary>Writes an element into a cell of a level. A layer that the level lacks is added.</summary>
+    public static void Put(this ZEraseMapData level, string layer, int x, int y, string name, string param = "")
+    {
+        var data = level.layers.Find(entry => entry.layer == layer);
+        if (data == null)
+        {
+            data = new ZEraseMapData.LayerData { layer = layer, elements = [.. Enumerable.Repeat("EMPTY", level.width * level.height)] };
+            level.layers.Add(data);
+        }
+        if (data.eleParams.Length == 0) data.eleParams = [.. data.elements.Select(_ => "")];
+        data.elements[x + y * level.width] = name;
+        data.eleParams[x + y * level.width] = param;
+    }
+
     public static ZEraseMap Map(string rows, string spawns = "abcde", Action<ZEraseMapData>? change = null)
     {
         var data = Level(rows, spawns);

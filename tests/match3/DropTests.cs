@@ -13,7 +13,7 @@ public class DropTests : IDisposable
     [Fact]
     public void A_column_starts_to_move_piece_by_piece_from_the_bottom_up()
     {
-        var map = Boards.Map("a/b/c/./.", spawns: "e");
+        var map = Boards.Map("a/b/c/./.", change: data => data.creators[0].elements = [new("NORMAL_E", 1000, 0, 0), new("NORMAL_F", 1, 0, 0)]);
         string[] turns = ["a/b/./c/.", "a/./b/./c", "./a/./b/c", "e/./a/b/c", "./e/a/b/c", "e/e/a/b/c"];
         foreach (string expected in turns)
         {
@@ -90,7 +90,7 @@ public class DropTests : IDisposable
     [Fact]
     public void Some_new_pieces_are_birds_until_there_are_enough()
     {
-        var map = Boards.Map("../..", spawns: "e", change: data => data.collectionTarget = new ZEraseMapData.CollectionTarget
+        var map = Boards.Map("../..", change: data => data.collectionTarget = new ZEraseMapData.CollectionTarget
         {
             isTarget = true,
             birdCollectNum = 3,

@@ -77,6 +77,58 @@ public class LevelTests : IDisposable
         Assert.Equal(expected, Assert.Throws<LevelException>(() => new ZEraseMap(level, true)).Message);
     }
 
+    [Theory]
+    [InlineData("spawned gift", "there are gift boxes but no spawner for what is in them (magicBoxCreator)")]
+    [InlineData("generated gift", "there are gift boxes but no spawner for what is in them (magicBoxCreator)")]
+    [InlineData("generated zombie", "the generator at <1,1>: ZOMBIE: expected a whole number as its parameter, got ''")]
+    [InlineData("generated garden", "the generator at <1,1>: GARDEN1 does not fit into one cell, so it can only be placed")]
+    [InlineData("spawned garden", "creators[0]: GARDEN1 does not fit into one cell, so it can only be placed")]
+    [InlineData("no weights", "creators[1]: all its weights are 0")]
+    [InlineData("one color", "the spawners give only one color, NORMAL_A: its matches would never end")]
+    [InlineData("no Occupy", "layers[0], cell (1, 1): GARDEN1 covers <2,2>: expected 'Occupy' there, got 'RANDOM'")]
+    [InlineData("overhang", "layers[0], cell (3, 0): METALTUBE reaches beyond the board")]
+    [InlineData("hole", "layers[0], cell (1, 1): GARDEN1 covers <2,2>: expected 'Occupy' there, got 'NULL'")]
+    [InlineData("crossing", "layers[0], cell (2, 0): METALTUBE overlaps GARDEN1 at <2,1>")]
+    [InlineData("half hidden", "layers[0], cell (3, 1): 'Occupy' belongs to no large element")]
+    [InlineData("curtain on ice", "layers[1], cell (0, 0): CURTAIN covers <1,0>: expected 'Occupy' there, got 'ICE_1'")]
+    [InlineData("negative", "layers[0], cell (3, 0): METALTUBE: expected a length of 0 or more as its parameter, got '0:-3'")]
+    public void A_level_that_would_break_its_battle_later_is_refused(string fault, string expected)
+    {
+        var level = Boards.Level("????/????/????/????");
+        switch (fault)
+        {
+            case "spawned gift": level.creators[0].elements.Add(new("GIFT_BOX1", 4, 0, 0)); break;
+            case "generated gift": level.Put("OBJECT", 1, 1, "UNIVERSALGEN1", "GIFT_BOX2:2:1"); break;
+            case "generated zombie": level.Put("OBJECT", 1, 1, "UNIVERSALGEN1", "ZOMBIE:2:1"); break;
+            case "generated garden": level.Put("OBJECT", 1, 1, "UNIVERSALGEN1", "GARDEN1:2:1"); break;
+            case "spawned garden": level.creators[0].elements.Add(new("GARDEN1", 4, 0, 0)); break;
+            case "no weights":
+                level.creators.Add(new() { elements = [new("NORMAL_A", 0, 0, 0), new("JELLY_L1", 5, 0, 0)] });
+                level.genPositions[0] = new(0, 3, 1);
+                break;
+            case "one color":
+                level.creators[0].elements = [new("NORMAL_A", 1, 0, 0), new("NORMAL_B", 0, 0, 0)];
+                level.creators.Add(new() { elements = [new("NORMAL_C", 1, 0, 0)] });
+                break;
+            case "no Occupy": Garden("RANDOM"); break;
+            case "overhang": level.Put("OBJECT", 3, 0, "METALTUBE", "3:1"); break;
+            case "hole": Garden("NULL"); break;
+            case "crossing": Garden("Occupy"); level.Put("OBJECT", 2, 0, "METALTUBE", "0:1"); break;
+            case "half hidden": Garden("GARDEN1"); level.Put("OBJECT", 3, 1, "Occupy"); break;
+            case "curtain on ice": level.Put("Top", 0, 0, "CURTAIN", "2:2:0:9"); level.Put("Top", 1, 0, "ICE_1"); break;
+            case "negative": level.Put("OBJECT", 3, 0, "METALTUBE", "0:-3"); break;
+        }
+        Assert.Equal("test: " + expected, Assert.Throws<LevelException>(() => new ZEraseMap(level, true)).Message);
+
+        void Garden(string lastCell)
+        {
+            level.Put("OBJECT", 1, 1, "GARDEN1");
+            level.Put("OBJECT", 2, 1, "Occupy");
+            level.Put("OBJECT", 1, 2, "Occupy");
+            level.Put("OBJECT", 2, 2, lastCell);
+        }
+    }
+
     [Fact]
     public void Easier_levels_get_more_of_their_most_frequent_piece_and_a_restart_adds_nothing()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Linq;
 using Xunit;
 
@@ -28,25 +29,12 @@ public class SettleTests : IDisposable
         return battle;
     }
 
-    private static void Put(ZEraseMapData level, string layer, int x, int y, string name, string param = "")
-    {
-        var data = level.layers.Find(entry => entry.layer == layer);
-        if (data == null)
-        {
-            data = new ZEraseMapData.LayerData { layer = layer, elements = [.. Enumerable.Repeat("EMPTY", level.width * level.height)] };
-            level.layers.Add(data);
-        }
-        if (data.eleParams.Length == 0) data.eleParams = [.. data.elements.Select(_ => "")];
-        data.elements[x + y * level.width] = name;
-        data.eleParams[x + y * level.width] = param;
-    }
-
     [Theory]
     [InlineData(4, 0, 2)] // nobody hit it: it grows
     [InlineData(0, 2, 0)] // the match lies on it: it goes
     public void Spreading_sand_grows_after_a_move_that_spares_it(int x, int y, int expected)
     {
-        var battle = Play(level => Put(level, "SAND", x, y, "SPREAD_SAND"));
+        var battle = Play(level => level.Put("SAND", x, y, "SPREAD_SAND"));
         Assert.Equal(expected, battle.Map.CountElementOfName(ZElementName.SPREAD_SAND, ZElementLayer.SAND));
     }
 
@@ -55,7 +43,7 @@ public class SettleTests : IDisposable
     [InlineData(3, 2, false)] // the match beside it hits it
     public void An_open_jewelry_box_closes_after_a_move_that_spares_it(int x, int y, bool closes)
     {
-        var battle = Play(level => Put(level, "OBJECT", x, y, "JEWELRY_BOX1"));
+        var battle = Play(level => level.Put("OBJECT", x, y, "JEWELRY_BOX1"));
         Assert.Equal(closes, battle.Map.GetCell(x, y)?.Object?.name == ZElementName.JEWELRY_BOX2);
     }
 
@@ -64,7 +52,7 @@ public class SettleTests : IDisposable
     {
         var battle = Play(level =>
         {
-            for (int x = 0; x < 4; x++) Put(level, "OBJECT", x, 0, "MOUSE_HOLE", x == 0 ? "1" : "");
+            for (int x = 0; x < 4; x++) level.Put("OBJECT", x, 0, "MOUSE_HOLE", x == 0 ? "1" : "");
             level.mouseRefreshCount = 2;
         });
         Assert.True(battle.Settle());
@@ -74,7 +62,7 @@ public class SettleTests : IDisposable
     [Fact]
     public void A_flap_turns_in_the_third_round_that_left_it_alone()
     {
-        var battle = Play(level => Put(level, "OBJECT", 4, 0, "FLAP", "true"));
+        var battle = Play(level => level.Put("OBJECT", 4, 0, "FLAP", "true"));
         var flap = (ZEraseFlapElement)battle.Map.GetCell(4, 0)!.Object!;
         string turns = "";
         for (int round = 2; round <= 7; round++)
@@ -85,5 +73,34 @@ public class SettleTests : IDisposable
             turns += flap.IsActive ? "+" : "-";
         }
         Assert.Equal("+---++", turns);
+    }
+
+    [Fact]
+    public void A_color_eraser_goes_off_whenever_it_is_tapped_above_a_penguin_that_jumps()
+    {
+        for (int ticks = 30; ticks < 60; ticks++)
+        {
+            var level = Boards.Level("deabae/bdeadb/ebdbed/dedebd/@bebde/.dbdeb");
+            level.Put("OBJECT", 0, 0, "PENGUIN");
+            level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 60 });
+            var battle = new BareBattle([level], 1);
+            var eraser = battle.Map.GetCell(0, 1)!.Object!;
+            Assert.True(battle.Settle() && battle.Swap(At(3, 4), At(3, 5)));
+            battle.Wait(ticks);
+            if (!battle.Flow.DoubleTap(eraser.coordinate)) continue;
+
+            Assert.True(battle.Settle());
+            Assert.True(eraser.currentCell == null || eraser.GetCanOperated(), $"tapped after {ticks} ticks, it is a dud");
+        }
+    }
+
+    [Fact]
+    public void Where_pieces_fall_sideways_a_turn_ends_only_when_nothing_can_fall_any_more()
+    {
+        var battle = new BareBattle([BareContent.ReadLevel(Path.Combine(Match3Rules.Content, "../../tests/match3/levels/sideways.json"))], 31016);
+        Assert.True(battle.Settle() && battle.MoveByBot(new ZBotAI(battle.Flow)) && battle.Settle());
+        string atRest = Boards.Text(battle.Map);
+        for (int step = 0; step < 3; step++) battle.Map.DropOneSeg();
+        Assert.Equal(atRest, Boards.Text(battle.Map));
     }
 }

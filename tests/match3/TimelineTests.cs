@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Reflection;
+using Cinderhold.Tests.Engine;
 using Xunit;
 
 namespace Cinderhold.Tests.Match3;
@@ -51,6 +52,19 @@ public class TimelineTests
         Insert("shuffle", ETimelineSegmentType.BlockOperation, 0, 140);
         Tick(1);
         Assert.Equal(2, seen);
+    }
+
+    [Fact]
+    public void A_segment_that_throws_is_reported_and_the_tick_goes_on()
+    {
+        using var world = new World();
+        Insert("bad", ETimelineSegmentType.Swap, 0, 1, started: Throw, ended: Throw);
+        Insert("drop", ETimelineSegmentType.Drop, 0, 1);
+        Tick(2);
+        Assert.Equal("+1bad +1drop -2bad -2drop", Log);
+        Assert.Equal(2, world.Errors.Count);
+
+        static void Throw() => throw new InvalidOperationException("broken");
     }
 
     [Fact]

@@ -56,6 +56,11 @@ public sealed partial class ZEraseMap
     // Pages of one battle all fall the way of the page on show.
     private int RunningDropDirection => (ZEraseFlow.Running?.eraseMap ?? this)._dropDirection;
 
+    /// <summary>
+    /// An empty cell sat out the last drop step. Where pieces fall sideways or upwards, that can be a step in which nothing moves.
+    /// </summary>
+    internal bool HasDelayedCell { get; private set; }
+
     /// <summary>Pieces go through worm holes again.</summary>
     internal void OpenHoles() => _stepsWithoutNew = 0;
 
@@ -180,6 +185,7 @@ public sealed partial class ZEraseMap
     private bool DropOneTurn()
     {
         dropList.Clear();
+        HasDelayedCell = false;
         if (_fullSince == ZEraseCell.PiecesGone)
         {
             // Left and right take turns all the same.
@@ -215,6 +221,7 @@ public sealed partial class ZEraseMap
         if (cell.DropDelay >= 1)
         {
             cell.DropDelay--;
+            HasDelayedCell = true;
             return false;
         }
 

@@ -175,7 +175,7 @@ public sealed partial class ZEraseMap : ZEraseMapBase
 
         if (piece.group != ZElementGroup.NORMAL) return;
         var jelly = _creator.RollJelly(co);
-        if (jelly == ZElementName.NULL) return;
+        if (jelly == ZElementName.NULL || !ZMapPickUtil.IsUncovered(this, co)) return;
         _groupSample[(int)Set(jelly).group] = true;
 
         ZEraseElement Roll() => Set(_creator.InitElement(this, co));

@@ -51,7 +51,7 @@ public sealed partial class ZEraseFlow
             }
             var call = _calls[i].Call;
             _calls.RemoveAt(i);
-            call();
+            ZTimelineExecutor.Guarded(call, static due => due());
         }
     }
 

@@ -166,6 +166,9 @@ public sealed partial class ZEraseFlow
 
     public void SetDropState1(bool canDrop) => SetDropState(canDrop);
 
+    /// <summary>The next drop step may move a piece, although the last one moved none.</summary>
+    internal bool IsDropDelayed => _dropEnable && _eraseMap.HasDelayedCell;
+
     public bool IsFlowStabilize() => IsFullScreenTiming < 1;
 
     /// <summary>A move was made. Boxes of balloons turn to their next color.</summary>

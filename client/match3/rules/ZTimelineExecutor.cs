@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
@@ -81,7 +82,7 @@ public sealed partial class ZTimelineExecutor
         OrderedSort.Sort(finishedList, _byType);
         foreach (var segment in finishedList)
         {
-            segment.OnSegmentEnd();
+            Guarded(segment, static ending => ending.OnSegmentEnd());
             ZErasePool.Instance.Put(segment);
         }
 
@@ -98,7 +99,23 @@ public sealed partial class ZTimelineExecutor
             segment.IsRunning = true;
             segment.SegFinishCountDown = segment.SegCount;
             _currentRunningSegments.Push(segment);
-            segment.OnSegmentTriggered();
+            Guarded(segment, static starting => starting.OnSegmentTriggered());
+        }
+    }
+
+    /// <summary>
+    /// Logs what a part of a tick throws, and lets the tick go on. The segments that are due have left the heaps: dropped with
+    /// the tick, they would hold their cells for good, and no drop step would follow.
+    /// </summary>
+    internal static void Guarded<T>(T part, Action<T> run)
+    {
+        try
+        {
+            run(part);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
         }
     }
 

@@ -18,6 +18,7 @@ public abstract class ZErasePitchedElement : ZEraseElement
         direction = parts[directionAt];
         if (direction is < 0 or > 3) throw ElementParam.Wrong(this, $"a direction from 0 to 3 as number {directionAt + 1}", eleParam);
         Pitches = parts[directionAt + 1];
+        if (Pitches < 0) throw ElementParam.Wrong(this, "a length of 0 or more", eleParam);
         SetCommonValue(CommonIntKey.SQUARE, Pitches);
 
         (_width, _height) = (cfg.Width, cfg.Height);

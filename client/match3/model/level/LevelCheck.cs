@@ -19,8 +19,9 @@ public static class LevelCheck
         if (SizeFault(level.width, level.height) is { } size) return [size];
 
         string[] layers = [.. Layers(level)];
-        // The way of the pieces can only be followed on a board whose layers are sound.
-        return [.. layers, .. Spawners(level), .. Goals(level), .. Ropes(level), .. layers.Length == 0 ? WormHoles(level) : []];
+        // Elements can only be laid out, and the way of the pieces followed, on a board whose layers are sound.
+        IEnumerable<string> board = layers.Length > 0 ? layers : [.. Footprints(level), .. WormHoles(level)];
+        return [.. board, .. SpawnerCheck.Faults(level), .. Goals(level), .. Ropes(level)];
     }
 
     internal static string? SizeFault(int width, int height) =>
@@ -65,53 +66,8 @@ public static class LevelCheck
         }
     }
 
-    private static IEnumerable<string> Spawners(ZEraseMapData level)
-    {
-        if (level.creators.Count == 0) yield return "there is no spawner";
-        for (int i = 0; i < level.creators.Count; i++)
-        {
-            // The editor writes all its spawners, used or not. The first also fills the random cells.
-            bool isUsed = i == 0 || level.genPositions.Exists(pos => pos.creator == i);
-            if (isUsed && level.creators[i].elements.Count == 0) yield return $"creators[{i}]: the spawner is empty";
-            foreach (string fault in Spawner(level.creators[i])) yield return $"creators[{i}]: {fault}";
-        }
-
-        var taken = new HashSet<ZCoordinate>();
-        foreach (var pos in level.genPositions)
-        {
-            if ((uint)pos.creator >= (uint)level.creators.Count)
-                yield return $"spawn cell ({pos.x}, {pos.y}): there is no spawner {pos.creator}";
-            if (!taken.Add(new ZCoordinate(pos.x, pos.y))) yield return $"spawn cell ({pos.x}, {pos.y}) is listed twice";
-        }
-
-        foreach (string name in level.prePlacedElement.SelectMany(column => column.elements))
-            if (name is not ("BULB_1" or "BULB_2") && ElementFault(name, null) is { } fault)
-                yield return $"prePlacedElement: {fault}";
-        foreach (string name in level.collectionTarget.elements)
-            if (ElementFault(name, null) is { } fault)
-                yield return $"collectionTarget: {fault}";
-        if (level.collectionTarget is { isTarget: true, genPos.Count: > 0, elements.Length: 0 })
-            yield return "collectionTarget: there are cells for what is to be collected, but nothing to put there";
-
-        if (level.magicBoxCreator is { elements.Count: > 0 } magicBox)
-        {
-            foreach (string fault in Spawner(magicBox)) yield return $"magicBoxCreator: {fault}";
-        }
-        else if (level.layers.Any(layer => layer.elements.Any(name => name.StartsWith("GIFT_BOX", StringComparison.Ordinal))))
-        {
-            yield return "there are gift boxes but no spawner for what is in them (magicBoxCreator)";
-        }
-    }
-
-    private static IEnumerable<string> Spawner(ZEraseMapData.CreatorData spawner)
-    {
-        // A new piece comes without a parameter; one that needs it would stop the battle when it is drawn.
-        foreach (var row in spawner.elements)
-            if (ElementFault(row.k, null) is { } fault && (row.v > 0 || !IsName<ZElementName>(row.k)))
-                yield return fault;
-        foreach (var twice in spawner.elements.GroupBy(row => row.k).Where(rows => rows.Count() > 1))
-            yield return $"'{twice.Key}' is listed twice";
-    }
+    private static IEnumerable<string> Footprints(ZEraseMapData level) =>
+        level.layers.SelectMany((layer, i) => new FootprintCheck(level, layer).Faults().Select(fault => $"layers[{i}], {fault}"));
 
     internal static IEnumerable<string> Goals(ZEraseMapData level)
     {

@@ -81,7 +81,7 @@ public static partial class ZMsgUtil
     }
 
     private static bool CanGenerateBubble(ZEraseMap map, ZCoordinate co) =>
-        map.GetElement(co, ZElementLayer.OBJECT, ZCellShape.CENTER) != null;
+        map.GetElement(co, ZElementLayer.OBJECT, ZCellShape.CENTER) != null && ZMapPickUtil.IsUncovered(map, co);
 
     private static void UniversalGen(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {

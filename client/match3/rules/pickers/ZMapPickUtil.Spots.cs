@@ -158,7 +158,7 @@ public static partial class ZMapPickUtil
             foreach (var offset in ICEBREG_OFFSETS)
             {
                 var at = iceberg + offset;
-                if (HasOpenTop(map, at) && !except.Contains(at) && IsNormal(Piece(map, at))) candidates.Add([at, iceberg]);
+                if (IsUncovered(map, at) && !except.Contains(at) && IsNormal(Piece(map, at))) candidates.Add([at, iceberg]);
             }
         return candidates.Count == 0 ? null : candidates[ZEraseRandom.Range(0, candidates.Count - 1)];
     }
@@ -185,7 +185,7 @@ public static partial class ZMapPickUtil
         var candidates = new List<ZCoordinate>();
         for (int x = 0; x < map.width; x++)
             for (int y = 0; y < map.height; y++)
-                if (HasOpenTop(map, new(x, y)) && IsNormal(Piece(map, new(x, y))))
+                if (IsUncovered(map, new(x, y)) && IsNormal(Piece(map, new(x, y))))
                     candidates.Add(new(x, y));
 
         // All weigh the same, yet the sort mixes a long list, and the draws then go by place.
@@ -199,4 +199,6 @@ public static partial class ZMapPickUtil
 
     private static bool HasOpenTop(ZEraseMap map, ZCoordinate co) =>
         map.GetTopElement(co) is { } top && top.group != ZElementGroup.FLAP;
+
+    internal static bool IsUncovered(ZEraseMap map, ZCoordinate co) => map.GetElement(co, ZElementLayer.Top, ZCellShape.CENTER) == null;
 }

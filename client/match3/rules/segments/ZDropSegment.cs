@@ -43,7 +43,7 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
         for (int column = 0; column < _eraseFlow.eraseMap.width; column++)
             if (!_dropInfo[column])
                 _eraseFlow.OnOperationEndedChainOver(column);
-        if (_dropInfo.HasFalling || !IsAtRest) return;
+        if (_dropInfo.HasFalling || _eraseFlow.IsDropDelayed || !IsAtRest) return;
 
         _eraseFlow.ChainOver();
         ZEventManager.Send(GameEvents.ElementFallEnd.Create());

@@ -1,13 +1,19 @@
 namespace Cinderhold;
 
-/// <summary>A swap that costs no move and always stays: a penguin jumps.</summary>
+/// <summary>A swap that costs no move and needs no match: a penguin jumps.</summary>
 public sealed class ZSwapNoActionSegment() : ZSwapSegmentBase(ETimelineSegmentType.SwapNoAction)
 {
+    private bool _isSwapped;
+
     public void Init(ZEraseFlow flow, ZCoordinate from, ZCoordinate to) =>
         Init(flow, from, to, ZEraseConfig.segConfig.ContinuousJumpIntervalSeg);
 
     public override void OnSegmentTriggered()
     {
+        // A piece that is about to go off stays where it is: the message that sets it off is addressed to its cell.
+        _isSwapped = _et.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) == 0 && !_cellt.forceBlock;
+        if (!_isSwapped) return;
+
         Swap();
         SetOperated(_cf.x, true);
         SwapAnim(true, false);
@@ -16,6 +22,8 @@ public sealed class ZSwapNoActionSegment() : ZSwapSegmentBase(ETimelineSegmentTy
 
     public override void OnSegmentEnd()
     {
+        if (!_isSwapped) return;
+
         LetGo();
         SetOperated(_cf.x, false);
     }

@@ -1,0 +1,58 @@
+using System;
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>
+/// Lays out the large elements of one layer as the board will, and finds those that have no room. A large element is made at
+/// its first cell; in its other cells the file has "Occupy" or the element's name again.
+/// </summary>
+/// <param name="layer">Its names and parameters have been checked.</param>
+internal sealed class FootprintCheck(ZEraseMapData level, ZEraseMapData.LayerData layer)
+{
+    private readonly Dictionary<ZCoordinate, ZElementName> _taken = [];
+
+    public IEnumerable<string> Faults()
+    {
+        for (int x = 0; x < level.width; x++)
+            for (int y = 0; y < level.height; y++)
+                if (LayOut(new ZCoordinate(x, y)) is { } fault)
+                    yield return $"cell ({x}, {y}): {fault}";
+    }
+
+    private string? LayOut(ZCoordinate first)
+    {
+        var name = NameAt(first);
+        if (_taken.ContainsKey(first) || !ZEraseDefine.IsFixedElement(name)) return null;
+        if (name == ZElementName.Occupy) return "'Occupy' belongs to no large element";
+
+        var element = ZEraseElementFactory.Create(name, layer.eleParams.Length > 0 ? layer.eleParams[IndexOf(first)] : null, ZCellShape.CENTER);
+        if (element.Width < 1 || element.Height < 1) return $"{name} has no size";
+        if (element.Width > level.width || element.Height > level.height) return $"{name} is larger than the board";
+
+        element.SetCoordinate(first);
+        string? fault = null;
+        foreach (var co in element.GetCoordinates())
+        {
+            fault ??= CellFault(element, co);
+            _taken.TryAdd(co, name);
+        }
+        return fault;
+    }
+
+    private string? CellFault(ZEraseElement element, ZCoordinate co)
+    {
+        if (!co.IsInBox(level.width, level.height)) return $"{element.name} reaches beyond the board";
+        if (_taken.TryGetValue(co, out var other)) return $"{element.name} overlaps {other} at {co}";
+
+        // Among the covers, a cell that is left empty is free as well.
+        var written = NameAt(co);
+        bool isFree = written == ZElementName.Occupy || written == element.name
+            || (element.layer != ZElementLayer.OBJECT && !ZEraseDefine.IsFixedElement(written));
+        return isFree ? null : $"{element.name} covers {co}: expected 'Occupy' there, got '{written}'";
+    }
+
+    private ZElementName NameAt(ZCoordinate co) => Enum.Parse<ZElementName>(layer.elements[IndexOf(co)]);
+
+    private int IndexOf(ZCoordinate co) => co.x + co.y * level.width;
+}
