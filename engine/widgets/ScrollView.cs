@@ -72,6 +72,7 @@ public sealed class ScrollView : Component
     /// <summary>The scroll view in which this one lies.</summary>
     public ScrollView? OuterView => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<ScrollView>();
 
+    public bool IsPressed => _pressed;
     public bool IsDragged { get; private set; }
 
     /// <summary>The speed of a fling: its way in the world in a second.</summary>

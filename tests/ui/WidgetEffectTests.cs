@@ -48,6 +48,37 @@ public sealed class WidgetEffectTests : IDisposable
     }
 
     [Fact]
+    public void Two_fingers_zoom_from_their_second_frame_on_and_hold_the_drag_meanwhile()
+    {
+        var zoom = _ui.Touchable(0, 0, 600, 600).AddComponent<PinchZoomComponent>();
+        (zoom.colliderGo, zoom.scaleGo) = (zoom.SceneObject, Interface.Add(zoom.Transform));
+        zoom.dragScrollView = zoom.AddComponent<DragScrollView>();
+        _ui.Step();
+        _ui.Pinch(100);
+        _ui.Pinch(200);
+        Assert.Equal(1.5f, zoom.scaleGo.Transform.LocalScale.X, 0.001f);
+        Assert.False(zoom.dragScrollView.Enabled);
+        _ui.Up();
+        _ui.Step();
+        Assert.True(zoom.dragScrollView.Enabled);
+    }
+
+    [Fact]
+    public void A_canvas_skin_finds_its_parts_by_key_and_refuses_an_unknown_kind()
+    {
+        var skin = new SceneObject().AddComponent<BehaviourSkin>();
+        var image = new SceneObject().AddComponent<CanvasImage>();
+        BehaviourSkin.Data known = new() { Key = "face", type = nameof(CanvasImage), Value = image.SceneObject };
+        skin.needChgList = [known, new() { Key = "other", type = "Odd", Value = image.SceneObject }];
+        skin.needChgList.ForEach(static row => row.SetComponentValue());
+        Assert.Same(image, known.ComponentValue);
+        Assert.Same(image, skin.FindChildComponent<CanvasImage>("other"));
+        Assert.Contains("Odd  should be included!", Assert.Single(_ui.Errors));
+        skin.ClearData();
+        Assert.Null(skin.FindChild("face"));
+    }
+
+    [Fact]
     public void Materials_are_swapped_once_and_back_and_a_renderer_gets_its_own_tiling()
     {
         var renderer = new SceneObject().AddComponent<MeshRenderer>();

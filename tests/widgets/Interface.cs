@@ -76,7 +76,15 @@ public sealed class Interface : IDisposable
     public void Up()
     {
         _hand.PointerDown = false;
+        _hand.MoreFingers.Clear();
         Step();
+    }
+
+    /// <summary>Holds one finger on the middle of the screen, and a second so far to its right.</summary>
+    public void Pinch(float apart)
+    {
+        _hand.MoreFingers[1] = new Vector2(Screen.Width / 2f + apart, Screen.Height / 2f);
+        Down(0, 0);
     }
 
     public void Tap(float x, float y)

@@ -17,6 +17,9 @@ public static class Java
     /// <summary>The activity with the platform's SDK; null when there is none.</summary>
     public static JavaObject? CurrentActivity { get; set; } = new DesktopActivity();
 
+    /// <summary>Puts another stand-in behind the name of a class, such as a phone's keyboard in a test.</summary>
+    public static void Define(string name, Func<JavaObject> open) => _classes[name] = open;
+
     /// <summary>A handle of a class, for its static members.</summary>
     public static JavaObject Class(string name) =>
         _classes.TryGetValue(name, out var open) ? open() : throw new JavaException($"there is no class {name}");

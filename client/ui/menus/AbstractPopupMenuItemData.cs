@@ -10,7 +10,8 @@ public abstract class AbstractPopupMenuItemData : IPopupMenuItemData, IComparabl
     {
     }
 
-    protected AbstractPopupMenuItemData(Vector3 defaultPosition, IPopupMenuItemAnimation[]? animations) => (position, this.animations) = (defaultPosition, animations);
+    protected AbstractPopupMenuItemData(Vector3 defaultPosition, IPopupMenuItemAnimation[]? animations) =>
+        (position, this.animations) = (defaultPosition, animations);
 
     public abstract int type { get; }
     public virtual string id { get; set; } = "";

@@ -28,7 +28,8 @@ public class BaseGamePopupView : AbstractPopupView, IResourceUnit
     public virtual bool ImmedDestroy { get => immedDestroy; set => immedDestroy = value; }
     public bool IsActive => _gameObject is { IsDestroyed: false, ActiveInHierarchy: true };
 
-    public override BasePopupAnimation? popupAnimation => _popupAnimation ??= new ShrinkPopupAnimation(ShrinkPopupAnimation.DEFAULT_DURATION, PopupAnimationType.OpenOnly);
+    public override BasePopupAnimation? popupAnimation =>
+        _popupAnimation ??= new ShrinkPopupAnimation(ShrinkPopupAnimation.DEFAULT_DURATION, PopupAnimationType.OpenOnly);
 
     public static new void ResetStatic() => returnAudio = null;
 }

@@ -56,7 +56,8 @@ public class ExpandPopupAnimation(float duration, PopupAnimationType aniType) : 
         base.AnimationEnds(args);
     }
 
-    private void Play(SceneObject root, float duration, Vector3 fromScale, Vector3 toScale, Vector3 from, Vector3 to, WidgetTween.Method scaling, WidgetTween.Method moving)
+    private void Play(SceneObject root, float duration, Vector3 fromScale, Vector3 toScale, Vector3 from, Vector3 to,
+        WidgetTween.Method scaling, WidgetTween.Method moving)
     {
         root.Transform.LocalScale = fromScale;
         _tweenScale = TweenScale.Begin(root, duration, toScale);

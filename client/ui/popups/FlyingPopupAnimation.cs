@@ -4,7 +4,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>The popup, or a part of it that its caller names, flies to its place and back.</summary>
-public class FlyingPopupAnimation(Vector3 startPosition, Vector3 endPosition, float duration, PopupAnimationType aniType) : BasePopupAnimation(aniType, duration)
+public class FlyingPopupAnimation(Vector3 startPosition, Vector3 endPosition, float duration, PopupAnimationType aniType)
+    : BasePopupAnimation(aniType, duration)
 {
     public const float DURATION = 0.1f, ORIGIN_ALPHA = 0;
 

@@ -8,12 +8,16 @@ namespace Cinderhold.Tests.Ui;
 
 public sealed class TextInputTests : IDisposable
 {
+    private const string KeyboardClass = "com.android.keyboard.AndroidKeyboard";
+
     private readonly Interface _ui = new();
 
     public void Dispose()
     {
         ValidationBastideInputComponent.ResetStatic();
         StoredSettings.Delete("note");
+        Java.Define(KeyboardClass, static () => new DesktopKeyboard());
+        AndroidKeyboard.ResetStatic();
         _ui.Dispose();
     }
 
@@ -38,6 +42,42 @@ public sealed class TextInputTests : IDisposable
         _ui.Press(Key.Escape);
         Assert.False(field.isSelected);
         Assert.Empty(_ui.Errors);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void An_on_screen_keyboard_edits_in_place_of_the_field(bool isCanceled, int expectedSubmits)
+    {
+        var keyboard = new ScreenKeyboard();
+        Java.Define(KeyboardClass, () => keyboard);
+        Assert.Equal(PlatformType.Android, PlatformManager.platformType);
+        var field = Field<BastideUIInput>();
+        var submits = 0;
+        (field.characterLimit, field.value) = (5, "ab");
+        EventDelegate.Add(field.onSubmit, () => submits++);
+        _ui.Step();
+        _ui.Tap(0, 0);
+        Assert.Equal((true, "ab"), (keyboard.Shown, keyboard.Text));
+        keyboard.Text = "abcdefg";
+        _ui.Step();
+        Assert.Equal(("abcde", "abcde"), (field.value, keyboard.Text));
+        (keyboard.Done, keyboard.Canceled) = (true, isCanceled);
+        _ui.Step();
+        Assert.Equal((expectedSubmits, false, false), (submits, field.isSelected, keyboard.Shown));
+        Assert.Empty(_ui.Errors);
+    }
+
+    [Fact]
+    public void Tab_goes_on_to_the_next_field()
+    {
+        BastideUIInput next = Field<BastideUIInput>(), first = Field<BastideUIInput>();
+        first.selectOnTab = next.SceneObject;
+        _ui.Step();
+        first.isSelected = true;
+        _ui.Press(Key.Tab);
+        _ui.Type("a");
+        Assert.Equal(("", "a"), (first.value, next.value));
     }
 
     [Theory]
@@ -96,5 +136,19 @@ public sealed class TextInputTests : IDisposable
         field.label = _ui.Widget<Label>(0, 0, 600, 80, field.Transform);
         field.label.maxLineCount = 1;
         return field;
+    }
+
+    public sealed class ScreenKeyboard : JavaObject
+    {
+        public bool Shown, Done, Canceled;
+        public string Text = "";
+
+        public void open() => Shown = true;
+        public void close() => Shown = false;
+        public bool isOpen() => Shown;
+        public bool isDone() => Done;
+        public bool isCanceled() => Canceled;
+        public string getText() => Text;
+        public void setText(string text) => Text = text;
     }
 }

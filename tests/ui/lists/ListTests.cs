@@ -190,6 +190,46 @@ public sealed class ListTests : ListStage
     }
 
     [Fact]
+    public void A_throttled_grid_makes_its_first_rows_one_by_one()
+    {
+        var list = ReusingList(100);
+        (list.createIntervalEffectTimes, list.createIntervalMs) = (2, int.MaxValue);
+        Ui.Step(3);
+        Assert.InRange(list.GetActiveRenderCount(), 0, 1);
+        list.createIntervalMs = 0;
+        Ui.Step();
+        Assert.Equal(Enumerable.Range(0, 7), Shown(list));
+    }
+
+    [Fact]
+    public void A_fling_ends_on_a_row_that_is_then_selected()
+    {
+        var list = PerRowList(60);
+        list.focusWhenDragFinish = true;
+        Ui.Step(2);
+        Ui.Drag(200, -450, 200, -120);
+        Ui.Up();
+        Ui.Step(300);
+        Assert.True(list.selectedIndex > 4);
+        Assert.Equal(list.selectedIndex * 100 - 200, Scrolled, 1f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_list_that_was_scrolled_far_shows_data_that_shrank(bool isReusing)
+    {
+        var list = List(isReusing, 60);
+        Ui.Step(2);
+        View.MoveRelative(new Vector3(0, 3000, 0));
+        Ui.Step();
+        list.data = Items(8);
+        Ui.Step(100);
+        Assert.Equal(300, Scrolled, 1f);
+        Assert.Contains(7, Shown(list));
+    }
+
+    [Fact]
     public void A_grid_fills_a_view_that_grew()
     {
         var list = ReusingList(100);

@@ -36,13 +36,56 @@ public sealed class PagingTests : ListStage
     [Fact]
     public void The_wheel_turns_pages()
     {
-        var list = PerRowList(10);
-        var pager = list.AddComponent<EasyPage>();
-        (pager._scrollView, pager._listComp, pager._grid) = (View, list, (Grid)list.container!);
-        Ui.Step(2);
+        var pager = Pager(isReusing: false);
         Ui.Wheel(200, -250, -1);
         Ui.Step(100);
         Assert.Equal((1, 100f), (pager.CurrentPage, Scrolled));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_during_a_turn_does_not_leave_the_view_between_two_pages(bool isReusing)
+    {
+        var pager = Pager(isReusing);
+        pager.PageTo(3, true);
+        Ui.Step(3);
+        Ui.Tap(200, -250);
+        Ui.Step(100);
+        Assert.Equal(300, Scrolled, 0.5f);
+    }
+
+    [Fact]
+    public void A_pager_that_also_moves_its_list_tells_of_its_arrival()
+    {
+        var pager = (EasyPageForReuseGridList)Pager(isReusing: true);
+        var arrivals = 0;
+        (pager._noticeListComponent, pager.onPageChangedEnd) = (true, () => arrivals++);
+        View.panel.ViewArea = new Vector4(200, -50, 400, 100);
+        pager.PageTo(3, true);
+        Ui.Step(200);
+        Assert.Equal((300, 1), (MathF.Round(Scrolled), arrivals));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_forwarder_turns_the_page_of_the_pager_above_it(bool isReusing)
+    {
+        var area = Ui.Touchable(-400, 0, 10, 10);
+        Component owner = isReusing ? Pager(isReusing) : PageView(area.SceneObject);
+        var handle = Ui.Touchable(0, 0, 200, 800, owner.Transform);
+        handle.Transform.Position = Ui.Panel.Transform.TransformPoint(new Vector3(isReusing ? 200 : -200, -250, 0));
+        handle.GetComponent<Widget>()!.depth = 9;
+        if (owner is EasyPageForReuseGridList pager) pager._listComp!.draggableArea = area.GetComponent<Widget>();
+        _ = isReusing ? handle.AddComponent<UIDragReuseGridListComponent>() : (Component)handle.AddComponent<UIDragPageView>();
+        Ui.Step();
+        Ui.Drag(isReusing ? 200 : -200, -300, isReusing ? 200 : -200, -180);
+        Ui.Up();
+        Ui.Step(100);
+        Assert.Contains("drag", handle.Told);
+        Assert.Equal(100, Scrolled, 0.5f);
+        Assert.Empty(Ui.Errors);
     }
 
     [Theory]
@@ -96,6 +139,17 @@ public sealed class PagingTests : ListStage
         table.Reposition();
         Assert.Equal([new(0, -40, 0), new(across, 0, 0)],
             cells[1..].Select(cell => Vector3.Round(cell.LocalPosition - cells[0].LocalPosition)));
+    }
+
+    private ListPager Pager(bool isReusing)
+    {
+        var list = List(isReusing, 10);
+        ListPager pager = isReusing ? list.AddComponent<EasyPageForReuseGridList>() : list.AddComponent<EasyPage>();
+        pager._scrollView = View;
+        if (pager is EasyPageForReuseGridList reusing) reusing._listComp = (ReuseGridListComponent)list;
+        if (pager is EasyPage perRow) (perRow._listComp, perRow._grid) = ((BaseListComponent)list, list.GetComponent<Grid>());
+        Ui.Step(2);
+        return pager;
     }
 
     private PageView PageView(SceneObject area)

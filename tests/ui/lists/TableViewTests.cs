@@ -98,14 +98,46 @@ public sealed class TableViewTests : ListStage
         Assert.Equal((0f, 10), (_list.offsetY, _list.NumItems));
     }
 
-    private void Load(bool fromBottom = false, float[]? heights = null)
+    [Fact]
+    public void Columns_snap_to_the_focus_point_after_a_drag()
     {
+        Load(movement: ScrollMovement.Horizontal);
+        var arrivals = 0;
+        (_list.focusItem, _list.onFinished) = (true, () => arrivals++);
+        Ui.Drag(350, -50, 50, -50);
+        Ui.Up();
+        Ui.Step(150);
+        Assert.Equal((1, 1), (_list.FocusedItemIndex, arrivals));
+        Assert.Equal(400, _list.offsetX, 1f);
+        Assert.NotNull(_list.CellForRowAtIndexPath(1));
+
+        _list.focusScale = 1.5f;
+        _list.MoveRelative(new Vector3(200, 0, 0));
+        Assert.Equal(2, _list.ScaleForItemAtIndexPath(1), 0.01f);
+        Assert.Equal(1, _list.ScaleForItemAtIndexPath(7));
+    }
+
+    [Fact]
+    public void Rows_that_come_into_view_join_the_edit_mode()
+    {
+        Load();
+        _list.EnterEditMod();
+        _list.MoveRelative(new Vector3(0, 2000, 0));
+        Assert.All(_list.VisibleItems, static row => Assert.True(((EditedRow)row).IsEdited));
+        _list.QuitEditMod();
+        _list.MoveRelative(new Vector3(0, 250, 0));
+        Assert.All(_list.VisibleItems, static row => Assert.False(((EditedRow)row).IsEdited));
+    }
+
+    private void Load(bool fromBottom = false, float[]? heights = null, ScrollMovement movement = ScrollMovement.Vertical)
+    {
+        View.movement = movement;
         if (fromBottom) View.panel.ViewArea = new Vector4(200, 250, 400, 500);
-        var template = Template.AddComponent<ViewListItem>();
+        var template = Template.AddComponent<EditedRow>();
         Template.AddComponent<DragScrollView>();
         var holder = new SceneObject(active: false);
         _list = holder.AddComponent<KListView>();
-        (_list.dragPanel, _list.movement, _list.bottomData, _list.numOfRows) = (View, ScrollMovement.Vertical, fromBottom, _ => _count);
+        (_list.dragPanel, _list.movement, _list.bottomData, _list.numOfRows) = (View, movement, fromBottom, _ => _count);
         if (heights != null) _list.heightForRowAtIndexPath = (_, index) => heights[index % heights.Length];
         _list.itemForRowAtIndexPath = (list, index) =>
         {
@@ -115,5 +147,13 @@ public sealed class TableViewTests : ListStage
         holder.SetActive(true);
         _list.ReloadData();
         Ui.Step();
+    }
+
+    public sealed class EditedRow : ViewListItem
+    {
+        public bool IsEdited { get; private set; }
+
+        public override void EnterEditMod(bool needAnimation) => IsEdited = true;
+        public override void QuitEditMod(bool needAnimation) => IsEdited = false;
     }
 }

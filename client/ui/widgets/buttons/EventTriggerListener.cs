@@ -69,7 +69,8 @@ public class EventTriggerListener : EventTrigger
     {
         base.OnBeginDrag(pointer);
         onBeginDrag?.Invoke(SceneObject, pointer);
-        if (penetrable) m_drag_target = PressThrough.Send<IBeginDragHandler>(SceneObject, pointer, results, static (handler, told) => handler.OnBeginDrag(told));
+        if (penetrable)
+            m_drag_target = PressThrough.Send<IBeginDragHandler>(SceneObject, pointer, results, static (handler, told) => handler.OnBeginDrag(told));
     }
 
     public override void OnDrag(PointerEvent pointer)

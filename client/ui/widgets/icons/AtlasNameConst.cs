@@ -60,7 +60,11 @@ public static class AtlasNameConst
     public const string BuffItem = "BuffItemAtlas";
     public const string SkinItem = "SkinItemAtlas";
 
-    public static string[] ITEM_ARRAY = ["Icon01Atlas", "Icon03Atlas", "Icon04Atlas", "NewItemAtlas", "NewItem1Atlas", "NewItemAtlas", "HeroAtlas", "SoldierAtlas", "NewMainUIAtlas", "NewCommonAtlas", "PuzzleMiniPiecesAtlas", "NewMiniPuzzleTowerAtlas"];
+    public static string[] ITEM_ARRAY =
+    [
+        "Icon01Atlas", "Icon03Atlas", "Icon04Atlas", "NewItemAtlas", "NewItem1Atlas", "NewItemAtlas", "HeroAtlas", "SoldierAtlas",
+        "NewMainUIAtlas", "NewCommonAtlas", "PuzzleMiniPiecesAtlas", "NewMiniPuzzleTowerAtlas",
+    ];
     public static string[] HERO_ARRAY = ["NewHeroAtlas", "HeroAtlas", "Hero2Atlas"];
     public static string[] EXPLORE_ARRAY = ["Icon01Atlas", "Icon02Atlas", "Icon03Atlas", "Icon04Atlas", "MapItemAtlas"];
     public static string[] PUZZLESKILL_ARRAY = ["PuzzleSkillAtlas", "PuzzleSkill2Atlas", "PuzzleSkill3Atlas"];

@@ -75,7 +75,9 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
     {
         if (RefCacheFacade.instance.RetrieveCache(EngineObjectType.Other, name) is WidgetAtlas known) return known;
         bool comesWithGame = InResourceAtlas.Contains(name);
-        var holder = comesWithGame ? BuiltInAssets.Load<SceneObject>(AtlasFolder + name) : ResourceFacade.instance.LoadTemplateWithoutInstantiate(AtlasFolder + name);
+        var holder = comesWithGame
+            ? BuiltInAssets.Load<SceneObject>(AtlasFolder + name)
+            : ResourceFacade.instance.LoadTemplateWithoutInstantiate(AtlasFolder + name);
         var atlas = holder == null ? null : holder.GetComponent<WidgetAtlas>();
         RefCacheFacade.instance.SaveCache(atlas, name, Life, comesWithGame ? null : UnloadAtlas);
         return atlas;

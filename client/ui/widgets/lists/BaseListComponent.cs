@@ -124,6 +124,7 @@ public partial class BaseListComponent : SelectingListComponent
             if (FrameConfigItemRenderer(DataCount)) return;
             m_dataInvalid = false;
             if (DataCount == 0) focusedIndex = -1;
+            else KeepContentInView();
             ProposeSelectionForNewData();
             _dispatchChangeEvent = true;
         }
@@ -207,6 +208,16 @@ public partial class BaseListComponent : SelectingListComponent
         if (scrollView == null) return;
         if (scrollView.GetComponent<Panel>() is { } panel) panel.ViewMoved -= OnMove;
         scrollView.Glided -= OnMomentumMove;
+    }
+
+    /// <summary>Data that shrank may end before the view begins, which would leave the list blank.</summary>
+    private void KeepContentInView()
+    {
+        if (scrollView == null || !scrollView.StopsAtEnds) return;
+        var (content, view) = (WidgetMath.CalculateRelativeWidgetBounds(scrollView.Transform), scrollView.panel.ShownArea);
+        if (view.Y + view.W / 2 > content.Min.Y && view.X - view.Z / 2 < content.Max.X) return;
+        scrollView.InvalidateBounds();
+        scrollView.RestrictWithinBounds(true);
     }
 
     private List<IItemRenderer> TakeRenderers()

@@ -12,12 +12,14 @@ public static partial class ExUiMath
     /// <summary>The box around all widgets of an object and below, as another one sees them.</summary>
     public static Bounds NewCalculateRelativeWidgetBounds(Transform? relativeTo, Transform? content, bool considerInactive, bool considerChildren = true) =>
         WidgetMath.CalculateRelativeWidgetBounds(relativeTo, content, considerInactive, considerChildren);
-    public static Bounds NewCalculateRelativeWidgetBounds(Transform? trans, bool considerInactive) => NewCalculateRelativeWidgetBounds(trans, trans, considerInactive);
+    public static Bounds NewCalculateRelativeWidgetBounds(Transform? trans, bool considerInactive) =>
+        NewCalculateRelativeWidgetBounds(trans, trans, considerInactive);
     public static Bounds NewCalculateRelativeWidgetBounds(Transform? root, Transform? child) => NewCalculateRelativeWidgetBounds(root, child, false);
 
     /// <summary>Widens a box by the widgets of an object and below.</summary>
     public static void NewCalculateRelativeWidgetBounds(
-        Transform? content, bool considerInactive, bool isRoot, ref Matrix4x4 toLocal, ref Vector3 vMin, ref Vector3 vMax, ref bool isSet, bool considerChildren) =>
+        Transform? content, bool considerInactive, bool isRoot, ref Matrix4x4 toLocal, ref Vector3 vMin, ref Vector3 vMax,
+        ref bool isSet, bool considerChildren) =>
         WidgetMath.AddWidgetBounds(content, considerInactive, isRoot, ref toLocal, ref vMin, ref vMax, ref isSet, considerChildren);
 
     /// <summary>A box of the size of an object's collider, about the place of another one.</summary>

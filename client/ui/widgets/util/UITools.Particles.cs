@@ -14,5 +14,6 @@ public static partial class UITools
     public static void SetShapeScale(ParticleSystem ps, Vector3 scale) => ps.Source.Scale = scale;
 
     /// <summary>Lets time pass for particles that nobody has seen yet.</summary>
-    public static void SimulateWithParams(ParticleSystem ps, float t, bool withChildren, bool restart, bool fixedTimeStep) => ps.Simulate(t, withChildren, restart);
+    public static void SimulateWithParams(ParticleSystem ps, float t, bool withChildren, bool restart, bool fixedTimeStep) =>
+        ps.Simulate(t, withChildren, restart);
 }

@@ -16,7 +16,8 @@ public static partial class UIUtil
     public static Tween DOAlpha(Widget widget, float from, float to, float during) => Between(widget, during, t => widget.alpha = from + (to - from) * t);
 
     public static Tween DOWidth(Widget widget, float to, float during) => DOWidth(widget, widget.width, to, during);
-    public static Tween DOWidth(Widget widget, float from, float to, float during) => Between(widget, during, t => widget.width = (int)(from + (to - from) * t));
+    public static Tween DOWidth(Widget widget, float from, float to, float during) =>
+        Between(widget, during, t => widget.width = (int)(from + (to - from) * t));
 
     private static Tween FadeColor(Widget widget, Color from, Color to, float during) => Between(widget, during, t => widget.color = Color.Lerp(from, to, t));
 

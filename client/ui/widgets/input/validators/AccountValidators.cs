@@ -30,7 +30,8 @@ public class ConfirmPasswordValidator() : BuiltInValidator("ConfirmPassword", 8,
 
     public void SetCompareTarget(InputField? input) => _compareInput = input;
 
-    protected override string? FindFault(string text) => _compareInput != null && _compareInput.value != text ? "两次输入的密码不同，缺多语言" : null;
+    protected override string? FindFault(string text) =>
+        _compareInput != null && _compareInput.value != text ? "两次输入的密码不同，缺多语言" : null;
 }
 
 public class VeskFirstLastNameValidator() : BuiltInValidator("VeskFirstLastName", 2, 100, "请输入，少多语言")

@@ -25,7 +25,7 @@ public abstract class ListPager : Component
     private int _curPage;
     private float _invariableValue;
     private Vector3 _startPos, _endPos, _moveTarget;
-    private bool _isTurning;
+    private bool _isTurning, _isSpringing;
 
     /// <summary>The old page and the new one.</summary>
     public event Action<int, int>? onPageChanged;
@@ -51,6 +51,7 @@ public abstract class ListPager : Component
             {
                 _scrollView.MoveRelative(_moveTarget - _scrollView.Transform.LocalPosition);
                 SpringPanel.Stop(_scrollView.SceneObject);
+                _isSpringing = false;
             }
         }
         if (page != _curPage)
@@ -107,6 +108,12 @@ public abstract class ListPager : Component
 
     protected virtual void OnFirstFrame() => Init();
 
+    // A press stops the spring, and a release without a drag starts no other: the view would stay between two pages.
+    protected void OnFrame()
+    {
+        if (_isSpringing && Spring is { Enabled: false } && !_scrollView!.IsPressed) SpringToPage();
+    }
+
     protected virtual void OnObjectDestroyed()
     {
         Detach();
@@ -124,10 +131,15 @@ public abstract class ListPager : Component
     private void TurnBy(int pages) => PageTo(Math.Clamp(_curPage + pages, 0, Math.Max(0, PageCount - 1)), true);
 
     // Letting go starts the spring several times, and each start forgets the callback of the last.
-    private void SpringToPage() => SpringPanel.Begin(_scrollView!.SceneObject, _moveTarget, Strength).onFinished = OnArrived;
+    private void SpringToPage()
+    {
+        _isSpringing = true;
+        SpringPanel.Begin(_scrollView!.SceneObject, _moveTarget, Strength).onFinished = OnArrived;
+    }
 
     private void OnArrived()
     {
+        _isSpringing = false;
         if (!_isTurning) return;
         _isTurning = false;
         OnTurned();
