@@ -37,7 +37,7 @@ public class GeneralPhoto : Component
     {
         if (StoredSettings.GetText("CUSTOM_HEAD_PATH_URL") == head && ReadOwnHead(StoredSettings.GetText("CUSTOM_HEAD_PATH")) is { } bytes)
             texture.SetTexture(PhotoUtil.ParseBytesToTexture2D(CustomHeadSize, CustomHeadSize, bytes));
-        else SetHeadToWebTexture(texture, head, HeadFolder, true);
+        else SetHeadToWebTexture(texture, head, HeadFolder, isETC1: false); // the heads are packed as plain textures
     }
 
     public void Init(string? photoUrl, string? avatarFrame = null)

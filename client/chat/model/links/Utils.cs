@@ -18,8 +18,9 @@ public static partial class Utils
     public const string PlaceOpened = "CHAT_PLACE_OPENED";
 
     private const int KingdomGroup = 2, XGroup = 3, YGroup = 5;
+    private const string Number = @"([0-1][0-1]\d{2}|[0-9][0-9]\d{0,1}|[0-9]\d{0,1})";
 
-    [GeneratedRegex(@"(([K|k]:\d+\s)?)([0-1][0-1]\d{2}|[0-9][0-9]\d{0,1}|[0-9]\d{0,1})(:|,|;)([0-1][0-1]\d{2}|[0-9][0-9]\d{0,1}|[0-9]\d{0,1})")]
+    [GeneratedRegex(@"(([K|k]:\d+\s)?)" + Number + "(:|,|;)" + Number)]
     private static partial Regex Coordinate { get; }
 
     public static bool IsNullOrEmpty(IEnumerable? sequence) => sequence?.GetEnumerator()?.MoveNext() != true;
@@ -36,7 +37,8 @@ public static partial class Utils
         {
             string kingdom = match.Groups[KingdomGroup].Length > 0 ? match.Groups[KingdomGroup].Value + "*" : "";
             text.Append(content, done, match.Index - done);
-            text.Append($"[url={WebLinkMarker}*{kingdom}{match.Groups[XGroup]}*{match.Groups[YGroup]}][u][00519d]{match.Value}[-][/u][/url]");
+            text.Append($"[url={WebLinkMarker}*{kingdom}{match.Groups[XGroup]}*{match.Groups[YGroup]}]");
+            text.Append($"[u][00519d]{match.Value}[-][/u][/url]");
             done = match.Index + match.Length;
         }
         return text.Append(content, done, content.Length - done).ToString();

@@ -33,7 +33,8 @@ public class ChatBroadcastHorseLight : Component
         }
         lblMessage.PlaceAt(clipWidth / 2, 0);
         var run = Tweens.Between(clipWidth / 2, clipWidth / 2 - way, way / speed, lblMessage.SetX).WithEase(Ease.Linear);
-        tween = Tweens.Sequence().AppendInterval(SecondsBeforeRun).Append(run).WithLoops(PLAY_COUNT).Unscaled().WithLink(this).OnComplete(() =>
+        tween = Tweens.Sequence().AppendInterval(SecondsBeforeRun).Append(run).WithLoops(PLAY_COUNT).Unscaled().WithLink(this);
+        tween.OnComplete(() =>
         {
             lblMessage.SetX(restX);
             callback?.Invoke();

@@ -129,8 +129,10 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
 
     protected virtual void OnClickJump(SceneObject sender)
     {
-        if (ChatVO.channelPushId > 0) ChatFacade.mainToHotEvent.SafeInvoke("channelPush", new object[] { ChatVO, sender.Transform.Position });
-        else Utils.OpenUrl(Side.Text);
+        if (ChatVO.channelPushId > 0)
+            ChatFacade.mainToHotEvent.SafeInvoke("channelPush", new object[] { ChatVO, sender.Transform.Position });
+        else
+            Utils.OpenUrl(Side.Text);
     }
 
     protected void Raise(string itemEvent) => host?.OnItemEventRaised(this, itemEvent, null);
