@@ -80,6 +80,8 @@ internal sealed class Driver(string folder)
             case ["start", var name, .. var arguments]: Start(name, arguments); break;
             case ["use", var name]: File.WriteAllText(CurrentFile, name); break;
             case ["kill"]: Current.Kill(); break;
+            case ["kill", "services"]: Game.KillServices(RunFolder); break;
+            case ["publish", var text, var newText]: NewerVersion.Publish(Game.PublishedIn(RunFolder), text, newText); break;
             case ["quit"]:
                 Ask(Current, words);
                 Current.AwaitEnd();

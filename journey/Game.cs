@@ -8,6 +8,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using System.Threading;
 
 namespace Cinderhold.Journey;
@@ -42,6 +43,16 @@ internal sealed class Game(string runFolder, string name)
     /// <summary>The first player's data folder, which also holds that of the services.</summary>
     public static string HomeIn(string runFolder) => Path.Combine(runFolder, "player");
 
+    /// <summary>Content that the services hand out in place of the game's own, once it is there.</summary>
+    public static string PublishedIn(string runFolder) => Path.Combine(runFolder, "published");
+
+    public static void KillServices(string runFolder)
+    {
+        using var kill = Process.Start("pkill", ["-9", "-f", $"Cinderhold.Services.dll .* {Regex.Escape(HomeIn(runFolder))}/services "]);
+        kill.WaitForExit();
+        if (kill.ExitCode != 0) throw new JourneyException("no services run");
+    }
+
     public static void PutServicesForward(string runFolder, long seconds)
     {
         string file = SkippedFile(runFolder);
@@ -62,6 +73,7 @@ internal sealed class Game(string runFolder, string name)
         start.Environment["CINDERHOLD_REMOTE"] = SocketFile;
         start.Environment["CINDERHOLD_SKIPPED"] = SkippedFile(runFolder);
         start.Environment["CINDERHOLD_LEVELS"] = Directory.CreateDirectory(Path.Combine(runFolder, "levels")).FullName;
+        if (Directory.Exists(PublishedIn(runFolder))) start.Environment["CINDERHOLD_PUBLISHED"] = PublishedIn(runFolder);
         start.Environment["LC_ALL"] = "C.UTF-8"; // the steps name English texts
         using var play = Process.Start(start)!;
         for (var clock = Stopwatch.StartNew(); !IsRunning; Thread.Sleep(100))

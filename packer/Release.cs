@@ -16,11 +16,13 @@ namespace Cinderhold.Packer;
 /// </summary>
 public sealed class Release(string outputFolder)
 {
-    private const string Scripts = "HotFixProjectDll.bytes";
+    public const string Scripts = "HotFixProjectDll.bytes";
 
-    public void Write()
+    public void Write() => Write(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Cinderhold.Scripts.dll")));
+
+    public void Write(byte[] scripts)
     {
-        WriteScripts();
+        WriteScripts(scripts);
         string list = Path.Combine(outputFolder, "Config/Common/ResList.json"), files = ListFiles();
         int version = ReadVersion();
         if (version > 0 && File.Exists(list) && File.ReadAllText(list) == files) return;
@@ -30,9 +32,8 @@ public sealed class Release(string outputFolder)
 
     private string VersionFile => Path.Combine(outputFolder, "Config/version.xml");
 
-    private void WriteScripts()
+    private void WriteScripts(byte[] assembly)
     {
-        var assembly = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Cinderhold.Scripts.dll"));
         File.WriteAllBytes(Path.Combine(outputFolder, Scripts), assembly);
         using var packed = new GZipStream(File.Create(Path.Combine(outputFolder, Scripts + ".gz")), CompressionLevel.SmallestSize);
         packed.Write(assembly);

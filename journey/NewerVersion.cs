@@ -1,0 +1,34 @@
+using System;
+using System.IO;
+using System.Text;
+using Cinderhold.Packer;
+
+namespace Cinderhold.Journey;
+
+/// <summary>A version of the content that is newer than the game's package, with scripts that can be told from the packaged ones.</summary>
+internal static class NewerVersion
+{
+    private const string Packaged = "artifacts/content";
+
+    /// <summary>Copies the package, and replaces one text in its scripts by another of the same length.</summary>
+    public static void Publish(string folder, string text, string newText)
+    {
+        var scripts = File.ReadAllBytes(Path.Combine(Packaged, Release.Scripts));
+        byte[] before = Literal(text), after = Literal(newText);
+        int at = scripts.AsSpan().IndexOf(before);
+        if (at < 0 || before.Length != after.Length)
+            throw new JourneyException($"expected a text of the scripts and one as long, got \"{text}\" and \"{newText}\"");
+        after.CopyTo(scripts, at);
+
+        foreach (string file in Directory.EnumerateFiles(Packaged, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder, Path.GetRelativePath(Packaged, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+        new Release(folder).Write(scripts);
+    }
+
+    // An assembly keeps a short literal behind one byte with its length.
+    private static byte[] Literal(string text) => [(byte)(2 * text.Length + 1), .. Encoding.Unicode.GetBytes(text)];
+}
