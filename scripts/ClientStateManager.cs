@@ -10,8 +10,7 @@ public static class ClientStateManager
         UpdateFacade.Begin();
         TakeMatchShapes();
         ParticleEffectManager.instance.RegisterAnimation(new EmitFlyToUIParticleAnimation());
-        // Story battles begin locked. So far none has a scene of its own that would open it.
-        MatchManager.PuzzleMiniStartAction = () => SmallPuzzleStoryControl.isMask = false;
+        MatchManager.PuzzleMiniStartAction = FirstPuzzle.OnBattleStart;
         Housekeeping.Begin();
         States.Begin();
         PreLoadView.TweenProgressTo(0.9f);

@@ -10,6 +10,16 @@ internal static class BattleBindings
         list.Whole(typeof(MiniPuzzleBattleUI));
         list.Whole(typeof(ButtonSound));
         list.Whole(typeof(SmallPuzzleStoryControl));
+        list.Whole(typeof(SmallPuzzleEvent));
+        list.Whole(typeof(PuzzleMiniEventMetaData));
+        list.Whole(typeof(PuzzleMiniConfig));
+        list.Whole(typeof(PuzzleParticePool));
+        list.Whole(typeof(ParticlePoolItem));
+        list.Whole(typeof(UiBattleParticleWidget));
+        list.Whole(typeof(SysModelHotProxy));
+        list.Whole(typeof(MatchItemHotProxy));
+        list.Whole(typeof(SupportHotProxy));
+        list.Whole(typeof(CommonAttackItemHotProxy));
         list.Whole(typeof(ZUIManager));
         list.Whole(typeof(ZGameDialogBase));
         list.Whole(typeof(PluzzleAssetManager));

@@ -48,6 +48,10 @@ internal static class Match3Bindings
         list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.targets));
         list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.IsCoinGoal));
         list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.IsTargetFinished));
+        list.Only(typeof(ZEraseMap), nameof(ZEraseMap.GetHintMove));
+        list.Only(typeof(HintMove), nameof(HintMove.From));
+        list.Only(typeof(HintMove), nameof(HintMove.To));
+        list.Only(typeof(HintMove), nameof(HintMove.IsTrigger));
         list.Only(typeof(ZEraseFlow), nameof(ZEraseFlow.lastTapCoordinate));
         list.Only(typeof(ZEraseMapData), nameof(ZEraseMapData.levelProperty));
         list.Only(typeof(ZEraseMapData), nameof(ZEraseMapData.wormHole));
@@ -59,7 +63,6 @@ internal static class Match3Bindings
         // Taken or given by members above
         list.PassOn(typeof(ZEraseElement));
         list.PassOn(typeof(ZEraseLogic));
-        list.PassOn(typeof(ZEraseMap));
         list.PassOn(typeof(ZEraseMapBase));
         list.PassOn(typeof(ZEraseMapBoard));
         list.PassOn(typeof(ZEraseMapData.CoordinatePair));

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 using ZMatch3;
@@ -13,12 +14,18 @@ internal static class BoardPlayer
     {
         if (Scenes.FindFirst<ZEraseInputBoard>() is not { canOperation: true } board) return null;
         if (ZEraseManager.Instance.eraseController is not { } battle || !battle.CanUserBooster()) return null;
+        if (SmallPuzzleStoryControl.isMask) return null;
         if (new ZBotAI(battle.eraseFlow).GetMove() is not { } move) return null;
+        if (GuidedCells(battle) is [var first, var second]) return Hand.Drag(PlaceOf(board, first), PlaceOf(board, second), frames: 2);
 
         var from = PlaceOf(board, move.CoFrom);
         if (WidgetInput.Raycast(from) is { } top && top != board.SceneObject) return null;
         return move.MoveType == AIMoveType.Tap ? Hand.Click(from) : Hand.Drag(from, PlaceOf(board, move.CoTo), frames: 2);
     }
+
+    /// <summary>The cells that may be touched: two while a guide shows a swap.</summary>
+    private static ZCoordinate[] GuidedCells(ZEraseMapController battle) =>
+        [.. battle.eraseMap!.GetAllCell().OfType<ZEraseCell>().Select(cell => cell.coordinate).Where(ZEraseManager.Instance.IsGuidElement)];
 
     private static Vector2 PlaceOf(ZEraseInputBoard board, ZCoordinate cell)
     {

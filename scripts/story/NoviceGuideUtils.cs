@@ -5,7 +5,11 @@ using Cinderhold;
 /// <summary>Guides for new players. So far each step is told in words.</summary>
 public static class NoviceGuideUtils
 {
-    public static void StartGuideById(int id) => Tell(Steps(id));
+    public static void StartGuideById(int id)
+    {
+        if (id == BattleGuide.Id) BattleGuide.Begin();
+        else Tell(Steps(id));
+    }
 
     public static void AddTimelineGuideAndPlay(List<string> ids) => Tell(ids.SelectMany(id => Steps(int.Parse(id))));
 

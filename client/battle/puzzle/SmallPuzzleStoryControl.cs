@@ -1,40 +1,153 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Cinderhold.Engine;
+using GameEvents;
+using KilnSDK;
+using ZMatch3;
 
 namespace Cinderhold;
 
-/// <summary>Leads through the battles that are part of a story.</summary>
-public class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl>
+/// <summary>Starts the battles that are part of a story, and answers questions about the one that runs.</summary>
+public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl>
 {
     private const int OrderLayer = 3005;
 
-    /// <summary>While it is set, the story alone moves on the board.</summary>
+    /// <summary>While it is set, the board takes no taps and no swaps.</summary>
     public static bool isMask;
     public static bool IsInMiniPuzzle, IsInFirstMiniPuzzle;
 
-    public static void ResetStatic() => isMask = IsInMiniPuzzle = IsInFirstMiniPuzzle = false;
+    /// <summary>The input blocker of the king's screen.</summary>
+    public static SceneObject? currentMask;
+    private static ZGameEventComponent? _eventComponent;
+    private static SceneObject? _eventObject;
+
+    /// <summary>Told the index of a goal whose count has grown, from <see cref="RegistEvent"/> on.</summary>
+    public Action<int>? IncreaseTargetDisplayEvent;
+    public string SmallPuzzleStoryViewPath = "UI/PuzzleMini/SmallPuzzleStoryUI";
+
+    /// <summary>The level rows of the last launch, one for each page.</summary>
+    public PuzzleMiniLevel_XQBMeta?[]? puzzleMinimetaData;
+    public string? currentbgAudio;
+
+    private static ZEraseRuntimeData? Runtime => ZEraseManager.Instance.eraseController?.eraseRuntime;
+    private static ZLevelTargetData[] Goals => Runtime?.goal.targets ?? [];
+
+    public static void ResetStatic()
+    {
+        (currentMask, _eventComponent, _eventObject) = (null, null, null);
+        isMask = IsInMiniPuzzle = IsInFirstMiniPuzzle = false;
+    }
+
+    public static void ShowMask(bool bshow)
+    {
+        isMask = bshow;
+        if (currentMask != null) currentMask.SetActive(bshow);
+    }
+
+    public static ZGameEventComponent GetEraseEventComponent()
+    {
+        if (_eventComponent != null) return _eventComponent;
+        _eventObject = new SceneObject("EreaseEventObject");
+        return _eventComponent = _eventObject.AddComponent<ZBehaviourBase>().GetEventComp();
+    }
+
+    /// <summary>Plays one level with its story. The board is locked until the story opens it.</summary>
+    /// <param name="exitgame">Called when the battle is left, or at once when the level has no row.</param>
+    public void OpenPuzzleMiniStory(int id, Action? exitgame, Action<string, SceneLoadMode>? loadUI, int layer)
+    {
+        if (Prepare([id], exitgame) is not { } data) return;
+        var row = puzzleMinimetaData![0]!;
+        (data.MapBoardScale, data.OrderLayer, data.MonsterId) = (row.scale, layer, row.bossId);
+        (data.ShowCloseBtn, data.ShowEndPanel) = (row.ifDontShowClose == 0, row.ifDontShowEnd == 0);
+        data.TryEndGameBack = ReleaseEvent;
+        data.FinishCallBack = _ =>
+        {
+            Scenes.Loaded -= loadUI;
+            IsInMiniPuzzle = false;
+            ReleaseEvent();
+        };
+        isMask = IsInMiniPuzzle = true;
+        MatchManager.Instance!.PlayGame(data, loadUI);
+    }
 
     /// <summary>Plays a few levels in one go, a page each; the first row's scale holds for all.</summary>
+    /// <param name="exitgame">Called when the battle is left, or at once when the first level has no row.</param>
     public void OpenPuzzleMiniView(IReadOnlyList<int> levelId, Action<PuzzleMiniBattleType, int>? startgame, Action? exitgame)
     {
-        // A battle that is under way must not be locked by one that will not begin.
-        if (MatchManager.Instance!.IsFighting || levelId.Count == 0) return;
-        var first = MetaBase<PuzzleMiniLevel_XQBMeta>.GetMeta(levelId[0]);
+        if (Prepare([.. levelId], exitgame) is not { } data) return;
+        (data.MapBoardScale, data.OrderLayer) = (puzzleMinimetaData![0]!.scale * 2, OrderLayer);
+        data.StartGameCallBack = startgame;
+        data.FinishCallBack = static _ => IsInMiniPuzzle = false;
         isMask = IsInMiniPuzzle = IsInFirstMiniPuzzle = true;
-        MatchManager.Instance!.PlayGame(new PuzzleMiniBattleInitData
+        MatchManager.Instance!.PlayGame(data);
+    }
+
+    /// <summary>Loads the rows of some levels, and the events of the last one.</summary>
+    public PuzzleMiniLevel_XQBMeta?[] GetPuzzleMiniLevelData(int[] ids)
+    {
+        puzzleMinimetaData = Array.ConvertAll(ids, id => PuzzleMiniLevel_XQBMeta.GetMeta(id));
+        foreach (var row in puzzleMinimetaData) LoadEvents(row);
+        return puzzleMinimetaData;
+    }
+
+    /// <summary>The row of the page that is played; the first one outside a story battle.</summary>
+    public PuzzleMiniLevel_XQBMeta? CurrentMiniLevel_XQBMeta() =>
+        puzzleMinimetaData?.ElementAtOrDefault(IsInMiniPuzzle ? Runtime?.currentPage ?? -1 : 0);
+
+    public void PlayBgMusic()
+    {
+        const int loops = 2;
+        if (CurrentMiniLevel_XQBMeta() is not { } row) return;
+        PlayAudio(row.bgSound, row.bgCtrl == loops);
+        currentbgAudio = row.bgSound;
+    }
+
+    public void StopBgMusic() => HotFixUtilHelper.InvokeMethod("AudioUtils", "PlayCityBgM", []);
+
+    public void RegistEvent() => GetEraseEventComponent()
+        .Listen<EraseIncreaseTargetDisplay>(grown => IncreaseTargetDisplayEvent?.Invoke(GetTargetIndex(grown.target)));
+
+    public void ReleaseEvent()
+    {
+        if (_eventObject != null) _eventObject.DestroyNow();
+        _eventObject = null;
+    }
+
+    public int GetTargetIndex(ZLvTarget target) => Array.FindLastIndex(Goals, goal => goal.target == target);
+    public ZLevelTargetData? GetZLevelTargetData(int index) => Goals.ElementAtOrDefault(index);
+    public ZLevelTargetData? GetLevelTarget(ZLvTarget target) => Runtime?.goal.GetTargetData(target);
+    public bool GetTargetIsComplete() => Runtime?.goal.IsTargetFinished() ?? false;
+    public void SetMapBoardPos(float x, float y) => ZEraseManager.Instance.SetMapBoardPos(new(x, y));
+
+    /// <summary>Nothing is left to do when pieces are erased.</summary>
+    public void OnRefreshErase(object? arg)
+    {
+    }
+
+    private static void PlayAudio(string? name, bool loops) =>
+        HotFixUtilHelper.InvokeMethod("AudioUtils", "PlayAudio", [new object?[] { name }, loops]);
+
+    /// <summary>Loads the rows of a launch and gives what both kinds of launch share. Null when the battle cannot begin.</summary>
+    private PuzzleMiniBattleInitData? Prepare(int[] ids, Action? exitgame)
+    {
+        // A battle that is under way must not be locked by one that will not begin.
+        if (MatchManager.Instance!.IsFighting) return null;
+        if (GetPuzzleMiniLevelData(ids) is not [not null, ..])
         {
-            LevelIds = levelId.ToArray(),
+            OutputLogger.Error($"a story battle needs a row of PuzzleMiniLevel_XQB, got the ids [{string.Join(", ", ids)}]");
+            exitgame?.Invoke();
+            return null;
+        }
+        return new PuzzleMiniBattleInitData
+        {
+            LevelIds = ids,
+            InitialLevelId = ids[0],
             BattleType = PuzzleMiniBattleType.GroundLock,
             UsedItems = [],
-            InitialLevelId = levelId[0],
             HideUI = true,
             ShowBg = false,
-            MapBoardScale = (first?.scale ?? 0.5f) * 2,
-            OrderLayer = OrderLayer,
-            StartGameCallBack = startgame,
             ExitGameCallBack = exitgame,
-            FinishCallBack = static _ => IsInMiniPuzzle = false,
-        });
+        };
     }
 }

@@ -38,7 +38,7 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
     /// <summary>A flying piece has reached its goal.</summary>
     public abstract void PlayTargetCollectAnimFx(ZLvTarget target);
 
-    public abstract Transform GetFlyTargetContainer();
+    public abstract Transform? GetFlyTargetContainer();
 
     /// <summary>A king's level is won.</summary>
     public abstract void OnTargetComplete();

@@ -17,6 +17,9 @@ public partial class ZEraseNormalBattleView
     private readonly List<Action> unRegisterEventActions = [];
     private Routine? idleRoutine;
 
+    /// <summary>Counts changes of mood, so that the second half of an earlier one is not played.</summary>
+    private int _reactions;
+
     private void PlayTopGirlIdleAnim()
     {
         if (girlIdleStates.Count == 0 || girlIconSkeleton is not { } girl || girl == null || girl.AnimationName is Happy or Sad) return;
@@ -26,6 +29,15 @@ public partial class ZEraseNormalBattleView
             StopRoutine(idleRoutine);
             idleRoutine = this.Delay(0, PlayTopGirlIdleAnim);
         });
+    }
+
+    /// <summary>The battle begins, or goes on after a loss: whatever the watcher felt is over.</summary>
+    private void StandUp()
+    {
+        _reactions++;
+        if (girlIconSkeleton is { AnimationName: Happy or Sad } girl && girlIdleStates.Count > 0)
+            girl.SetAnimation(0, girlIdleStates[0].girlState.ToString(), false);
+        PlayTopGirlIdleAnim();
     }
 
     private void PlayTopGirlSuccessAnim() => React("xiyuechufa", Happy);
@@ -39,10 +51,11 @@ public partial class ZEraseNormalBattleView
         StopRoutine(idleRoutine);
         UnRegisterAll(); // the end of this is no reason to wait again
         girl.SetAnimation(0, first, false);
+        int reaction = ++_reactions;
         // It goes on while the screen is hidden, and ends with it.
         Timers.Start(() =>
         {
-            if (girl != null) girl.SetAnimation(0, then, true);
+            if (girl != null && reaction == _reactions) girl.SetAnimation(0, then, true);
         }, seconds);
     }
 

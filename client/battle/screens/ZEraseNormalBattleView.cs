@@ -50,7 +50,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         limitLabelMove.SceneObject.SetActive(_runtime.mode == ZMapMode.MOVE);
         limitLabelTime.SceneObject.SetActive(_runtime.mode == ZMapMode.TIME);
         UpdateNewLevel();
-        PlayTopGirlIdleAnim();
+        StandUp();
         ResetUIFxShow();
 
         left.SetActive(true);
@@ -170,7 +170,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
             festivalText.text = "0";
         });
         events.Listen<GetChallengeRecomendUI>(question => question.component = challengeTicket.Transform);
-        events.Listen<EraseIncreaseMove>(_ => PlayTopGirlIdleAnim());
+        events.Listen<EraseIncreaseMove>(_ => StandUp());
         events.Listen<EraseGameFinish>(finish =>
         {
             if (!finish.success && finish.ExecuteFailAction) PlayTopGirlFailAnim();

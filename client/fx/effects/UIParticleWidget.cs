@@ -37,7 +37,11 @@ public class UIParticleWidget : UIPlaceHolderWidget
         }
     }
 
-    public static void ResetStatic() => _cacheQueue.Clear();
+    public static void ResetStatic()
+    {
+        _cacheQueue.Clear();
+        _mpb = null;
+    }
 
     public void Init()
     {
@@ -88,7 +92,7 @@ public class UIParticleWidget : UIPlaceHolderWidget
     }
 
     // Renderers below another such widget are that one's.
-    private void FindAllRenderers()
+    public void FindAllRenderers()
     {
         _cacheQueue.Clear();
         _cacheQueue.Enqueue(Transform);
@@ -118,7 +122,7 @@ public class UIParticleWidget : UIPlaceHolderWidget
             if (renderer != null) renderer.SortingOrder -= _lastRendererQueue;
     }
 
-    private void UpdateShaderClipRegion()
+    public void UpdateShaderClipRegion()
     {
         if (_clipRenderers.Count == 0) return;
         if (useManualClipRegion) Clip(manualClipRegion);
@@ -128,6 +132,6 @@ public class UIParticleWidget : UIPlaceHolderWidget
     private void Clip(Vector4 region)
     {
         foreach (var renderer in _clipRenderers)
-            if (renderer != null) ClipRegion.Give(renderer, _mpb!, region);
+            if (renderer != null) ClipRegion.Give(renderer, _mpb ??= new MaterialPropertyBlock(), region);
     }
 }

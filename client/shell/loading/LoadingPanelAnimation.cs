@@ -7,13 +7,16 @@ namespace Game.Preloader.Skin;
 /// <summary>Greets a new player with a short scene: two lines are spoken, then the first puzzle opens.</summary>
 public class LoadingPanelAnimation : Component
 {
-    private const float SecondsToPuzzle = 2.5f;
+    private const float SecondsToPuzzle = 2.5f, LeastSecondsPerLine = 0.8f;
 
     public TimelineDirector? playableDirector;
     public Label? dialogueText;
     public SceneObject? panelBtn;
     public SpriteWidget[] bubble = [];
     public Label? lblVersion;
+
+    /// <summary>Shown while a click would lead on.</summary>
+    public SceneObject? waitMark;
 
     [NotAuthored] public byte index = 1, num = 2;
     private bool _isReady;
@@ -31,11 +34,11 @@ public class LoadingPanelAnimation : Component
         _isReady = false;
     }
 
-    /// <summary>The player is in: the scene begins.</summary>
+    /// <summary>The player is in: the scene begins. Clicks count from its first line on.</summary>
     public void OnLoginFinishAndPlayGuide()
     {
         if (playableDirector != null) playableDirector.Play();
-        _isReady = true;
+        else OnStartDialogueEvent();
     }
 
     /// <summary>A signal of the scene: it waits while somebody speaks.</summary>
@@ -54,12 +57,12 @@ public class LoadingPanelAnimation : Component
     public void OnClickDialogue()
     {
         if (!_isReady) return;
+        SetReady(false);
         if (index <= num)
         {
             ShowDialogue(index++);
             return;
         }
-        _isReady = false;
         ShowDialogueText(false);
         if (playableDirector != null) playableDirector.Play();
         CallLater(nameof(OnOpenNext), SecondsToPuzzle);
@@ -69,6 +72,8 @@ public class LoadingPanelAnimation : Component
     {
         if (dialogueText != null) dialogueText.text = Language.GetContent("loading_dec_" + number.ToString(CultureInfo.InvariantCulture));
         SetBubbleState(number);
+        // The second half of a double click must not take the line away unread.
+        CallLater(nameof(WaitForClick), LeastSecondsPerLine);
     }
 
     public void SetBubbleState(int number)
@@ -99,6 +104,14 @@ public class LoadingPanelAnimation : Component
     public void StopAnim()
     {
         if (playableDirector != null) playableDirector.Stop();
+    }
+
+    private void WaitForClick() => SetReady(true);
+
+    private void SetReady(bool isReady)
+    {
+        _isReady = isReady;
+        if (waitMark != null) waitMark.SetActive(isReady);
     }
 
     private void ShowDialogueText(bool visible)

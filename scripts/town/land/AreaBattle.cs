@@ -4,7 +4,13 @@ using Cinderhold;
 /// <summary>The one place that chooses the battle in which an area is won.</summary>
 public static class AreaBattle
 {
-    /// <summary>Begins the battle for an area. False when none can begin now.</summary>
+    /// <summary>Begins the battle for an area: the king's battle if its level has story events. False when none can begin now.</summary>
     /// <param name="won">Called at the moment of the win.</param>
-    public static bool Begin(InnermapMeta area, Action won) => States.Go(new LevelBattle(area.puzzleMiniData!.levelId) { Won = won });
+    public static bool Begin(InnermapMeta area, Action won)
+    {
+        int level = area.puzzleMiniData!.levelId;
+        return PuzzleMiniLevel_XQBMeta.Get(level) is { eventList.Length: > 0 }
+            ? States.Go(new KingBattle(level, won))
+            : States.Go(new LevelBattle(level) { Won = won });
+    }
 }

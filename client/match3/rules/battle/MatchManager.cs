@@ -86,7 +86,7 @@ public partial class MatchManager : ZBehaviourBase
         manager.eraseController = null;
         ZUIManager.Instance.ClearDialogs();
         manager.SetGuideElement(null);
-        SmallPuzzleStoryControl.isMask = false;
+        SmallPuzzleStoryControl.isMask = SmallPuzzleStoryControl.IsInMiniPuzzle = false;
         foreach (var made in _listMatchObj) made.Destroy();
         _listMatchObj.Clear();
 

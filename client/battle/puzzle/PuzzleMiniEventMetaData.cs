@@ -1,0 +1,11 @@
+using System.Collections.Generic;
+
+namespace Cinderhold;
+
+/// <summary>A story event together with the rows of its behaviours.</summary>
+public class PuzzleMiniEventMetaData
+{
+    public int eventId;
+    public string? param1, param2;
+    public List<PuzzleMiniBehaviour_XQBMeta> behaviours = [];
+}

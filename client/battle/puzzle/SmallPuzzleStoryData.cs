@@ -1,0 +1,10 @@
+namespace Cinderhold;
+
+/// <summary>The state of a story battle, for the king's screen to show.</summary>
+public class SmallPuzzleStoryData
+{
+    public string? name, targetIcon, timeline;
+    public int type, eventId;
+    public int totalSeconds, leftSeconds;
+    public int completeCount, totalTargetCount;
+}

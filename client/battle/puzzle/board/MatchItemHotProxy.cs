@@ -1,0 +1,107 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>A piece of the small board: it finds the runs that it would make in another cell, and drops into place.</summary>
+public class MatchItemHotProxy : Component
+{
+    private const int ShortestRun = 2;
+    private const float GemDepth = 10;
+
+    [NotAuthored] public SysModelHotProxy sysModel = SysModelHotProxy.Instance;
+    [NotAuthored] public object? bindData;
+
+    /// <summary>Pieces of one kind match.</summary>
+    public int _Type;
+    public int OrderX, OrderY;
+
+    /// <summary>From 2 on the piece has a gem, which is shown while <see cref="_type"/> is 0 or more.</summary>
+    public int Level, _type;
+    public SceneObject? GemObj;
+
+    // Flags for the scripts.
+    public bool Checked, IsRealChange = true;
+
+    /// <summary>What a drop moves.</summary>
+    public Transform? Tran;
+    [NotAuthored] public bool showMoveAnim;
+    private float during, startX, startY, endY;
+    private double startTimer;
+
+    public static void SetGameActive(SceneObject obj, bool isActive) => UITools.SetActiveVirtual(obj, isActive);
+
+    // Each adds the pieces of a kind on one side of a cell. The top is where y is smaller.
+    public void GetLeft(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), -Vector2.UnitX, type, list);
+    public void GetRight(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), Vector2.UnitX, type, list);
+    public void GetTop(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), -Vector2.UnitY, type, list);
+    public void GetBot(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), Vector2.UnitY, type, list);
+
+    public List<MatchItemHotProxy> GetLeft(Vector2 pos, int type) => Scan(pos, -Vector2.UnitX, type, []);
+    public List<MatchItemHotProxy> GetRight(Vector2 pos, int type) => Scan(pos with { X = (int)pos.X }, Vector2.UnitX, type, []);
+    public List<MatchItemHotProxy> GetTop(Vector2 pos, int type) => Scan(pos, -Vector2.UnitY, type, []);
+    public List<MatchItemHotProxy> GetBot(Vector2 pos, int type) => Scan(pos, Vector2.UnitY, type, []);
+
+    /// <summary>Fills the list with the runs left and right of a cell and then the bonus. It is left empty when they make no match.</summary>
+    public void GetRow(int posX, int posY, int type, MatchItemHotProxy? bonus, List<MatchItemHotProxy> list) =>
+        Fill(new(posX, posY), Vector2.UnitX, type, bonus, list);
+
+    public void GetColl(int posX, int posY, int type, MatchItemHotProxy? bonus, List<MatchItemHotProxy> list) =>
+        Fill(new(posX, posY), Vector2.UnitY, type, bonus, list);
+
+    /// <summary>The runs left and right of a cell with the bonus between them; empty when they make no match.</summary>
+    public List<MatchItemHotProxy> GetRow(Vector2 p, int type, MatchItemHotProxy? bonus) => Join(GetLeft(p, type), bonus, GetRight(p, type));
+
+    public List<MatchItemHotProxy> GetColl(Vector2 p, int type, MatchItemHotProxy? bonus) => Join(GetTop(p, type), bonus, GetBot(p, type));
+
+    public void StartMoveAnim(float startX, float startY, float endY, float during)
+    {
+        (this.startX, this.startY, this.endY, this.during) = (startX, startY, endY, during);
+        (startTimer, showMoveAnim) = (-1, true);
+    }
+
+    private static List<MatchItemHotProxy> Join(List<MatchItemHotProxy> first, MatchItemHotProxy? bonus, List<MatchItemHotProxy> second) =>
+        first.Count + second.Count < ShortestRun ? [] : bonus != null ? [.. first, bonus, .. second] : [.. first, .. second];
+
+    private void Fill(Vector2 cell, Vector2 axis, int type, MatchItemHotProxy? bonus, List<MatchItemHotProxy> list)
+    {
+        list.Clear();
+        Scan(cell, -axis, type, list);
+        Scan(cell, axis, type, list);
+        if (list.Count < ShortestRun) list.Clear();
+        else if (bonus != null) list.Add(bonus);
+    }
+
+    /// <summary>A run ends at this piece's own column or row, so that the cell which it leaves in a swap does not count.</summary>
+    private List<MatchItemHotProxy> Scan(Vector2 cell, Vector2 step, int type, List<MatchItemHotProxy> run)
+    {
+        for (var at = cell + step; at.X >= 0 && at.Y >= 0 && (step.X != 0 ? at.X != OrderX : at.Y != OrderY); at += step)
+        {
+            var piece = sysModel.GetItem((int)at.X, (int)at.Y);
+            if (piece == null || piece._Type != type) break;
+            run.Add(piece);
+        }
+        return run;
+    }
+
+    private void OnFrame()
+    {
+        if (Level > 1 && GemObj != null)
+        {
+            SetGameActive(GemObj, SceneObject.ActiveSelf && _type >= 0);
+            GemObj.Transform.Position = Transform.Position with { Z = GemDepth };
+        }
+        if (showMoveAnim) Drop();
+    }
+
+    private void Drop()
+    {
+        if (startTimer < 0) startTimer = Time.Now;
+        float seconds = (float)(Time.Now - startTimer);
+        showMoveAnim = seconds <= during;
+        float part = showMoveAnim && during > 0 ? Math.Max(0, seconds / during) : 1;
+        if (Tran != null) Tran.LocalPosition = new Vector3(startX, float.Lerp(startY, endY, 2 * part - part * part), 0);
+    }
+}

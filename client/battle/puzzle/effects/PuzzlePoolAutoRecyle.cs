@@ -1,0 +1,43 @@
+using System.Collections;
+using Cinderhold.Engine;
+
+namespace Cinderhold;
+
+/// <summary>Gives an effect that needs no place among widgets back to the pool when it has played.</summary>
+public class PuzzlePoolAutoRecyle : Component
+{
+    [NotAuthored] public ParticleSystem[]? particleEmitters;
+    [NotAuthored] public ParticlePoolItem? PPI;
+    [NotAuthored] public float time;
+    [NotAuthored] public bool IsPlayAndUnSpawn;
+    private float _unSpawnTime;
+
+    public IEnumerator DelayUnspwaEff()
+    {
+        yield return new WaitSeconds(time);
+        ResourceEffectEnd();
+    }
+
+    public void ResourceEffectEnd()
+    {
+        (IsPlayAndUnSpawn, _unSpawnTime) = (false, 0);
+        PuzzleParticePool.UnSpawn(true, PPI);
+    }
+
+    public float GetParticleTimeLength(Transform? node) => PuzzleEffects.Length(node, particleEmitters);
+
+    public void SetParticleEmitters()
+    {
+        PuzzleEffects.PutOnUiLayer(SceneObject);
+        if (particleEmitters != null) return;
+        particleEmitters = PuzzleEffects.Collect(SceneObject);
+        time = GetParticleTimeLength(Transform);
+    }
+
+    private void OnActivated() => PuzzleEffects.Restart(particleEmitters);
+
+    private void OnFrame()
+    {
+        if (PuzzleEffects.RunsOut(ref IsPlayAndUnSpawn, ref _unSpawnTime, time)) ResourceEffectEnd();
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections.Generic;
+
+namespace Cinderhold.Scenes;
+
+/// <summary>The small board with its flying troops and pooled effects. Drag a piece onto its neighbor to play.</summary>
+public sealed class SkirmishScene : VisualScene
+{
+    private SkirmishBoard _board = null!;
+
+    public override string About => "a board of 7 x 5 whose matches fly at the dead; drag a piece to play";
+
+    public override IEnumerable<SceneStep> Steps =>
+    [
+        new("stands", static () => { }),
+        new("a match bursts", () => _board.MakeAMove(), 0.12f),
+        new("its troops fly", static () => { }, 0.6f),
+        new("they have struck", static () => { }, 2.5f),
+        new("another, with the effects of the first", () => _board.MakeAMove(), 0.12f),
+    ];
+
+    public override void Build()
+    {
+        GameAssets.Use();
+        var kit = new UiKit();
+        UiKit.Label(kit.Panel.Transform, "Drag a piece: three in a row fly at the dead", 0, 860, 44);
+        _board = UiKit.Add(kit.Panel.Transform, "board").AddComponent<SkirmishBoard>();
+        _board.Begin(kit);
+    }
+
+    public override void Close()
+    {
+        PuzzleParticePool.ResetStatic();
+        SysModelHotProxy.ResetStatic();
+        GameAssets.Forget();
+    }
+}
