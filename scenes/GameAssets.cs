@@ -10,7 +10,7 @@ using ZAD.Framework.Resources;
 namespace Cinderhold.Scenes;
 
 /// <summary>What the start-up brings for the game's own screens: its paths and its packed bundles.</summary>
-internal static class GameAssets
+public static class GameAssets
 {
     public static void Use()
     {

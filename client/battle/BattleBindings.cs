@@ -39,5 +39,6 @@ internal static class BattleBindings
 
         // Taken or given by members above
         list.PassOn(typeof(ZEraseBaseBattleView));
+        list.PassOn(typeof(ZGameEventComponent));
     }
 }

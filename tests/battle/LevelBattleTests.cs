@@ -78,7 +78,9 @@ public sealed class LevelBattleTests : IDisposable
         Assert.False(Part("more").ActiveSelf);
 
         MatchManager.StopAutoBattle();
+        _world.Step(150); // the soldier has sunk down
         Choose("again");
+        Assert.StartsWith("Girl_Idle", Cinderhold.Engine.Scenes.FindFirst<ZEraseNormalBattleView>()!.girlIconSkeleton!.AnimationName);
         Assert.Equal(0, Controller.eraseRuntime.moveUsed);
         StepUntil(() => Top == "NormalBattleView" && Controller.CanUserBooster());
         Assert.Empty(_told);

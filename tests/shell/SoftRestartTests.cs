@@ -59,6 +59,7 @@ public sealed class SoftRestartTests
         // Options and values that each start sets again.
         "MapPlaceConfig",
         "MetaItemSet",
+        "PuzzleMiniConfig",
         "ScaledLabelSpriteComponent",
         "Settings",
         "ZGestureRecognizer2d",

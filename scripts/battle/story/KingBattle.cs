@@ -32,6 +32,7 @@ public sealed class KingBattle(int level, Action won) : GameState(StateKind.Batt
     {
         if (_isWon || !Story.GetTargetIsComplete()) return;
         _isWon = true;
+        ApplicationFacade.instance.SendNotification("Finish_Mini_Guide");
         won();
     }
 
