@@ -63,7 +63,10 @@ public partial class SmallPuzzleStoryControl
             if (PuzzleMiniEvent_XQBMeta.GetMeta(id) is { } row)
                 dictPuzzleminiEventMetadatas[id] = new()
                 {
-                    eventId = id, param1 = row.param1, param2 = row.param2, behaviours = BehavioursOf(row),
+                    eventId = id,
+                    param1 = row.param1,
+                    param2 = row.param2,
+                    behaviours = BehavioursOf(row),
                 };
     }
 }
