@@ -30,8 +30,9 @@ public sealed class GameStage : IDisposable
         EnterTown();
     }
 
-    /// <summary>The town as the service keeps it.</summary>
     public LocalServices Services => _services;
+
+    /// <summary>The town as the service keeps it.</summary>
     public Town Town => _services.Database.Run(db => TownStore.Load(db, Player))!;
 
     public TownTables Tables => _services.Towns.Tables;

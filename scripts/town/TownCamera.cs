@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 /// <summary>Brings the map's camera into the town and keeps it there.</summary>
 public sealed class TownCamera : IDisposable
 {
-    private const float HomeScale = 2.4f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
+    private const float HomeScale = 2.7f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
 
     private Vector3 _allowedAt;
 
@@ -23,7 +23,8 @@ public sealed class TownCamera : IDisposable
     /// <summary>The camera is still on its way in from the world.</summary>
     public bool IsArriving { get; private set; }
 
-    private static Vector3 Home => TownGrid.ToWorld(Middle - 4.5f, Middle - 1.5f);
+    // Left of the town's middle, so that the first area to win is in view beside the gate.
+    private static Vector3 Home => TownGrid.ToWorld(Middle - 6.5f, Middle);
 
     public void JumpHome()
     {

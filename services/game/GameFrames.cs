@@ -15,7 +15,8 @@ internal static class GameFrames
         if (length < HeaderSize) throw new InvalidDataException($"expected a request of {HeaderSize} bytes or more, got {length}");
         int orderId = BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(2)), code = BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(4));
         int bodyLength = BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(6));
-        if (bodyLength != length - HeaderSize) throw new InvalidDataException($"request {code}: expected a body of {length - HeaderSize} bytes, got {bodyLength}");
+        if (bodyLength != length - HeaderSize)
+            throw new InvalidDataException($"request {code}: expected a body of {length - HeaderSize} bytes, got {bodyLength}");
         var message = (Envelope?)codes.CreateProtocol(code) ?? throw new InvalidDataException($"no request has the code {code}");
         ThriftSerialize.DeSerialize(message, data, HeaderSize, bodyLength, compressed: false);
         return (orderId, message);

@@ -81,8 +81,9 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         using var keys = EcdhKeyHolder.Generate();
         var crypto = new AesCrypto(keys.DeriveSharedSecret(ClientKeyExchangePacket.Decode(payload).PublicKey));
         var ours = keys.GetEncodedPublicKey();
+        var answer = new ServerKeyExchangePacket { PublicKey = ours, Signature = key.Sign(ours) };
         // Nothing else can be on its way yet: the client is only answered.
-        socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(new ServerKeyExchangePacket { PublicKey = ours, Signature = key.Sign(ours) })));
+        socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(answer)));
         _frames.Longest = LongestRequest;
         _crypto = crypto;
     }

@@ -23,6 +23,8 @@ public sealed class BuildingEntityTests : IDisposable
     {
         _stage.Dispose();
         EntityShowUtil.ResetStatic();
+        SelfCityDataBrdige.ResetStatic();
+        MetaManager.ResetStatic();
         _world.Dispose();
         Assert.Empty(_world.Errors);
     }
@@ -85,6 +87,9 @@ public sealed class BuildingEntityTests : IDisposable
         EntityShowUtil.SetBuildingEntityShow("10042", ["3404"], false);
         entity.Reinitialize(new MapLandVO { groupId = "10042", initialCoverId = "3404" }.displayData);
         Assert.Equal((true, false), (entity.isOutsideRecyclable, entity.active));
+        entity.Recycle();
+        entity.Reinitialize(new MapLandVO().displayData);
+        Assert.True(entity.active);
         Assert.Equal(
             "Building data error !", Assert.Throws<InvalidOperationException>(() => entity.Reinitialize(new MapDisplayData())).Message);
     }
@@ -137,6 +142,29 @@ public sealed class BuildingEntityTests : IDisposable
         Assert.Equal(Vector3.Zero, model.LocalPosition);
         hall.UpdateViewDistance(2, 0);
         Assert.True(SelfCityDataBrdige.isInCity && model.Position.Near(place));
+    }
+
+    [Theory]
+    [InlineData("19", 0.7f)]
+    [InlineData("26", 0.85f)]
+    [InlineData("34", 1)]
+    [InlineData("27", 1)]
+    public void The_fog_over_a_cover_thickens_with_the_areas_that_are_to_be_won_before_its_own(string lastWon, float thickness)
+    {
+        var land = Show(1, "build_farm");
+        MetaManager.StartParseMeta(GameContent.Tables);
+        land.initialCoverMeta = CoverMeta.Get(1901);
+        SelfCityDataBrdige.lastUnlockArea = InnermapMeta.Get(lastWon);
+        var entity = (AbstractBuildingEntity)MapManager.instance.GetEntity(DEFAULT_BUILDING, 1)!;
+        Assert.Equal(thickness, entity.MainComponent!.GetFogParam());
+    }
+
+    [Fact]
+    public void An_event_object_is_known_by_its_city_and_tile()
+    {
+        var land = new MapLandVO();
+        land.UpdateFrom(3, 2, 0, 0, 1, 0, null, "no such event", (byte)DEFAULT_CITY_COVER, 5, "5", 7);
+        Assert.Equal((41099, -1, 7, null), (land.identity, land.buildingId, land.collectedRes, land.eventTableMeta));
     }
 
     private static MapLandVO Show(long id, string asset)

@@ -127,6 +127,15 @@ public sealed class FogTests : IDisposable
         CameraAdjust.ResetStatic();
     }
 
+    [Fact]
+    public void A_mask_template_without_a_border_is_refused_and_leaves_nothing_behind()
+    {
+        Assert.Throws<InvalidOperationException>(() => Mask.Initialize(1, 1, "", "", "", "City/ExploreFinishRog", true, false));
+        Assert.False(Mask.initialized || Mask.fogSceneObject != null);
+        BuildMask();
+        Assert.True(Mask.initialized);
+    }
+
     private static int Buffers(Camera camera) => camera.GetCommandBuffers(CameraEvent.BeforeOpaque).Count();
 
     private static void BuildMask() => Mask.Initialize(68, 68, "Materials/Map/FogBorder", "Materials/Map/FogMist", "", "", false, false);

@@ -1,11 +1,15 @@
 using System;
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
+using Cinderhold.Services;
+using GameUpdate;
 using Xunit;
 using ZAD.Framework.Map;
+using ZAD.Game.Map.City;
 
 namespace Cinderhold.Tests.City;
 
@@ -51,6 +55,16 @@ public sealed class TownPlayTests : IDisposable
         Tap(UIManager.instance!.uiCamera.WorldToScreen(Shown("GoodsBubble(Clone)").Transform.Find("body/bubble")!.Position).XY());
         GameStage.Until(() => !IsShown("GoodsBubble(Clone)"), "the bubble to go");
         Assert.True(_game.Town.Goods[Goods.Food] > food);
+
+        Tap(Tile(x + 1.5f, y + 0.5f));
+        _world.Step(60);
+        EventListener.Get(Shown("move")).onClick!(Shown("move"));
+        _world.Step(60);
+        Drag(Tile(x + 1.5f, y + 0.5f), Tile(x + 1.5f, y + 1.5f));
+        EventListener.Get(Shown("confirm")).onClick!(Shown("confirm"));
+        GameStage.Until(() => !IsShown("confirm"), "the end of the move");
+        var farm = (AbstractBuildingEntity)MapManager.instance.GetEntity(MapObjectDisplayType.DEFAULT_BUILDING, _game.Town.Best(Farm)!.Id)!;
+        Assert.Equal((y, new Vector2Int(x, y), false), (_game.Town.Best(Farm)!.Y, farm.gridPos, farm.isMoving));
     }
 
     [Fact]
@@ -84,6 +98,14 @@ public sealed class TownPlayTests : IDisposable
         // Two ends that face each other.
         GameStage.Until(
             () => Cinderhold.Engine.Scenes.FindAll<Transform>().Count(road => road.Name == "bld_road_4(Clone)") == 2, "joined roads");
+
+        // The build list shows the figures of the statistics, and the service decides by the rules.
+        _game.Change(town => SampleTowns.MakeGrown(town, _game.Tables), _ => isHeard = false);
+        GameStage.Until(() => !isHeard, "the grown town");
+        rules = new TownRules(_game.Tables, _game.Town);
+        Assert.All(_game.Tables.Groups.Where(static group => group != TownRules.Hall), group => Assert.Equal(
+            (_game.Town.CountOf(group), rules.Allowed(group)),
+            ((int)GameStage.Call("BuildLimits", "CountOf", group)!, (int)GameStage.Call("BuildLimits", "Allowed", group)!)));
     }
 
     [Fact]
@@ -103,6 +125,9 @@ public sealed class TownPlayTests : IDisposable
     [Fact]
     public void The_camera_stays_in_the_town_and_the_menu_on_its_building_whatever_comes()
     {
+        CityUtils.UnlockIdToCoordinate(new TownRules(_game.Tables, _game.Town).NextArea!.Id, out int areaX, out int areaY);
+        Assert.InRange(Tile(areaX, areaY + CityConst.UNLOCK_AREA_SIZE).X, 0, Screen.Width);
+
         foreach (var target in (Vector3[])[new(float.NaN), new(500, -500, 0)])
         {
             var home = CameraManager.instance.GetCameraPosition();
@@ -137,6 +162,24 @@ public sealed class TownPlayTests : IDisposable
         Screen.SetSize(900, 1600);
         _world.Step(2);
         AssertTapOpensMenu();
+    }
+
+    [Fact]
+    public void Newer_content_is_fetched_while_the_player_is_in_the_town()
+    {
+        int newer = _game.Services.Content.Newest.Number + 1;
+        string published = Path.Combine(Folders.Persistent, "published"), cache = $"{ClientConfig.UPDATA_DIR}/cache/{newer}";
+        var files = MadeVersion.Files(3, 5000, newer, static _ => true);
+        MadeVersion.Write(published, newer, files);
+        _game.Services.Content.Publish(new PublishedVersion(published));
+
+        // The next look is five minutes away.
+        GameStage.Until(() =>
+        {
+            if (!Directory.Exists(cache)) _world.Step(1, 10);
+            return File.Exists(Path.Combine(cache, UpdateCacheMgr.CACHE_FILE_FLAG_NAME));
+        }, "the newer version");
+        Assert.All(files, file => Assert.Equal(file.Value, File.ReadAllBytes(Path.Combine(cache, file.Key))));
     }
 
     private static bool IsShown(string name) => Cinderhold.Engine.Scenes.FindAll<Transform>().Exists(shown => shown.Name == name);

@@ -8,6 +8,7 @@ using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
 using GameUpdate;
+using Microsoft.AspNetCore.Http;
 using Xunit;
 
 namespace Cinderhold.Tests.Update;
@@ -190,6 +191,30 @@ public sealed class UpdateTests : IDisposable
         AssertHas(2);
         Assert.Empty(_asked);
         Assert.False(Directory.Exists(Path.Combine(_stage.Root, "cache")));
+    }
+
+    [Fact]
+    public void A_soft_restart_ends_what_is_being_fetched_during_the_game()
+    {
+        _stage.Servers.Versions.LowestVersion = 1;
+        _stage.Publish(2, Version(2));
+        Run();
+        HttpContext? held = null;
+        _stage.Servers.Content.Interfere = async context =>
+        {
+            if (!context.Request.Path.Value!.Contains("part")) return false;
+            held = context;
+            await Task.Delay(Timeout.Infinite, context.RequestAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            return true;
+        };
+        var fetching = RoutineProvider.Instance.StartRoutine(
+            UpdateCacheMgr.GetInstance().UpdateRoutine(_stage.Root, 2, [_stage.Servers.Content.Root], 0));
+        for (int i = 0; i < 20000 && held == null; i++, Thread.Sleep(1)) _world.Step(1, 0.05f);
+        var givenUp = held!.RequestAborted;
+
+        RoutineProvider.Instance.StopRoutine(fetching);
+        UpdateCacheMgr.ResetStatic();
+        Assert.True(givenUp.WaitHandle.WaitOne(4000));
     }
 
     [Fact]

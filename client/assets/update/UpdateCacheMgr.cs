@@ -42,6 +42,8 @@ public partial class UpdateCacheMgr
 
     public static void ResetStatic()
     {
+        // Its thread would go on writing into the folder that the next start-up reads and deletes.
+        m_instance?.StopDownload();
         m_instance = null;
         mainToHotEvent.Dispose();
         (m_curResUrlIndex, m_downloadSpeed) = (0, DefaultSpeed);

@@ -146,6 +146,8 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
         (_isSelf, _isRebuild) = (land.isSelf, !string.IsNullOrEmpty(land.rebuildId));
         isOutsideRecyclable = !_isSelf;
         RefreshLandAsset();
+        // The entity's former plot may have been hidden.
+        ForceActive = true;
         EntityShowUtil.SetBuildingEntityShowByCacheHide(land, this);
     }
 

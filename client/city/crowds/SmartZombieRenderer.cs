@@ -85,7 +85,7 @@ public partial class SmartZombieRenderer : Component
         _instance = loaded;
         loaded.Name = "instance";
         loaded.Transform.SetParent(Transform, false);
-        (loaded.Transform.LocalPosition, loaded.Transform.LocalRotation, loaded.Transform.LocalScale) = (default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+        CommonUtil.ResetTransform(loaded.Transform);
         if (_rendererType == ZombieRendererType.GPUInstancing)
         {
             _updater = loaded.GetComponentInChildren<GPUInstanceRendererGroupUpdater>();

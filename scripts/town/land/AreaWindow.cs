@@ -6,7 +6,6 @@ public sealed class AreaWindow : Window
 {
     private const float AmountWidth = 200;
 
-    private static readonly Color _lacking = Color.FromHex(0xFF7A5C);
 
     private readonly TownArea _area;
 
@@ -40,9 +39,6 @@ public sealed class AreaWindow : Window
 
     public static NpcMeta GuardsOf(int area) => NpcMeta.Get(InnermapMeta.Get(area.ToString())!.monsterid!)!;
 
-    private static string IconOf(int kind) =>
-        "icon_property_" + kind switch { Goods.Food => "food", Goods.Wood => "wood", Goods.Water => "water", _ => "iron" };
-
     /// <param name="stock">What the amounts are paid from; null for a reward.</param>
     private void ShowGoods(SceneObject row, Goods goods, Goods? stock)
     {
@@ -53,10 +49,10 @@ public sealed class AreaWindow : Window
             var amount = EngineObject.Copy(Part("amount"), row.Transform);
             amount.Transform.LocalPosition = new System.Numerics.Vector3(shown++ * AmountWidth, 0, 0);
             amount.SetActive(true);
-            amount.GetComponent<SpriteWidget>()!.spriteName = IconOf(kind);
+            amount.GetComponent<SpriteWidget>()!.spriteName = "icon_property_" + GoodsFlight.IconOf(kind);
             var number = amount.GetComponentInChildren<Label>()!;
-            number.text = $"{goods[kind]:N0}";
-            if (stock != null && stock[kind] < goods[kind]) number.color = _lacking;
+            number.text = TownCounters.Format(goods[kind]);
+            if (stock != null && stock[kind] < goods[kind]) number.color = Palette.Lacking;
         }
     }
 

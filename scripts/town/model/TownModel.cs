@@ -33,6 +33,8 @@ public static class TownModel
     /// <summary>Takes the town that came with an answer.</summary>
     public static void Take(Town town)
     {
+        // Work that has ended while the answer was on its way must not be shown as begun again.
+        town.FinishWork(Now);
         Town = town;
         _rules = null;
         Changed?.Invoke();

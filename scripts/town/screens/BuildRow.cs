@@ -7,7 +7,6 @@ public sealed class BuildRow : BaseScriptItemRendererView
 {
     private const float CountGap = 72, TimeColumn = 320;
 
-    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _mist = Color.FromHex(0x8FC4B8), _glow = Color.FromHex(0xFFC65A);
     private static readonly Color _dimmed = Color.FromHex(0x3A5560);
 
     private ScriptViewSkin _skin = null!;
@@ -35,7 +34,7 @@ public sealed class BuildRow : BaseScriptItemRendererView
         if (_group == null) return;
         var rules = TownModel.Rules;
         var meta = BuildingMeta.GetMeta(_group, 1)!;
-        int count = TownModel.Town.CountOf(_group), allowed = rules.Allowed(_group);
+        int count = BuildLimits.CountOf(_group), allowed = BuildLimits.Allowed(_group);
         bool isLocked = allowed == 0, hasRoom = count < allowed, canBuild = rules.WhyNotBuild(_group) == null;
         bool isAdvised = canBuild && _group == host?.context as string;
         viewObject!.Name = meta.model!;
@@ -45,12 +44,12 @@ public sealed class BuildRow : BaseScriptItemRendererView
         picture.color = isLocked ? _dimmed : Color.White;
         Part("lock").SetActive(isLocked);
         var name = Say("name", meta.name);
-        name.color = isLocked ? _mist : _bone;
+        name.color = isLocked ? Palette.Mist : Palette.Bone;
         Say("about", meta.desc);
 
         Part("count").SetActive(!isLocked);
         Part("count").Transform.LocalPosition = name.Transform.LocalPosition + new Vector3(name.printedSize.X + CountGap, 0, 0);
-        Say("number", $"{count} / {allowed}").color = hasRoom ? _glow : _mist;
+        Say("number", $"{count} / {allowed}").color = hasRoom ? Palette.Glow : Palette.Mist;
 
         Part("mark").SetActive(isAdvised);
         Part("advised").SetActive(isAdvised);
@@ -68,7 +67,7 @@ public sealed class BuildRow : BaseScriptItemRendererView
         Part("more").GetComponent<SpriteWidget>()!.spriteName = isLocked ? "flame" : "icon-check";
         Say("moreWords", hallLevel == 0 ? Language.GetContent("town_build_all")
             : isLocked ? Language.GetContent("town_build_opens", $"{hallLevel}")
-            : Language.GetContent("town_build_more", $"{hallLevel}")).color = isLocked ? _bone : _mist;
+            : Language.GetContent("town_build_more", $"{hallLevel}")).color = isLocked ? Palette.Bone : Palette.Mist;
     }
 
     private void Build()

@@ -20,8 +20,7 @@ public sealed class BuildWindow : Window
         _strip = Part<BaseTabNewBehaviour>("strip");
         _tabs = Parts("tabs");
         UntilClosed(TownCounters.OverWindow().Close);
-        TownModel.Changed += Fill;
-        UntilClosed(() => TownModel.Changed -= Fill);
+        Listen(TownPlots.Changed, _ => Fill());
     }
 
     /// <param name="advised">The group to show first; otherwise the first that can be built.</param>
@@ -49,7 +48,7 @@ public sealed class BuildWindow : Window
 
     /// <summary>What can be built comes first, then what is complete, then what is not open yet.</summary>
     private int RankOf(string group) =>
-        group == _advised ? 0 : TownModel.Town.CountOf(group) < TownModel.Rules.Allowed(group) ? 1 : TownModel.Town.CountOf(group) > 0 ? 2 : 3;
+        group == _advised ? 0 : BuildLimits.CountOf(group) < BuildLimits.Allowed(group) ? 1 : BuildLimits.CountOf(group) > 0 ? 2 : 3;
 
     private void Choose(int category)
     {

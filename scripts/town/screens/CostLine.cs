@@ -7,7 +7,6 @@ public sealed class CostLine(SceneObject line)
 {
     private const float IconWidth = 60, Gap = 24;
 
-    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _lacking = Color.FromHex(0xFF7A5C);
 
     private readonly ScriptViewSkin _skin = line.GetComponent<ScriptViewSkin>()!;
 
@@ -38,7 +37,7 @@ public sealed class CostLine(SceneObject line)
             bool lacks = TownModel.Town.Goods[Goods.Kinds[i]] < amount;
             crosses[i].SetActive(lacks);
             var label = Place(entries[i], amount > 0, TownCounters.Format(amount), ref x);
-            label.color = lacks ? _lacking : _bone;
+            label.color = lacks ? Palette.Lacking : Palette.Bone;
         }
         if (x < timeAt && x > 0) x = timeAt;
         Place(entries[Goods.Kinds.Length], seconds > 0 || x == 0, seconds > 0 ? Duration(seconds) : Language.GetContent("town_free")!, ref x);

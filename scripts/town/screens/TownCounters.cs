@@ -8,7 +8,6 @@ public sealed class TownCounters : GameScreen
 {
     private const float SecondsOfFlight = 0.7f, SecondsToCount = 0.5f;
 
-    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _full = Color.FromHex(0xFFC65A);
     private static TownCounters? _onMap;
 
     private readonly Counter[] _counters = new Counter[Goods.Kinds.Length];
@@ -97,7 +96,7 @@ public sealed class TownCounters : GameScreen
         {
             _shown = amount;
             _number.text = Format(amount);
-            _number.color = amount >= TownModel.Rules.Room(Kind) ? _full : _bone;
+            _number.color = amount >= TownModel.Rules.Room(Kind) ? Palette.Glow : Palette.Bone;
         }
     }
 }
