@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Scenes;
+using Cinderhold.Tests.Config;
 using Cinderhold.Tests.Engine;
 using Xunit;
 using ZAD.Framework;
