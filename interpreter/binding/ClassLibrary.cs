@@ -52,7 +52,7 @@ internal static class ClassLibrary
         typeof(StringReader), typeof(StringWriter), typeof(TextReader), typeof(TextWriter), typeof(Stream), typeof(MemoryStream), typeof(SeekOrigin),
         typeof(BinaryReader), typeof(BinaryWriter), typeof(IOException), typeof(EndOfStreamException), typeof(InvalidDataException),
         typeof(Stopwatch), typeof(CancellationToken), typeof(CancellationTokenSource), typeof(CancellationTokenRegistration),
-        typeof(Interlocked), typeof(Monitor), typeof(Lock), typeof(Lock.Scope), typeof(Volatile),
+        typeof(Interlocked), typeof(Monitor), typeof(Lock), typeof(Volatile),
         typeof(TaskCompletionSource), typeof(TaskCompletionSource<>), typeof(TaskStatus), typeof(TaskCreationOptions), typeof(ValueTask), typeof(ValueTask<>),
         typeof(TaskAwaiter), typeof(TaskAwaiter<>), typeof(ValueTaskAwaiter), typeof(ValueTaskAwaiter<>),
         typeof(ConfiguredTaskAwaitable), typeof(ConfiguredTaskAwaitable<>), typeof(ConfiguredTaskAwaitable.ConfiguredTaskAwaiter),
@@ -106,6 +106,8 @@ internal static class ClassLibrary
         bindings.Allow(_types).Allow(typeof(Task), typeof(Task<>), typeof(TaskCanceledException));
         foreach (var (type, members) in _members) bindings.Allow(type, members[0], members);
         foreach (var (type, members) in _denied) bindings.Deny(type, members[0], members);
+        // Only "new T()" is left: the others would make an object of any type.
+        bindings.Deny([.. typeof(Activator).GetMethods().Where(m => m.Name == nameof(Activator.CreateInstance) && !m.IsGenericMethod)]);
     }
 
     /// <summary>Classes that scripts may derive from without an adaptor of the host.</summary>

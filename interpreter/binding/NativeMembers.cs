@@ -17,7 +17,8 @@ internal static class NativeMembers
     public static ScriptMethod Find(ScriptType type, string name, string text, MethodSignature<ScriptType> signature, ScriptType[] arguments)
     {
         var found = Find(type.Clr, text);
-        if (found == null || !IsOpen(found) || !type.Domain.Bindings.Allows(type.Clr, name) || type.Domain.Bindings.IsDenied(type.Clr, text))
+        if (found == null || !IsOpen(found) || !FitsSlots(found)
+            || !type.Domain.Bindings.Allows(type.Clr, name) || type.Domain.Bindings.IsDenied(type.Clr, text))
             throw new ScriptException($"{type}.{name} is not bound for scripts");
         if (signature.GenericParameterCount != arguments.Length) throw new ScriptException($"{type}.{name} takes {signature.GenericParameterCount} type arguments");
         if (arguments.Length > 0) found = MakeGeneric((MethodInfo)found, arguments);
@@ -35,11 +36,12 @@ internal static class NativeMembers
     }
 
     /// <summary>Whether the bindings let scripts use a member of this name, with these parameters, of a native type.</summary>
-    public static bool Exists(Type type, string text) => Find(type, text) is { } found && IsOpen(found);
+    public static bool Exists(Type type, string text) => Find(type, text) is { } found && IsOpen(found) && FitsSlots(found);
 
     private static MethodBase? Find(Type type, string text)
     {
-        if (StandIns.MethodsFor(type) is { } methods && Find(methods, text) is { } standIn) return standIn;
+        if (StandIns.MethodsFor(type) is { } methods && Find(methods, text) is { } standIn && standIn.DeclaringType == methods)
+            return standIn;
         for (var t = type; t != null; t = t.BaseType)
         {
             var definition = t.IsConstructedGenericType ? t.GetGenericTypeDefinition() : t;
@@ -54,6 +56,18 @@ internal static class NativeMembers
     // What a class keeps for those that derive from it is open to scripts that do; the adaptor's instance is one of them.
     public static bool IsOpen(MethodBase method) =>
         method.IsPublic || (method.IsFamily || method.IsFamilyOrAssembly) && method.Name != "Finalize";
+
+    // What lives on the run time's own stack gets into a slot only as its stand-in, and only a read-only span can be copied there.
+    private static bool FitsSlots(MethodBase method)
+    {
+        foreach (var type in method.GetParameters().Select(p => p.ParameterType))
+        {
+            if (type.IsByRef ? type.GetElementType()!.IsByRefLike : type.IsByRefLike && StandIns.For(type) == null) return false;
+        }
+        if (method is not MethodInfo { ReturnType: var result } info) return true;
+        if (result.IsByRef) return info.DeclaringType!.IsArray || info.ReturnParameter.GetRequiredCustomModifiers().Length > 0;
+        return !result.IsByRefLike || result.IsGenericType && result.GetGenericTypeDefinition() == typeof(ReadOnlySpan<>);
+    }
 
     private static MethodBase MakeGeneric(MethodInfo definition, ScriptType[] arguments)
     {

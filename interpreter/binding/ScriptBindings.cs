@@ -129,6 +129,14 @@ public sealed class ScriptBindings
             : [type];
     }
 
+    /// <summary>True if scripts can name a type and no member of it is kept from them.</summary>
+    public bool AllowsWhole(Type type)
+    {
+        if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
+        return Find(ClassLibrary.NameOf(type)) == type && !_onlyMembers.ContainsKey(type)
+            && !_deniedMembers.Keys.Any(denying => denying.IsAssignableFrom(type));
+    }
+
     public bool Allows(Type type, string member)
     {
         if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();

@@ -21,8 +21,8 @@ internal sealed class CallSite
     /// <summary>Whether the run time's async machinery calls this.</summary>
     public bool IsContinuation { get; init; }
 
-    /// <summary>The native method itself.</summary>
-    public NativeCall Call => _call ??= NativeCalls.Of(Declared, _mode, _constrained);
+    /// <summary>The native method itself, or the redirection of the override that it leads to.</summary>
+    public NativeCall Call => _call ?? MakeCall();
 
     public void Prepare()
     {
@@ -43,6 +43,13 @@ internal sealed class CallSite
     {
         var seen = _seen;
         return seen != null && seen.Type == type ? seen.Code : Search(type);
+    }
+
+    private NativeCall MakeCall()
+    {
+        var call = NativeCalls.Of(Declared, _mode, _constrained);
+        bool isDispatched = _mode == CallMode.Virtual || _constrained != null;
+        return _call = isDispatched ? Declared.DeclaringType.Domain.RedirectionTable.Around(call, Declared, _constrained) : call;
     }
 
     private MethodCode? Search(ScriptType type)

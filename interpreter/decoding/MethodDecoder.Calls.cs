@@ -65,7 +65,7 @@ internal sealed partial class MethodDecoder
 
     private void CallNative(ScriptMethod method, bool isVirtual, uint slots)
     {
-        if (Domain.FindRedirection(method) is { } redirection)
+        if (Domain.RedirectionTable.Find(method) is { } redirection)
         {
             Emit(Op.CallRedirected, slots, 0, Pool(new RedirectedCall(method, redirection, false)));
             return;
@@ -209,7 +209,8 @@ internal sealed partial class MethodDecoder
         InitializeForCall(type);
         if (constructor.Native != null)
         {
-            if (Domain.FindRedirection(constructor) is { } redirection) Emit(Op.CallRedirected, slots, 0, Pool(new RedirectedCall(constructor, redirection, true)));
+            if (Domain.RedirectionTable.Find(constructor) is { } redirection)
+                Emit(Op.CallRedirected, slots, 0, Pool(new RedirectedCall(constructor, redirection, true)));
             else Emit(Op.CallNative, slots, 0, Pool(new CallSite(constructor, CallMode.New)));
         }
         else if (type.IsValueType)
@@ -316,6 +317,21 @@ internal sealed partial class MethodDecoder
         Push(new Value { Kind = ValueKind.Struct, Place = Place.Token, Token = token });
     }
 
+    /// <summary>Whether a call of a native method may run something else than the method: a delegate of it must do the same.</summary>
+    internal static bool IsReplaced(ScriptMethod method)
+    {
+        var owner = method.DeclaringType.Clr;
+        return owner == typeof(Activator) || owner == typeof(object) && method.Name is "MemberwiseClone" or "GetType"
+            || owner == typeof(Enumerable) && method.Name is "OfType" or "Cast" || method.Name is "InitializeArray" or "CreateSpan"
+            || method.DeclaringType.Domain.RedirectionTable.Leads(method);
+    }
+
+    // For what the check at load cannot follow, such as the overrides of a generic method.
+    private static void RequireDistinct(ScriptType type)
+    {
+        if (type.IsErased) throw new ScriptException(type.ErasureFault);
+    }
+
     /// <summary>Methods that only make sense together with what the compiler put around them.</summary>
     private bool CallIntrinsic(ScriptMethod method)
     {
@@ -325,6 +341,7 @@ internal sealed partial class MethodDecoder
             return true;
         }
         if (method.Native == null) return false;
+        if (method.DeclaringType.Clr == typeof(Enumerable) && method.Name == "OfType") RequireDistinct(method.Arguments[0]);
         var owner = method.DeclaringType.Clr;
         if (owner == typeof(object))
         {
@@ -364,6 +381,7 @@ internal sealed partial class MethodDecoder
         else if (owner == typeof(Type) && method.Name == nameof(System.Type.GetTypeFromHandle))
         {
             var type = Pop().Token as ScriptType ?? throw new BadImageFormatException("the type of no type");
+            if (!type.HasOwnReflectionType) throw new ScriptException(type.ErasureFault);
             Emit(Op.String, Result(Types.Native(typeof(Type))), 0, Pool(type.ReflectionType));
             return true;
         }

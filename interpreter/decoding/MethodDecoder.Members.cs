@@ -466,6 +466,7 @@ internal sealed partial class MethodDecoder
 
     private void IsInstance(ScriptType type)
     {
+        RequireDistinct(type);
         var value = PopObject();
         uint from = Read(value);
         // What is found is an object still: a box where the type is a struct.

@@ -36,14 +36,15 @@ internal sealed partial class MethodDecoder
         _method = method;
         _module = method.Module!;
         _context = new GenericContext(method.DeclaringType.Arguments, method.Arguments);
-        var body = _module.BodyOf(method.Handle);
-        _il = IlCode.Read(body.GetILBytes() ?? []);
-        if (_il.Count == 0) throw new BadImageFormatException("a method without code");
+        var body = method.Native == null ? _module.BodyOf(method.Handle) : null;
+        _il = IlCode.Read(body?.GetILBytes() ?? []);
+        if (body != null && _il.Count == 0) throw new BadImageFormatException("a method without code");
 
         var arguments = method.Parameters.ToList();
         if (!method.IsStatic) arguments.Insert(0, method.DeclaringType.IsValueType ? Types.AddressOf(method.DeclaringType) : method.DeclaringType);
         _arguments = arguments.Select((t, i) => new Variable(t, i)).ToArray();
-        var locals = body.LocalSignature.IsNil ? [] : _module.Reader.GetStandaloneSignature(body.LocalSignature).DecodeLocalSignature(_module.Types, _context);
+        var locals = body == null || body.LocalSignature.IsNil ? []
+            : _module.Reader.GetStandaloneSignature(body.LocalSignature).DecodeLocalSignature(_module.Types, _context);
         _locals = locals.Select((t, i) => new Variable(t, _arguments.Length + i)).ToArray();
 
         if (before != null)
@@ -53,18 +54,18 @@ internal sealed partial class MethodDecoder
         }
 
         _scratch = _arguments.Length + _locals.Length;
-        foreach (var source in body.ExceptionRegions) AddRegion(source);
+        foreach (var source in body?.ExceptionRegions ?? []) AddRegion(source);
         _firstTemporary = _scratch + 1 + _regions.Count;
         FindLabels();
     }
 
-    private ScriptDomain Domain => _module.Domain;
+    private ScriptDomain Domain => _method.DeclaringType.Domain;
 
     private TypeTable Types => Domain.Types;
 
     public static MethodCode Decode(ScriptMethod method)
     {
-        if (method.IsAbstract) throw new EntryPointNotFoundException($"{method} has no body");
+        if (method.IsAbstract && method.Native == null) throw new EntryPointNotFoundException($"{method} has no body");
         MethodDecoder? decoder = null;
         try
         {
@@ -84,8 +85,17 @@ internal sealed partial class MethodDecoder
         }
     }
 
+    // The code behind a delegate of a native method: the call as a script would write it.
+    private void Forward()
+    {
+        foreach (var argument in _arguments) Load(argument);
+        Call(_method, _method.IsVirtual);
+        Return();
+    }
+
     private MethodCode Decode()
     {
+        if (_method.Native != null) Forward();
         foreach (var instruction in _il)
         {
             _current = instruction;

@@ -27,7 +27,13 @@ internal sealed class AssemblyCheck
     /// <summary>Tells of all that is refused at once, within reason.</summary>
     public void Run()
     {
-        var faults = Faults().DistinctBy(f => f.Fault).Take(50).Select(f => $"{f.Where}: {f.Fault}").ToArray();
+        Refuse(Faults());
+        Refuse(new ErasureCheck(_module).Faults()); // it needs the types that the first check vouched for
+    }
+
+    private static void Refuse(IEnumerable<(string Where, string Fault)> found)
+    {
+        var faults = found.DistinctBy(f => f.Fault).Take(50).Select(f => $"{f.Where}: {f.Fault}").ToArray();
         if (faults.Length > 0) throw new ScriptException(string.Join("\n", faults));
     }
 

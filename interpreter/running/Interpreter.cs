@@ -50,6 +50,10 @@ internal static unsafe partial class Interpreter
         }
     }
 
+    /// <summary>Calls a native method itself, from within its redirection.</summary>
+    public static void CallNative(ScriptEvalStack stack, int first, ScriptMethod method) =>
+        NativeCalls.Of(method, CallMode.Virtual)((nint)stack.Start + first * SlotAccess.SlotSize);
+
     /// <summary>The entry of a delegate that stands for a script method.</summary>
     public static void RunClosure(ScriptClosure closure, nint slots) => Run(closure.Enter((byte*)slots), slots);
 
@@ -84,6 +88,22 @@ internal static unsafe partial class Interpreter
         {
             ScriptDomain.Report(e);
         }
+    }
+
+    /// <summary>
+    /// The entry of a step of an async method whose state is a struct. The next step may begin on another thread before this
+    /// one returns, so no step works on a copy: the first gives the struct a home, and every copy of it leads there.
+    /// </summary>
+    public static void RunStateMachine<T>(StructEntry entry, ref T machine, ref object? home)
+    {
+        bool isFirst = home == null;
+        var holder = (Holder<T>)(home ??= new Holder<T>());
+        if (isFirst) holder.Value = machine;
+        nint slots = ScriptEvalStack.Free();
+        SlotAccess.WriteAddress(slots, holder);
+        RunStruct(entry, slots);
+        // The caller takes the task from its own variable.
+        if (isFirst) machine = holder.Value;
     }
 
     // Runs until the frame above the floor is done. What is thrown on the way is handled here if a script's handler

@@ -33,7 +33,9 @@ internal abstract unsafe class ScriptClosure
         if (method.Native is MethodInfo native)
         {
             if (target is not ScriptObject script || script.Type.Resolve(method) is not { } overriding)
-                return Delegate.CreateDelegate(type, SlotAccess.ToNative<object>(target), native);
+                return MethodDecoder.IsReplaced(method)
+                    ? Forward(method, target, type)
+                    : Delegate.CreateDelegate(type, SlotAccess.ToNative<object>(target), native);
             method = overriding;
         }
         // The same method of the same object must give the same delegate, or it could not be taken off an event again.
@@ -69,6 +71,14 @@ internal abstract unsafe class ScriptClosure
         if (!_method.IsStatic && !code.HasArgumentChecks) _direct = code;
         code.CheckArguments(slots);
         return code;
+    }
+
+    // Kept for the same reason as the delegates of script methods.
+    private static Delegate Forward(ScriptMethod method, object? target, Type type)
+    {
+        var domain = method.DeclaringType.Domain;
+        string key = $"{method} {method.Native} {string.Join(',', method.GenericArguments)} {type}";
+        return domain.Forwarded.GetOrCreateValue(target ?? domain).GetOrAdd(key, _ => MakeNew(method, target, type));
     }
 
     private static Delegate MakeNew(ScriptMethod method, object? target, Type type)

@@ -51,7 +51,7 @@ internal sealed unsafe class ScriptTrace
 
     private static (string File, int Line)? LineOf(ScriptMethod method, int offset)
     {
-        var symbols = method.Module!.Symbols;
+        var symbols = method.Module?.Symbols;
         if (symbols == null) return null;
         try
         {

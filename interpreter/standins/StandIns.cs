@@ -22,6 +22,7 @@ internal static class StandIns
         [typeof(ReadOnlySpanStandIn<>.Enumerator)] = typeof(ReadOnlySpan<>.Enumerator).FullName!,
         [typeof(ListSpans)] = typeof(CollectionsMarshal).FullName!,
         [typeof(TextHandler)] = typeof(DefaultInterpolatedStringHandler).FullName!,
+        [typeof(LockScope)] = typeof(Lock.Scope).FullName!,
         [typeof(VariableReference)] = "!0&",
     };
 
@@ -31,6 +32,7 @@ internal static class StandIns
         [typeof(string)] = typeof(StringSpans),
         [typeof(MemoryExtensions)] = typeof(SpanExtensions),
         [typeof(CancellationToken)] = typeof(CancellationCallbacks),
+        [typeof(Lock)] = typeof(LockScopes),
         [typeof(Exception)] = typeof(ExceptionTexts),
         [typeof(AsyncVoidMethodBuilder)] = typeof(VoidResults),
     };
@@ -184,10 +186,12 @@ internal readonly struct ReadOnlySpanStandIn<T>
     }
 }
 
-/// <summary>The methods of texts that give a span of them.</summary>
+/// <summary>The methods of texts that give a span of them, or take an interpolated one.</summary>
 internal static class StringSpans
 {
     public static ReadOnlySpanStandIn<char> op_Implicit(string? text) => new(text.AsMemory());
+
+    public static string Create(IFormatProvider? provider, ref TextHandler handler) => handler.ToStringAndClear();
 }
 
 /// <summary>The methods that make spans of what scripts hold; the others of their kind are native.</summary>
@@ -198,6 +202,18 @@ internal static class SpanExtensions
     public static ReadOnlySpanStandIn<char> AsSpan(string? text, int start) => new(text.AsMemory(start));
 
     public static ReadOnlySpanStandIn<char> AsSpan(string? text, int start, int length) => new(text.AsMemory(start, length));
+
+    public static ReadOnlySpanStandIn<char> AsSpan(string? text, Index start) => new(text.AsMemory(start));
+
+    public static ReadOnlySpanStandIn<char> AsSpan(string? text, Range range) => new(text.AsMemory(range));
+
+    public static SpanStandIn<T> AsSpan<T>(T[]? array, Index start) => AsSpan(array, start..);
+
+    public static SpanStandIn<T> AsSpan<T>(T[]? array, Range range)
+    {
+        var (start, length) = range.GetOffsetAndLength(array?.Length ?? 0);
+        return new(array, start, length);
+    }
 
     public static SpanStandIn<T> AsSpan<T>(T[]? array) => new(array);
 

@@ -276,6 +276,19 @@ public sealed partial class ScriptType
     /// <summary>A class of native objects that no script object can stand in for.</summary>
     internal bool IsClosedToScripts => Module == null && (Element != null || NativeCalls.IsClosed(Clr));
 
+    /// <summary>
+    /// True if its objects do not tell it from another type: native code has one type for the lists, arrays and delegates of
+    /// all script classes.
+    /// </summary>
+    internal bool IsErased => Module != null ? IsDelegate : Array.Exists(Element != null ? [Element] : Arguments, a => a.MayShareItsClr);
+
+    /// <summary>False if <c>typeof</c> would give the same for another type.</summary>
+    internal bool HasOwnReflectionType => !IsErased && !(Module != null && IsInterface);
+
+    internal string ErasureFault => $"{FullName} cannot be told from its like while scripts run: test for a script class that holds it";
+
+    private bool MayShareItsClr => IsErased || Module != null && !IsValueType;
+
     internal bool IsDerivedFrom(ScriptType other)
     {
         for (var type = this; type != null; type = type.Module != null ? type.Base : null)

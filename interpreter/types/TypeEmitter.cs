@@ -67,7 +67,11 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             {
                 var parameters = open.GetParameters().Select(p => Close(p.ParameterType)).ToArray();
                 var result = Close(open.ReturnType);
-                DefineMethod(builder, calls, builder, owner + "." + open.Name, target, parameters, result, entries.Count, nameof(Interpreter.RunStruct));
+                if (open.DeclaringType == typeof(IAsyncStateMachine) && open.Name == nameof(IAsyncStateMachine.MoveNext))
+                    DefineStep(builder, calls, target, entries.Count);
+                else
+                    DefineMethod(builder, calls, builder, owner + "." + open.Name, target, parameters, result, entries.Count,
+                        nameof(Interpreter.RunStruct));
                 entries.Add((owner, open));
 
                 Type Close(Type t)
@@ -241,6 +245,22 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             il.Emit(OpCodes.Ldelem_Ref);
             if (structTarget == null) il.Emit(OpCodes.Ldarg_0);
         }, typeof(Interpreter).GetMethod(run)!);
+        builder.DefineMethodOverride(method, target);
+    }
+
+    private static void DefineStep(TypeBuilder builder, FieldBuilder calls, MethodInfo target, int site)
+    {
+        var home = builder.DefineField("$home", typeof(object), FieldAttributes.Public);
+        var method = builder.DefineMethod(target.Name, MethodAttributes.Private | MethodAttributes.NewSlot | MethodAttributes.Virtual);
+        var il = method.GetILGenerator();
+        il.Emit(OpCodes.Ldsfld, calls);
+        il.Emit(OpCodes.Ldc_I4, site);
+        il.Emit(OpCodes.Ldelem_Ref);
+        il.Emit(OpCodes.Ldarg_0);
+        il.Emit(OpCodes.Ldarg_0);
+        il.Emit(OpCodes.Ldflda, home);
+        il.Emit(OpCodes.Call, typeof(Interpreter).GetMethod(nameof(Interpreter.RunStateMachine))!.MakeGenericMethod(builder));
+        il.Emit(OpCodes.Ret);
         builder.DefineMethodOverride(method, target);
     }
 

@@ -31,6 +31,8 @@ public sealed class LockInTests
         { typeof(Environment), "Exit", [typeof(int)] },
         { typeof(string), ".ctor", [typeof(char*)] },
         { typeof(StreamReader), ".ctor", [typeof(string)] },
+        { typeof(Activator), "CreateInstance", [typeof(Type)] },
+        { typeof(MemoryExtensions), "Trim", [typeof(Span<char>)] }, // would give a span of native memory
         { typeof(Vault), "Open", [] }, // the host's own, denied by type
         { typeof(Village), "Ring", [typeof(string)] }, // and by member
     };
@@ -46,6 +48,44 @@ public sealed class LockInTests
         }));
         Assert.StartsWith("Forged.Run: ", e.Message);
         Assert.Contains(type.FullName!, e.Message);
+    }
+
+    [Theory]
+    [InlineData(false, typeof(List<>))]
+    [InlineData(false, typeof(Action<>))]
+    [InlineData(false, typeof(Array))]
+    [InlineData(true, typeof(List<>))]
+    public void Asking_for_a_type_that_native_code_cannot_tell_from_another_is_refused_at_load(bool isTypeOf, Type outer)
+    {
+        Type own = null!;
+        using var domain = new ScriptDomain();
+        using var assembly = Forged.Assembly(typeof(void), il =>
+        {
+            il.Emit(OpCodes.Ldnull);
+            il.Emit(isTypeOf ? OpCodes.Ldtoken : OpCodes.Isinst, outer == typeof(Array) ? own.MakeArrayType() : outer.MakeGenericType(own));
+        }, type => own = type);
+
+        Assert.Contains("cannot be told from", Assert.Throws<ScriptException>(() => domain.LoadAssembly(assembly)).Message);
+    }
+
+    [Fact]
+    public void Generic_code_is_refused_for_the_type_arguments_that_it_is_given()
+    {
+        Load(_ => typeof(string));
+        Assert.StartsWith("Forged.Handles: ", Assert.Throws<ScriptException>(() => Load(own => own)).Message);
+
+        static void Load(Func<Type, Type> argument)
+        {
+            MethodInfo handles = null!;
+            using var domain = new ScriptDomain();
+            domain.LoadAssembly(Forged.Assembly(typeof(void), il => il.Emit(OpCodes.Call, handles), type =>
+            {
+                var generic = type.DefineMethod("Handles", MethodAttributes.Static);
+                var parameter = generic.DefineGenericParameters("T")[0];
+                generic.GetILGenerator().Emit(OpCodes.Isinst, typeof(Action<>).MakeGenericType(parameter));
+                handles = generic.MakeGenericMethod(argument(type));
+            }));
+        }
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public static class Objects
         foreach (var shape in shapes) text.Append(shape).Append(' ').Append(shape.Area().ToString("F3")).Append("; ");
         IShape first = shapes[0];
         text.Append(first.Describe()).Append(first is Ring).Append(first is Circle).Append((first as Circle)!.Radius);
-        text.Append(shapes.OfType<Ring>().Count()).Append(shapes.GetType() == typeof(List<Shape>)).Append(first.GetType().Name).Append(typeof(Circle).Name);
+        text.Append(shapes.OfType<Ring>().Count()).Append(first.GetType().Name).Append(typeof(Circle).Name);
         return text.ToString();
     }
 

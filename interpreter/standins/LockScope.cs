@@ -1,0 +1,24 @@
+using System.Threading;
+
+namespace Cinderhold.Interpreter;
+
+/// <summary>What the compiler holds during a "lock" on a <see cref="Lock"/>.</summary>
+internal struct LockScope(Lock held)
+{
+    private Lock? _held = held;
+
+    public void Dispose()
+    {
+        _held?.Exit();
+        _held = null;
+    }
+}
+
+internal static class LockScopes
+{
+    public static LockScope EnterScope(this Lock gate)
+    {
+        gate.Enter();
+        return new LockScope(gate);
+    }
+}
