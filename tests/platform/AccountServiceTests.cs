@@ -87,6 +87,8 @@ public sealed class AccountServiceTests : IDisposable
     [InlineData("""{"ret":1}""", "accepted")]
     [InlineData("{}", "accepted")]
     [InlineData("""{"ret":2,"msg":"stolen"}""", "Fatal stolen")]
+    [InlineData("""{"ret":"2","msg":"stolen"}""", "Fatal stolen")]
+    [InlineData("""{"ret":null}""", "Fatal Internal Server Error!")]
     [InlineData("<html>proxy error</html>", "CanRewind Request Central Server Error!")] // nobody accepted anything
     public void A_paid_purchase_is_closed_only_when_the_server_accepted_it(string reply, string outcome)
     {

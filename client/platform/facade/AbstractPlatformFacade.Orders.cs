@@ -134,5 +134,7 @@ public abstract partial class AbstractPlatformFacade
         }
     }
 
-    private static int? Ret(JsonObject? reply) => reply?["ret"] is JsonValue ret && ret.TryGetValue(out int code) ? code : null;
+    /// <summary>Null only when the reply has no "ret": one that is no whole number is a refusal.</summary>
+    private static int? Ret(JsonObject? reply) =>
+        reply?.ContainsKey("ret") != true ? null : reply["ret"] is JsonValue ret && ret.TryGetValue(out int code) ? code : -1;
 }
