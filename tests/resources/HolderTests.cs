@@ -121,6 +121,20 @@ public sealed class HolderTests : IDisposable
         Assert.Equal(3, server.Asked.Count);
     }
 
+    [Fact]
+    public void Web_pictures_go_on_when_a_second_holder_of_a_failed_one_leaves_before_the_answer()
+    {
+        using var server = new PictureServer([]);
+        var heads = Enumerable.Range(0, 2).Select(_ => new WebTexture(new SceneObject("head").AddComponent<TextureWidget>())).ToList();
+        heads[0].SetTexture(server.Address + "/gone");
+        _game.Until(() => _game.Errors.Count == 1);
+
+        heads[1].SetTexture(server.Address + "/gone");
+        heads[1].SetTexture(server.Address + "/gone?next");
+
+        _game.Until(() => _game.Errors.Count == 3);
+    }
+
     private sealed class PictureServer : IDisposable
     {
         private readonly HttpListener _listener = new();

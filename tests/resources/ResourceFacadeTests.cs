@@ -142,4 +142,48 @@ public sealed class ResourceFacadeTests : IDisposable
         _game.Step();
         Assert.Equal(1, told);
     }
+
+    [Fact]
+    public void The_late_answer_of_a_load_that_was_overtaken_and_released_does_not_end_the_next_load()
+    {
+        const string Map = "Map.bytes";
+        var bundles = AssetBundleManager.Instance;
+        bundles.Reference(Map);
+        bundles.LoadAsync(Map);
+        _game.Until(() => bundles.GetAssetBundleInfo(Map)!.loadState == AssetBundleManager.AssetBundleLoadState.AssetBundleLoaded);
+        bundles.Tick(); // a worker begins with the asset
+        System.Threading.Thread.Sleep(50);
+        bundles.Load(Map);
+        bundles.Tick();
+        bundles.Unreference(Map, false);
+        bundles.Unload();
+
+        string? text = null;
+        bundles.LoadAsync(Map).completed += request => text = (request.asset as TextAsset)?.Text;
+
+        _game.Until(() => text == "a map");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_template_that_was_released_while_it_loaded_survives_the_release_of_what_it_needs(bool isAskedForAgain)
+    {
+        var resources = ResourceManager.Instance;
+        var mill = Facade.LoadTemplate(Mill, prewarm: false)!;
+        resources.Unload(resources.LoadAsync(Cottage, ResourceType.Template, _ => { }, true, ResourceStorageType.Auto));
+        Facade.Unload(mill);
+
+        if (isAskedForAgain)
+        {
+            SceneObject? cottage = null;
+            resources.LoadAsync(Cottage, ResourceType.Template, got => cottage = (SceneObject?)got.Asset, true, ResourceStorageType.Auto);
+            _game.Until(() => cottage != null && cottage.GetComponent<SpriteRenderer>()!.Sprite != null);
+        }
+        else
+        {
+            var record = AssetBundleManager.Instance.GetAssetBundleInfo("Cottage.prefab")!;
+            _game.Until(() => record.IsNotLoaded && !GameBundles.IsOpen("Roof.tex"));
+        }
+    }
 }

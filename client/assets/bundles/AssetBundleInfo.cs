@@ -31,6 +31,9 @@ public partial class AssetBundleManager
         public string bundleMainAssetName = "";
         public string bundleFileName = "";
 
+        /// <summary>Counts the loads in the background. Only the answer of the last one counts.</summary>
+        internal int Ticket;
+
         public bool IsNotLoaded => loadState is AssetBundleLoadState.NotLoaded or AssetBundleLoadState.UnLoaded;
 
         /// <summary>The bundle bears the name of its main asset.</summary>

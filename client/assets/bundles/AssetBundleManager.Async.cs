@@ -92,9 +92,10 @@ public partial class AssetBundleManager
     {
         if (info.bundle != null || info.loadState == AssetBundleLoadState.AssetBundleLoading) return;
         info.loadState = AssetBundleLoadState.AssetBundleLoading;
+        int ticket = ++info.Ticket;
         AssetBundle.LoadAsync(GetBundleTruePathByBundleURL(info), FileLead).Completed += loading =>
         {
-            if (info.loadState is AssetBundleLoadState.AssetBundleLoaded or AssetBundleLoadState.Loaded) return;
+            if (info.Ticket != ticket || info.loadState != AssetBundleLoadState.AssetBundleLoading) return;
             info.bundle = loading.Result;
             info.loadState = info.bundle != null ? AssetBundleLoadState.AssetBundleLoaded : AssetBundleLoadState.LoadError;
         };
@@ -104,8 +105,11 @@ public partial class AssetBundleManager
     {
         string name = info.SettleMainAssetName();
         info.loadState = AssetBundleLoadState.AssetLoading;
+        int ticket = ++info.Ticket;
         info.bundle!.LoadAssetAsync(name).Completed += loading =>
         {
+            // It may have been loaded at once since, and released.
+            if (info.Ticket != ticket || info.loadState != AssetBundleLoadState.AssetLoading) return;
             info.asset = loading.Result;
             info.loadState = AssetBundleLoadState.Loaded;
         };

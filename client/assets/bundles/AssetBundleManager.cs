@@ -111,10 +111,19 @@ public partial class AssetBundleManager : IDisposable
     /// <summary>Unloads what was let go and is idle, together with all that was loaded from it.</summary>
     public void Unload()
     {
+        if (_recycleList.Count == 0) return;
+        var awaited = AwaitedBundles();
+        var waiting = new List<AssetBundleInfo>();
         foreach (var info in _recycleList)
         {
             // Somebody may have asked for it again since.
-            if (info.refCount >= 1 || info.bundle is null || IsBusy(info)) continue;
+            if (info.refCount >= 1) continue;
+            if (IsBusy(info) || awaited.Contains(info.id))
+            {
+                waiting.Add(info);
+                continue;
+            }
+            if (info.bundle is null) continue;
             info.asset = null;
             info.bundle.Unload(destroyAssets: true);
             info.bundle = null;
@@ -122,6 +131,7 @@ public partial class AssetBundleManager : IDisposable
             info.refCount = 0;
         }
         _recycleList.Clear();
+        _recycleList.AddRange(waiting.Distinct());
     }
 
     /// <summary>Unloads a bundle and those it needs, and leaves their assets alone.</summary>
@@ -163,8 +173,20 @@ public partial class AssetBundleManager : IDisposable
         return File.Exists(path) ? path : null;
     }
 
-    private bool IsBusy(AssetBundleInfo info) =>
-        info.loadState is AssetBundleLoadState.AssetBundleLoading or AssetBundleLoadState.AssetLoading || assetAsyncRequestMap.ContainsKey(info.id);
+    private static bool IsBusy(AssetBundleInfo info) =>
+        info.loadState is AssetBundleLoadState.AssetBundleLoading or AssetBundleLoadState.AssetLoading;
+
+    /// <summary>The bundles that running loads wait for, with all that these need, held by anybody or not.</summary>
+    private HashSet<string> AwaitedBundles()
+    {
+        var awaited = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var request in assetAsyncRequestMap.Values.Concat(assetAsyncPendingList))
+        {
+            awaited.Add(request._id);
+            if (assetBundleMap.TryGetValue(request._id, out var info)) awaited.UnionWith(info.dependence);
+        }
+        return awaited;
+    }
 
     private void CheckeRecycleAssetBundle(AssetBundleInfo info)
     {

@@ -15,6 +15,7 @@ public partial class WebTexture
     /// <summary>Ends all downloads, when the game ends.</summary>
     public static void Clear()
     {
+        _waiting.Clear(); // or each that ends would start the next
         foreach (var request in _requestMap.Values.ToList()) request.Dispose();
         ResetStatic();
     }

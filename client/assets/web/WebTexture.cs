@@ -119,8 +119,7 @@ public partial class WebTexture : IDisposable
         if (_currentUriString is not { } key) return;
         _currentUriString = null;
         if (!_requestMap.TryGetValue(key, out var request)) return;
-        request.successCallback -= OnLoadSuccess;
-        request.failedCallback -= OnLoadFailed;
+        Forget(request);
         if (_textureComp != null) _textureComp!.mainTexture = null;
         // At 0 the request ends itself; if it was on its way, that starts the next one.
         request.referanceCount--;
@@ -135,14 +134,9 @@ public partial class WebTexture : IDisposable
         Forget(request);
         if (_textureComp != null) _textureComp!.mainTexture = request.texture2D;
         ShowLabel(false);
-        NextRequest(request);
     }
 
-    private void OnLoadFailed(WebTextureHttpRequest request)
-    {
-        Forget(request);
-        NextRequest(request);
-    }
+    private void OnLoadFailed(WebTextureHttpRequest request) => Forget(request);
 
     private void Forget(WebTextureHttpRequest request)
     {

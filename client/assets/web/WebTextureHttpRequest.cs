@@ -51,6 +51,7 @@ public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
         texture2D.Name = uri.ToString();
         engineWebHttp = null;
         status = Status.Finish;
+        WebTexture.NextRequest(this); // whether or not anybody still waits for this one
         successCallback?.Invoke(this);
     }
 
@@ -59,6 +60,7 @@ public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
         engineWebHttp = null;
         status = Status.None;
         OutputLogger.Error("WebTexture : Finish Failed : " + name + " " + uri);
+        WebTexture.NextRequest(this);
         failedCallback?.Invoke(this);
     }
 
@@ -68,6 +70,7 @@ public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
         engineWebHttp?.Abort();
         engineWebHttp = null;
         status = Status.None;
+        WebTexture.NextRequest(this);
         if (inFlight) abortCallback?.Invoke(this);
         if (texture2D != null) texture2D!.DestroyNow();
         texture2D = null;
