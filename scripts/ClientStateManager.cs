@@ -1,12 +1,19 @@
 using Cinderhold;
 using Cinderhold.Engine;
 using ParticleEffect;
+using ZAD.EXCEPTION;
 
 /// <summary>The entry of the game's own scripts. The client calls it once everything that they stand on is there.</summary>
 public static class ClientStateManager
 {
     public static void Start()
     {
+        if (!TownModel.TryReadTables())
+        {
+            ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_meta, null);
+            return;
+        }
+
         UpdateFacade.Begin();
         TakeMatchShapes();
         ParticleEffectManager.instance.RegisterAnimation(new EmitFlyToUIParticleAnimation());

@@ -15,15 +15,28 @@ public static class BundleList
         string address = AssetBundleManager.GetResPath("Config/Common/Assets.bytes", out _);
         Action<WWWResponse> answered = response =>
         {
-            byte[]? list = response.IsSuccess ? response.www?.bytes : null;
-            if (list == null || list.Length == 0)
+            if (Read(response) is not { } list)
             {
                 ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_assetlist, () => Load(loaded));
                 return;
             }
-            AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = ConfigFormatter.DeserializeAssetsList(list, AssetList.Parse) });
+            AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = list });
             loaded();
         };
         Events.Common.CommonEvent.SafeInvoke("WWWRequest.Request1", new object?[] { address, answered, null, Tries, HttpMethodEnum.EngineWebRequest });
+    }
+
+    private static AssetList? Read(WWWResponse response)
+    {
+        if (!response.IsSuccess || response.www?.bytes is not { Length: > 0 } bytes) return null;
+        try
+        {
+            return ConfigFormatter.DeserializeAssetsList(bytes, AssetList.Parse);
+        }
+        catch (Exception fault)
+        {
+            D.error("{0}: {1}", response.url, fault.Message);
+            return null;
+        }
     }
 }

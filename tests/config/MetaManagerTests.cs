@@ -62,7 +62,6 @@ public class MetaManagerTests
             [], whole[..3], whole[..(whole.Length / 2)], whole[..^1],
             Change(whole, 0, int.MaxValue), // the length of the values
             Change(whole, sheets, int.MaxValue), // the number of sheets
-            Change(whole, whole.Length - 4, 0x1FFFFFFF), // a cell that refers to nothing
         ];
         foreach (byte[] container in damaged)
         {
@@ -74,6 +73,23 @@ public class MetaManagerTests
             Assert.Empty(ClientConfig.cacheMetaErrors); // the error goes to the caller, who collects it
             Assert.False(ClientConfig.metaParseFinished);
         }
+    }
+
+    [Fact]
+    public void A_damaged_sheet_costs_its_own_table_only()
+    {
+        using var content = new GameContent();
+        MetaManager.StartParseMeta(GameContent.Tables);
+        int zombies = ZombieMeta.GetMetaTotalCount();
+        byte[] whole = Pack(_ => true, ("ChannelPush_XQB", "id\n77"), ("Zombie", "id\n1"));
+        int idCell = whole.AsSpan().LastIndexOf("\u0006Zombie"u8) + 7 + 5 + 16;
+
+        MetaManager.StartParseMeta(Change(whole, idCell, 0x1FFFFFFF)); // refers to nothing
+
+        Assert.Contains(ClientConfig.cacheMetaErrors, error => error.Contains("sheet Zombie, byte"));
+        Assert.Equal(zombies, ZombieMeta.GetMetaTotalCount());
+        Assert.Equal(["77"], ChannelPush_XQBMeta.array.Select(push => push.id));
+        Assert.True(ClientConfig.metaParseFinished);
     }
 
     private static byte[] Change(byte[] bytes, int at, int value)

@@ -124,9 +124,10 @@ public sealed class StartUpTests : IAsyncLifetime
     [InlineData("HotFixProjectDll.bytes", true, "Error 10006")]
     [InlineData("Config/Common/Locale_English.bytes", true, "Error 10010")]
     [InlineData("Config/Common/meta_Main.bytes", false, "Can't load obb resources")]
-    [InlineData("Config/Common/meta_Main.bytes", true, null)] // the game goes on without its tables
+    [InlineData("Config/Common/meta_Main.bytes", true, "Can't load obb resources")]
     [InlineData("Config/Common/Assets.bytes", false, "Error 10016")]
-    public void A_packaged_file_that_is_missing_or_damaged_is_told_on_the_loading_screen(string file, bool isDamaged, string? told)
+    [InlineData("Config/Common/Assets.bytes", true, "Error 10016")]
+    public void A_packaged_file_that_is_missing_or_damaged_is_told_on_the_loading_screen(string file, bool isDamaged, string told)
     {
         string packaged = Folders.Packaged;
         try
@@ -134,8 +135,7 @@ public sealed class StartUpTests : IAsyncLifetime
             Folders.Packaged = CopyWithout(packaged, file);
             if (isDamaged) File.WriteAllText(Path.Combine(Folders.Packaged, file), "not what it should be");
             Cinderhold.Engine.Scenes.Load("PreloadScene");
-            if (told == null) Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
-            else Until(() => PreLoadView._loadingComponent?.tipContentLabel is { } tip && tip.IsRunning && tip.text.Contains(told));
+            Until(() => PreLoadView._loadingComponent?.tipContentLabel is { } tip && tip.IsRunning && tip.text.Contains(told));
         }
         finally
         {
@@ -179,6 +179,31 @@ public sealed class StartUpTests : IAsyncLifetime
         Cinderhold.Engine.Scenes.Load("PreloadScene");
         Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
         Assert.Contains(_world.Errors, error => error.Contains("not the scripts that the last update stored"));
+    }
+
+    [Fact]
+    public void Stored_tables_and_texts_that_cannot_be_read_give_way_to_the_packaged_ones()
+    {
+        string stored = Directory.CreateDirectory(Path.Combine(Folders.Persistent, "update", "res")).FullName;
+        foreach (string file in (string[])["meta_Main.bytes", "Locale_English.bytes"]) File.WriteAllText(Path.Combine(stored, file), "cut");
+
+        Cinderhold.Engine.Scenes.Load("PreloadScene");
+
+        Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
+        Assert.True(ClientConfig.metaParseFinished);
+        Assert.Empty(Directory.GetFiles(stored));
+    }
+
+    [Fact]
+    public void Tables_that_the_town_cannot_open_with_are_told_on_the_loading_screen()
+    {
+        string stored = Directory.CreateDirectory(Path.Combine(Folders.Persistent, "update", "res")).FullName;
+        using (var tables = File.Create(Path.Combine(stored, "meta_Main.bytes")))
+            Selvane.Config.ConfigFormatter.SerializeMeta(tables, Config.Tables.Cells(("Zombie", "id\n1")), null);
+
+        Cinderhold.Engine.Scenes.Load("PreloadScene");
+
+        Until(() => PreLoadView._loadingComponent?.tipContentLabel is { IsRunning: true } tip && tip.text.Contains("Can't load obb"));
     }
 
     /// <summary>The packaged content by links, but for some files.</summary>

@@ -229,4 +229,60 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(UpdateReturnCode.Success, Run());
         Assert.Equal(Version(2)["part05.bytes"], File.ReadAllBytes(Path.Combine(_stage.Resources, "part05.bytes")));
     }
+
+    [Fact]
+    public void Each_stored_file_that_is_cut_is_replaced_at_the_next_start()
+    {
+        _stage.Publish(2, Version(2));
+        Run();
+        foreach (string file in Directory.GetFiles(_stage.Root, "*", SearchOption.AllDirectories))
+        {
+            if (!File.Exists(file)) continue;
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
+
+            Assert.True(Run() is UpdateReturnCode.Success or UpdateReturnCode.NotNeedUpdate, file);
+
+            AssertHas(2);
+        }
+        _asked.Clear();
+        Assert.Equal(UpdateReturnCode.NotNeedUpdate, Run());
+        Assert.Empty(_asked);
+    }
+
+    [Fact]
+    public void A_list_that_comes_cut_cannot_be_unpacked_and_is_asked_for_again()
+    {
+        int asked = 0;
+        var codes = new List<UpdateReturnCode>();
+        _stage.Publish(2, Version(2));
+        _stage.Servers.Content.Interfere = async context =>
+        {
+            if (!context.Request.Path.Value!.EndsWith("ResList.json.gz") || asked++ > 0) return false;
+            UpdateStage.Update.UpdateStatusChangeEvent += (_, code) => codes.Add(code);
+            await context.Response.Body.WriteAsync(MadeVersion.Pack("""{ "ListBundle_A": [] }""").AsMemory(..^12));
+            return true;
+        };
+
+        Assert.Equal(UpdateReturnCode.Success, Run());
+        Assert.Equal(UpdateReturnCode.DecompressFileListFail, codes[0]);
+    }
+
+    [Fact]
+    public void The_scripts_of_an_update_that_was_broken_off_do_not_stay()
+    {
+        _stage.Publish(2, Version(2));
+        Run();
+        string[] records = [Path.Combine(_stage.Root, "ver/version.xml"), Path.Combine(_stage.Root, "ver/ResList.json")];
+        var ofSecond = records.Select(File.ReadAllBytes).ToList();
+        _stage.Publish(3, Version(3));
+        Run();
+        // The third had put its scripts in place, and was not recorded yet.
+        for (int i = 0; i < records.Length; i++) File.WriteAllBytes(records[i], ofSecond[i]);
+        File.WriteAllText(Path.Combine(_stage.Root, "ver/unfinished.txt"), "");
+
+        _stage.Publish(4, Version(2));
+
+        Assert.Equal(UpdateReturnCode.Success, Run());
+        Assert.Equal("scripts 2", File.ReadAllText(Path.Combine(_stage.Resources, "HotFixProjectDll.bytes")));
+    }
 }

@@ -26,6 +26,7 @@ public partial class UpdateCacheMgr
             ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoFail);
             yield break;
         }
+        UpdateManager.DeleteUnreadableList(CachedList);
         for (int tryCount = 0; !File.Exists(CachedList);)
         {
             string packed = Path.Combine(m_updateConfig.tmpPath, RES_LIST_ZIP_FILE);

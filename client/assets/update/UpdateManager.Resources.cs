@@ -141,8 +141,12 @@ public partial class UpdateManager
     /// <summary>A run that was broken off may have left files of a version that was never reached, which no list tells of.</summary>
     private void AddStrangers(Dictionary<string, ResFileInfo> different)
     {
-        foreach (var (name, file) in UpdateUtils.ReadFileInfoListFromJson(NewList, onlyA: true))
-            if (!different.ContainsKey(name) && Folders.Inside(m_updateConfig.resPath, name) is { } path && File.Exists(path) && !IsInPlace(name, file)) different.Add(name, file);
+        foreach (var (name, file) in FilesOutOfPlace(NewList))
+        {
+            different[name] = file;
+            // The scripts that came out of an earlier package may be the right ones; this one must not be unpacked over them.
+            if (name == HOTFIX_ZIP_FILE) DeleteFile(Path.Combine(m_updateConfig.resPath, name));
+        }
     }
 
     private bool IsInPlace(string name, ResFileInfo file) =>

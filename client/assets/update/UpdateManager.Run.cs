@@ -53,6 +53,7 @@ public partial class UpdateManager
         Initializer(rootPath);
         yield return DownloadVersionRoutine();
         yield return CheckVersionRoutine();
+        yield return CheckStoredFilesRoutine();
         yield return CheckResourceVersionRoutine();
         yield return DownloadFileListRoutine();
         yield return CheckResourceRoutine();

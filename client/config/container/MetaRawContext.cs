@@ -81,6 +81,9 @@ public sealed class MetaRawContext(
         if (rows < 1 || at != sheet.Length) throw Fault(name, at, $"expected {rows} rows in {sheet.Length} bytes");
     }
 
+    /// <summary>Makes a damaged sheet a missing one.</summary>
+    internal void Drop(string name) => _metaSetPosMap.Remove(name);
+
     private SheetBytes Open(string name, int position)
     {
         if (_unpacked.TryGetValue(name, out var ready)) return ready;

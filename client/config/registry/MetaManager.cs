@@ -22,6 +22,7 @@ public class MetaManager
     private static MetaManager? _instance;
 
     private readonly Lock finishedCountLock = new();
+    private readonly List<string> _damaged = [];
     private MetaRawContext? metaRawContext;
     private OrderedDictionary<string, MetaDsContext>? _metaDsContexts;
     private byte[]? _parsed;
@@ -30,6 +31,9 @@ public class MetaManager
     private List<string> threadProcessList = [];
 
     public static MetaManager instance => _instance ??= new MetaManager();
+
+    /// <summary>True if a sheet of the last container could not be read. Its table is as it was before.</summary>
+    internal bool HasDamagedSheets => _damaged.Count > 0;
 
     /// <summary>
     /// Builds all tables. What is wrong with one table is collected and costs that table only; a container that cannot
@@ -57,7 +61,12 @@ public class MetaManager
     public void UpdateMeta(byte[] metaRaw) => DeserializeMeta(metaRaw);
 
     /// <summary>Opens the container that the tables were built from once more, for scripts that read its sheets themselves.</summary>
-    public MetaRawContext OpenParsed() => ConfigFormatter.DeserializeMeta(_parsed ?? throw new InvalidOperationException("no tables were built"));
+    public MetaRawContext OpenParsed()
+    {
+        var context = ConfigFormatter.DeserializeMeta(_parsed ?? throw new InvalidOperationException("no tables were built"));
+        _damaged.ForEach(context.Drop);
+        return context;
+    }
 
     public IMetaItemSet? GetMetaItemByName(string name) => metaRawContext?.GetMetaItemSet(name, false);
 
@@ -113,15 +122,14 @@ public class MetaManager
     {
         DoAddMetas();
 
-        // Building empties the tables in use, so the new ones must prove readable first.
-        foreach (string name in _metaDsContexts!.Keys) metaRawContext!.CheckSheet(name);
-
+        _damaged.Clear();
         StartPass();
         finishCount = threadProcessList.Count;
         ForEachTable((name, table) =>
         {
             try
             {
+                CheckSheet(name); // building empties the table in use, so the new one must prove readable first
                 table.Init();
                 var itemSet = metaRawContext!.GetMetaItemSet(name, table.DelayMode);
                 if (itemSet != null)
@@ -140,6 +148,20 @@ public class MetaManager
             }
         });
         checkALLFinish1();
+    }
+
+    private void CheckSheet(string name)
+    {
+        try
+        {
+            metaRawContext!.CheckSheet(name);
+        }
+        catch (Exception)
+        {
+            _damaged.Add(name);
+            metaRawContext!.Drop(name);
+            throw;
+        }
     }
 
     private void checkALLFinish1()

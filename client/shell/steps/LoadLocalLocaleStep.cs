@@ -1,4 +1,6 @@
 using System;
+using System.IO;
+using ShareLibs;
 using ZAD.EXCEPTION;
 
 namespace Cinderhold;
@@ -19,9 +21,12 @@ public class LoadLocalLocaleStep
         if (ClientConfig.ConfigStorage.Exists(file, true) && !ClientConfig.IsForceUseLocalConfig)
         {
             localeBytes = ClientConfig.ConfigStorage.ReadAllBytes(file, true);
-            Install();
-            Finish();
-            return;
+            if (TryInstall())
+            {
+                Finish();
+                return;
+            }
+            File.Delete(((MyStorage)ClientConfig.ConfigStorage).GetFullPath(file, true));
         }
         loadLangSuffix = true;
         LoadPackaged(langSuffix);
@@ -48,25 +53,26 @@ public class LoadLocalLocaleStep
             else if (response.www!.bytes is { Length: > 0 } bytes)
             {
                 localeBytes = bytes;
-                Install();
+                if (!TryInstall()) ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_locale, null);
             }
             else OutputLogger.Error("load locale file failed " + language);
             Finish();
         }, null, 0);
     }
 
-    private void Install()
+    private bool TryInstall()
     {
         try
         {
             if (localeBytes != null) DataCountUtils.SetInfoEvent(DataCountUtils.TAG_LOGIN, $"locale size:{localeBytes.Length} {langSuffix}");
             Language.SetLocale(localeBytes);
             localeBytes = null;
+            return true;
         }
         catch (Exception exception)
         {
             OutputLogger.Error("load locale failed:" + exception.Message);
-            ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_locale, null);
+            return false;
         }
     }
 

@@ -6,7 +6,7 @@ using ZAD.EXCEPTION;
 
 namespace Cinderhold;
 
-/// <summary>Reads the designers' tables. Broken ones are thrown away, and the game goes on to its scripts without.</summary>
+/// <summary>Reads the designers' tables. Damaged stored ones give way to the packaged ones; without any, the player is told.</summary>
 public class LoadMetaAndLocaleStep
 {
     private const int STATE_START = 1;
@@ -15,12 +15,13 @@ public class LoadMetaAndLocaleStep
     private const int STATE_PARSE_META = 5;
     private const int STATE_CHECK_LOCALE = 6;
     private const int STATE_LOAD_LOCAL_LOCALE = 8; // never entered: the texts are there before the tables
-    private const int STATE_ERROR = 10; // never entered: the game goes on without its tables
+    private const int STATE_ERROR = 10; // never entered: a failure ends in a message
     private const int STATE_FINISH = 11;
 
     private const string FileName = "meta_Main.bytes";
 
     private byte[]? metaBytes;
+    private bool _areStored;
     private readonly string metaTip = "";
 
     public void Enter()
@@ -57,8 +58,9 @@ public class LoadMetaAndLocaleStep
             case STATE_LOAD_LOCAL_META: LoadTables(); break;
             case STATE_CHECK_LOCALE: UpdateState(STATE_PARSE_META); break;
             case STATE_PARSE_META:
-                Parse();
-                UpdateState(STATE_FINISH);
+                if (Parse()) UpdateState(STATE_FINISH);
+                else if (_areStored) UpdateState(STATE_LOAD_LOCAL_META);
+                else ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_load_local_meta, null);
                 break;
             case STATE_FINISH:
                 GameTimeManager.instance.Record("MetaAndLocaleLoadStep Finish");
@@ -72,7 +74,8 @@ public class LoadMetaAndLocaleStep
     {
         if (Number(ClientConfig.Local_MetaVersion) >= Number(ClientConfig.Meta_Version) && ClientConfig.ConfigStorage.Exists(FileName, true))
             metaBytes = ClientConfig.ConfigStorage.ReadAllBytes(FileName, true);
-        if (metaBytes != null)
+        _areStored = metaBytes != null;
+        if (_areStored)
         {
             UpdateState(STATE_CHECK_LOCALE);
             return;
@@ -91,24 +94,29 @@ public class LoadMetaAndLocaleStep
         }, null, 0);
     }
 
-    private void Parse()
+    /// <returns>False if the tables are to be given up. Single damaged sheets of the packaged ones are not worth that.</returns>
+    private bool Parse()
     {
         ClientConfig.metaParseFinished = false;
+        byte[] tables = metaBytes!;
+        metaBytes = null;
         try
         {
-            MetaManager.StartParseMeta(metaBytes!);
+            MetaManager.StartParseMeta(tables);
+            if (!_areStored || !MetaManager.instance.HasDamagedSheets) return true;
         }
         catch (Exception exception)
         {
-            // Both copies go: the one that was read, and the one under the packaged path. The next start takes the packaged tables.
-            File.Delete(((MyStorage)ClientConfig.ConfigStorage).GetFullPath(FileName, true));
-            ClientConfig.ConfigStorage.Delete(ClientConfig.LOCAL_META_PATH);
-            ClientConfig.Local_MetaVersion = "0";
-            ClientConfig.SaveLocalVersion();
             ClientConfig.addMetaError($"Parse meta error:{exception.Message} {exception.StackTrace}");
             DataCountUtils.SetErrorEvent(DataCountUtils.TAG_LOGIN, $"{exception.Message} {exception.StackTrace}");
         }
-        metaBytes = null;
+
+        // Both copies go: the one that was read, and the one under the packaged path.
+        CleanConfigCache(((MyStorage)ClientConfig.ConfigStorage).GetFullPath(FileName, true));
+        ClientConfig.ConfigStorage.Delete(ClientConfig.LOCAL_META_PATH);
+        ClientConfig.Local_MetaVersion = "0";
+        ClientConfig.SaveLocalVersion();
+        return false;
     }
 
     private static long Number(string version) => long.Parse(version, CultureInfo.InvariantCulture);

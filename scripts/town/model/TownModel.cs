@@ -30,6 +30,21 @@ public static class TownModel
         loaded();
     });
 
+    /// <summary>False, with the reason in the log, if a table is missing that the town cannot open without.</summary>
+    public static bool TryReadTables()
+    {
+        try
+        {
+            _tables ??= ReadTables();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(fault);
+            return false;
+        }
+    }
+
     /// <summary>Takes the town that came with an answer.</summary>
     public static void Take(Town town)
     {
