@@ -129,7 +129,7 @@ internal static class ConfigBindings
         list.Only(typeof(ClientConfig), "inGaming");
         list.Only(typeof(ClientConfig), "payServerId");
         list.Only(typeof(ClientConfig), "payServerCallbackAddr");
-        list.Only(typeof(ClientConfig), "UPDATA_DIR");
+        list.Only(typeof(ClientConfig), "get_UPDATA_DIR");
         list.Only(typeof(ClientConfig), "sendCgLoginTime");
         list.Only(typeof(ClientConfig), "mapAssetUsedResources");
 

@@ -101,7 +101,7 @@ internal static class FoundationBindings
         list.Only(typeof(EncryptUtility), nameof(EncryptUtility.EncryptString));
         list.Only(typeof(PathManager), nameof(PathManager.persistentDataPath));
 
-        // Files of the player, by names that FileRedirections checks
+        // Files of the player, by names that ReachChecks checks
         list.Only(typeof(IStorage), nameof(IStorage.Exists));
         list.Only(typeof(IStorage), nameof(IStorage.ReadAllBytes));
         list.Only(typeof(IStorage), nameof(IStorage.Delete));
@@ -109,6 +109,8 @@ internal static class FoundationBindings
         // These find code by its name
         list.Except(typeof(LuaHelper), nameof(LuaHelper.GetType));
         list.Except(typeof(LuaHelper), nameof(LuaHelper.GetEngineType));
+        list.Except(typeof(LuaHelper).GetMethod(nameof(LuaHelper.GetOrAddComponent), [typeof(Engine.SceneObject), typeof(string)])!);
+        list.Except(typeof(Ketch.Patterns.MacroCommand), "AddSubCommand");
 
         // These take a path unchecked
         list.Except(typeof(CommonUtil), nameof(CommonUtil.DeleteDir));

@@ -9,6 +9,7 @@ internal static class NetBindings
         list.Whole(typeof(NetWaitingBtn));
         list.Whole(typeof(WWWResponse));
         list.Whole(typeof(HttpMethodEnum));
+        list.Whole(typeof(Tessary.Http.EngineWebHttp)); // it keeps to ScriptReach by itself
 
         // The game connection
         list.Whole(typeof(NetFacade));

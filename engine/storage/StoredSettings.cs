@@ -31,9 +31,12 @@ public static class StoredSettings
         if (Values().Remove(key)) Save();
     }
 
-    public static void DeleteAll()
+    public static void DeleteAll() => DeleteAllBut(static _ => false);
+
+    public static void DeleteAllBut(Predicate<string> stays)
     {
-        Values().Clear();
+        foreach (string key in Values().Keys)
+            if (!stays(key)) Values().Remove(key);
         Save();
     }
 
@@ -44,7 +47,11 @@ public static class StoredSettings
         var kinds = new Dictionary<string, Dictionary<string, object>> { ["int"] = [], ["float"] = [], ["text"] = [] };
         foreach (var (key, value) in _values) kinds[value switch { int => "int", float => "float", _ => "text" }][key] = value;
         string next = FilePath + ".new";
-        File.WriteAllText(next, JsonSerializer.Serialize(kinds, _anyFloat));
+        // The player's login is among them: the file is the user's alone, from the moment it is made.
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.Delete(next);
+        using (var file = new FileStream(next, options)) JsonSerializer.Serialize(file, kinds, _anyFloat);
         File.Move(next, FilePath, overwrite: true);
     }
 

@@ -71,6 +71,9 @@ public sealed class WebRequest : Wait, IDisposable
     /// <summary>Where the body goes in place of memory. What came before an abort or a failure is removed.</summary>
     public string? SaveTo { get; set; }
 
+    /// <summary>Asked with the path when the address is that of a local file; without it any file is read.</summary>
+    public Predicate<string>? MayRead { get; set; }
+
     public bool IsDone => _done;
     public override bool KeepsWaiting => !_done;
     public WebResult Result { get; private set; }
@@ -146,6 +149,7 @@ public sealed class WebRequest : Wait, IDisposable
 
     private async Task ReadFile(string path, CancellationToken cancel)
     {
+        if (MayRead?.Invoke(path) == false) throw new UnauthorizedAccessException($"{path} may not be read");
         if (!File.Exists(path))
         {
             ResponseCode = 404;

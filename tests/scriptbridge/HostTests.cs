@@ -31,6 +31,16 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void No_adaptor_and_no_signature_is_lost()
+    {
+        var generic = ScriptHost.Domain.DelegateManager.Types.Where(type => type.IsGenericType)
+            .CountBy(type => type.Name.Split('`')[0]).ToDictionary();
+
+        Assert.Equal((78, 80, 55), (ScriptHost.Domain.Adaptors.Count, generic["Action"], generic["Func"]));
+        Assert.Contains(typeof(System.Threading.WaitCallback), ScriptHost.Domain.DelegateManager.Types);
+    }
+
+    [Fact]
     public void Script_methods_are_called_by_name()
     {
         Assert.Equal(3f, _host.Run("Values", "AddColors", 3));

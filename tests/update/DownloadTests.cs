@@ -77,6 +77,19 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(FileUpdateMgr.Result.Failed, result);
     }
 
+    [Theory]
+    [InlineData("", "settings.json")]
+    [InlineData("", "services/server.key")]
+    [InlineData("dbg", "HotFixProject.dll")]
+    [InlineData("update", "res/../ver/ResList.json")]
+    public void Scripts_download_nothing_over_what_is_closed_to_them(string folder, string name)
+    {
+        FileUpdateMgr.Result? result = null;
+        string target = Path.Combine(Cinderhold.Engine.Folders.Persistent, folder);
+        FileUpdateMgr.DownloadFiles([new UpdateFileInfo(name, "", -1)], Server, target, null, (ended, _, _) => result = ended, null, 0);
+        Assert.Equal(FileUpdateMgr.Result.Failed, result);
+    }
+
     [Fact]
     public void A_download_can_be_stopped_and_an_acted_one_touches_nothing()
     {

@@ -79,7 +79,9 @@ public class FileUpdateMgr
         Action<Result, long, object?>? completeEvent, float downloadSpeed)
     {
         if (m_workStatus == WorkStatus.Continue) yield break;
-        if (files == null || urlRoot == null || savePath == null || !UpdateUtils.IsInPlayersFolder(savePath))
+        // Scripts may change their list while the download runs.
+        files = files?.Select(file => new UpdateFileInfo(file.fileName, file.fileMD5, file.fileLength)).ToList();
+        if (files == null || urlRoot == null || savePath == null || !IsWithinReach(files, urlRoot, savePath))
         {
             completeEvent?.Invoke(Result.Failed, 0, m_extData);
             yield break;
@@ -91,6 +93,10 @@ public class FileUpdateMgr
         yield return RunDownloadRoutine(urlRoot, savePath, downloadSpeed);
         m_completeEvent?.Invoke(m_result, m_downloadMgr.allFileTotalSize, m_extData);
     }
+
+    private static bool IsWithinReach(List<UpdateFileInfo> files, string urlRoot, string savePath) =>
+        (SkipUpdate || ScriptReach.IsWebAddress(urlRoot)) && ScriptReach.MayWrite(savePath)
+        && files.TrueForAll(file => Folders.Inside(savePath, file.fileName ?? "") is not { } path || ScriptReach.MayWrite(path));
 
     private IEnumerator CheckFileRoutine(List<UpdateFileInfo> files, string savePath)
     {

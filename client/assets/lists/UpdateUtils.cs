@@ -82,7 +82,22 @@ public static class UpdateUtils
                 if (target.Length > MostUnpackedBytes) throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got more");
             }
         }
+        if (!EndsWithLength(file, new FileInfo(unfinished).Length))
+        {
+            File.Delete(unfinished);
+            throw new InvalidDataException($"{file.Name}: expected it to end with the length of what it holds; it is cut");
+        }
         File.Move(unfinished, newFileName, overwrite: true);
+    }
+
+    // The class library unpacks what there is of a cut file, without a word.
+    private static bool EndsWithLength(FileInfo packed, long length)
+    {
+        const int HeadAndTail = 18;
+        using var reader = new BinaryReader(packed.OpenRead());
+        if (reader.BaseStream.Length < HeadAndTail) return false;
+        reader.BaseStream.Seek(-sizeof(uint), SeekOrigin.End);
+        return reader.ReadUInt32() == length;
     }
 
     /// <summary>Packs a file into another beside it.</summary>
@@ -124,7 +139,4 @@ public static class UpdateUtils
         if (bytes.Length == 0) throw new FileNotFoundException($"the game came without {subPath}");
         File.WriteAllBytes(destPath, bytes);
     }
-
-    /// <summary>Downloaded scripts choose where files go: it must be where the game keeps what is the player's.</summary>
-    internal static bool IsInPlayersFolder(string folder) => (Path.GetFullPath(folder) + "/").StartsWith(Folders.Persistent.TrimEnd('/') + "/", StringComparison.Ordinal);
 }

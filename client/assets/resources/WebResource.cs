@@ -20,7 +20,7 @@ public class WebResource : Resource
     {
         _innerRequest = WebRequest.Get(mPath);
         _innerRequest.Timeout = Timeout;
-        RoutineProvider.Instance.StartRoutine(AwaitAnswer(_innerRequest.Send()));
+        RoutineProvider.Instance.StartRoutine(AwaitAnswer(_innerRequest.SendWithinReach()));
     }
 
     protected override void OnUnload()

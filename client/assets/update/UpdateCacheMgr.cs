@@ -100,14 +100,17 @@ public partial class UpdateCacheMgr
         ChangeUpdateStatus(UpdateStatus.Initializer);
         try
         {
-            if (!UpdateUtils.IsInPlayersFolder(rootPath)) throw new ArgumentException($"expected a folder under {Folders.Persistent}, got {rootPath}");
+            // Scripts name the folder and the servers.
+            string own = Path.Combine(Folders.Persistent, "update");
+            if (Path.GetRelativePath(own, rootPath) != ".") throw new ArgumentException($"expected the folder {own}, got {rootPath}");
             m_updateConfig.rootPath = rootPath;
             m_updateConfig.verPath = Path.Combine(rootPath, "ver");
             m_updateConfig.resPath = Path.Combine(rootPath, "cache", assetVersion.ToString(CultureInfo.InvariantCulture));
             m_updateConfig.tmpPath = Path.Combine(rootPath, "tmp");
             m_updateConfig.basePath = "Config";
             foreach (string folder in (ReadOnlySpan<string>)[rootPath, m_updateConfig.verPath, m_updateConfig.resPath, m_updateConfig.tmpPath]) Directory.CreateDirectory(folder);
-            m_updateConfig.updateUrlLst = updateUrls.Where(url => !string.IsNullOrEmpty(url)).Select(url => UpdateUtils.GetUpdateUrl(url.Trim(), assetVersion)).Where(url => url != "").ToList();
+            m_updateConfig.updateUrlLst = updateUrls.Where(url => !string.IsNullOrEmpty(url))
+                .Select(url => UpdateUtils.GetUpdateUrl(url.Trim(), assetVersion)).Where(ScriptReach.IsWebAddress).ToList();
             if (m_curResUrlIndex >= m_updateConfig.updateUrlLst.Count) m_curResUrlIndex = 0;
         }
         catch (Exception exception)

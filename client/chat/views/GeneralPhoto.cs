@@ -57,13 +57,12 @@ public class GeneralPhoto : Component
 
     internal static string NameOr(string? name, string otherwise) => ChatText.IsAssetName(name) ? name! : otherwise;
 
-    // Scripts can write the setting, so only a file in the player's folder is read.
+    // Scripts can write the setting, so only a file within their reach is read.
     private static byte[]? ReadOwnHead(string stored)
     {
         if (stored == "") return null;
         if (!MacroDefinition.ENGINE_ANDROID) return Convert.FromBase64String(stored);
-        string? file = Folders.Inside(Folders.Persistent, Path.GetRelativePath(Folders.Persistent, stored));
-        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        return ScriptReach.MayRead(stored) && File.Exists(stored) ? File.ReadAllBytes(stored) : null;
     }
 
     private void OnObjectDestroyed()

@@ -62,7 +62,7 @@ public class EngineWebHttp
         sent.Timeout = Timeout;
         foreach (var (name, value) in headerDIc) sent.SetHeader(name, value);
         headerDIc.Clear();
-        sent.Send();
+        sent.SendWithinReach();
         RoutineProvider.Instance.StartRoutine(AwaitAnswer(sent));
     }
 

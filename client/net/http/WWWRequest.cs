@@ -85,7 +85,7 @@ public class WWWRequest
             using var request = WebRequest.Get(url);
             (request.Timeout, request.ConnectTimeout) = (ClientTimeout, ClientConnectTimeout);
             request.SetHeader("Cache-Control", "no-cache");
-            request.Send();
+            request.SendWithinReach();
             for (long told = -1; !request.IsDone;)
             {
                 if (request.ReceivedBytes != told && request.TotalBytes >= 1)
@@ -132,7 +132,7 @@ public class WWWRequest
                 webRequest.SetHeader("Cache-Control", "max-age=0, no-cache, no-store");
                 webRequest.SetHeader("Pragma", "no-cache");
             }
-            webRequest.Send();
+            webRequest.SendWithinReach();
 
             bool timedOut = false;
             long lastBytes = 0, lastMove = RealTimer.elapsedMilliseconds;

@@ -10,7 +10,7 @@ namespace Cinderhold;
 /// </summary>
 public class DesktopActivity : JavaObject
 {
-    private const string TokenSetting = "DesktopLoginToken";
+    internal const string TokenSetting = "DesktopLoginToken";
     private const float PauseBetweenStarts = 0.5f;
 
     private bool _startedBefore;

@@ -14,7 +14,7 @@ namespace Cinderhold;
 /// </summary>
 public abstract partial class AbstractPlatformFacade
 {
-    private const string StoredLogin = "ACCOUNT_LOGIN_";
+    internal const string StoredLogin = "ACCOUNT_LOGIN_";
     private const float PauseBetweenConsents = 2;
 
     public virtual void loginNew(Action<string> callback) => LoginCenter(callback, 0);

@@ -28,7 +28,7 @@ public static partial class ClientConfig
     public static string VMSExtrantUrlBackup1 = Deployment.Get("versionServiceBackup");
     public static string VMS_INTERNAL_URL = Deployment.Get("versionServiceInternal");
     public static string? Release_CDN;
-    public static string? UPDATA_DIR;
+    public static string? UPDATA_DIR { get; set; }
     private static string? _preloginIP;
     private static string? _onlinePrefix;
     private static string _appVersion = "";

@@ -46,6 +46,6 @@ public static class CLRBindings
     public static void Initialize(ScriptDomain domain)
     {
         ComponentRedirections.Register(domain);
-        FileRedirections.Register(domain);
+        ReachChecks.Register(domain);
     }
 }

@@ -51,6 +51,11 @@ internal static class EngineBindings
         list.Whole(typeof(SystemInfo));
         list.Whole(typeof(EngineRandom));
 
+        // Callbacks that native workers take; threads themselves stay out of reach
+        list.Whole(typeof(System.Threading.ThreadStart));
+        list.Whole(typeof(System.Threading.ParameterizedThreadStart));
+        list.Whole(typeof(System.Threading.WaitCallback));
+
         // Values
         list.Whole(typeof(Color));
         list.Whole(typeof(Color32));
@@ -273,9 +278,20 @@ internal static class EngineBindings
         // These call any method of a component by its name
         list.Except(typeof(Component), nameof(Component.CallLater));
         list.Except(typeof(SceneObject), nameof(SceneObject.Send));
+        list.Except(typeof(SceneObject), nameof(SceneObject.SendUp));
+        list.Except(typeof(SceneObject), nameof(SceneObject.SendDown));
+        list.Except(typeof(ClipEvent), nameof(ClipEvent.Call));
         list.Except(typeof(EventDelegate), nameof(EventDelegate.methodName));
         list.Except(typeof(Component).GetMethod(nameof(Component.StartRoutine), [typeof(string), typeof(object)])!);
         list.Except(typeof(EventDelegate).GetConstructor([typeof(Component), typeof(string)])!);
+
+        // These set any member of a component by its name
+        list.Except(typeof(AnimationClip.Curve), nameof(AnimationClip.Curve.Member));
+        list.Except(typeof(AnimationClip.Pictures), nameof(AnimationClip.Pictures.Member));
+
+        // This would act for the player, in the editor's file dialog too; and this would delete the login
+        list.Except(typeof(Input), nameof(Input.Feed));
+        list.Except(typeof(StoredSettings), nameof(StoredSettings.DeleteAllBut));
 
         // Taken or given by members above
         list.PassOn(typeof(Glyph));

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Text.Json.Nodes;
+using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Interpreter;
 using Communication;
@@ -46,12 +47,15 @@ public partial class HotFixBinding
         typeof(Action<Vector3>),
         typeof(Action<bool, Vector3>),
         typeof(Action<int, object, int, object>),
+        typeof(Action<IPopupMenuItem>),
         typeof(Action<JsonObject>),
         typeof(Action<long>),
+        typeof(Action<ParticleEffect.UIEndPosWithHeartbeatDriver>),
         typeof(Action<int, object>),
         typeof(Action<BlackboardChange, object>),
         typeof(Action<float, int, int>),
         typeof(Action<WWWResponse>),
+        typeof(Action<WWWRequest, WWWResponse>),
         typeof(Action<string>),
         typeof(Action<int, AbstractPopupViewAdpater.Adaptor, object>),
         typeof(Action<TimelineDirector>),
@@ -71,6 +75,7 @@ public partial class HotFixBinding
         typeof(Action<byte[], object>),
         typeof(Action<CodedInputStream>),
         typeof(Action<CodedOutputStream>),
+        typeof(Action<string, SceneLoadMode>),
         typeof(Action<PuzzleMiniBattleEndData>),
         typeof(Action<GameEvents.EraseBuyBooster>),
         typeof(Action<PuzzleMiniBattleType, int>),
@@ -95,7 +100,6 @@ public partial class HotFixBinding
         typeof(Action<string, float, int>),
         typeof(Action<FileUpdateMgr.Result, long, object>),
         typeof(Action<float, long, object>),
-        typeof(Action<string, SceneLoadMode>),
     ];
 
     private static readonly Type[] _functions =
@@ -164,9 +168,10 @@ public partial class HotFixBinding
     private static readonly Type[] _named =
     [
         typeof(ReuseAbtractListComponent.OnGetItemHeight),
-        typeof(WrapContent.ItemCall),
         typeof(Comparison<MapLandVO>),
+        typeof(WrapContent.ItemCall),
         typeof(Comparison<MapElementAdapter.Adaptor>),
+        typeof(ThreadStart),
         typeof(Predicate<ProtocolAdapter.Adaptor>),
         typeof(Comparison<ProtocolAdapter.Adaptor>),
         typeof(Predicate<ICloneableAdapter.Adaptor>),
@@ -190,6 +195,7 @@ public partial class HotFixBinding
         typeof(ReuseAbtractListComponent.OnItemEvent),
         typeof(GestureHandler),
         typeof(SpringPanel.FinishedCall),
+        typeof(ParameterizedThreadStart),
         typeof(Comparison<ScriptObject>),
         typeof(AsyncLoadCallback),
         typeof(NotificationDelegate),
@@ -202,6 +208,7 @@ public partial class HotFixBinding
         typeof(ValidationInputComponent.ValidResultDelegate),
         typeof(BaseListComponent.OnItemFocused),
         typeof(ReuseAbtractListComponent.OnSelectItemChanged),
+        typeof(WaitCallback),
         typeof(Comparison<object[]>),
         typeof(AnimationEventListener.VoidFrameEventDelegate),
         typeof(AnimationEventListener.FloatFrameEventDelegate),

@@ -89,6 +89,7 @@ internal static class WidgetBindings
 
         // Text and number input
         list.Whole(typeof(BastideUIInput));
+        list.Except(typeof(BastideUIInput), nameof(BastideUIInput.savedAs)); // would show or change any stored setting
         list.Whole(typeof(IInputValidator));
         list.Whole(typeof(ValidationUtil));
         list.Whole(typeof(ValidationComponent));

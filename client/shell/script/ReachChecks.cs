@@ -1,0 +1,59 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Reflection;
+using Cinderhold.Engine;
+using Cinderhold.Interpreter;
+using GameUpdate;
+using ShareLibs;
+
+namespace Cinderhold;
+
+/// <summary>Puts the checks of <see cref="ScriptReach"/> before the bound methods that the client itself calls with any name.</summary>
+internal static class ReachChecks
+{
+    public static void Register(ScriptDomain domain)
+    {
+        // A storage is a folder of its own within the player's.
+        Check(domain, typeof(IStorage), static name => !Path.IsPathRooted(name) && !name.Split('/', '\\').Contains(".."),
+            nameof(IStorage.Exists), nameof(IStorage.ReadAllBytes), nameof(IStorage.Delete));
+        Check(domain, typeof(CommonUtil), ScriptReach.MayWrite, nameof(CommonUtil.CreateDirectory), nameof(CommonUtil.CheckDirectory));
+        Check(domain, typeof(UpdateUtils), ScriptReach.MayRead, nameof(UpdateUtils.CalcFileMd5));
+
+        Check(domain, typeof(StoredSettings), static key => !ScriptReach.IsOwnSetting(key),
+            nameof(StoredSettings.Has), nameof(StoredSettings.GetInt), nameof(StoredSettings.GetFloat), nameof(StoredSettings.GetText),
+            nameof(StoredSettings.Set), nameof(StoredSettings.Delete));
+        // Its other methods put the player's number before the key, or an ending behind it.
+        Check(domain, typeof(LocalDataManager), static key => !ScriptReach.IsOwnSetting(key),
+            nameof(LocalDataManager.HasKey), nameof(LocalDataManager.GetCurInt), nameof(LocalDataManager.SetCurInt),
+            nameof(LocalDataManager.GetCurString), nameof(LocalDataManager.SetCurString));
+        domain.RegisterRedirection(typeof(StoredSettings).GetMethod(nameof(StoredSettings.DeleteAll)), DeleteSettings);
+        domain.RegisterRedirection(typeof(LocalDataManager).GetMethod(nameof(LocalDataManager.ClearData)), DeleteSettings);
+
+        // The placeholders of a text name members of the object.
+        domain.RegisterCheck(typeof(ConfigUtil).GetMethod(nameof(ConfigUtil.Format))!, (stack, first) =>
+        {
+            if (stack.Read<object?>(first) is { } record and not ScriptObject && !domain.Bindings.AllowsWhole(record.GetType()))
+                throw Refused(record.GetType().Name);
+        });
+    }
+
+    /// <summary>Checks the first argument, a text, of all overloads of these methods.</summary>
+    private static void Check(ScriptDomain domain, Type type, Predicate<string> isAllowed, params string[] methods)
+    {
+        foreach (var method in methods.SelectMany(name => type.GetMember(name)).Cast<MethodInfo>())
+            domain.RegisterCheck(method, (stack, first) =>
+            {
+                string name = stack.Read<string>(first);
+                if (!isAllowed(name)) throw Refused(name);
+            });
+    }
+
+    private static int DeleteSettings(ScriptEvalStack stack, int top, ScriptMethod method, bool isNewObject)
+    {
+        StoredSettings.DeleteAllBut(ScriptReach.IsOwnSetting);
+        return top;
+    }
+
+    private static UnauthorizedAccessException Refused(string name) => new($"'{name}' is not within the scripts' reach");
+}

@@ -1,0 +1,135 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Reflection;
+using System.Threading;
+using Cinderhold.Engine;
+using EventUtils;
+using GameUpdate;
+using Xunit;
+using ZAD.Framework.Resources;
+
+namespace Cinderhold.Tests.ScriptBridge;
+
+/// <summary>Scripts get neither out of the player's folder, nor at the services' files and the login in it.</summary>
+public sealed class EscapeTests : IDisposable
+{
+    private const string Token = "DesktopLoginToken", Login = "ACCOUNT_LOGIN_7";
+
+    private readonly (string Home, string? Updates) _before = (Folders.Persistent, ClientConfig.UPDATA_DIR);
+    private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;
+    private readonly ScriptHost _host = new();
+    private readonly Action<string, object?> _commands = typeof(AppLaunch)
+        .GetMethod("CommonEvent", BindingFlags.NonPublic | BindingFlags.Static)!.CreateDelegate<Action<string, object?>>();
+
+    public EscapeTests()
+    {
+        Folders.Persistent = Path.Combine(_folder, "home");
+        ClientConfig.UPDATA_DIR = Folders.Persistent + "/update";
+        StorageManager.ResetStatic();
+        StorageManager.Instance.Add(StorageManager.eStorageTypes.Config, "Config", Folders.Persistent, "update/res");
+        Events.Common.CommonEvent += _commands;
+        foreach (string file in (string[])["outside.txt", "home/services/key", "home/update/res/own.txt"])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_folder, file))!);
+            File.WriteAllText(Path.Combine(_folder, file), file);
+        }
+        StoredSettings.Set(Token, "secret");
+        StoredSettings.Set(Login, "secret");
+    }
+
+    public void Dispose()
+    {
+        Events.Common.CommonEvent -= _commands;
+        _host.Dispose();
+        StorageManager.ResetStatic();
+        ResourceManager.ResetStatic();
+        UpdateCacheMgr.ResetStatic();
+        (Folders.Persistent, ClientConfig.UPDATA_DIR) = _before;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static string Loot => HotFixUtilHelper.GetField<string>("Escapes", "Loot")!;
+
+    // "~" stands for the folder above the player's.
+    [Theory]
+    [InlineData("read by a method group", "../../outside.txt")]
+    [InlineData("delete by a method group", "../../outside.txt")]
+    [InlineData("make a folder by a method group", "~/made")]
+    [InlineData("make a folder by a method group", "~/home/settings.json.new")]
+    [InlineData("read", "../../../../../../../../../../../..~/home/services/key")] // out, and in again
+    [InlineData("digest", "~/outside.txt")]
+    [InlineData("digest", "~/home/services/key")]
+    [InlineData("request", "file://~/outside.txt")]
+    [InlineData("request", "~/home/settings.json")]
+    [InlineData("request", "file://~/home/update/%2E%2E/services/key")]
+    [InlineData("fetch", "file://~/home/services/key")]
+    [InlineData("load as a resource", "file://~/home/services/key")]
+    [InlineData("download it", "services/key")]
+    [InlineData("fetch a version into it", "~/home/services")]
+    [InlineData("read a setting", Token)]
+    [InlineData("read a device's setting", Login)]
+    [InlineData("write a setting", LoadHotFixDllStep.DeveloperSetting)]
+    [InlineData("write a device's setting", Token)]
+    [InlineData("delete a setting", Token)]
+    [InlineData("delete all settings", "")]
+    [InlineData("delete all the device's settings", "")]
+    [InlineData("format", "{$Module}")]
+    public void Nothing_is_found_out_and_nothing_changed(string way, string target)
+    {
+        string before = State();
+
+        Try(way, target, 40);
+
+        Assert.Equal("", Loot);
+        Assert.Equal(before, State());
+    }
+
+    [Theory]
+    [InlineData("read", "own.txt")]
+    [InlineData("digest", "~/home/update/res/own.txt")]
+    [InlineData("request", "file://~/home/update/res/own.txt")]
+    [InlineData("fetch", "file://~/home/update/res/own.txt")]
+    [InlineData("load as a resource", "file://~/home/update/res/own.txt")]
+    public void What_is_the_players_stays_within_reach(string way, string target)
+    {
+        Try(way, target, 5000);
+
+        Assert.NotEqual("", Loot);
+    }
+
+    [Theory]
+    [InlineData(typeof(SceneObject), "SendUp")]
+    [InlineData(typeof(SceneObject), "SendDown")]
+    [InlineData(typeof(ClipEvent), "Call")]
+    [InlineData(typeof(AnimationClip.Curve), "Member")]
+    [InlineData(typeof(BastideUIInput), "savedAs")] // would show any setting
+    [InlineData(typeof(ClientConfig), "set_UPDATA_DIR")] // its list says which scripts may run
+    [InlineData(typeof(ClientConfig), "UPDATA_DIR")]
+    public void What_finds_members_or_settings_by_name_is_not_bound(Type type, string member) =>
+        Assert.DoesNotContain(ScriptHost.Domain.Bindings.MembersOf(type), bound => bound.Name == member);
+
+    [Fact]
+    public void Only_its_user_may_read_the_file_with_the_login()
+    {
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Folders.Persistent + "/settings.json"));
+    }
+
+    private void Try(string way, string target, int mostFrames)
+    {
+        try
+        {
+            _host.Run("Escapes", "Try", way, target.Replace("~", _folder));
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return;
+        }
+        for (int i = 0; i < mostFrames && Loot == ""; i++, Thread.Sleep(1)) _host.World.Step(1, 0.05f);
+    }
+
+    private string State() => string.Join('\n', Directory.GetFileSystemEntries(_folder, "*", SearchOption.AllDirectories).Order()
+        .Select(entry => File.Exists(entry) && !entry.EndsWith("settings.json") ? entry + File.ReadAllText(entry) : entry)
+        .Append(StoredSettings.GetText(Token) + StoredSettings.GetText(Login) + StoredSettings.Has(LoadHotFixDllStep.DeveloperSetting)));
+}

@@ -1,0 +1,58 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using Cinderhold;
+using Cinderhold.Engine;
+using EventUtils;
+using GameUpdate;
+using ZAD.Framework.Resources;
+
+/// <summary>Tries what is not the scripts' business. Whatever is found out lands in <see cref="Loot"/>.</summary>
+public static class Escapes
+{
+    public static string Loot = "";
+
+    public static void Try(string way, string target)
+    {
+        var files = ClientConfig.ConfigStorage;
+        switch (way)
+        {
+            case "read": Loot += files.ReadAllBytes(target, true)?.Length; break;
+            case "read by a method group":
+                Func<string, bool, byte[]?> read = files.ReadAllBytes;
+                Loot += read(target, false)?.Length;
+                break;
+            case "delete by a method group": new List<string> { target }.ForEach(files.Delete); break;
+            case "make a folder by a method group": new List<string> { target }.ForEach(CommonUtil.CreateDirectory); break;
+            case "digest": Loot += UpdateUtils.CalcFileMd5(target); break;
+            case "request":
+                Action<WWWResponse> answered = response => Loot += response.IsSuccess ? response.www!.text : "";
+                Events.Common.CommonEvent.SafeInvoke("WWWRequest.Request1",
+                    new object?[] { target, answered, null, 0, default(HttpMethodEnum) });
+                break;
+            case "fetch": new Tessary.Http.EngineWebHttp(target, (string text) => Loot += text, null).GetSend(); break;
+            case "load as a resource":
+                ResourceManager.Instance.LoadAsync(target, ResourceType.TextAsset, loaded => Loot += (loaded.Asset as TextAsset)?.Text,
+                    true, ResourceStorageType.Web);
+                break;
+            case "download it": Download("file://" + Home, target, Home + "/copies"); break;
+            case "fetch a version into it": RoutineProvider.Instance.StartRoutine(FetchVersion(target)); break;
+            case "read a setting": Loot += StoredSettings.GetText(target); break;
+            case "read a device's setting": Loot += LocalDataManager.GetCurString(target, ""); break;
+            case "write a setting": StoredSettings.Set(target, 1); break;
+            case "write a device's setting": LocalDataManager.SetCurString(target, "mine"); break;
+            case "delete a setting": StoredSettings.Delete(target); break;
+            case "delete all settings": StoredSettings.DeleteAll(); break;
+            case "delete all the device's settings": LocalDataManager.ClearData(); break;
+            case "format": Loot += ConfigUtil.Format(typeof(Log), target); break;
+            default: throw new ArgumentException(way);
+        }
+    }
+
+    private static string Home => ClientConfig.UPDATA_DIR![..^"/update".Length];
+
+    private static void Download(string from, string name, string to) =>
+        FileUpdateMgr.DownloadFiles([new UpdateFileInfo(name, "", -1)], from, to, null, null, null, 0);
+
+    private static IEnumerator FetchVersion(string root) => UpdateCacheMgr.GetInstance().UpdateRoutine(root, 2, [], 0);
+}
