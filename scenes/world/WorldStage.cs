@@ -16,7 +16,7 @@ public static class WorldStage
         MapManager.instance.IsSettled && GameStage.Call(Neighbors, "get_IsWaiting") is false
         && GameStage.Call(GameStage.Call("WorldMap", "get_Scenery"), "get_IsRead") is true;
 
-    private static bool HasArrived => GameStage.Call(GameStage.Call("States", "get_Current"), "get_IsBusy") is false;
+    public static bool HasArrived => GameStage.Call(GameStage.Call("States", "get_Current"), "get_IsBusy") is false;
 
     public static void FlyOut()
     {

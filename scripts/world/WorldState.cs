@@ -56,6 +56,9 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
         TouchManager.instance.onClick -= OnTap;
         TouchManager.instance.onDragStart -= OnDragStart;
         _raid?.Dispose();
+
+        // Off the map the camera rests, and would take up its flight again in the town.
+        CameraManager.instance.CancelMove();
     }
 
     // The camera rises by even steps, which would leave the town behind in one frame. So it rises in legs, each thrice as high.

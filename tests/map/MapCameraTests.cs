@@ -118,6 +118,21 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2.02f, 30)] // the old step out is next to nothing
+    [InlineData(50, 1.5f)] // the old step leads the other way, and would end the zoom in one frame
+    public void A_zoom_that_is_asked_for_in_a_flight_takes_its_own_steps(float earlier, float scale)
+    {
+        Cameras.MoveCameraToPositionWithScale(new Vector3(5, 0, 0), earlier, 0.01f, null);
+        _world.Step();
+        Cameras.MoveCameraScaleTo(scale, 0.2f, Tell("zoom"));
+        _world.Step();
+        Assert.NotEqual(scale, Cameras.GetCurrentScale());
+        _world.Step(40);
+        Assert.Equal(scale, Cameras.GetCurrentScale());
+        Assert.Equal(["zoom True"], _told);
+    }
+
+    [Theory]
     [InlineData(float.NaN, 3, 0.2f)]
     [InlineData(float.PositiveInfinity, 3, 0.2f)]
     [InlineData(1, float.NaN, 0.2f)]

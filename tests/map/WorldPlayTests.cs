@@ -41,6 +41,16 @@ public sealed class WorldPlayTests : IDisposable
         TurnWheelUntil("TownState", 1);
         GameStage.Until(static () => SelfCityDataBrdige.isInCity && MapManager.instance.IsSettled, "the town");
         Assert.DoesNotContain(Cinderhold.Engine.Scenes.FindAll<Transform>(), shown => shown.Name is "TownPlate(Clone)" or "Wood(Clone)");
+
+        // A flight that is under way when the player leaves the map must not go on when he comes back to the town.
+        GameStage.Until(static () => WorldStage.HasArrived, "the end of the flight");
+        WorldStage.FlyOut();
+        GameStage.Call("WorldState", "Show", 100, 100);
+        _world.Step(2);
+        GameStage.Call("States", "LeaveAll");
+        GameStage.Call("States", "GoHome");
+        _world.Step(30);
+        Assert.Equal((CameraConst.IdleState, true), (CameraManager.instance.CameraState, SelfCityDataBrdige.isInCity));
         Assert.Empty(_world.Errors);
     }
 

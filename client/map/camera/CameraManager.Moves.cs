@@ -41,9 +41,9 @@ public partial class CameraManager
             callback?.Invoke(false, context.transform.LocalPosition);
             return;
         }
+        if (scale is { } wanted) AimZoom(context, context.ClampScale(wanted), stepFactor);
         (context.needMove, context.needScale, context.stepFactor) = (target != null, scale != null, stepFactor);
         if (target is { } place) context.nextSwipePos = place with { Z = 0 };
-        if (scale is { } wanted) context.nextZ = context.ClampScale(wanted);
         if (context.onMapMoveComplete is { } pending)
         {
             context.onMapMoveComplete = null;
@@ -52,5 +52,13 @@ public partial class CameraManager
         }
         context.onMapMoveComplete = callback;
         Set(B_MOVE, true);
+    }
+
+    // The move state measures its step only when it is entered. A zoom that is asked for during a flight would keep the step of that
+    // flight, which may be next to nothing or lead the other way.
+    private static void AimZoom(CameraContext context, float scale, float stepFactor)
+    {
+        if (!context.needScale || scale != context.nextZ) context.scaleStep = (scale - context.curScale) * stepFactor;
+        context.nextZ = scale;
     }
 }
