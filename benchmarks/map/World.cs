@@ -36,7 +36,7 @@ public sealed class World : Bench
 
         var (many, few) = (Squares(200), Squares(50));
         AtMost("the border of 200 squares by that of 50", Ratio(() => Border(many), () => Border(few), 41), 5);
-        Flights();
+        Flights(window);
         WorldStage.FlyOut();
         WorldStage.Jump(30, 30, WorldStage.NearScale);
         Marching(2);
@@ -72,25 +72,29 @@ public sealed class World : Bench
         for (int i = 0; i < frames; i++) GameLoop.Step(Frame);
     }
 
-    private void Flights()
+    private void Flights(GameWindow window)
     {
         WorldStage.FlyHome();
 
-        // What the start-up has loaded is let go after a while, and would hide what the flights keep.
+        // The title's music, 17 MB, is let go a minute after its end. Among the flights that would hide what they keep.
         for (int frame = 0; frame < 600; frame++) GameLoop.Step(Time.LongestFrame);
         var (objects, bytes) = Fly(5);
         var later = Fly(45);
         AtMost("objects after fifty flights, beside five", 100.0 * Math.Abs(later.Objects - objects) / objects, 2, " %");
         AtMost("the managed heap, the same", 100.0 * Math.Abs(later.Bytes - bytes) / bytes, 2, " %");
 
-        static (int Objects, long Bytes) Fly(int times)
+        (int Objects, long Bytes) Fly(int times)
         {
             for (int i = 0; i < times; i++)
             {
                 WorldStage.FlyOut();
                 WorldStage.FlyHome();
             }
-            Steps(10);
+
+            // The flights' frames are not the window's, and only the window frees the meshes that were given back meanwhile.
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            for (int frame = 0; frame < 10; frame++) window.Step(Frame);
             return (Engine.Scenes.FindAll<Transform>(includeInactive: true).Count(), GC.GetTotalMemory(forceFullCollection: true));
         }
     }
