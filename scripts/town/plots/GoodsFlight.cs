@@ -7,7 +7,7 @@ using ParticleEffect;
 public static class GoodsFlight
 {
     private const int Pieces = 5;
-    private const float Seconds = 0.7f;
+    private const float Seconds = 0.7f, SecondsBetweenKinds = 0.25f;
 
     public static string IconOf(int kind) => kind switch
     {
@@ -19,8 +19,10 @@ public static class GoodsFlight
 
     public static void Start(Goods goods, Vector3 from)
     {
+        // One kind after the other: their ways are so alike that the last would hide the others.
+        int kinds = 0;
         foreach (int kind in Goods.Kinds)
-            if (goods[kind] > 0) Start(kind, from);
+            if (goods[kind] > 0) Timers.Start(() => Start(kind, from), SecondsBetweenKinds * kinds++);
     }
 
     public static void Start(int kind, Vector3 from)

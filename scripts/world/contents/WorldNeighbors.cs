@@ -12,8 +12,8 @@ public sealed class WorldNeighbors : IMapContent
 {
     private const int DistrictSide = 60, DistrictsInRow = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH / DistrictSide;
 
-    /// <summary>How far beyond the viewport districts are asked for, in grids.</summary>
-    private const int Ahead = 20;
+    /// <summary>How far beyond the viewport districts are asked for, in grids: the answer must come before a fast swipe does.</summary>
+    private const int Ahead = 45;
 
     // Few at a time: their answers are not all read in one frame, and a line that is away collects no long queue.
     private const int MostOpenRequests = 2;
@@ -100,12 +100,18 @@ public sealed class WorldNeighbors : IMapContent
     /// <summary>What the picture and the sign of something on a grid cover.</summary>
     private static Rect Around(int x, int y) => new(x - 2, y - 3, 5, 11);
 
+    // What is in view comes first.
     private void AskAround(bool onlyUnknown)
     {
-        int firstColumn = DistrictOf(_viewport.X - Ahead), lastColumn = DistrictOf(_viewport.XMax + Ahead);
-        int lastRow = DistrictOf(_viewport.YMax + Ahead);
-        double now = onlyUnknown ? 0 : Time.UnscaledNow;
-        for (int row = DistrictOf(_viewport.Y - Ahead); row <= lastRow; row++)
+        AskWithin(0, onlyUnknown ? 0 : Time.UnscaledNow);
+        AskWithin(Ahead, 0);
+    }
+
+    private void AskWithin(int margin, double now)
+    {
+        int firstColumn = DistrictOf(_viewport.X - margin), lastColumn = DistrictOf(_viewport.XMax + margin);
+        int lastRow = DistrictOf(_viewport.YMax + margin);
+        for (int row = DistrictOf(_viewport.Y - margin); row <= lastRow; row++)
             for (int column = firstColumn; column <= lastColumn && _openRequests < MostOpenRequests; column++)
                 if (_staleAt[column + row * DistrictsInRow] <= now) Ask(column, row);
     }
