@@ -3,7 +3,7 @@ namespace Cinderhold.Services.Worlds;
 /// <summary>The names of the towns that no real player keeps.</summary>
 internal static class NeighborNames
 {
-    /// <summary>The player knows these from the chat.</summary>
+    /// <summary>The player knows these from the story and the chat.</summary>
     private static readonly string[] _known = ["Maren", "Tobin", "Isa"];
 
     private static readonly string[]

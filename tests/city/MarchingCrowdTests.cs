@@ -49,6 +49,29 @@ public sealed class MarchingCrowdTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_without_a_size_stands_on_one_point()
+    {
+        _crowd.GenerateZombies(5, Vector3.Zero, Vector3.UnitX, Vector2.Zero, Vector2.One, 10, 0);
+        Assert.All(_crowd.zombies, zombie => Assert.Equal(Vector3.Zero, zombie.tranZombie.LocalPosition));
+    }
+
+    [Theory]
+    [InlineData(1, "walk-2")]
+    [InlineData(10, "idle-2")]
+    public void Flat_figures_play_the_state_of_their_heading(float time, string state)
+    {
+        var sample = new SceneObject("flat");
+        sample.AddComponent<Animator>().Controller =
+            new AnimatorController { States = [new() { Name = "idle-0" }, new() { Name = "walk-0" }, new() { Name = state }] };
+        sample.AddComponent<Battle2DElementInfo>();
+        (_crowd.noisyZombieAnimate, _crowd.samples) = (NoisyZombieAnimateType.NZA_2D, [sample]);
+        March(10);
+        _crowd.OnVisible(time);
+        _world.Step();
+        Assert.All(_crowd.zombies, zombie => Assert.True(zombie.tranZombie.GetComponent<Animator>()!.GetCurrentStateInfo().IsName(state)));
+    }
+
+    [Fact]
     public void Hiding_takes_a_moment_in_which_it_can_be_called_off()
     {
         _crowd.OnInvisible();

@@ -82,6 +82,18 @@ public sealed class MapFileTests : IDisposable
         Assert.Equal(shown, string.Concat(mountain.lods.Select(model => model!.ActiveSelf ? 'x' : '-')));
     }
 
+    [Fact]
+    public void Surroundings_that_were_hidden_catch_up_with_the_scale()
+    {
+        var model = new SceneObject().AddComponent<MapScalableObject>();
+        var hut = new SceneObject().Transform;
+        (model.centerModel, model.aroundContainer, model.aroundModels) = (model.Transform, new SceneObject(), [hut]);
+        model.UpdateState(3, false);
+        Assert.Equal((3, 1, false), (model.centerModel.LocalScale.X, hut.LocalScale.X, model.aroundContainer.ActiveSelf));
+        model.UpdateState(3, true);
+        Assert.Equal((3, true), (hut.LocalScale.X, model.aroundContainer.ActiveSelf));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the tree goes to its pool with the walker still on it

@@ -34,7 +34,8 @@ public partial class SmartZombieRenderer : IGPUInstancingAnimator
     public void Pause(bool pause) => _updater?.Pause(pause);
     public void Play(string stateName, float normalizedTime) => _updater?.Play(stateName, normalizedTime);
     public void Stop() => _updater?.Stop();
-    public void CrossFade(string stateName, float normalizedTransitionDuration) => _updater?.CrossFade(stateName, normalizedTransitionDuration);
+    public void CrossFade(string stateName, float normalizedTransitionDuration) =>
+        _updater?.CrossFade(stateName, normalizedTransitionDuration);
     public int GetClipCount() => AnimationInfos?.Count ?? 0;
 
     /// <summary>The figures of a crowd have none.</summary>

@@ -38,7 +38,9 @@ public partial class CameraManager
 
     public static CameraManager instance => _instance ??= new CameraManager();
 
-    /// <summary>Raised with the scale, the previous level and the level. Only handlers added before <see cref="Initialize"/> are called.</summary>
+    /// <summary>
+    /// Raised with the scale, the previous level and the level. Only handlers added before <see cref="Initialize"/> are called.
+    /// </summary>
     public event Action<float, int, int>? OnViewDistanceChanged
     {
         add => _onViewDistanceChanged += value;

@@ -3,5 +3,6 @@ namespace ZAD.Framework.Map;
 /// <summary>Where the kinds of things on the map begin in the order of drawing.</summary>
 public static class MAP_ENTITY_LAYER
 {
-    public static int Terrain = 0, Road = 100, Tree = 200, Wall = 300, CityMoveMarker = 300, Hall = 400, Monster = 500, WORLD_BOSS = 500, RESOURCE = 700, Army = 800;
+    public static int Terrain = 0, Road = 100, Tree = 200, Wall = 300, CityMoveMarker = 300, Hall = 400;
+    public static int Monster = 500, WORLD_BOSS = 500, RESOURCE = 700, Army = 800;
 }

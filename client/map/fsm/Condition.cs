@@ -48,7 +48,8 @@ public class Condition(string? paramName, object? args, ConditionType conditionT
     public static bool CheckFloat(float value, float target, ConditionType type) => CheckValueAndTarget(value, target, type);
     public static bool CheckDouble(double value, double target, ConditionType type) => CheckValueAndTarget(value, target, type);
 
-    public static bool CheckBool(bool a, bool b, ConditionType type) => type == ConditionType.Equals && a == b || type == ConditionType.NotEquals && a != b;
+    public static bool CheckBool(bool a, bool b, ConditionType type) =>
+        type == ConditionType.Equals && a == b || type == ConditionType.NotEquals && a != b;
 
     public static bool ContainType(ConditionType type, ConditionType beContainedType) => (type & beContainedType) == beContainedType;
 

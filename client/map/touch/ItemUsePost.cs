@@ -19,7 +19,8 @@ public class ItemUsePost : Component, IPointerDownHandler, IPointerUpHandler
     {
     }
 
-    public void OnPointerUp(PointerEvent pointer) => PassEvent<IPointerUpHandler>(pointer, static (handler, told) => handler.OnPointerUp(told));
+    public void OnPointerUp(PointerEvent pointer) =>
+        PassEvent<IPointerUpHandler>(pointer, static (handler, told) => handler.OnPointerUp(told));
 
     public void PassEvent<T>(PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {

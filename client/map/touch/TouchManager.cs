@@ -43,7 +43,7 @@ public class TouchManager
 
     public static TouchManager instance => _instance ??= new TouchManager();
 
-    /// <summary>Goes with <see cref="Gestures.Reset"/>, which drops this object's subscriptions: the next instance subscribes anew.</summary>
+    /// <summary>Goes with <see cref="Gestures.Reset"/>, which drops the subscriptions: the next instance subscribes anew.</summary>
     public static void ResetStatic() => _instance = null;
 
     public void Start() => (Gestures.TwistEnabled, _isInit) = (false, true);
