@@ -14,6 +14,11 @@ internal static class EditorStart
         Folders.Persistent = Folders.Home + "-editor";
         var window = new GameWindow("Cinderhold: level editor", ZEditorEraseUI.DesignWidth, ZEditorEraseUI.DesignHeight);
         window.KeepOnDisplay();
+        window.OnCloseButton = static () =>
+        {
+            if (Scenes.FindFirst<ZEditorEraseUI>() is { IsReady: true } editor) editor.Quit();
+            else GameLoop.Quit();
+        };
         return window;
     }
 

@@ -41,6 +41,9 @@ public sealed class GameWindow : IDisposable
         if (!silent) _sound.Start();
     }
 
+    /// <summary>Called when the window's close button is pressed.</summary>
+    public Action OnCloseButton { get; set; } = GameLoop.Quit;
+
     /// <summary>Runs until the player closes the window or the game quits, for so many frames, or until something is there.</summary>
     public void Run(int frames = -1, Func<bool>? until = null)
     {
@@ -48,7 +51,11 @@ public sealed class GameWindow : IDisposable
         Raylib.SetTargetFPS(FrameRate);
         using var remote = RemoteControl.Open(this);
         Action<float> step = remote != null ? remote.Step : Step;
-        while (!Raylib.WindowShouldClose() && !GameLoop.IsQuitting && frames-- != 0 && until?.Invoke() != true) step(Raylib.GetFrameTime());
+        while (!GameLoop.IsQuitting && frames-- != 0 && until?.Invoke() != true)
+        {
+            step(Raylib.GetFrameTime());
+            if (Raylib.WindowShouldClose()) OnCloseButton();
+        }
         GameLoop.End();
     }
 

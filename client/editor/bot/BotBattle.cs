@@ -21,6 +21,7 @@ public sealed class BotBattle
     }
 
     public ZEraseRuntimeData Runtime => _battle.Runtime;
+    public ZEraseMap Map => _battle.Map;
     public bool IsWon => _battle.IsWon || _battle.Flow.isBonusModeWaiting;
     public bool IsOver => _battle.HasEnded || IsWon;
 

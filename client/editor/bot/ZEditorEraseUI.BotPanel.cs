@@ -73,9 +73,7 @@ public sealed partial class ZEditorEraseUI
         _inputError = RunCount is < 1 or > MostRuns ? $"Expected 1 to {MostRuns} runs." : null;
 
         // The statistics are reckoned with these two, so they no longer fit the runs that were made.
-        if (before == (_runMoving, _aiSimCount)) return;
-        StopBot();
-        ForgetBotResults();
+        if (before != (_runMoving, _aiSimCount)) ForgetBot();
     }
 
     /// <summary>True while the second is chosen.</summary>

@@ -56,6 +56,12 @@ public sealed partial class ZEditorEraseUI
         (_botWork, _isRunningAI) = (null, false);
     }
 
+    private void ForgetBot()
+    {
+        StopBot();
+        ForgetBotResults();
+    }
+
     private void ForgetBotResults()
     {
         (_aiWinCount, _aiSimProcess, _autoShuffCount) = (0, 0, 0);

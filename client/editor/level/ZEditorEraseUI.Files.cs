@@ -17,13 +17,18 @@ public sealed partial class ZEditorEraseUI
 
     private string? _fileName, _filePath;
     private List<string> _losses = [];
-    private string _savedText = "";
+
+    /// <summary>The level as it was last loaded or saved, and as it was last written to any file.</summary>
+    private string _savedText = "", _writtenText = "";
     private bool _hasChanges, _isCheckingAll;
 
     /// <summary>What saving would change in the file that was loaded, although nobody edited it.</summary>
     public IReadOnlyList<string> Losses => _losses;
 
     private string LossesText => $"The editor cannot keep all of {_fileName}. If it is saved:\n- " + string.Join("\n- ", _losses);
+
+    /// <summary>Ends the program, after a question if the level has changes that are in no file.</summary>
+    public void Quit() => AskIfUnsaved("Close the editor?", GameLoop.Quit);
 
     /// <summary>Checks the level and writes it to its file; a new level asks for one. True if it has been written.</summary>
     public bool SaveFile()
@@ -106,7 +111,6 @@ public sealed partial class ZEditorEraseUI
     private void CheckLevelFolder()
     {
         string folder = Match3FileUtil.GetDefaultLevelFolderPath();
-        StopBot();
         StartRoutine(CheckAllLevel(folder, Match3FileUtil.List(folder)));
     }
 
@@ -115,7 +119,12 @@ public sealed partial class ZEditorEraseUI
     {
         var level = SaveChecked();
         _fileDialog = Match3FileUtil.SaveFile("保存", Folders.Application + "/Resources/Levels", "Level", "json",
-            path => Attempt(() => Write(path, level)));
+            path => Attempt(() =>
+            {
+                Write(path, level);
+                if (path == _filePath + "/" + _fileName) RememberAsSaved();
+                else _news = $"A copy was saved as {Path.GetFileName(path)}. Load it to go on with the copy.";
+            }));
     }
 
     private ZEraseMapData SaveChecked()
@@ -138,13 +147,13 @@ public sealed partial class ZEditorEraseUI
     private void WriteCurrentFile()
     {
         Write(_filePath + "/" + _fileName, SaveChecked());
-        _losses = [];
         RememberAsSaved();
     }
 
     private void Write(string path, ZEraseMapData level)
     {
         Match3FileUtil.Write(path, level);
+        _writtenText = JsonFields.Write(level);
         Log.Info("save sucessfully at " + path);
         _news = $"Saved as {Path.GetFileName(path)}.";
     }
@@ -157,13 +166,14 @@ public sealed partial class ZEditorEraseUI
         LoadCheck.Require(asInFile);
 
         // Should loading stop halfway all the same, no file must get what is then in the editor.
-        (_fileName, _losses, _news) = (null, [], "");
+        (_fileName, _news) = (null, "");
+        ForgetBot();
         Load(level, reLoad: false);
         ChangeMapSize(1);
+        RememberAsSaved();
         _losses = LevelDifferences.Between(asInFile, Save());
         if (TickedGoals > MaxTarget) _losses.Add($"only {MaxTarget} of its goals stay ticked");
         SetCurrentFile(Path.GetFullPath(path));
-        RememberAsSaved();
     }
 
     private void SetCurrentFile(string path)
@@ -172,7 +182,15 @@ public sealed partial class ZEditorEraseUI
         Match3FileUtil.SaveDefaultLevelFolderPath(_filePath);
     }
 
-    private void RememberAsSaved() => (_savedText, _hasChanges) = (JsonFields.Write(Save()), false);
+    private void RememberAsSaved() => (_savedText, _hasChanges, _losses) = (JsonFields.Write(Save()), false, []);
+
+    private void AskIfUnsaved(string question, Action action)
+    {
+        string? text = null;
+        FaultOf(() => text = JsonFields.Write(Save()));
+        if (text == _savedText || text == _writtenText) action();
+        else Ask($"This level has changes that are not saved. They will be lost. {question}", action);
+    }
 
     private void LookForChanges()
     {

@@ -51,7 +51,7 @@ public sealed partial class ZEditorEraseUI
             _map_width = LabeledField("宽", _map_width, 46);
             _map_height = LabeledField("高", _map_height, 46);
             GuiLayout.FlexibleSpace();
-            if (GuiLayout.Button(_captions.Of("确认"))) Attempt(ResizeBoard);
+            if (GuiLayout.Button(_captions.Of("确认"))) Attempt(AskToResize);
         }
         using (GuiLayout.Row(EditorLook.Stripe, GuiSize.Stretched))
         {
@@ -68,16 +68,29 @@ public sealed partial class ZEditorEraseUI
             : throw new FormatException(
                 FormattableString.Invariant($"scale: expected a number from {LeastZoom} to {MostZoom}, got '{_map_scale_size}'"));
 
-    private void ResizeBoard()
+    private void AskToResize()
     {
-        // Saved once for nothing: whatever could fail does so before the board is touched.
+        // Whatever could make saving fail does so here, before the board is touched.
         var wanted = Save();
         if (LevelCheck.SizeFault(wanted.width, wanted.height) is { } fault) throw new FormatException(fault);
 
+        var map = _mapController.eraseMap;
+        bool isPainted = ZEditorEraseMap.Box(map.width, map.height).Any(co => map.GetCell(co)?.Object?.name != ZElementName.RANDOM);
+        if (!isPainted) ResizeBoard(wanted.width, wanted.height);
+        else
+            ShowTip("Setting the size fills the whole board with random pieces: what is painted on it is lost. Go on?", isOk =>
+            {
+                if (isOk) ResizeBoard(wanted.width, wanted.height);
+                else (_map_width, _map_height) = (TypedNumber.Of(map.realWidth), TypedNumber.Of(map.realHeight));
+            });
+    }
+
+    private void ResizeBoard(int width, int height)
+    {
         // The default content takes the place of every rope.
         _mapController.eraseMap.ropeList.Clear();
-        _mapController.SetMapSizeNew(wanted.width, wanted.height);
-        _mapController.eraseMap.ReSizeCell(wanted.width, wanted.height);
+        _mapController.SetMapSizeNew(width, height);
+        _mapController.eraseMap.ReSizeCell(width, height);
         Load(Save(), reLoad: true);
         _mapController.FillDefaultMap(true);
         _mapController.UpdateOffset(_mapOffset);

@@ -24,7 +24,8 @@ public sealed partial class ZEditorEraseUI
             new GuiSize(ColumnWidth - 16));
         if (MenuButton("试玩", EditorLook.MainButton, 130)) Attempt(StartTrial);
         if (MenuButton("新建", width: 90)) Ask("确定要新建吗？", NewLevel);
-        if (MenuButton("加载", width: 90)) _fileDialog = Match3FileUtil.OpenFile("加载", path => LoadLevel(path));
+        if (MenuButton("加载", width: 90))
+            _fileDialog = Match3FileUtil.OpenFile("加载", path => AskIfUnsaved("Load the other level?", () => LoadLevel(path)));
         if (MenuButton("保存", width: 90)) SaveFile();
         if (MenuButton("另存为", width: 90)) Attempt(SaveAs);
         if (MenuButton("同步盘面") && SaveFile()) Attempt(() => SynchronousDiskSurface(_fileName, _filePath));
@@ -49,7 +50,9 @@ public sealed partial class ZEditorEraseUI
         Clear();
         _mapController.InitMap(ZEraseDefine.DEFAULT_MAP_W, ZEraseDefine.DEFAULT_MAP_H);
         _mapController.FillDefaultMap(false);
-        (_news, _losses) = ("", []);
+        _news = "";
+        ForgetBot();
+        RememberAsSaved();
     }
 
     private void SidePanels()

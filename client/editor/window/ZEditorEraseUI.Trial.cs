@@ -12,6 +12,7 @@ public sealed partial class ZEditorEraseUI
     private const int TrialSeed = 6350, BoostersOfATrial = 999, MoveStep = 5;
 
     private ZEventListener? _eraseAction, _eraseGameFinish;
+    private ZEraseRuntimeData? _trialRuntime;
 
     public void SetMode(EditorMode mode)
     {
@@ -82,9 +83,19 @@ public sealed partial class ZEditorEraseUI
         GetEventComp().RemoveListener(_eraseGameFinish);
     }
 
-    private void OnGameFinish(EraseGameFinish finish)
+    private void OnGameFinish(EraseGameFinish finish) => EndTrial(finish.success, finish.runtime);
+
+    // A king's or story level that is won, and a battle that could not be built, are left without an event.
+    private void WatchTrial()
     {
-        _news = $"The trial was {(finish.success ? "won" : "not won")}; moves made: {finish.runtime?.moveUsed}.";
+        if (MatchManager.Instance is { IsFighting: true }) _trialRuntime = ZEraseManager.Instance.eraseController?.eraseRuntime;
+        else EndTrial(_trialRuntime?.goal.IsTargetFinished() == true, _trialRuntime);
+    }
+
+    private void EndTrial(bool isWon, ZEraseRuntimeData? runtime)
+    {
+        _news = runtime == null ? "The trial could not be started: the log says why."
+            : $"The trial was {(isWon ? "won" : "not won")}; moves made: {runtime.moveUsed}.";
         LeaveTrial();
     }
 
@@ -94,6 +105,7 @@ public sealed partial class ZEditorEraseUI
         var initData = TrialData();
         StopBot();
         SetMode(EditorMode.Play);
+        _trialRuntime = null;
         PlayGame(initData);
     }
 

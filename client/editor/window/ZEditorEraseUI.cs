@@ -79,8 +79,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
 
     private void OnFrame()
     {
-        // A story level, and a battle that could not be built, are left without telling of their end.
-        if (_mode == EditorMode.Play && MatchManager.Instance is not { IsFighting: true }) LeaveTrial();
+        if (_mode == EditorMode.Play) WatchTrial();
         if (_mode == EditorMode.Edit && _fittedTo != (Screen.Width, Screen.Height)) FitBoard();
         RunBot();
     }
