@@ -77,7 +77,7 @@ public partial class ZPredefinedAnim
             }))];
     }
 
-    public override IEraseAnim[]? TinErase(ZEraseTinElement e) => Break<ZEraseElementView>(e, "fx_tin_crack_1", Config.TIN_LV_CLOSE_DELAY);
+    public override IEraseAnim[]? TinErase(ZEraseTinElement e) => Break<ZEraseTinView>(e, "fx_tin_crack_1", Config.TIN_LV_CLOSE_DELAY);
 
     public override void BirdsNestEraseByLevel(ZEraseBirdsNestElement e)
     {

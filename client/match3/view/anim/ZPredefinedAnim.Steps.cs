@@ -103,7 +103,8 @@ public partial class ZPredefinedAnim
             {
                 PlayAudio("m_bread");
                 view.PlayBornCookieAnim();
-                FxWithDuration(Config.COOKIE_ERASE_FLYFX_NAME, e.coordinate, Config.COOKIE_FLY_CREATE_DELAY + Config.COOKIE_FLY_DELAY, onBegin: JumpOut);
+                FxWithDuration(Config.COOKIE_ERASE_FLYFX_NAME, e.coordinate, Config.COOKIE_FLY_CREATE_DELAY + Config.COOKIE_FLY_DELAY,
+                    onBegin: JumpOut, onFinish: HideCookie);
             })
             .AppendInterval(Config.COOKIE_FLY_CREATE_DELAY)
             .AppendCallback(() =>
@@ -124,6 +125,9 @@ public partial class ZPredefinedAnim
             .From(new Vector3(cookie.LocalPosition.X, Config.COOKIE_FLY_POS_START, 0));
         cookie.TweenLocalRotation(new Vector3(0, 0, Config.COOKIE_FLY_ROTATE_END), seconds).From(new Vector3(0, 0, Config.COOKIE_FLY_ROTATE_START));
     }
+
+    // Jars that break and cages that open use the same effect, without a cookie.
+    private static void HideCookie(SceneObject fx) => fx.Transform.Find(Config.COOKIE_ERASE_FLYFX_NAME)?.SceneObject.SetActive(false);
 
     /// <summary>The goal is full, and all jars break, one after another.</summary>
     public override IEraseAnim[]? CookieJarBroken(ZEraseCookieJarElement e, List<ZEraseElement> cookieJarList)

@@ -13,6 +13,7 @@ internal static class FlyIcons
         ZElementGroup.JEWELRY_BOX => "JEWELRY",
         ZElementGroup.STATUE => "STATUE_DIAMOND",
         ZElementGroup.MedicalKit => "MedicalKit",
+        ZElementGroup.COOKIEJAR => "COOKIE",
         _ => null,
     };
 

@@ -62,6 +62,11 @@ public class ZEraseBirdView : ZEraseIdlingView
     public override void PlayCollectAnim()
     {
         if (woodSprite != null) woodSprite.SceneObject.SetActive(false);
+        if (woodBlockPs != null)
+        {
+            woodBlockPs.SceneObject.SetActive(true);
+            woodBlockPs.SceneObject.GetComponent<ParticleSystem>()?.Play();
+        }
         PlayAnim(Collection1AnimType.Fly);
     }
 
@@ -69,6 +74,7 @@ public class ZEraseBirdView : ZEraseIdlingView
     {
         base.Reset();
         if (woodSprite != null) woodSprite.SceneObject.SetActive(true);
+        if (woodBlockPs != null) woodBlockPs.SceneObject.SetActive(false);
     }
 
     public override void SetSortingOrder(string layer, int order)

@@ -10,6 +10,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
 {
     private const int CellSize = ZEraseDefine.CELL_SIZE, MaskHeight = 370;
 
+    /// <summary>Hides the cloth above the bar. It is large, so it is drawn only while the cloth is pulled up.</summary>
     public Transform? mask;
 
     // Each is copied for every cell that it covers.
@@ -37,6 +38,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
         SetCurtainSize();
         SetCurtainTopIcon();
         SetMaskPos();
+        if (mask != null) mask.SceneObject.SetActive(false);
         rootReal.LocalPosition = Vector3.Zero;
         _initNum = curtain.NeedNumber;
         RefreshNum();
@@ -93,6 +95,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
     public void HideLock()
     {
         SetMaskPos();
+        if (mask != null) mask.SceneObject.SetActive(true);
         SetText(curEraseCurtainElement.NeedNumber);
         Show(false, LockIcon);
     }

@@ -15,9 +15,14 @@ public class ZEraseMedicalKitView : ZEraseElementView
     {
         base.InitElement(element);
         if (icon == null) return;
-        if (element.name != curElementName && multiFrameAnimation != null) multiFrameAnimation.FinishEvent += () => SetElementImg(element, icon, 0);
         SetElementImg(element, icon, 0);
         curElementName = element.name;
+        if (multiFrameAnimation == null) return;
+
+        // The view comes from a pool: the flip-book may still be playing for the last kit.
+        multiFrameAnimation.Enabled = false;
+        multiFrameAnimation.FinishEvent = () => SetElementImg(element, icon, 0);
+        if (curElementName == ZElementName.MEDICALKIT_1) multiFrameAnimation.Play();
     }
 
     public override void SetSortingOrder(int order)

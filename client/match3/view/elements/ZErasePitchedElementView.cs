@@ -23,6 +23,7 @@ public abstract class ZErasePitchedElementView : ZEraseElementView
         if (element is not ZErasePitchedElement pitched || rootTrans == null) return;
         rootTrans.LocalPosition = Vector3.Zero;
         resultTransPosY = 0;
+        if (fxHuoyan != null) fxHuoyan.SetActive(false);
         CalculationLoggerLength(pitched.GetEraseNum());
         SetLoggerDirection(pitched);
     }
