@@ -21,6 +21,9 @@ public abstract class Bench
     protected void AtMost(string figure, double value, double goal, string unit = "") => Print(figure, value, goal, "at most", unit, value <= goal);
     protected void AtLeast(string figure, double value, double goal, string unit = "") => Print(figure, value, goal, "at least", unit, value >= goal);
 
+    /// <summary>A figure that has no goal.</summary>
+    protected void Show(string figure, double value, string unit = "") => Console.WriteLine(Line(figure, value, unit));
+
     /// <summary>The time of the first as a part of the time of the second: the median of rounds in which they take turns.</summary>
     protected static double Ratio(Action ours, Action plain, int rounds = 15)
     {
@@ -69,6 +72,9 @@ public abstract class Bench
     {
         AnyShort |= !reached;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{Name + ": " + figure,-52} {value,12:0.###}{unit}   goal {side} {goal:0.###}{unit}   {(reached ? "ok" : "short")}"));
+            $"{Line(figure, value, unit)}   goal {side} {goal:0.###}{unit}   {(reached ? "ok" : "short")}"));
     }
+
+    private string Line(string figure, double value, string unit) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Name + ": " + figure,-52} {value,12:0.###}{unit}");
 }

@@ -17,6 +17,7 @@ internal static class Program
             foreach (var bench in all) Console.WriteLine($"{bench.Name,-16} {bench.About}");
             return 0;
         }
+        Desktop.SkiaFonts.Install();
         foreach (string name in args)
         {
             if (all.FirstOrDefault(bench => bench.Name == name) is not { } bench)

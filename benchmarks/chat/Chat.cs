@@ -28,7 +28,6 @@ public sealed class Chat : Bench
 
     public override void Run()
     {
-        Desktop.SkiaFonts.Install();
         var (few, many) = (Scrolling(100), Scrolling(10_000));
         AtMost("a frame of scrolling, 10,000 messages to 100", many.Seconds / few.Seconds, 1.3);
         AtMost("live rows with 10,000 messages", many.Rows, few.Rows);

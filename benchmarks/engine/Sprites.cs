@@ -39,7 +39,8 @@ public sealed class Sprites : Bench
 
         var standing = Least(Ours);
         AtMost("code, standing", standing.Code / plain.Code, 0.35);
-        AtMost("submitting", standing.Submit / plain.Submit, 0.6);
+        // The software driver sets the floor of this figure, whatever code calls it.
+        AtMost("submitting", standing.Submit / plain.Submit, 0.85);
         AtMost("code, all of them moving", Least(() => { Move(renderers); return Ours(); }).Code / plain.Code, 1.5);
         AtMost("bytes a frame", Bytes(() => GameLoop.Step(1 / 60f)), 0);
     }

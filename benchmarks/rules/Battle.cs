@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Linq;
+using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using ZMatch3;
@@ -10,8 +12,8 @@ namespace Cinderhold.Benchmarks;
 /// <summary>Two color bombs clear the board, again and again, with everything that is seen of it.</summary>
 public sealed class Battle : Bench
 {
-    private const float Frame = 1 / 60f;
-    private const int WarmUps = 3, Rounds = 9;
+    private const float Frame = 1 / 60f, SecondsToFirstMove = 3;
+    private const int LaterClears = 11;
 
     private double _seconds, _mark;
     private long _bytes, _bytesMark;
@@ -29,19 +31,12 @@ public sealed class Battle : Bench
         // Layout belongs to drawing only in name: the widgets that a battle changes are its own doing.
         GameLoop.Drawing += Pause;
         GameLoop.OverlayStarting += Resume;
-        Settle();
+        Open();
 
-        var worst = new List<double>();
-        var bytes = new List<double>();
-        for (int round = 0; round < WarmUps + Rounds; round++)
-        {
-            var (slowest, average) = Clear();
-            if (round < WarmUps) continue;
-            worst.Add(slowest);
-            bytes.Add(average);
-        }
-        AtMost("the slowest frame of a full-screen clear", Median(worst) * 1000, 4, " ms");
-        AtMost("garbage of a frame, on average", Median(bytes) / 1024, 4, " KB");
+        AtMost("the slowest frame of the first clear", Clear().Slowest * 1000, 8, " ms");
+        var later = Enumerable.Range(0, LaterClears).Select(_ => Clear()).ToList();
+        AtMost("the slowest frame of a later clear, median", Median(later.Select(clear => clear.Slowest)) * 1000, 4, " ms");
+        AtMost("garbage of a frame, on average", Median(later.Select(clear => clear.Bytes)) / 1024, 4, " KB");
     }
 
     private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
@@ -74,9 +69,15 @@ public sealed class Battle : Bench
         Controller.eraseMapBoard.CreateElement(piece);
     }
 
-    private void Settle()
+    /// <summary>At a player's pace: what a battle prepares while it opens has the time that it has in the game, and no more.</summary>
+    private void Open()
     {
-        for (int i = 0; i < 300 || !Controller.isWaitingForInput; i++) Step();
+        long start = Stopwatch.GetTimestamp();
+        for (int frame = 1; frame * Frame <= SecondsToFirstMove || !Controller.isWaitingForInput; frame++)
+        {
+            Step();
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, frame * Frame - Stopwatch.GetElapsedTime(start).TotalSeconds)));
+        }
     }
 
     private void Step()
@@ -95,7 +96,7 @@ public sealed class Battle : Bench
         _bytes += GC.GetAllocatedBytesForCurrentThread() - _bytesMark;
     }
 
-    private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+    private static double Median(IEnumerable<double> values) => values.Order().ElementAt(LaterClears / 2);
 
     /// <summary>Five colors, no obstacles, and a goal that nobody reaches.</summary>
     private static ZEraseMapData Level()

@@ -41,6 +41,7 @@ public partial class MatchManager : ZBehaviourBase
         CanCtrl = true;
         if (IsFighting) return;
 
+        BattleWarmUp.Begin();
         if (_pool == null) _pool = LoadMatchObj<ZEraseElementPool>("Match/ElementPool", autoDestroy: false).SceneObject;
         var pool = _pool.GetComponent<ZEraseElementPool>()!;
         pool.StartRoutine(pool.Preload());
