@@ -79,6 +79,7 @@ public sealed class BattleShellTests : IDisposable
     [Fact]
     public void A_battle_is_won_settled_and_left_without_a_trace()
     {
+        _ = RoutineProvider.Instance; // it is made at its first use, and stays
         string before = Objects();
         _match.PlayGame(Battle(Easy(), moves: 30, goal: 20));
         PlayUntilTold("success");
