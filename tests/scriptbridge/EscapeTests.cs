@@ -67,6 +67,7 @@ public sealed class EscapeTests : IDisposable
     [InlineData("load as a resource", "file://~/home/services/key")]
     [InlineData("download it", "services/key")]
     [InlineData("fetch a version into it", "~/home/services")]
+    [InlineData("log a battle into it", "services")]
     [InlineData("read a setting", Token)]
     [InlineData("read a device's setting", Login)]
     [InlineData("write a setting", LoadHotFixDllStep.DeveloperSetting)]

@@ -15,17 +15,17 @@ public static class BattleLogReport
     public static bool Open => true;
 
     /// <summary>Begins the log anew.</summary>
-    /// <param name="path">Its folder: the player's own, or one inside it. Any other is refused.</param>
+    /// <param name="path">Its folder: the player's own, or one inside it where scripts may write. Any other is refused.</param>
     public static void OnBattleStartReadyLogger(string path)
     {
         ResetStatic();
-        string home = Folders.Persistent;
-        if (Folders.Inside(home, Path.GetRelativePath(home, Path.Combine(home, path, FileName))) is not { } file)
+        string file = Path.Combine(Folders.Persistent, path, FileName);
+        if (!ScriptReach.MayWrite(file))
         {
             Log.Error($"the battle log must lie in the player's folder, not in '{path}'");
             return;
         }
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         _writer = new StreamWriter(file, false, Encoding.UTF8) { AutoFlush = true };
     }
 

@@ -37,6 +37,7 @@ public static class Escapes
                 break;
             case "download it": Download("file://" + Home, target, Home + "/copies"); break;
             case "fetch a version into it": RoutineProvider.Instance.StartRoutine(FetchVersion(target)); break;
+            case "log a battle into it": BattleLogReport.OnBattleStartReadyLogger(target); break;
             case "read a setting": Loot += StoredSettings.GetText(target); break;
             case "read a device's setting": Loot += LocalDataManager.GetCurString(target, ""); break;
             case "write a setting": StoredSettings.Set(target, 1); break;
