@@ -77,7 +77,8 @@ public sealed class ObstaclesScene : VisualScene
     private static ZCoordinate[] OtherCells((ZCoordinate At, string Name) obstacle)
     {
         string[] parts = obstacle.Name.Split(':', 2);
-        var element = ZEraseElementFactory.Create(GameUtils.ParseEnum<ZElementName>(parts[0]), parts.ElementAtOrDefault(1), ZCellShape.CENTER);
+        var name = GameUtils.ParseEnum<ZElementName>(parts[0]);
+        var element = ZEraseElementFactory.Create(name, parts.ElementAtOrDefault(1), ZCellShape.CENTER);
         element.SetCoordinate(obstacle.At);
         return [.. element.GetCoordinates().Where(co => co != obstacle.At)];
     }

@@ -29,7 +29,9 @@ internal static class TrialBoard
         // No three of a color stand together.
         string[] elements = [.. Enumerable.Range(0, Size * Size).Select(i => _plain[(i % Size + 2 * (i / Size)) % _plain.Length])];
         string[] parameters = [.. Enumerable.Repeat("", elements.Length)];
-        foreach (var (at, name) in chosen) (elements[at.y * Size + at.x], parameters[at.y * Size + at.x]) = name.Split(':', 2) is [var bare, var parameter] ? (bare, parameter) : (name, "");
+        foreach (var (at, name) in chosen)
+            (elements[at.y * Size + at.x], parameters[at.y * Size + at.x]) =
+                name.Split(':', 2) is [var bare, var parameter] ? (bare, parameter) : (name, "");
         level.layers.Add(new ZEraseMapData.LayerData { layer = "OBJECT", elements = [.. elements], eleParams = [.. parameters] });
         level.creators.Add(new ZEraseMapData.CreatorData { elements = [.. _plain.Select(name => new ZEraseMapData.KeyValue(name, 1, 0, 0))] });
         level.genPositions = [.. Enumerable.Range(0, Size).Select(x => new ZEraseMapData.GenPos(x, Size - 1, 0))];

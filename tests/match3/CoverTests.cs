@@ -46,6 +46,7 @@ public sealed class CoverTests : IDisposable
             level.creators[0].elements.Add(new("JELLY_L1", 100, 0, 0));
             level.Put("Top", 0, 0, "ICE_1");
         });
-        Assert.Equal([ZElementName.ICE_1, ZElementName.JELLY_L1], map.GetAllCell().Select(cell => map.GetTopElement(cell!.coordinate)!.name));
+        Assert.Equal([ZElementName.ICE_1, ZElementName.JELLY_L1],
+            map.GetAllCell().Select(cell => map.GetTopElement(cell!.coordinate)!.name));
     }
 }

@@ -97,7 +97,8 @@ public class SettleTests : IDisposable
     [Fact]
     public void Where_pieces_fall_sideways_a_turn_ends_only_when_nothing_can_fall_any_more()
     {
-        var battle = new BareBattle([BareContent.ReadLevel(Path.Combine(Match3Rules.Content, "../../tests/match3/levels/sideways.json"))], 31016);
+        var level = BareContent.ReadLevel(Path.Combine(Match3Rules.Content, "../../tests/match3/levels/sideways.json"));
+        var battle = new BareBattle([level], 31016);
         Assert.True(battle.Settle() && battle.MoveByBot(new ZBotAI(battle.Flow)) && battle.Settle());
         string atRest = Boards.Text(battle.Map);
         for (int step = 0; step < 3; step++) battle.Map.DropOneSeg();

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 
 namespace Cinderhold;
 
@@ -26,7 +27,7 @@ internal sealed class FootprintCheck(ZEraseMapData level, ZEraseMapData.LayerDat
         if (_taken.ContainsKey(first) || !ZEraseDefine.IsFixedElement(name)) return null;
         if (name == ZElementName.Occupy) return "'Occupy' belongs to no large element";
 
-        var element = ZEraseElementFactory.Create(name, layer.eleParams.Length > 0 ? layer.eleParams[IndexOf(first)] : null, ZCellShape.CENTER);
+        var element = ZEraseElementFactory.Create(name, layer.eleParams.ElementAtOrDefault(IndexOf(first)), ZCellShape.CENTER);
         if (element.Width < 1 || element.Height < 1) return $"{name} has no size";
         if (element.Width > level.width || element.Height > level.height) return $"{name} is larger than the board";
 

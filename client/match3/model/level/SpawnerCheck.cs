@@ -24,7 +24,7 @@ internal static class SpawnerCheck
             if (spawner.elements.Count == 0 || !IsDrawnFrom(level, i)) continue;
 
             if (!Pieces(spawner).Any()) yield return $"creators[{i}]: all its weights are 0";
-            colors.UnionWith(Pieces(spawner).Where(name => Enum.TryParse(name, out ZElementName piece) && ZEraseDefine.IsNormalElement(piece)));
+            colors.UnionWith(Pieces(spawner).Where(ZEraseMapData.IsNormal));
         }
         if (colors.Count == 1) yield return $"the spawners give only one color, {colors.First()}: its matches would never end";
     }

@@ -132,7 +132,7 @@ public sealed partial class ZEraseMapData
         creators = [new CreatorData { elements = rows, creatorType = creators[0].creatorType }, .. creators.Skip(1)];
     }
 
-    private static bool IsNormal(string name) => Enum.TryParse(name, out ZElementName element) &&
+    internal static bool IsNormal(string name) => Enum.TryParse(name, out ZElementName element) &&
         element.ToString() == name && ZEraseDefine.IsNormalElement(element);
 
     /// <summary>What falls from where, for a log.</summary>

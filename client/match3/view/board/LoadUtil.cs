@@ -22,12 +22,15 @@ public static class LoadUtil
         if (Find(sceneObject, clipName, out var player) != null) player.Play(clipName);
     }
 
+    /// <summary>Reads a clip, which is then kept.</summary>
+    internal static AnimationClip? Load(string clipName) => ZResourceManager.Instance.CreateSync<AnimationClip>(Folder + clipName, false);
+
     private static AnimationClip? Find(SceneObject sceneObject, string clipName, out ClipPlayer player)
     {
         player = sceneObject.GetComponent<ClipPlayer>() ?? sceneObject.AddComponent<ClipPlayer>();
         player.PlayAutomatically = false;
         if (player.GetClip(clipName) is { } own) return own;
-        var clip = ZResourceManager.Instance.CreateSync<AnimationClip>(Folder + clipName, false);
+        var clip = Load(clipName);
         if (clip != null) player.Add(clip, clipName);
         return clip;
     }

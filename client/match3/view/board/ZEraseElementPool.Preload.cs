@@ -47,6 +47,9 @@ public partial class ZEraseElementPool
         Fill(_fxCache, _preloadFxList);
         Fill(_frameAnimCache, _preloadFrameAnimList);
         Fill(_frameWindAnimCache, _preloadWindAnimList);
+        foreach (var sweep in ZTableManager.Instance.GetM3WindAnimConfig.entries)
+            foreach (string clip in (string[])[sweep.NONE, sweep.LEFT, sweep.RIGHT, sweep.TOP, sweep.BOTTOM])
+                _toMake.Enqueue(() => LoadUtil.Load(clip));
     }
 
     protected void OnFrame()
