@@ -18,9 +18,13 @@ public sealed class StoriesCanEnd : IGameDataCheck
         from fault in Check(data, level)
         select fault;
 
+    /// <summary>The number of a level's kind as its file has it; null if the file cannot be read.</summary>
+    internal static string? LevelTypeOf(GameData data, SheetRow level) =>
+        Read(data, $"match3/levels/{level["json"]}.json") is { } board ? board["levelProperty"]?["levelType"]?.Text ?? "" : null;
+
     private static IEnumerable<string> Check(GameData data, SheetRow level)
     {
-        if (Read(data, $"match3/levels/{level["json"]}.json") is { } board && board["levelProperty"]?["levelType"]?.Text != King)
+        if (LevelTypeOf(data, level) is not (null or King))
             yield return $"{level.Place}: story events need a level of type {King}, which '{level["json"]}' is not";
 
         // The screen finds its timeline by taking the ids of the events for ids of behaviours.

@@ -12,7 +12,7 @@ public sealed class TableContent
 {
     private static readonly IGameDataCheck[] Checks =
         [new FilesAreTables(), new IdsAreUnique(), new ReferencesExist(), new TextsAreComplete(), new GuidesLeadSomewhere(), new LevelsExist(),
-            new StoriesCanEnd()];
+            new StoriesCanEnd(), new RoadLevelsTellTheirWin()];
 
     /// <summary>
     /// Writes into Config/Common of the output folder, and returns every fault it found. Who works on a text still gets a

@@ -8,7 +8,8 @@ public static class Campaign
     /// <summary>Mother Frost's row in the table of puzzle levels.</summary>
     public const int LastBoss = 5;
 
-    private const int FirstRow = 101;
+    /// <summary>The rows of that table from this one on are the road.</summary>
+    public const int FirstRow = 101;
 
     /// <summary>The levels by the tables that the game has loaded.</summary>
     public static List<int> Levels => Order(PuzzleMiniLevel_XQBMeta.array.Select(row => int.Parse(row.id)));

@@ -15,6 +15,22 @@ public class StoryChecksTests
         "bundles/Prefabs/Effects/Building/fx_story_fire.json",
     ];
 
+    [Fact]
+    public void A_story_level_on_the_road_is_told()
+    {
+        var folder = Directory.CreateTempSubdirectory("cinderhold-");
+        try
+        {
+            File.WriteAllText(folder.CreateSubdirectory("match3/levels") + "/oak.json", """{ "levelProperty": { "levelType": 2 } }""");
+            File.WriteAllText(folder.CreateSubdirectory("tables") + "/PuzzleMiniLevel_XQB.tsv", "id\tjson\n4\toak\n131\toak\n");
+            Assert.Contains("cannot be won on the road", Assert.Single(new RoadLevelsTellTheirWin().Run(new GameData(folder.FullName))));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
     [Theory]
     [InlineData(Behaviours, "story_oak", "story_elm", "'story_elm', which is no template")]
     [InlineData(Behaviours, "story_oak\t1", "story_oak\tone", "a loop of 0 to 3, got 'story_oak' and 'one'")]

@@ -58,6 +58,7 @@ public sealed class EditingTests : EditorTest
         Click("Dishes");
         Stage.Paint(8, 8);
         Assert.Equal(ZElementName.RANDOM, At(8, 8)!.name);
+        Assert.Contains(Gui.Controls, control => control.Content.Text.Contains("takes 2 x 2 cells"));
         Stage.Paint(3, 4);
         Click("Page 2");
         Click("Logs");

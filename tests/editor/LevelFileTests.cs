@@ -68,7 +68,7 @@ public sealed class LevelFileTests : EditorTest
             (() => Type("Limit", "many"), "expected a whole number, got 'many'"),
             (() => Type("Shield weight", "1o"), "spawner 0, Shield: expected a whole number, got '1o'"),
             (() => Type("W", "5"), "the size says 5 x"),
-            (() => Board.SetDrop(new ZCoordinate(2, 2), 3, CreatorType.Default, []), "creators[3]: the spawner is empty"),
+            (() => Board.SetDrop(new ZCoordinate(2, 2), 3, CreatorType.Default, []), "spawner No. 3 (its weights"),
             (() => Board.SetDrop(new ZCoordinate(2, 2), 11, CreatorType.Special, []), "某个特殊掉落点的掉落的特殊元素数量不在0到3之间"),
             (() => Array.ForEach([ZElementName.SAND_L1, ZElementName.ICEBERG], name => Place(name)), "制冰机下面有沙地或者果酱"),
             (() => Array.ForEach(["All on the board", "Jam"], caption => Click(caption)), "目标中有地毯但是盘面上却没有地毯或者地毯包"),
@@ -81,6 +81,7 @@ public sealed class LevelFileTests : EditorTest
             Step();
             spoil();
             Click("Sync boards");
+            if (Editor.Tip?.StartsWith("This saves") == true) Answer();
             Assert.Contains(told, TakeTip());
             Assert.Equal([before, before], [File.ReadAllText(file), File.ReadAllText(sibling)]);
         }
@@ -133,6 +134,19 @@ public sealed class LevelFileTests : EditorTest
     }
 
     [Fact]
+    public void Saving_asks_before_it_replaces_a_file_and_warns_of_a_goal_that_never_comes()
+    {
+        string file = Stage.Copy("ashgate-01"), before = File.ReadAllText(file);
+        Click("紫色");
+        Type("Moth wanted", "15");
+        Array.ForEach(["Save as", "ashgate-01", "Replace"], caption => Click(caption));
+        Assert.Equal(before, File.ReadAllText(file));
+        Assert.Contains("Replace it?", TakeTip());
+        Assert.Contains("Moth is neither on the board nor in a spawner", TakeTip());
+        Assert.Equal((Text + "\n", before), (File.ReadAllText(file), File.ReadAllText(file + ".bak")));
+    }
+
+    [Fact]
     public void Siblings_get_the_board_and_keep_their_spawners()
     {
         string[] files = [.. new[] { "Level_12_2", "Level", "Level_1", "Level_3" }.Select(name => Stage.Copy("ashgate-01", name))];
@@ -141,6 +155,7 @@ public sealed class LevelFileTests : EditorTest
         Step();
         Type("Limit", "44");
         Click("Sync boards");
+        Assert.Contains("Level.json, Level_1.json.", TakeTip());
         Assert.Equal([true, true, true, false], files.Select(file => Match3FileUtil.Read(file).limit == 44));
         Assert.Equal(77, Match3FileUtil.Read(files[2]).creators[0].elements[0].v);
         Assert.Equal(["Level.json.bak", "Level_1.json.bak"], Match3FileUtil.List(Stage.Folder, "bak"));

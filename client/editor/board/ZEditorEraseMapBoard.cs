@@ -17,6 +17,7 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
     private Transform _collectionWeightRoot = null!, _giftBoxWeightRoot = null!, _introCellRoot = null!;
     private readonly Dictionary<int, Transform> _dropViews = [], _spcialDropViews = [], _ropeViews = [];
     private readonly Dictionary<int, Transform> _collectionDropViews = [], _collectPointViews = [];
+    private readonly Dictionary<int, Transform> _entranceViews = [], _exitViews = [];
 
     private Transform[] Roots =>
         [_editorRoot, _cellWeightRoot, _itemBoosterRoot, _collectionWeightRoot, _giftBoxWeightRoot, _introCellRoot];
@@ -72,22 +73,35 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
         _ropeViews[Key(co)] = CreateLabel(text, _editorRoot, Coordinate2Pos(co), LabelOffset);
     }
 
-    public void SetCollectionDrop(ZCoordinate co, bool value) => SetFlagLabel(_collectionDropViews, co, "掉落", value);
+    public void SetCollectionDrop(ZCoordinate co, bool value) => SetFlagLabel(_collectionDropViews, co, "掉落", "comes in", value);
 
-    public void SetCollectPoint(ZCoordinate co, bool value) => SetFlagLabel(_collectPointViews, co, "收集点", value);
+    public void SetCollectPoint(ZCoordinate co, bool value) => SetFlagLabel(_collectPointViews, co, "收集点", "collect", value);
+
+    public void AddWormHoleLabel(ZCoordinate co, bool isHead, int index)
+    {
+        var views = isHead ? _entranceViews : _exitViews;
+        Remove(views, co);
+        views[Key(co)] = CreateLabel($"{(isHead ? "in" : "out")} {index + 1}", _editorRoot, Coordinate2Pos(co), isHead ? -28 : 8);
+    }
+
+    public void RemoveWormHoleLabels(ZCoordinate co)
+    {
+        Remove(_entranceViews, co);
+        Remove(_exitViews, co);
+    }
 
     public Transform CreateRoot(string name) => Child(name, currentMapGrid.Transform, Vector3.Zero).Transform;
 
-    public Transform CreateLabel(string txt, Transform parent, Vector2 position, int offset)
+    public Transform CreateLabel(string txt, Transform parent, Vector2 position, int offset, string? english = null)
     {
         var label = Child(txt, parent, new Vector3(position.X, position.Y + offset, 20)).AddComponent<TextRenderer>();
-        (label.Text, label.Style, label.Size, label.Color) = (txt, FontStyle.Bold, 24, Color.Black);
+        (label.Text, label.Style, label.Size, label.Color) = (english == null ? txt : $"{txt}\n{english}", FontStyle.Bold, 24, Color.Black);
         (label.SortingLayerName, label.SortingOrder) = ("UponGameUI", LabelOrder);
 
         // Black could not be read on the dark ground.
         var plate = Child("plate", label.Transform, Vector3.Zero).AddComponent<SpriteRenderer>();
         (plate.Sprite, plate.Color, plate.SortingLayerName, plate.SortingOrder) =
-            (WhiteSprite, EditorLook.Bone, "UponGameUI", LabelOrder - 1);
+            (WhiteSprite, EditorLook.Bone.WithAlpha(0.7f), "UponGameUI", LabelOrder - 1);
         plate.Transform.LocalScale = new Vector3((label.Extent + new Vector2(12, 0)) / ZEraseDefine.CELL_SIZE, 1);
         return label.Transform;
     }
@@ -118,10 +132,10 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
 
     private int Key(ZCoordinate co) => co.y * _width + co.x;
 
-    private void SetFlagLabel(Dictionary<int, Transform> views, ZCoordinate co, string text, bool value)
+    private void SetFlagLabel(Dictionary<int, Transform> views, ZCoordinate co, string text, string english, bool value)
     {
         if (!value) Remove(views, co);
-        else if (!views.ContainsKey(Key(co))) views[Key(co)] = CreateLabel(text, _editorRoot, Coordinate2Pos(co), 0);
+        else if (!views.ContainsKey(Key(co))) views[Key(co)] = CreateLabel(text, _editorRoot, Coordinate2Pos(co), 0, english);
     }
 
     private void Remove(Dictionary<int, Transform> views, ZCoordinate co)

@@ -180,9 +180,14 @@ public sealed partial class ZEditorEraseMapController
         var ground = _eraseMapBoard.currentMapGrid.groundView;
         ground.AddWormHole(co, isHead);
         ground.SetWormHoleColor(co, index);
+        _eraseMapBoard.AddWormHoleLabel(co, isHead, index);
     }
 
-    public void RemoveWormHole(ZCoordinate co) => _eraseMapBoard.currentMapGrid.groundView.RemoveWormHole(co);
+    public void RemoveWormHole(ZCoordinate co)
+    {
+        _eraseMapBoard.currentMapGrid.groundView.RemoveWormHole(co);
+        _eraseMapBoard.RemoveWormHoleLabels(co);
+    }
 
     /// <summary>Ties the cells of all ropes together anew, and labels them.</summary>
     public void UpdateRope()

@@ -95,9 +95,11 @@ public sealed partial class ZEditorEraseUI
         GuiLayout.HorizontalSlider(share, 0, 1);
     }
 
-    private void Figure(string caption, float value) => GuiLayout.Label(
-        _captions.Of(caption) with { Text = caption + value.ToString("0.##", CultureInfo.InvariantCulture) }, EditorLook.TwoLines,
-            new GuiSize(350));
+    private void Figure(string caption, float value)
+    {
+        string figure = value.ToString("0.##", CultureInfo.InvariantCulture);
+        GuiLayout.Label(new GuiContent(caption + figure, $"{_captions.Of(caption).Note}: {figure}"), EditorLook.TwoLines, new GuiSize(350));
+    }
 
     private void NormalStatistics()
     {

@@ -38,9 +38,8 @@ public sealed partial class ZEditorEraseUI
         {
             var level = SaveChecked();
             string folder = StoredSettings.GetText(Match3FileUtil.LevelPathKey, Folders.Application + "/Resources/Levels");
-            _fileDialog = Match3FileUtil.SaveFile("保存", folder, "temp", "json", path => Attempt(() =>
+            _fileDialog = Match3FileUtil.SaveFile("保存", folder, "temp", "json", path => WriteChosen(path, level, () =>
             {
-                Write(path, level);
                 SetCurrentFile(path);
                 RememberAsSaved();
             }));
@@ -52,11 +51,11 @@ public sealed partial class ZEditorEraseUI
     public void SynchronousDiskSurface(string? fileName, string? filePath)
     {
         if (string.IsNullOrEmpty(fileName) || string.IsNullOrEmpty(filePath)) return;
-        string text = JsonFields.Write(Save()), baseName = Difficulty().Replace(Path.GetFileNameWithoutExtension(fileName), "");
+        string text = JsonFields.Write(Save());
 
         // All are made and checked before the first is written.
         var siblings = new List<(string Path, ZEraseMapData Level)>();
-        foreach (string path in _variants.Select(variant => Path.Combine(filePath, baseName + variant)).Where(File.Exists))
+        foreach (string path in SiblingFiles(fileName, filePath))
         {
             var copy = ZEraseMapData.Parse(text, Path.GetFileName(path));
             copy.SynchronousDropInfo(Match3FileUtil.Read(path));
@@ -108,6 +107,28 @@ public sealed partial class ZEditorEraseUI
         return fault == null;
     }
 
+    private static IEnumerable<string> SiblingFiles(string fileName, string folder)
+    {
+        string baseName = Difficulty().Replace(Path.GetFileNameWithoutExtension(fileName), "");
+        return _variants.Select(variant => Path.Combine(folder, baseName + variant)).Where(File.Exists);
+    }
+
+    private void AskToSync()
+    {
+        if (_fileName == null || _filePath == null)
+        {
+            SaveFile();
+            return;
+        }
+        SaveChecked(); // a refusal comes before the question
+        string others = string.Join(", ", SiblingFiles(_fileName, _filePath).Select(Path.GetFileName).Except([_fileName]));
+        Ask($"This saves {_fileName} and copies its board, goals and rules into the files of its other difficulties, which keep their " +
+            $"spawners and get a .bak: {(others == "" ? "there are none" : others)}. Go on?", () =>
+        {
+            if (SaveFile()) SynchronousDiskSurface(_fileName, _filePath);
+        });
+    }
+
     private void CheckLevelFolder()
     {
         string folder = Match3FileUtil.GetDefaultLevelFolderPath();
@@ -119,9 +140,8 @@ public sealed partial class ZEditorEraseUI
     {
         var level = SaveChecked();
         _fileDialog = Match3FileUtil.SaveFile("保存", Folders.Application + "/Resources/Levels", "Level", "json",
-            path => Attempt(() =>
+            path => WriteChosen(path, level, () =>
             {
-                Write(path, level);
                 if (path == _filePath + "/" + _fileName) RememberAsSaved();
                 else _news = $"A copy was saved as {Path.GetFileName(path)}. Load it to go on with the copy.";
             }));
@@ -150,12 +170,28 @@ public sealed partial class ZEditorEraseUI
         RememberAsSaved();
     }
 
-    private void Write(string path, ZEraseMapData level)
+    /// <summary>Writes to a path from the file dialog. A file that is there is only replaced after a question.</summary>
+    private void WriteChosen(string path, ZEraseMapData level, Action written)
     {
-        Match3FileUtil.Write(path, level);
+        bool replaces = File.Exists(path);
+        void WriteIt()
+        {
+            Write(path, level, keepsBackup: replaces);
+            written();
+        }
+
+        string name = Path.GetFileName(path);
+        if (replaces) Ask($"There is already a {name}. Replace it? The old one is kept as {name}.bak.", WriteIt);
+        else Attempt(WriteIt);
+    }
+
+    private void Write(string path, ZEraseMapData level, bool keepsBackup = false)
+    {
+        Match3FileUtil.Write(path, level, keepsBackup);
         _writtenText = JsonFields.Write(level);
         Log.Info("save sucessfully at " + path);
         _news = $"Saved as {Path.GetFileName(path)}.";
+        if (!_isCheckingAll && GoalWarnings(level).ToArray() is [_, ..] warnings) ShowTip($"{_news} But:\n- {string.Join("\n- ", warnings)}");
     }
 
     private void ReadFile(string path)

@@ -57,7 +57,7 @@ public sealed partial class ZEditorEraseUI
         var map = _mapController.eraseMap;
         if ((record.width, record.height) != (map.realWidth, map.realHeight))
             yield return $"the size says {record.width} x {record.height}, but the board has {map.realWidth} x {map.realHeight}: press Set";
-        if (record.limit < 1) yield return $"expected a limit of at least 1, got {record.limit}";
+        if (record.limit < 1) yield return $"{(_moveMode ? "moves" : "time")}: expected at least 1, got {record.limit}";
 
         IEnumerable<(string What, string Text)> numbers =
         [
@@ -82,6 +82,20 @@ public sealed partial class ZEditorEraseUI
                 yield return $"worm hole {pair + 1} has only one end";
         if (map.GetAllPrePlacedElements().Count > record.prePlacedElement.Sum(column => column.elements.Length))
             yield return "there is a gap under a piece that is lined up above the board";
+    }
+
+    /// <summary>Goals that a battle accepts but that are likely a slip.</summary>
+    private IEnumerable<string> GoalWarnings(ZEraseMapData level)
+    {
+        if (level.targets.Count == 0) yield return "the level has no goal";
+        var sources = level.genPositions.Select(pos => pos.creator).Append(0).Distinct()
+            .SelectMany(spawner => level.creators[spawner].elements.Select(row => row.k))
+            .Concat(level.layers.SelectMany(layer => layer.elements.Concat(layer.eleParams.Select(param => param?.Split(':')[0]))))
+            .ToHashSet();
+        foreach (var goal in _normalTarget.Where(goal => goal.selected))
+            if (TypedNumber.ReadOr(goal.value) < 1) yield return $"the goal {_captions.Name(goal.id)} has no count";
+            else if (goal.id is >= ZLvTarget.NORMAL_A and <= ZLvTarget.NORMAL_F && !sources.Contains(goal.id.ToString()))
+                yield return $"the goal {_captions.Name(goal.id)} is neither on the board nor in a spawner: give it a weight under Drops";
     }
 
     private static ItemBoosterConfig SaveWeights(EditorItemBooster weights) => new(

@@ -12,15 +12,18 @@ namespace ZMatch3Editor;
 /// </summary>
 public sealed partial class EditorCaptions
 {
-    private readonly Dictionary<string, string> _english = [];
+    private readonly Dictionary<string, string> _english = [], _help = [];
     private readonly Dictionary<string, GuiContent> _known = [];
     private readonly Dictionary<Enum, GuiContent> _things = [];
 
     public EditorCaptions()
     {
         foreach (string line in (BuiltInAssets.Load<TextAsset>("Editor/English")?.Text ?? "").Split('\n'))
-            if (line.Split('\t', StringSplitOptions.TrimEntries) is [var caption, var english])
+            if (line.Split('\t', StringSplitOptions.TrimEntries) is [var caption, var english, .. var rest])
+            {
                 _english[caption] = english;
+                if (rest is [var help]) _help[caption] = help;
+            }
     }
 
     public GuiContent Of(string caption)
@@ -39,6 +42,10 @@ public sealed partial class EditorCaptions
 
     /// <summary>The English name of an element, a group or a goal.</summary>
     public string Name(Enum thing) => Of("", thing).Note ?? thing.ToString();
+
+    /// <summary>What a control does; where that is not written down, its English, for which its own place may be too small.</summary>
+    public string HelpOf(GuiContent control) =>
+        _help.GetValueOrDefault(control.Text) ?? _help.GetValueOrDefault(Number().Replace(control.Text, "{0}")) ?? control.Note ?? "";
 
     public GuiContent[] Of(IEnumerable<string> captions) => [.. captions.Select(Of)];
 

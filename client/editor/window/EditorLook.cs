@@ -23,9 +23,10 @@ public static class EditorLook
     };
 
     public static readonly GuiStyle TwoLines = Label with { IsNoteBelow = true };
-    public static readonly GuiStyle RowName = TwoLines with { FontSize = 14, NoteSize = 11 };
+    public static readonly GuiStyle RowName = TwoLines with { FontSize = 14, NoteSize = 12 };
     public static readonly GuiStyle Quiet = Label with { FontSize = 14, TextColor = Mist, MinHeight = 0 };
     public static readonly GuiStyle Paragraph = Quiet with { Wraps = true, Alignment = TextAnchor.UpperLeft };
+    public static readonly GuiStyle Status = Paragraph with { FontSize = 15, TextColor = Bone, Alignment = TextAnchor.MiddleLeft };
     public static readonly GuiStyle Heading = Label with { TextColor = Glow };
     public static readonly GuiStyle PanelHead = Heading with { Face = Teal, Cut = 6, Padding = new Vector2(10, 0), MinHeight = 34 };
 
@@ -56,6 +57,7 @@ public static class EditorLook
 
     public static readonly GuiStyle Toggle = Label with { Face = Night, Edge = Edge, OnFace = Glow, Cut = 3 };
     public static readonly GuiStyle TallToggle = Toggle with { IsNoteBelow = true };
+    public static readonly GuiStyle GoalToggle = TallToggle with { FontSize = 14, NoteColor = Bone };
     public static readonly GuiStyle HeadToggle = Toggle with { TextColor = Glow };
 
     public static readonly GuiStyle Field = Label with { Face = Deep, Edge = Edge, OnEdge = Glow, Cut = 4, Padding = new Vector2(6, 0) };

@@ -152,7 +152,7 @@ public sealed partial class ZEditorEraseUI
         if (PopupButton(RopeCaption(_selectedRopeIndex), ref _isEditingRope) && RopeList() is >= 0 and var rope) _selectedRopeIndex = rope;
         _ropeLayerMenu.currentIndex =
             GuiLayout.SelectionGrid(_ropeLayerMenu.currentIndex, _captions.Of(_ropeLayerMenu.names), RopeColumns, EditorLook.TallChoice);
-        GuiLayout.Label("Place the head, then drag the body from it.", EditorLook.Quiet);
+        GuiLayout.Label("Click one head. Then choose \"Rope body\" and drag from the head.", EditorLook.Quiet);
     }
 
     private void WormHolePanel()
@@ -160,7 +160,8 @@ public sealed partial class ZEditorEraseUI
         if (PopupButton(WormHoleCaption(_selectedWormHole), ref _isEditingWormHole, 130) && DropWormHoleList() is >= 0 and var pair)
             _selectedWormHole = pair;
         _wormHoleOperation = GuiLayout.Toolbar(_wormHoleOperation, _captions.Of(_wormHoleOperNames), EditorLook.Choice);
-        GuiLayout.Label("Pieces fall into the entrance and come out of the exit of the same number.", EditorLook.Quiet);
+        GuiLayout.Label("Pieces fall into the entrance and come out of the exit of the same number. Click the number for another pair.",
+            EditorLook.Quiet);
     }
 
     private void DirectionPanel(ref int direction, ref bool isOpen)

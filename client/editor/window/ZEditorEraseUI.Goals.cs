@@ -133,9 +133,9 @@ public sealed partial class ZEditorEraseUI
     }
 
     /// <summary>A toggle that stays on only while fewer than four before it are.</summary>
-    private static bool TargetToggle(bool value, GuiContent caption, ref int counter)
+    private static bool TargetToggle(bool value, GuiContent caption, ref int counter, GuiStyle? style = null)
     {
-        if (!GuiLayout.Toggle(value, caption, size: GuiSize.Stretched) || counter >= MaxTarget) return false;
+        if (!GuiLayout.Toggle(value, caption, style: style, size: GuiSize.Stretched) || counter >= MaxTarget) return false;
         counter++;
         return true;
     }
@@ -152,7 +152,7 @@ public sealed partial class ZEditorEraseUI
         {
             using (GuiLayout.Row(size: GuiSize.Stretched))
             {
-                goal.selected = TargetToggle(goal.selected, _captions.Of(goal.name, goal.id), ref counter);
+                goal.selected = TargetToggle(goal.selected, _captions.Of(goal.name, goal.id), ref counter, EditorLook.GoalToggle);
                 if (goals == _normalTarget || goals == _storyTarget) GoalCount(goal);
             }
             if (goals == _specificCountTarget && goal.selected) AutoCountRow(goal);

@@ -8,7 +8,7 @@ namespace ZMatch3Editor;
 // The top menu with the status line, and the panel that tells what the pointer is on.
 public sealed partial class ZEditorEraseUI
 {
-    private const float SideTextWidth = SideWidth - 40;
+    private const float SideTextWidth = SideWidth - 40, StatusWidth = 800, StatusHeight = 44;
 
     /// <summary>What the last thing that the designer did has come to.</summary>
     private string _news = "";
@@ -28,13 +28,15 @@ public sealed partial class ZEditorEraseUI
             _fileDialog = Match3FileUtil.OpenFile("加载", path => AskIfUnsaved("Load the other level?", () => LoadLevel(path)));
         if (MenuButton("保存", width: 90)) SaveFile();
         if (MenuButton("另存为", width: 90)) Attempt(SaveAs);
-        if (MenuButton("同步盘面") && SaveFile()) Attempt(() => SynchronousDiskSurface(_fileName, _filePath));
+        if (MenuButton("同步盘面")) Attempt(AskToSync);
         if (MenuButton("检查所有关卡")) Ask("检查所有关卡会导致当前关卡未保存的数据丢失，确定要继续吗？", CheckLevelFolder);
-
-        // The English of a caption whose own place is too small for it.
         GuiLayout.FlexibleSpace();
-        GuiLayout.Label(Gui.Hovered ?? "");
+        GuiLayout.Label(StatusText(), EditorLook.Status, new GuiSize(StatusWidth, StatusHeight));
     }
+
+    /// <summary>Explains the control or the cell under the pointer.</summary>
+    private string StatusText() =>
+        Gui.IsUnderPointer || IsBusy ? _captions.HelpOf(Gui.Hovered ?? "") : DescribeCellUnderPointer().Replace("\n", ";  ");
 
     private bool MenuButton(string caption, GuiStyle? style = null, float width = 0) =>
         GuiLayout.Button(_captions.Of(caption), style ?? EditorLook.TallButton, new GuiSize(width));
@@ -62,6 +64,7 @@ public sealed partial class ZEditorEraseUI
             _showBot = GuiLayout.Toggle(_showBot, _captions.Of("自动测试"), GuiMark.Fold, EditorLook.HeadToggle, GuiSize.Stretched);
             if (_showBot)
             {
+                if (_news != "") Paragraph(_news, EditorLook.Glow);
                 AIInfo();
                 return;
             }
@@ -69,8 +72,9 @@ public sealed partial class ZEditorEraseUI
         using var panel = GuiLayout.Column(EditorLook.Panel, GuiSize.Filling);
         using var scroll = GuiLayout.ScrollView(ref _sideScroll);
         GuiLayout.Label(ToolCaption, EditorLook.Tile with { Face = default }, GuiSize.Stretched);
-        Paragraph("Click or drag on the board to paint. Shift the board down to line pieces up above it.");
-        Paragraph(DescribeCellUnderPointer(), EditorLook.Bone, height: 100);
+        Paragraph("Click or drag on the board to paint; \"Empty or random\" clears a cell. A large element begins at its lower left " +
+            "cell and removes what it overlaps. Shift the board down to line pieces up above it. The line at the top explains what " +
+            "the pointer is on.");
         if (_news != "") Paragraph(_news, EditorLook.Glow);
         if (_losses.Count > 0) Paragraph(LossesText, EditorLook.Wrong);
     }
@@ -80,14 +84,14 @@ public sealed partial class ZEditorEraseUI
             _selectElementGroup)
         : _captions.Of(ZEditorUIBuilder.GetEnumDescription(_selectElementName), _selectElementName);
 
-    private static void Paragraph(string text, Color? color = null, float height = 0) =>
-        GuiLayout.Label(text, EditorLook.Paragraph with { TextColor = color ?? EditorLook.Mist }, new GuiSize(SideTextWidth, height));
+    private static void Paragraph(string text, Color? color = null) =>
+        GuiLayout.Label(text, EditorLook.Paragraph with { TextColor = color ?? EditorLook.Mist }, new GuiSize(SideTextWidth));
 
     // The labels on the board in English.
     private string DescribeCellUnderPointer()
     {
         var co = _mapController.eraseMapBoard.input!.GetTouchCoordinate(Input.PointerPosition);
-        if (IsBusy || co == ZCoordinate.Invalid) return "";
+        if (co == ZCoordinate.Invalid) return "";
         co -= _mapOffset;
         var map = _mapController.eraseMap;
         string text = $"X:{co.x} Y:{co.y}";
@@ -98,6 +102,7 @@ public sealed partial class ZEditorEraseUI
         if (info.dropIndex >= 0) text += $"\nSpawner {info.dropIndex}";
         if (info.collectionDrop) text += "\nThings to collect come in here";
         if (info.collectPoint) text += "\nCollect point";
+        foreach (var (pair, end) in WormHoleEndsAt(co)) text += $"\n{(end == Entrance ? "Entrance" : "Exit")} of worm hole {pair + 1}";
         foreach (var rope in map.ropeList)
             if (rope.ropeCells.IndexOf(co) is >= 0 and var at)
                 text += $"\nRope {rope.ropeIndex}, cell {at}";

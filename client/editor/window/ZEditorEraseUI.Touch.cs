@@ -74,7 +74,18 @@ public sealed partial class ZEditorEraseUI
             case ZElementGroup.KeyHolderCrush or > ZElementGroup.SpecialByEditor:
                 return;
         }
-        _mapController.SetElement(cell, _selectElementName, ParameterFor(cell));
+        string? parameter = ParameterFor(cell);
+        _news = _mapController.IsInEditBox(cell) ? WhyItDoesNotFit(cell, parameter) : "";
+        _mapController.SetElement(cell, _selectElementName, parameter);
+    }
+
+    /// <summary>Empty if the chosen element fits.</summary>
+    private string WhyItDoesNotFit(ZCoordinate cell, string? parameter)
+    {
+        if (!ZEraseDefine.IsFixedElement(_selectElementName)) return "";
+        var element = ZEraseElementFactory.Create(_selectElementName, parameter, ZCellShape.CENTER);
+        return _mapController.eraseMap.TryLayOut(element, cell) ? ""
+            : $"{_captions.Name(_selectElementName)} takes {element.Width} x {element.Height} cells: there is no room at that cell.";
     }
 
     private string? ParameterFor(ZCoordinate cell) => _selectElementGroup switch

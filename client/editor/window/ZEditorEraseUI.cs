@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Cinderhold;
 using Cinderhold.Engine;
 using KilnSDK;
@@ -145,7 +146,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
         GuiLayout.Space(30);
         if (GuiLayout.Button("OK", size: GuiSize.Stretched)) AnswerTip(true);
         GuiLayout.Space(20);
-        if (GuiLayout.Button("NO", size: GuiSize.Stretched)) AnswerTip(false);
+        if (GuiLayout.Button("NO", size: GuiSize.Stretched) || Gui.WasPressed(Key.Escape)) AnswerTip(false);
     }
 
     private void AnswerTip(bool isOk)
@@ -172,7 +173,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     private bool Attempt(Action action)
     {
         if (FaultOf(action) is not { } fault) return true;
-        ShowTip(fault);
+        ShowTip(SpawnerInFile().Replace(fault, "spawner No. $1 (its weights are under Drops)").Replace("magicBoxCreator", "Drops, Gift box"));
         return false;
     }
 
@@ -189,4 +190,8 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
             return error.Message;
         }
     }
+
+    // The battle's check names a spawner as the level's file does.
+    [GeneratedRegex(@"creators\[(\d+)\]")]
+    private static partial Regex SpawnerInFile();
 }

@@ -1,0 +1,16 @@
+extern alias scripts;
+
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Cinderhold.Packer.Tables;
+
+/// <summary>A king's or story battle closes without reporting its win, so the road would end at such a level.</summary>
+public sealed class RoadLevelsTellTheirWin : IGameDataCheck
+{
+    public IEnumerable<string> Run(GameData data) =>
+        from row in data.Rows("PuzzleMiniLevel_XQB")
+        where int.TryParse(row["id"], out int id) && id >= scripts::Campaign.FirstRow
+        where int.TryParse(StoriesCanEnd.LevelTypeOf(data, row), out int type) && (ZMapLevelType)type is ZMapLevelType.KING or ZMapLevelType.STORY
+        select $"{row.Place}: '{row["json"]}' is a king's or story level, which cannot be won on the road: choose another kind";
+}
