@@ -27,7 +27,8 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         var content = new Content(contentFolder, classes);
         var before = ReadDigests();
         Parallel.ForEach(content.Sources, source => Pack(source, content, before));
-        foreach (var check in (IContentCheck[])[new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere()])
+        foreach (var check in (IContentCheck[])[new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere(),
+            new StoryNamesExist()])
             foreach (var fault in check.Run(content)) _faults.Add(fault);
 
         new BundleList(content, outputFolder).Write(_packed);

@@ -18,7 +18,8 @@ public sealed class GameStage : IDisposable
     private readonly string _home = Folders.Persistent, _folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;
     private readonly LocalServices _services;
 
-    public GameStage()
+    /// <param name="isNewPlayer">The game stays at its title, with the opening still to come.</param>
+    public GameStage(bool isNewPlayer = false)
     {
         // Not on this thread: in a frame it would wait for itself.
         _services = Task.Run(() => LocalServices.Start(Folders.Packaged, Path.Combine(_folder, "services"))).Result;
@@ -27,7 +28,8 @@ public sealed class GameStage : IDisposable
         Deployment.Use(_services.Settings.ForGame);
         EncryptUtility.MakeKey();
         Engine.Scenes.Load("PreloadScene");
-        EnterTown();
+        if (isNewPlayer) AwaitTitle();
+        else EnterTown();
     }
 
     public LocalServices Services => _services;
@@ -63,12 +65,15 @@ public sealed class GameStage : IDisposable
         }
     }
 
+    public static void AwaitTitle() => Until(static () => Engine.Scenes.Find("TitleScreen(Clone)") != null, "the title");
+
     /// <summary>From a game that is starting, past its title and its opening.</summary>
     public static void EnterTown()
     {
-        Until(static () => Engine.Scenes.Find("TitleScreen(Clone)") != null, "the title");
+        AwaitTitle();
         LoadingAnimation.UnLoad();
-        Call("States", "GoHome");
+        Call("Opening", "Pass");
+        Call("Opening", "Resume");
         Until(
             static () => ZAD.Game.Map.City.CityHallEntity.selfCityHall != null && ZAD.Framework.Map.MapManager.instance.IsSettled, "the town");
     }

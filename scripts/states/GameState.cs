@@ -16,7 +16,7 @@ public abstract class GameState
     public string? Music { get; }
 
     /// <summary>Town and world are two views of one map: between them the map stays, and the camera flies.</summary>
-    public bool IsOnMap => Kind is StateKind.Town or StateKind.World;
+    public bool IsOnMap => Kind is StateKind.Gate or StateKind.Town or StateKind.World;
 
     /// <summary>While it is true, as during a flight, the state is neither left nor covered.</summary>
     public virtual bool IsBusy => false;

@@ -2,6 +2,9 @@
 public enum StateKind
 {
     Title,
+
+    /// <summary>The opening's scene before the town's gate.</summary>
+    Gate,
     Town,
     World,
     Road,

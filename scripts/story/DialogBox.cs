@@ -6,6 +6,9 @@ using Cinderhold.Engine;
 /// <summary>Lines of a story, one after the other: a touch brings the next, or some seconds do.</summary>
 public sealed class DialogBox : GameScreen
 {
+    /// <summary>The notification that a box has opened (true) or closed (false).</summary>
+    public const string Shown = "DialogShown";
+
     private readonly Queue<DialogLine> _lines = new Queue<DialogLine>();
     private readonly Label _speaker, _words;
     private readonly TextureWidget _face;
@@ -26,6 +29,8 @@ public sealed class DialogBox : GameScreen
         OnClick("touch", Next);
         OnEscape(End);
         EveryFrame(CountDown);
+        ApplicationFacade.instance.SendNotification(Shown, true);
+        UntilClosed(() => ApplicationFacade.instance.SendNotification(Shown, false));
         Next();
     }
 
@@ -52,8 +57,9 @@ public sealed class DialogBox : GameScreen
         }
         var line = _lines.Dequeue();
         _speaker.text = line.Speaker;
+        Part("plate").SetActive(line.Speaker != "");
         _words.text = line.Words;
-        _face.mainTexture = line.Face == "" ? null : ResourceFacade.instance.LoadTexture2D("UITexture/LeaderHead/" + line.Face);
+        _face.mainTexture = line.Face == "" ? null : ResourceFacade.instance.LoadTexture2D("UITexture/Story/" + line.Face);
         if (line.Sound != "") AudioFacade.PlayOnce(line.Sound);
     }
 }

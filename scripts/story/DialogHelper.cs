@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>Story dialogues, as the client asks for them.</summary>
 public static class DialogHelper
@@ -25,7 +26,11 @@ public static class DialogHelper
     {
         ClearDialog();
         // Whoever waits for the end of a dialogue that is not there must go on, too.
-        if (lines == null || !lines.Any()) over?.Invoke();
+        if (lines == null || !lines.Any())
+        {
+            Log.Warning("a dialogue without lines is passed over");
+            over?.Invoke();
+        }
         else _box = new DialogBox(lines.Select(DialogLine.Of), seconds, over);
     }
 }

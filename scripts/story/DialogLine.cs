@@ -4,5 +4,5 @@ using Cinderhold;
 public sealed record DialogLine(string Words, string Speaker = "", string Face = "", string Sound = "")
 {
     public static DialogLine Of(StoryDialogueMeta line) =>
-        new DialogLine(Language.GetContent(line.dialogue) ?? "", Language.GetContent(line.roleName) ?? "", line.roleMeta?.talkHead ?? "", line.audio ?? "");
+        new DialogLine(Language.GetContent(line.dialogue) ?? "", Language.GetContent(line.roleName) ?? "", line.roleMeta?.talkAsset ?? "", line.audio ?? "");
 }

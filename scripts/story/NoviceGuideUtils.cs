@@ -1,23 +1,94 @@
+using System;
+using System.Collections;
 using System.Collections.Generic;
-using System.Linq;
 using Cinderhold;
+using Cinderhold.Engine;
 
-/// <summary>Guides for new players. So far each step is told in words.</summary>
+/// <summary>Plays rows of the guide table, one after another: a timeline at the gate, a dialogue, or a sequence of clicks.</summary>
 public static class NoviceGuideUtils
 {
+    // A dialogue leaves the player a moment to see what he has just done.
+    private const float SecondsBeforeDialog = 1.2f;
+
+    private static readonly Queue<GuideGroupMeta> _waiting = new();
+    private static Action? _stop;
+
+    public static bool IsPlaying { get; private set; }
+
     public static void StartGuideById(int id)
     {
         if (id == BattleGuide.Id) BattleGuide.Begin();
-        else Tell(Steps(id));
+        else Play(id.ToString());
     }
 
-    public static void AddTimelineGuideAndPlay(List<string> ids) => Tell(ids.SelectMany(id => Steps(int.Parse(id))));
-
-    private static IEnumerable<GuideSequenceMeta> Steps(int id) => GuideSequenceMeta.GetGroupList(id) ?? [];
-
-    private static void Tell(IEnumerable<GuideSequenceMeta> steps)
+    /// <summary>The guides of an answer in a timeline: they follow that timeline.</summary>
+    public static void AddTimelineGuideAndPlay(List<string> ids)
     {
-        var lines = steps.Select(step => new DialogLine(Language.GetContent(step.desc) ?? "")).ToList();
-        if (lines.Count > 0) _ = new DialogBox(lines, 0, null);
+        foreach (string id in ids) Play(id);
+    }
+
+    /// <summary>Plays a row now, or after those that are waiting.</summary>
+    public static void Play(GuideGroupMeta row)
+    {
+        _waiting.Enqueue(row);
+        if (!IsPlaying) PlayNext();
+    }
+
+    /// <summary>Ends the row that plays, and forgets those that wait.</summary>
+    public static void Stop()
+    {
+        _waiting.Clear();
+        _stop?.Invoke();
+        _stop = null;
+        IsPlaying = false;
+    }
+
+    private static void Play(string id)
+    {
+        if (GuideGroupMeta.Get(id) is { } row) Play(row);
+        else Log.Warning($"there is no guide '{id}'");
+    }
+
+    private static void PlayNext()
+    {
+        _stop = null;
+        IsPlaying = _waiting.Count > 0;
+        if (!IsPlaying) return;
+        var row = _waiting.Dequeue();
+        int.TryParse(row.guidePara, out int number);
+        if (row.tutorialType == TutorialType.TimeLine && States.Current is GateState gate && gate.Play(row.guidePara!, PlayNext))
+            _stop = gate.Stop;
+        else if (row.tutorialType == TutorialType.Sequence && GuideSequenceMeta.GetGroupList(number) is { } steps)
+            _stop = new SequenceGuide(steps, PlayNext).Close;
+        else if (row.tutorialType == TutorialType.Dialog) Talk(number);
+        else
+        {
+            Log.Warning($"the guide '{row.id}' is passed over: there is no '{row.guidePara}' to play");
+            PlayNext();
+        }
+    }
+
+    private static void Talk(int group)
+    {
+        var talk = RoutineProvider.Instance.StartRoutine(TalkOnceCalm(group));
+        _stop = () =>
+        {
+            RoutineProvider.Instance.StopRoutine(talk);
+            DialogHelper.ClearDialog();
+        };
+    }
+
+    private static IEnumerator TalkOnceCalm(int group)
+    {
+        float calm = States.Current is GateState ? SecondsBeforeDialog : 0;
+        do
+        {
+            yield return null;
+            bool isCalm = States.Current is { IsOnMap: true } && !PopupFacade.instance!.HasAnyPopup();
+            calm = isCalm ? calm + Time.DeltaTime : 0;
+        }
+        while (calm < SecondsBeforeDialog);
+        TownState.Current?.Hand.LetGo();
+        DialogHelper.EasyStart(group, PlayNext);
     }
 }

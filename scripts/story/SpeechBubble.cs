@@ -17,8 +17,6 @@ public sealed class SpeechBubble : GameScreen
         _offset = context.offsetPos;
         _frame = Part<Widget>("frame");
         Part<Label>("words").text = Language.GetContent(context.dialogContent) ?? "";
-        // A battle moves the layers of the interface out of sight.
-        if (speaker.Layer == Root.Layer) Root.Transform.SetParent(UIManager.instance.guideLayer!.Transform.Parent, false);
         Root.Transform.LocalScale = new Vector3(0.6f);
         Root.Transform.TweenScale(1f, 0.2f).WithEase(Ease.OutBack).WithLink(Root);
         Follow();

@@ -1,18 +1,15 @@
 using Cinderhold;
-using Cinderhold.Engine;
 
-/// <summary>Where a new player begins: with a short scene and a first puzzle, before the way along the wall opens.</summary>
+/// <summary>Where a new player begins: with a short scene and a first puzzle. The rest of the <see cref="Opening"/> follows.</summary>
 public static class TutorialUtil
 {
-    private const string Setting = "PrefaceSeen";
-
-    public static bool IsNewPlayer => StoredSettings.GetInt(Setting) == 0 && PlayerModel.State.LevelsWon == 0;
+    public static bool IsNewPlayer => !Opening.IsBegun;
 
     /// <summary>The first puzzle is over.</summary>
     public static void CheckNewPlayerAndStartTutorial()
     {
-        StoredSettings.Set(Setting, 1);
+        Opening.FinishSteps(Opening.PuzzleSteps);
         LoadingAnimation.UnLoad();
-        States.GoHome();
+        Opening.Resume();
     }
 }

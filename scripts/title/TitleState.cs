@@ -26,7 +26,7 @@ public sealed class TitleState() : GameState(StateKind.Title, "music_title")
             return;
         }
         LoadingAnimation.UnLoad();
-        States.GoHome();
+        Opening.Resume();
     }
 
     private static void AskToMend() => Question.Ask(Language.GetContent("title_mend"), Language.GetContent("title_mend_ask"),

@@ -12,7 +12,7 @@ public static class WheelAtLimit
     {
         TouchManager.instance.onPinchIn += pinch =>
         {
-            bool isAtLimit = States.Current is TownState
+            bool isAtLimit = States.Current is TownState && !Opening.IsRunning
                 && MapView.Scale * NearLimit > CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_0);
             if (Crosses(isAtLimit, pinch)) WorldState.GoOut();
         };

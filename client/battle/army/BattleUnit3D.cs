@@ -109,8 +109,10 @@ public class BattleUnit3D : BaseBattleUnit
                 else if (animator.Name == "weapon") _weaponAnimator = animator;
                 else Log.Error("对象" + Name + "Animator组件名称错误");
             }
-        if (_bodyAnimator != null && _bodyAnimator.Controller == null) Log.Error($"{Name} 模型在Body下Animator组件缺少controller, 请美术查一下");
-        if (_weaponAnimator != null && _weaponAnimator.Controller == null) Log.Error($"{Name} 模型在Weapon下Animator组件缺少controller, 请美术查一下");
+        if (_bodyAnimator != null && _bodyAnimator.Controller == null)
+            Log.Error($"{Name} 模型在Body下Animator组件缺少controller, 请美术查一下");
+        if (_weaponAnimator != null && _weaponAnimator.Controller == null)
+            Log.Error($"{Name} 模型在Weapon下Animator组件缺少controller, 请美术查一下");
     }
 
     private void InitHangPoint(Transform root)

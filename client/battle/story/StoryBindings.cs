@@ -15,6 +15,7 @@ internal static class StoryBindings
         list.Whole(typeof(TimelineHeroInfo));
         list.Whole(typeof(EventConvertorUtil));
         list.Whole(typeof(ReportLayout));
+        list.PassOn(typeof(CustomSkinnedMeshRenderer));
 
         list.Whole(typeof(BattleTeam));
         list.Whole(typeof(BattleGroup));

@@ -24,7 +24,7 @@ public sealed class BuildWindow : Window
     }
 
     /// <param name="advised">The group to show first; otherwise the first that can be built.</param>
-    public static void Show(string? advised = null) => Open(() => new BuildWindow(advised ?? TownModel.Rules.Tables.Groups.Find(
+    public static void Show(string? advised = null) => Open(() => new BuildWindow(advised ?? SequenceGuide.Building ?? TownModel.Rules.Tables.Groups.Find(
         group => group != BuildingMeta.GroupId.Road && TownModel.Rules.WhyNotBuild(group) == null)));
 
     protected override void OnShown()

@@ -18,6 +18,7 @@ public sealed class TownBanner : GameScreen
         _dot = Part<RedPointObj>("dot");
         OnClick("banner", Follow);
         OnClick("build", () => BuildWindow.Show());
+        Listen(DialogBox.Shown, isShown => Root.SetActive(!(bool)isShown!));
         TownModel.Changed += Refresh;
         BuildDots.Refresh();
         RedPointSystem.Instance.BindRedPointObj(BuildDots.All, _dot, null, null);
@@ -57,7 +58,9 @@ public sealed class TownBanner : GameScreen
     private void Look()
     {
         _sinceLook = 0;
-        _step = NextStep.Of(TownModel.Town, TownModel.Rules, TownModel.Now);
+        _step = SequenceGuide.Building is { } group
+            ? new NextStep { Kind = NextStep.Kinds.Build, Group = group }
+            : NextStep.Of(TownModel.Town, TownModel.Rules, TownModel.Now);
         _words.text = Words(_step) ?? "";
     }
 

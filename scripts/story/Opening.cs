@@ -1,0 +1,111 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>
+/// A new player's first minutes: the first puzzle, then the rows of the guide table's first group, one step each. The service
+/// keeps how many steps are over, so that a restart goes on there. Until the last one the player stays in his town.
+/// </summary>
+public static class Opening
+{
+    public const int PuzzleSteps = 1;
+
+    private const int GuideGroup = 1;
+
+    // An answer of the service may be older than the step that was finished last.
+    private static int _finished;
+    private static Routine? _running;
+    private static Listener? _states;
+
+    public static bool IsRunning { get; private set; }
+    public static bool IsBegun => Finished > 0 || HasWon;
+
+    private static int Finished => Math.Max(_finished, PlayerModel.State.OpeningStep);
+
+    private static bool HasWon => PlayerModel.State.LevelsWon > 0
+        || InnermapMeta.Get(TownModel.Rules.Tables.Areas[TownModel.Town.AreasWon - 1].Id.ToString())!.defaultState == 0;
+
+    /// <summary>Leads from the title or the first puzzle to the step that is next, or home when there is none.</summary>
+    public static void Resume()
+    {
+        Stop();
+        var rows = Rows();
+        if (HasWon || Finished >= PuzzleSteps + rows.Count)
+        {
+            States.GoHome();
+            return;
+        }
+        SetRunning(true);
+        _running = RoutineProvider.Instance.StartRoutine(Play(rows));
+        _states = new Listener(States.Changed, state =>
+        {
+            if (state is TitleState) Stop();
+        });
+    }
+
+    public static void FinishSteps(int count)
+    {
+        _finished = Math.Max(_finished, count);
+        ServerLine.Ask(new CgFinishStep { Step = count }, PlayerModel.Take);
+    }
+
+    /// <summary>Leaves out what remains of the scene at the gate.</summary>
+    public static void SkipGate()
+    {
+        FinishSteps(PuzzleSteps + Rows().FindLastIndex(row => row.tutorialType == TutorialType.TimeLine) + 1);
+        Resume();
+    }
+
+    /// <summary>Marks all steps as over. For the journey and the scenes, which mostly begin after the opening.</summary>
+    public static void Pass() => FinishSteps(PuzzleSteps + Rows().Count);
+
+    private static List<GuideGroupMeta> Rows()
+    {
+        var rows = new List<GuideGroupMeta>();
+        GuideGroupMeta.tutorialGroupIdDic.TryGetValue(GuideGroup, out string? id);
+        while (!string.IsNullOrEmpty(id) && GuideGroupMeta.Get(id) is { } row && !rows.Contains(row))
+        {
+            rows.Add(row);
+            id = row.nextID;
+        }
+        return rows;
+    }
+
+    private static IEnumerator Play(List<GuideGroupMeta> rows)
+    {
+        for (int next = Math.Max(0, Finished - PuzzleSteps); next < rows.Count; next++)
+        {
+            bool isAtGate = rows[next].tutorialType == TutorialType.TimeLine;
+            if (isAtGate) States.Go(new GateState());
+            else if (TownState.Current == null) States.GoHome();
+            NoviceGuideUtils.Play(rows[next]);
+            while (NoviceGuideUtils.IsPlaying) yield return null;
+            FinishSteps(PuzzleSteps + next + 1);
+        }
+        _running = null;
+        Stop();
+        if (TownState.Current == null) States.GoHome();
+        Toast.Say("opening_over");
+    }
+
+    private static void Stop()
+    {
+        if (!IsRunning) return;
+        if (_running != null) RoutineProvider.Instance.StopRoutine(_running);
+        _running = null;
+        _states?.Stop();
+        NoviceGuideUtils.Stop();
+        SetRunning(false);
+    }
+
+    private static void SetRunning(bool isRunning)
+    {
+        IsRunning = isRunning;
+        MapFoot.SetLocked(FootTab.World, isRunning);
+        MapFoot.SetLocked(FootTab.Battle, isRunning);
+        MapFoot.SetLocked(FootTab.Chat, isRunning);
+        MapFoot.ChatBarPlace.SceneObject.SetActive(!isRunning);
+    }
+}

@@ -1,0 +1,110 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+using Guide.Battle;
+
+/// <summary>The battle before the gate: the watch marches out, and three bands of the dead fall to its volleys. It cannot be lost.</summary>
+public sealed class GateArmy : IDisposable
+{
+    private const float MarchSeconds = 2, ApproachSeconds = 8, ApproachSpeed = 0.7f, SecondsUnderFire = 3, SecondsToFall = 2, CheerSeconds = 3.5f;
+
+    // Who stands lower on the screen stands nearer to the camera.
+    private const float DepthPerHeight = 0.05f;
+
+    // Places are in the field's units, from the gate.
+    private static readonly Vector2 _out = new(0.5f, -0.87f), _toGate = new(-0.3f, 0.95f);
+    private static readonly Vector2[] _bandPlaces = [new(4.9f, -8.6f), new(1.2f, -10.4f), new(5, -11.4f)];
+    private static readonly Vector2[] _band =
+        [new(1.5f, -0.9f), new(0.4f, -1), new(1.3f, 0.8f), new(-0.7f, -0.8f), new(0.9f, -0.1f), new(0.2f, 0.6f), new(-1.2f, 0), new(-0.2f, -0.2f)];
+    private static readonly Vector2[] _spearmen = [new(-0.9f, -2.9f), new(-0.1f, -3.3f), new(2, -2.7f), new(2.9f, -3.1f), new(-3.1f, -6.4f), new(-2.2f, -6.8f)];
+
+    private readonly Transform _field;
+    private readonly MeshResourceSetPack? _fade;
+    private readonly List<BattleTeam> _dead = [];
+    private BattleTeam? _watch;
+
+    public GateArmy(Transform field)
+    {
+        _field = field;
+        _fade = ResourceFacade.instance.LoadObject("Serialized/Army/ArmyFadePack", ResourceType.Other, "", false) as MeshResourceSetPack;
+        foreach (var place in _bandPlaces)
+        {
+            var band = Muster("dead", BattleSideType.Enemy, _toGate, Units("Dead", _band));
+            band.SetPosition(OnField(place) - new Vector3(_toGate * ApproachSpeed * ApproachSeconds, 0));
+            band.Move(ApproachSeconds, ApproachSpeed);
+            _dead.Add(band);
+        }
+    }
+
+    public void Update() => _watch?.OnUpdate();
+
+    /// <summary>The watch comes out of the gate and takes its places.</summary>
+    public void MarchOut()
+    {
+        if (_watch != null) return;
+        var units = Units("Soldier", _spearmen);
+        units.AddRange(Units("Hero", [new(0.9f, -3.7f)]));
+        units.AddRange(Units("Tank", [new(0.2f, -5.7f), new(3, -4.6f)]));
+        units.AddRange(Units("Missile", [new(-2.5f, -4.3f), new(5, -2.6f)]));
+        units.AddRange(Units("Helicopter", [new(5.6f, -5.2f)]));
+        _watch = Muster("watch", BattleSideType.Self, _out, units);
+        // The team's origin is the gate: as the team grows, its units spread out from there.
+        _watch.Transform.LocalScale = new Vector3(0.1f);
+        _watch.Play(MapArmyBodyState.Walk, _out);
+        _watch.Transform.TweenScale(1f, MarchSeconds).WithEase(Ease.OutQuad).WithLink(_watch.SceneObject).OnComplete(_watch.Idle);
+    }
+
+    /// <param name="won">Called when the last of the dead has fallen.</param>
+    public void Fight(Action won)
+    {
+        MarchOut();
+        _watch!.StartRoutine(FightBands(_watch, won));
+    }
+
+    public void Dispose()
+    {
+        _watch?.Dispose();
+        foreach (var band in _dead) band.Dispose();
+        ResourceFacade.instance.Unload(_fade);
+    }
+
+    private static Vector3 OnField(Vector2 place) => new(place, place.Y * DepthPerHeight);
+
+    private static List<BattleUnitData> Units(string kind, Vector2[] places) =>
+        places.Select(place => new BattleUnitData { templateName = "GuideBattle_" + kind, position = OnField(place) }).ToList();
+
+    private BattleTeam Muster(string name, BattleSideType side, Vector2 facing, List<BattleUnitData> units)
+    {
+        var team = new SceneObject(name).AddComponent<BattleTeam>();
+        team.Transform.SetParent(_field, false);
+        team.Init(new BattleTeamData { battleUnitDatas = units.ToArray() }, facing, side, _fade);
+        return team;
+    }
+
+    private IEnumerator FightBands(BattleTeam watch, Action won)
+    {
+        watch.Move(0.8f, 0.5f);
+        foreach (var band in _dead) band.Move(_dead.Count * (SecondsUnderFire + SecondsToFall), 0.16f);
+        foreach (var band in _dead)
+        {
+            band.EnableSelect(true);
+            for (var type = BattleUnitType.Soldier; type <= BattleUnitType.Helicopter; type++) watch.Attack(type, band);
+            yield return new WaitSeconds(SecondsUnderFire);
+            band.EnableSelect(false);
+            band.Idle();
+            band.Dead(BattleUnitType.Soldier);
+            yield return new WaitSeconds(SecondsToFall);
+            band.IsDead = true;
+        }
+        if (watch.HasHero) watch.Hero!.EnableSelect(true);
+        won();
+        yield return new WaitSeconds(CheerSeconds);
+        watch.EnableSelect(false);
+        watch.Play(MapArmyBodyState.Walk, -_out);
+        watch.Transform.TweenScale(0.01f, MarchSeconds).WithEase(Ease.InQuad).WithLink(watch.SceneObject);
+    }
+}

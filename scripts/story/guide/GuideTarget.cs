@@ -1,0 +1,21 @@
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>Finds the button that a step of a guide names.</summary>
+public static class GuideTarget
+{
+    /// <param name="path">A screen's template, then objects each at any depth below the one before: "BuildWindow/build_farm/advised".</param>
+    /// <returns>Null unless it is shown, and not under a window.</returns>
+    public static SceneObject? Find(string path)
+    {
+        string[] names = path.Split('/');
+        var found = SceneObject.Find(names[0] + "(Clone)")?.Transform;
+        if (found == null || PopupFacade.instance!.HasAnyPopup() && !found.IsChildOf(UIManager.instance!.popLayer!.Transform)) return null;
+        for (int i = 1; i < names.Length && found != null; i++)
+        {
+            string name = names[i];
+            found = found.GetComponentsInChildren<Transform>().Find(part => part.Name == name);
+        }
+        return found?.SceneObject;
+    }
+}
