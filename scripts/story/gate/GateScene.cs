@@ -9,7 +9,7 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class GateScene : GameScreen
 {
-    private const float MapUnitsPerFieldUnit = 0.02f;
+    private const float MapUnitsPerFieldUnit = 0.0185f;
 
     // The names that the timelines know: an event, a stretch of the battle's loop track, and a name that no stretch has.
     private const string Answered = "answered", Volleys = "volleys", NoLoop = "over";
@@ -103,7 +103,6 @@ public sealed class GateScene : GameScreen
             _gate = CityWallHelper.Gate;
             if (_gate == null) return;
             if (_director?.Name == Battle) CityWallHelper.CityWallDoorChange(1);
-            Log.Warning($"GATE {_gate.Position} {MapView.UnitsPerPixel}");
         }
         var map = MapView.Camera;
         float height = MapView.UnitsPerPixel * UiUtils.screenHeight / MapUnitsPerFieldUnit;

@@ -11,7 +11,7 @@ using Cinderhold.Engine;
 public sealed class SequenceGuide : GameScreen
 {
     private const float SecondsBetweenLooks = 0.15f, SecondsToFindTarget = 4;
-    private const float HintRise = 250, HintDrop = 160, HintRoom = 200;
+    private const float HintRise = 250, HintDrop = 190, HintRoom = 200;
 
     private readonly List<GuideSequenceMeta> _steps;
     private readonly GuideSequenceMeta _goal;

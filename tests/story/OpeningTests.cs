@@ -1,0 +1,85 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using Cinderhold.Engine;
+using Cinderhold.Scenes;
+using Cinderhold.Tests.Engine;
+using Guide.Battle;
+using Xunit;
+
+namespace Cinderhold.Tests.Story;
+
+/// <summary>The opening in the running game.</summary>
+public sealed class OpeningTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly GameStage _game = new(isNewPlayer: true);
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _world.Dispose();
+        Assert.Empty(_world.Errors);
+    }
+
+    [Fact]
+    public void A_soft_restart_resumes_at_the_battle_and_Skip_leads_to_the_guide_which_ends_when_its_target_is_gone()
+    {
+        GameStage.Call("TutorialUtil", "CheckNewPlayerAndStartTutorial");
+        ReadUntil("bold");
+        StoryHand.Click("bold");
+        ReadUntil("prompt");
+        StoryHand.Click("prompt/box/fire");
+        _world.Step(30);
+        GameStage.Until(() => StoredStep() == 2, "the stored step");
+
+        MainReloadManager.ReloadGame();
+        GameStage.AwaitTitle();
+        LoadingAnimation.UnLoad();
+        GameStage.Call("Opening", "Resume");
+        GameStage.Until(static () => StoryHand.IsShown("prompt") && StoryHand.IsShown("GuideBattle_Hero(Clone)"), "the battle");
+        StoryHand.Click("top/skip");
+        ReadUntil("spot");
+        Assert.False(StoryHand.IsShown("GateScreen"));
+
+        SceneObject.Find("bottom/build")!.Send("OnClick");
+        SceneObject.Find("BuildWindow(Clone)")!.Name = "gone";
+        GameStage.Until(() => StoredStep() == 5, "the step to be given up");
+    }
+
+    [Fact]
+    public void A_volley_kills_nobody_and_a_group_falls_one_by_one()
+    {
+        var watch = SampleTeams.Make(4, BattleSideType.Self, "Tank", "Hero", "Soldier", "Tank");
+        var dead = SampleTeams.Make(-4, BattleSideType.Enemy, "Dead", "Dead", "Dead");
+        Assert.Equal((true, false, new Vector3(1, 4, 0)), (watch.HasHero, dead.HasHero, watch.HeroPos));
+        watch.Attack(BattleUnitType.Tank, dead);
+        watch.OnUpdate();
+        _world.Step(15);
+        Assert.Equal(2, Cinderhold.Engine.Scenes.FindAll<BattleBullet>().Count);
+
+        dead.Dead(BattleUnitType.Soldier);
+        _world.Step(12);
+        Assert.Equal([false, true, true], dead.GetComponentsInChildren<BaseBattleUnit>().Select(unit => unit.IsDead));
+        _world.Step(140);
+        Assert.Empty(dead.GetComponentsInChildren<BaseBattleUnit>());
+        Assert.Empty(Cinderhold.Engine.Scenes.FindAll<BattleBullet>());
+    }
+
+    [Fact]
+    public void The_battle_log_stays_in_the_players_folder()
+    {
+        BattleLogReport.OnBattleStartReadyLogger("../out");
+        Assert.Contains("player's folder", Assert.Single(_world.Errors));
+        _world.Errors.Clear();
+        BattleLogReport.OnBattleStartReadyLogger(Folders.Persistent);
+        BattleLogReport.LoggerCallBack("volley");
+        BattleLogReport.ResetStatic();
+        Assert.Equal(["volley"], File.ReadAllLines(Path.Combine(Folders.Persistent, "BattleLogic.Log")));
+    }
+
+    private static void ReadUntil(string path) => GameStage.Until(() => StoryHand.Reads(path), path);
+
+    private int StoredStep() => _game.Services.Database.Run(db => Services.Player.Players.Find(db, long.Parse(ClientConfig.userId!)))!.OpeningStep;
+}
