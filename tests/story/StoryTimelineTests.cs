@@ -39,7 +39,9 @@ public sealed class StoryTimelineTests : IDisposable
     {
         var jump = new TimeMachineClip
         {
-            action = TimeMachineBehaviour.TimeMachineAction.JumpToMarker, condition = TimeMachineBehaviour.Condition.Event, markerToJumpTo = "m",
+            action = TimeMachineBehaviour.TimeMachineAction.JumpToMarker,
+            condition = TimeMachineBehaviour.Condition.Event,
+            markerToJumpTo = "m",
         };
         var pause = new TimeMachineClip { action = TimeMachineBehaviour.TimeMachineAction.Pause };
         Play(new TimeMachineTrack { Clips = [At(1, 0.5, new TimeMachineClip { markerLabel = "m" }), At(2, 1, jump), At(4, 1, pause)] });
