@@ -34,10 +34,15 @@ internal sealed class Driver(string folder)
     /// <summary>Ends the games of an earlier run, and forgets its players and pictures.</summary>
     public void Clear()
     {
-        KillAll();
-        if (File.Exists(CurrentFile)) Directory.Delete(RunFolder, recursive: true);
+        ForgetPlayers();
         foreach (string picture in Directory.CreateDirectory(Folder).GetFiles(StepPictures).Select(file => file.FullName))
             if (char.IsAsciiDigit(Path.GetFileName(picture)[0])) File.Delete(picture);
+    }
+
+    public void ForgetPlayers()
+    {
+        KillAll();
+        if (File.Exists(CurrentFile)) Directory.Delete(RunFolder, recursive: true);
     }
 
     public void KillAll()
@@ -87,7 +92,7 @@ internal sealed class Driver(string folder)
                 Current.AwaitEnd();
                 break;
             case ["end"]: KillAll(); break;
-            case ["clear"]: Clear(); break;
+            case ["clear"]: ForgetPlayers(); break;
             case ["chapter", var name]: Play(Chapter.Named(name)); break;
             case ["picture", var name]: Ask(Current, "picture", Path.Combine(Folder, Path.ChangeExtension(name, "png"))); break;
             case ["skip", var seconds] when long.TryParse(seconds, CultureInfo.InvariantCulture, out long skipped):

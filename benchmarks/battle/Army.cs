@@ -1,3 +1,4 @@
+using System;
 using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Guide.Battle;

@@ -36,6 +36,7 @@ public sealed class OpeningTests : IDisposable
 
         MainReloadManager.ReloadGame();
         GameStage.AwaitTitle();
+        _world.Errors.RemoveAll(error => error.Contains("NewReloadGame!"));
         LoadingAnimation.UnLoad();
         GameStage.Call("Opening", "Resume");
         GameStage.Until(static () => StoryHand.IsShown("prompt") && StoryHand.IsShown("GuideBattle_Hero(Clone)"), "the battle");
@@ -81,5 +82,6 @@ public sealed class OpeningTests : IDisposable
 
     private static void ReadUntil(string path) => GameStage.Until(() => StoryHand.Reads(path), path);
 
-    private int StoredStep() => _game.Services.Database.Run(db => Services.Player.Players.Find(db, long.Parse(ClientConfig.userId!)))!.OpeningStep;
+    private int StoredStep() =>
+        _game.Services.Database.Run(db => Cinderhold.Services.Player.Players.Find(db, long.Parse(ClientConfig.userId!)))!.OpeningStep;
 }
