@@ -47,7 +47,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         bool isSound = Try(() =>
         {
             digest = Digest(source, content);
-            if (digest != "" && before.GetValueOrDefault(source.Packed) == digest && File.Exists(path)) return;
+            if (digest != "" && before.GetValueOrDefault(source.Packed) == WithLength(digest)) return;
             source.Kind.Pack(source, content, to, faults);
             Write(to.IsEmpty ? Broken() : to.ToArray(Path.GetFileName(source.Packed)));
         });
@@ -55,12 +55,15 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         if (!isSound) Try(() => Write(Broken()));
         foreach (var fault in faults) _faults.Add(fault);
         // What has a fault is read again the next time, so that it is told again.
-        var packed = new Packed(source, faults.Count == 0 && digest != "" ? digest : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
+        var packed = new Packed(source, faults.Count == 0 && digest != "" ? WithLength(digest) : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
         _packed[source.Packed] = packed;
         if (source.SecondPacked is not { } second || content.Makes(second) || !File.Exists(path)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(outputFolder, second))!);
         File.Copy(path, Path.Combine(outputFolder, second), overwrite: true);
         _packed[second] = packed;
+
+        // So a packed file that was deleted or cut is made again.
+        string WithLength(string inputs) => $"{inputs}:{(File.Exists(path) ? new FileInfo(path).Length : -1)}";
 
         byte[] Broken() => PackedFileBuilder.Broken(faults[^1].ToString());
 

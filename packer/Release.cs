@@ -6,6 +6,7 @@ using System.Linq;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Cinderhold.Packer;
@@ -25,9 +26,9 @@ public sealed class Release(string outputFolder)
         WriteScripts(scripts);
         string list = Path.Combine(outputFolder, "Config/Common/ResList.json"), files = ListFiles();
         int version = ReadVersion();
-        if (version > 0 && File.Exists(list) && File.ReadAllText(list) == files) return;
+        bool isSame = version > 0 && File.Exists(list) && File.ReadAllText(list) == files;
         File.WriteAllText(list, files);
-        WriteVersion(version + 1);
+        WriteVersion(isSame ? version : version + 1);
     }
 
     private string VersionFile => Path.Combine(outputFolder, "Config/version.xml");
@@ -49,8 +50,18 @@ public sealed class Release(string outputFolder)
         return JsonSerializer.Serialize(new ResList { ListBundle_A = entries.ToList() });
     }
 
-    private int ReadVersion() =>
-        File.Exists(VersionFile) && int.TryParse(XDocument.Load(VersionFile).Root?.Element("version")?.Attribute("value")?.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int version) ? version : 0;
+    /// <summary>0 when the file is missing or damaged.</summary>
+    private int ReadVersion()
+    {
+        try
+        {
+            return (int?)XDocument.Load(VersionFile).Root?.Element("version")?.Attribute("value") ?? 0;
+        }
+        catch (Exception error) when (error is IOException or XmlException or FormatException)
+        {
+            return 0;
+        }
+    }
 
     private void WriteVersion(int version)
     {

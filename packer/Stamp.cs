@@ -7,26 +7,32 @@ using System.Text;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Remembers what the content and the game's classes looked like when it was last packed, and what was wrong with it.</summary>
+/// <summary>Remembers what the content, the game's classes and the packed files looked like at the last packing, and its faults.</summary>
 public sealed class Stamp
 {
-    private readonly string _file, _now;
+    private readonly string _outputFolder, _file, _inputs;
 
     public Stamp(string contentFolder, string outputFolder)
     {
-        // Each program that packs has one, and each of its builds: the tests and the game take turns.
-        string build = string.Join('-', AppContext.BaseDirectory.TrimEnd('/').Split('/').TakeLast(2));
-        _file = Path.Combine(outputFolder, $".{build}");
-        var text = new StringBuilder();
-        var files = Directory.EnumerateFiles(contentFolder, "*", SearchOption.AllDirectories).Concat(Directory.EnumerateFiles(AppContext.BaseDirectory, "Cinderhold.*.dll"));
-        foreach (var file in files.Order(StringComparer.Ordinal).Select(file => new FileInfo(file)))
-            text.Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks).Append('\n');
-        _now = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
+        // Each program that packs has its own stamp, and so has each of its builds: the tests and the game take turns.
+        var build = new DirectoryInfo(AppContext.BaseDirectory);
+        (_outputFolder, _file) = (outputFolder, Path.Combine(outputFolder, $".{build.Parent?.Name}-{build.Name}"));
+        _inputs = Digest(FilesBelow(contentFolder).Concat(build.EnumerateFiles("Cinderhold.*.dll"))
+            .Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}"));
     }
 
     /// <summary>The faults that were found then; null when anything changed since.</summary>
     public IReadOnlyList<string>? Faults() =>
-        File.Exists(_file) && File.ReadAllLines(_file) is [var then, .. var faults] && then == _now ? faults : null;
+        File.Exists(_file) && File.ReadAllLines(_file) is [var then, .. var faults] && then == Now() ? faults : null;
 
-    public void Set(IEnumerable<string> faults) => File.WriteAllLines(_file, faults.Prepend(_now));
+    public void Set(IEnumerable<string> faults) => File.WriteAllLines(_file, faults.Prepend(Now()));
+
+    private static IEnumerable<FileInfo> FilesBelow(string folder) => new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories);
+
+    private static string Digest(IEnumerable<string> lines) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines.Order(StringComparer.Ordinal)))));
+
+    // Packed files count by their length alone, since another build may have written the same bytes again.
+    private string Now() =>
+        _inputs + Digest(FilesBelow(_outputFolder).Where(file => !file.Name.StartsWith('.')).Select(file => $"{file.FullName} {file.Length}"));
 }

@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Net.Http;
 using System.Threading.Tasks;
+using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services;
 
@@ -11,6 +12,9 @@ namespace Cinderhold.Services;
 /// </summary>
 internal static class Program
 {
+    /// <summary>The exit code after which ./play does not start the services again.</summary>
+    private const int CannotStart = 3;
+
     private static async Task<int> Main(string[] args)
     {
         if (args is not [var content, var data, var settingsFile, var starter])
@@ -29,7 +33,8 @@ internal static class Program
         }
         string portsFile = Path.Combine(data, "ports.json");
         var settings = new ServiceSettings(Path.GetFullPath(content), Path.GetFullPath(data)) { Ports = KeptPorts.Read(portsFile) };
-        await using var services = await LocalServices.Start(settings);
+        await using var services = await TryStart(settings);
+        if (services == null) return CannotStart;
         settings.Ports.Write(portsFile);
         games.Tell(services.Settings.ForGame, settingsFile);
         _ = Rehearse(services);
@@ -37,7 +42,20 @@ internal static class Program
         return 0;
     }
 
-    /// <summary>Answers once for nobody, while the game's window opens: the first answer is by far the slowest.</summary>
+    private static async Task<LocalServices?> TryStart(ServiceSettings settings)
+    {
+        try
+        {
+            return await LocalServices.Start(settings);
+        }
+        catch (Exception error) when (error is InvalidDataException or UnauthorizedAccessException or SqliteException)
+        {
+            Console.Error.WriteLine($"The services cannot use {settings.Data}: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Sends one request to the version service while the game's window opens: the first answer is by far the slowest.</summary>
     private static async Task Rehearse(LocalServices services)
     {
         try

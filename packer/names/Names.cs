@@ -7,13 +7,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Tells of texts, sprites, clips and sounds that templates or the code's literals name, and that are not there.</summary>
+/// <summary>Tells of texts, sprites, clips, sounds and parts that templates or the code's literals name, and that are not there.</summary>
 public sealed class Names(Content content)
 {
+    private static readonly Assembly _scripts = Assembly.Load("Cinderhold.Scripts");
+
     // The code is the same for every content folder, and it is read while the content is.
-    private static readonly Task<Dictionary<NameKind, HashSet<Holder>>> _holders = Task.Run(() =>
+    private static readonly Task<TextFlow> _flow =
+        Task.Run(() => new TextFlow([typeof(Component).Assembly, typeof(ClientConfig).Assembly, _scripts]));
+
+    private static readonly Task<Dictionary<NameKind, HashSet<Holder>>> _holders = Task.Run(async () =>
     {
-        var flow = new TextFlow([typeof(Component).Assembly, typeof(ClientConfig).Assembly, Assembly.Load("Cinderhold.Scripts")]);
+        var flow = await _flow;
         return NameKind.All.ToDictionary(kind => kind, kind => flow.Reaching(kind.LookedUpBy));
     });
 
@@ -28,7 +33,9 @@ public sealed class Names(Content content)
         where _holders.Result[kind].Contains(Holder.Authored(member.Info)) && !_known.Value[kind].Contains(name.Text)
         select name.Fault($"there is no {kind.Word} '{name.Text}'");
 
-    public IEnumerable<string> FaultsOfCode() =>
+    public IEnumerable<string> FaultsOfCode() => FaultsOfLiterals().Concat(new ScreenParts(content, _flow.Result, _scripts).Faults());
+
+    private IEnumerable<string> FaultsOfLiterals() =>
         from kind in NameKind.All
         from holder in _holders.Result[kind]
         where holder.Kind == HolderKind.Literal

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 /// <summary>
 /// The base of every screen: one template and the class that fills it. The template's skin lists the parts that the class
-/// uses, so the packer reports a part that was renamed or removed.
+/// uses, so the packer reports a part that was renamed, removed or misspelt.
 /// </summary>
 public abstract class GameScreen : BaseScriptView
 {

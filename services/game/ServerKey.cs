@@ -15,15 +15,7 @@ internal sealed class ServerKey
     {
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, "game-server.key");
-        if (File.Exists(file)) _key.ImportFromPem(File.ReadAllText(file));
-        else
-        {
-            // Whole or not at all, and for its owner's eyes.
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using (var text = new StreamWriter(file + ".new", options)) text.Write(_key.ExportPkcs8PrivateKeyPem());
-            File.Move(file + ".new", file, overwrite: true);
-        }
+        if (!File.Exists(file) || !TryRead(file)) Write(file);
     }
 
     /// <summary>For the game's settings.</summary>
@@ -32,5 +24,29 @@ internal sealed class ServerKey
     public byte[] Sign(byte[] data)
     {
         lock (_key) return _key.SignData(data, HashAlgorithmName.SHA256, RSASignaturePadding.Pss);
+    }
+
+    // A new key loses nothing: each game is told the public key when it starts.
+    private bool TryRead(string file)
+    {
+        try
+        {
+            _key.ImportFromPem(File.ReadAllText(file));
+            return true;
+        }
+        catch (Exception error) when (error is ArgumentException or CryptographicException)
+        {
+            Console.Error.WriteLine($"The key {file} is damaged. A new one is made.");
+            return false;
+        }
+    }
+
+    // The file appears whole or not at all, and only its owner can read it.
+    private void Write(string file)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var text = new StreamWriter(file + ".new", options)) text.Write(_key.ExportPkcs8PrivateKeyPem());
+        File.Move(file + ".new", file, overwrite: true);
     }
 }

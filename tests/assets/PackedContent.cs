@@ -18,12 +18,13 @@ public sealed class PackedContent : IDisposable
         Pack();
     }
 
+    public string Folder => Path.Combine(_folder, "content");
     public string Output => Path.Combine(_folder, "packed");
     public IReadOnlyList<string> Faults { get; private set; } = [];
 
     public void Write(string file, string text)
     {
-        string path = Path.Combine(_folder, "content", file);
+        string path = Path.Combine(Folder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
@@ -32,7 +33,7 @@ public sealed class PackedContent : IDisposable
     {
         Directory.CreateDirectory(Output);
         var classes = new Classes(typeof(Component).Assembly, typeof(UIManager).Assembly, typeof(PackedContent).Assembly);
-        Faults = new Packing(Path.Combine(_folder, "content"), Output, classes).Run().Select(fault => fault.ToString()).ToList();
+        Faults = new Packing(Folder, Output, classes).Run().Select(fault => fault.ToString()).ToList();
         Folders.Packaged = Output;
     }
 

@@ -1,5 +1,7 @@
+using System.IO;
 using Cinderhold.Engine;
 using Cinderhold.Packer;
+using Cinderhold.Tests.Assets;
 using Xunit;
 
 namespace Cinderhold.Tests.Packer;
@@ -8,4 +10,23 @@ public sealed class ContentTests
 {
     [Fact]
     public void The_game_s_content_has_no_faults() => Assert.Empty(Program.Pack(Repository.PathOf("content"), Folders.Packaged));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_packed_file_that_was_cut_or_deleted_is_made_again(bool isDeleted)
+    {
+        using var content = new PackedContent(("art/dot.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='4' height='4' viewBox='0 0 4 4'/>"));
+        var stamp = new Stamp(content.Folder, content.Output);
+        stamp.Set([]);
+        Assert.NotNull(stamp.Faults());
+        string file = Assert.Single(Directory.GetFiles(Path.Combine(content.Output, "resources/art")));
+        var whole = File.ReadAllBytes(file);
+        if (isDeleted) File.Delete(file);
+        else File.WriteAllBytes(file, whole[..10]);
+
+        Assert.Null(stamp.Faults());
+        content.Pack();
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
 }

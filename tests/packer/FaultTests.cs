@@ -76,8 +76,24 @@ public sealed class FaultTests
     [InlineData("text 'TID_UI_MULTIPLY_COINS_DESC_2'", "ZM3GameTargetDisplayDialog")] // one of two, through a variable
     [InlineData("clip 'ticket_reduce'", "ZEraseNormalBattleView")]
     [InlineData("sound 'music_title'", "Title")]
+    [InlineData("template 'UI/TitleScreen'", "TitleScreen")]
+    [InlineData("part 'notNow' in any skin", "BuildRow")]
     public void A_name_in_the_code_is_told_when_the_content_lacks_it(string name, string where) =>
         Assert.Contains(new Content("nothing", new Classes()).Names.FaultsOfCode(), fault => fault.Contains(name) && fault.Contains(where));
+
+    [Theory]
+    [InlineData("UI/TitleScreen", "TitleScreen", "play", false)]
+    [InlineData("UI/TitleScreen", "TitleScreen", "account", true)] // through two helpers
+    [InlineData("UI/Chat/ChatChoice", "ChatChoiceWindow", "choices", true)] // a list of parts
+    [InlineData("UI/Chat/ChatChoice", "ChatChoiceWindow", "returnBtn", true)] // the base class asks for it
+    public void A_part_that_a_screen_asks_for_must_be_in_its_own_skin(string template, string screen, string part, bool isTold)
+    {
+        using var content = new PackedContent(
+            ($"bundles/Prefabs/{template}.json", """{ "ScriptViewSkin": { "singlePropList": [["play", "."]] } }"""),
+            ("resources/Other.json", $$"""{ "ScriptViewSkin": { "singlePropList": [["{{part}}", "."]] } }"""));
+        string fault = $"{screen}: there is no part '{part}' in the skin of bundles/Prefabs/{template}.json";
+        Assert.Equal(isTold, new Content(content.Folder, new Classes()).Names.FaultsOfCode().Contains(fault));
+    }
 
     [Fact]
     public void All_faults_are_told_at_once_and_again_until_they_are_mended()

@@ -153,6 +153,22 @@ public sealed class RequestTests : IDisposable
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
+    [Fact]
+    public async Task A_cut_server_key_is_replaced_and_a_whole_one_kept()
+    {
+        async Task<string> KeyOfNextStart()
+        {
+            await using var services = await Start();
+            return services.Settings.ForGame["gameServerKey"];
+        }
+
+        string first = await KeyOfNextStart(), file = Path.Combine(_folder, "game-server.key");
+        File.WriteAllText(file, File.ReadAllText(file)[..200]);
+        string second = await KeyOfNextStart();
+        Assert.NotEqual(first, second);
+        Assert.Equal(second, await KeyOfNextStart());
+    }
+
     [Theory]
     [InlineData("""[{"Id":10004,"Name":"Isa","Consent":"1","Logins":{"device":"digest"}}]""", 1)]
     [InlineData("""[{"Id":10004,"Name":"Is""", 0)]
