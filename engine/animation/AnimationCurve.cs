@@ -27,10 +27,6 @@ public sealed class AnimationCurve
 
     public AnimationCurve(params ReadOnlySpan<Key> keys) => Keys.AddRange(keys);
 
-    /// <summary>From one value to another, slow at both ends.</summary>
-    public static AnimationCurve EaseInOut(float fromTime, float from, float toTime, float to) =>
-        new(new Key { Time = fromTime, Value = from }, new Key { Time = toTime, Value = to });
-
     public static AnimationCurve Linear(float fromTime, float from, float toTime, float to)
     {
         float slope = toTime == fromTime ? 0 : (to - from) / (toTime - fromTime);

@@ -34,7 +34,6 @@ public class Animator : Component, IAnimated
     [Authored] public bool KeepsStateWhileInactive { get; set; }
 
     public IReadOnlyList<AnimatorController.Parameter> Parameters => _controller?.Parameters ?? [];
-    public bool IsInTransition => _next != null;
 
     /// <summary>The number that stands for a name of a state or parameter.</summary>
     public static int StringToHash(string? name)
@@ -88,10 +87,6 @@ public class Animator : Component, IAnimated
     public void SetTrigger(int nameHash) => SetFloat(nameHash, 1);
     public void ResetTrigger(string name) => ResetTrigger(StringToHash(name));
     public void ResetTrigger(int nameHash) => SetFloat(nameHash, 0);
-    public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
-    public void SetBool(int nameHash, bool value) => SetFloat(nameHash, value ? 1 : 0);
-    public void SetInteger(string name, int value) => SetFloat(name, value);
-    public void SetInteger(int nameHash, int value) => SetFloat(nameHash, value);
     public void SetFloat(string name, float value) => SetFloat(StringToHash(name), value);
 
     /// <summary>One that the controller does not have is passed over.</summary>
@@ -101,17 +96,12 @@ public class Animator : Component, IAnimated
         if (_values.ContainsKey(nameHash)) _values[nameHash] = value;
     }
 
-    public bool GetBool(string name) => GetFloat(name) != 0;
-    public int GetInteger(string name) => (int)GetFloat(name);
     public float GetFloat(string name) => GetFloat(StringToHash(name));
     public float GetFloat(int nameHash)
     {
         Prepare();
         return _values.GetValueOrDefault(nameHash);
     }
-
-    /// <summary>From the first state again, with all parameters as the controller has them.</summary>
-    public void Rebind() => _isReady = false;
 
     /// <summary>Lets it go on by some seconds without waiting for the frame.</summary>
     public void Step(float seconds)

@@ -44,8 +44,6 @@ public class ClipPlayer : Component, IAnimated
         }
     }
 
-    public int ClipCount => States().Count;
-
     public void Add(AnimationClip clip) => Add(clip, clip.Name);
 
     /// <summary>Takes the place of the clip that had the name.</summary>
@@ -115,14 +113,6 @@ public class ClipPlayer : Component, IAnimated
         if (this[name] is not { } state) return;
         state.Time = 0;
         Show(state.Clip, 0);
-    }
-
-    /// <summary>Shows what plays as it is at this moment, without waiting for the frame.</summary>
-    public void Sample()
-    {
-        foreach (var state in States())
-            if (state.Enabled) Pose.Ask(state.Clip, state.Clip.PlaceAt(state.Seconds, state.Wrap), state.Weight);
-        Pose.Apply();
     }
 
     private ClipPose Pose => _pose ??= new ClipPose(SceneObject);

@@ -26,8 +26,6 @@ public sealed class ClipState
 
     /// <summary>Seconds since its start; more than its length after the first pass of a loop.</summary>
     public float Time { get => (float)Seconds; set => Seconds = value; }
-    /// <summary>The same in lengths of the clip.</summary>
-    public float NormalizedTime { get => Length > 0 ? (float)(Seconds / Length) : 0; set => Seconds = value * Length; }
 
     internal double Seconds { get; private set; }
     internal bool IsFadingOut => _fadeSpeed < 0;

@@ -12,9 +12,6 @@ public sealed class PackedFileBuilder
     private readonly Dictionary<string, int> _strings = [];
     private readonly List<(string Type, string Name, PackedWriter Data)> _assets = [];
 
-    /// <summary>Where the data of a packed file begins.</summary>
-    public static int Offset => PackedFile.Lead.Length;
-
     /// <summary>All texts in it, among them the packed files that it refers to.</summary>
     public IReadOnlyCollection<string> Strings => _strings.Keys;
 

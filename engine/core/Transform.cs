@@ -89,7 +89,6 @@ public class Transform : Component
     public Vector3 InverseTransformVector(Vector3 world) => Vector3.TransformNormal(world, WorldToLocal);
     /// <summary>Turned, not scaled.</summary>
     public Vector3 TransformDirection(Vector3 local) => Rotation.Rotate(local);
-    public Vector3 InverseTransformDirection(Vector3 world) => Quaternion.Inverse(Rotation).Rotate(world);
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {

@@ -112,7 +112,6 @@ public sealed class Camera : Component
     private Vector2 TargetSize => TargetTexture == null ? new(Screen.Width, Screen.Height) : new(TargetTexture.Width, TargetTexture.Height);
 
     public int PixelWidth => (int)MathF.Round(PixelRect.Width);
-    public int PixelHeight => (int)MathF.Round(PixelRect.Height);
 
     /// <summary>From the world to the camera: x right, y up, z ahead. Scales above it make no difference.</summary>
     public Matrix4x4 WorldToCamera
@@ -208,7 +207,6 @@ public sealed class Camera : Component
     /// <summary>Runs the buffer in every picture that it draws from now on.</summary>
     public void AddCommandBuffer(CameraEvent when, CommandBuffer buffer) => _buffers.Add((when, buffer));
     public void RemoveCommandBuffer(CameraEvent when, CommandBuffer buffer) => _buffers.Remove((when, buffer));
-    public void RemoveAllCommandBuffers() => _buffers.Clear();
 
     public IEnumerable<CommandBuffer> GetCommandBuffers(CameraEvent when)
     {

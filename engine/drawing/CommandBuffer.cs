@@ -19,13 +19,9 @@ public sealed class CommandBuffer : IDisposable
     public void DrawRenderer(Renderer renderer, Material material, int subMesh = 0, int pass = 0) =>
         _steps.Add(() => Painter.DrawNow(renderer, material, subMesh, pass));
 
-    public void DrawMesh(Mesh mesh, Matrix4x4 place, Material material, int subMesh = 0, int pass = 0, MaterialPropertyBlock? block = null) =>
-        _steps.Add(() => Graphics.DrawNow(mesh, place, material, pass, subMesh, block));
-
     public void Copy(Texture source, RenderTexture? destination, Material? material = null, int pass = 0) =>
         _steps.Add(() => Graphics.Copy(source, destination, material, pass));
 
-    public void SetGlobalFloat(ShaderProperty property, float value) => _steps.Add(() => Shader.Globals.SetFloat(property, value));
     public void SetGlobalVector(ShaderProperty property, Vector4 value) => _steps.Add(() => Shader.Globals.SetVector(property, value));
     public void SetGlobalTexture(ShaderProperty property, Texture? value) => _steps.Add(() => Shader.Globals.SetTexture(property, value));
 

@@ -17,17 +17,6 @@ public static class Graphics
     /// <summary>Where the calls below draw now: null is the window.</summary>
     public static RenderTexture? Target { get; private set; }
 
-    /// <summary>Draws a mesh in this frame, in all cameras that see the layer or in one.</summary>
-    public static void DrawMesh(Mesh mesh, in Matrix4x4 place, Material material, int layer = 0, Camera? camera = null,
-        int subMesh = 0, MaterialPropertyBlock? block = null) =>
-        Painter.Add(new DrawCall
-        {
-            Mesh = mesh,
-            SubMesh = subMesh,
-            Look = new DrawLook { Material = material, Block = block },
-            ObjectToWorld = place
-        }, layer, camera);
-
     /// <summary>
     /// Draws a mesh many times in this frame, with arrays in the block for what differs from one to the next. The places
     /// are read when the camera draws: leave them until the frame is over.

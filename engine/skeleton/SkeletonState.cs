@@ -44,8 +44,6 @@ public sealed class SkeletonState(SkeletonData data)
         if (track < _tracks.Count) _tracks[track] = null;
     }
 
-    public void ClearTracks() => _tracks.Clear();
-
     internal void Advance(float seconds)
     {
         for (int i = 0; i < _tracks.Count; i++)

@@ -25,9 +25,6 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => _voices.Exists(static each => each.Voice is { IsOver: false, IsPaused: false });
 
-    /// <summary>Where it is in the clip, in seconds.</summary>
-    public float Position => _voice?.Seconds ?? 0;
-
     public void Play() => PlayDelayed(0);
 
     public void PlayDelayed(float seconds)

@@ -55,8 +55,6 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
         Played?.Invoke(this);
     }
 
-    public void Resume() => Play();
-
     public void Pause()
     {
         if (State == PlayState.Paused) return;

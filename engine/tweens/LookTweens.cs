@@ -15,20 +15,12 @@ public static class LookTweens
 
     public static ValueTween<Color> TweenColor(this Widget widget, Color to, float duration) => Make(widget, to, duration,
         static w => ((Widget)w).color, static (w, value) => ((Widget)w).color = value);
-    /// <summary>A panel fades with all that it holds.</summary>
-    public static ValueTween<float> TweenAlpha(this AnchoredRect widgetOrPanel, float to, float duration) => Make(widgetOrPanel, to, duration,
-        static w => ((AnchoredRect)w).alpha, static (w, value) => ((AnchoredRect)w).alpha = value);
 
     public static ValueTween<Color> TweenColor(this CanvasGraphic graphic, Color to, float duration) => Make(graphic, to, duration,
         static g => ((CanvasGraphic)g).Color, static (g, value) => ((CanvasGraphic)g).Color = value);
-    public static ValueTween<float> TweenAlpha(this CanvasGraphic graphic, float to, float duration) => Make(graphic, to, duration,
-        static g => ((CanvasGraphic)g).Color.A, static (g, value) => ((CanvasGraphic)g).Color = ((CanvasGraphic)g).Color.WithAlpha(value));
 
-    public static ValueTween<Color> TweenColor(this Material material, Color to, float duration) => material.TweenColor(ShaderProperty.Color, to, duration);
     public static ValueTween<Color> TweenColor(this Material material, ShaderProperty property, Color to, float duration) =>
         Tweens.To(() => material.GetColor(property), value => material.SetColor(property, value), to, duration).WithTarget(material);
-    public static ValueTween<float> TweenAlpha(this Material material, float to, float duration) => Make(material, to, duration,
-        static m => ((Material)m).Color.A, static (m, value) => ((Material)m).Color = ((Material)m).Color.WithAlpha(value));
     public static ValueTween<float> TweenFloat(this Material material, ShaderProperty property, float to, float duration) =>
         Tweens.To(() => material.GetFloat(property), value => material.SetFloat(property, value), to, duration).WithTarget(material);
 

@@ -10,17 +10,9 @@ public static class TransformTweens
     public static ValueTween<Vector3> TweenLocalPosition(this Transform transform, Vector3 to, float duration) => LocalPosition(transform, to, duration);
 
     /// <summary>Keeps the z that it has at each moment.</summary>
-    public static ValueTween<Vector2> TweenPosition(this Transform transform, Vector2 to, float duration) => Make<Vector2>(transform, to, duration,
-        static t => ((Transform)t).Position.XY(), static (t, value) => ((Transform)t).Position = new(value, ((Transform)t).Position.Z));
     public static ValueTween<Vector2> TweenLocalPosition(this Transform transform, Vector2 to, float duration) => Make<Vector2>(transform, to, duration,
         static t => ((Transform)t).LocalPosition.XY(), static (t, value) => ((Transform)t).LocalPosition = new(value, ((Transform)t).LocalPosition.Z));
 
-    public static ValueTween<float> TweenX(this Transform transform, float to, float duration) => Make(transform, to, duration,
-        static t => ((Transform)t).Position.X, static (t, value) => ((Transform)t).Position = ((Transform)t).Position with { X = value });
-    public static ValueTween<float> TweenY(this Transform transform, float to, float duration) => Make(transform, to, duration,
-        static t => ((Transform)t).Position.Y, static (t, value) => ((Transform)t).Position = ((Transform)t).Position with { Y = value });
-    public static ValueTween<float> TweenZ(this Transform transform, float to, float duration) => Make(transform, to, duration,
-        static t => ((Transform)t).Position.Z, static (t, value) => ((Transform)t).Position = ((Transform)t).Position with { Z = value });
     public static ValueTween<float> TweenLocalX(this Transform transform, float to, float duration) => Make(transform, to, duration,
         static t => ((Transform)t).LocalPosition.X, static (t, value) => ((Transform)t).LocalPosition = ((Transform)t).LocalPosition with { X = value });
     public static ValueTween<float> TweenLocalY(this Transform transform, float to, float duration) => Make(transform, to, duration,
@@ -33,9 +25,6 @@ public static class TransformTweens
 
     /// <summary>Turns to these angles in degrees, by the shortest way.</summary>
     /// <param name="fullTurn">Turns through all degrees between, also several times round.</param>
-    public static ValueTween<Vector3> TweenRotation(this Transform transform, Vector3 to, float duration, bool fullTurn = false) =>
-        Make(transform, to, duration, static t => ((Transform)t).EulerAngles, static (t, value) => ((Transform)t).EulerAngles = value, fullTurn
-            ? null : ShortestTurn);
     public static ValueTween<Vector3> TweenLocalRotation(this Transform transform, Vector3 to, float duration, bool fullTurn = false) =>
         LocalAngles(transform, to, duration, fullTurn ? null : ShortestTurn);
 
@@ -47,22 +36,14 @@ public static class TransformTweens
     /// <summary>Hops to a place in its parent, so high each time.</summary>
     public static ValueTween<Vector3> TweenLocalJump(this Transform transform, Vector3 to, float height, int count, float duration) =>
         LocalPosition(transform, to, duration, Hops(height, count)).WithEase(Ease.Linear);
-    public static ValueTween<Vector3> TweenJump(this Transform transform, Vector3 to, float height, int count, float duration) =>
-        Position(transform, to, duration, Hops(height, count)).WithEase(Ease.Linear);
 
     /// <summary>Runs along a curve from where it is.</summary>
-    public static ValueTween<Vector3> TweenPath(this Transform transform, TweenPath path, float duration) =>
-        Position(transform, path.End, duration, path.Place);
     public static ValueTween<Vector3> TweenLocalPath(this Transform transform, TweenPath path, float duration) =>
         LocalPosition(transform, path.End, duration, path.Place);
 
-    /// <summary>Knocked to one side, it swings back to where it was.</summary>
+    /// <summary>Changes the scale by the punch, and lets it swing back to what it was.</summary>
     /// <param name="vibrato">Swings in a second.</param>
     /// <param name="elasticity">How far it swings to the other side, 0 to 1.</param>
-    public static ValueTween<Vector3> TweenPunchPosition(this Transform transform, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        LocalPosition(transform, default, duration, TweenSwings.Punch(punch, duration, vibrato, elasticity)).WithEase(Ease.Linear);
-    public static ValueTween<Vector3> TweenPunchRotation(this Transform transform, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        LocalAngles(transform, default, duration, TweenSwings.Punch(punch, duration, vibrato, elasticity)).WithEase(Ease.Linear);
     public static ValueTween<Vector3> TweenPunchScale(this Transform transform, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
         Scale(transform, default, duration, TweenSwings.Punch(punch, duration, vibrato, elasticity)).WithEase(Ease.Linear);
 
@@ -73,12 +54,6 @@ public static class TransformTweens
     public static ValueTween<Vector3> TweenShakePosition(this Transform transform, float duration, Vector3 strength,
         int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         LocalPosition(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);
-    public static ValueTween<Vector3> TweenShakeRotation(this Transform transform, float duration, Vector3 strength,
-        int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        LocalAngles(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);
-    public static ValueTween<Vector3> TweenShakeScale(this Transform transform, float duration, Vector3 strength,
-        int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Scale(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);
 
     private static ValueTween<Vector3> Position(Transform transform, Vector3 to, float duration, TweenWay<Vector3>? way = null) =>
         Make(transform, to, duration, static t => ((Transform)t).Position, static (t, value) => ((Transform)t).Position = value, way);

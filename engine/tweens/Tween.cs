@@ -15,7 +15,7 @@ public abstract class Tween
     // A step that ends this close to a border has reached it: frame times do not add up to round numbers.
     private protected const double Grace = 1e-5;
 
-    internal Action? Starting, Playing, Updated, Stepped, Completed, Killed, Rewound;
+    internal Action? Starting, Playing, Updated, Stepped, Completed, Killed;
     internal float StartDelay;
     internal int LoopCount = 1;
     internal LoopKind LoopKind;
@@ -45,15 +45,10 @@ public abstract class Tween
     public float Duration { get; private protected set; }
     /// <summary>Seconds before it starts.</summary>
     public float Delay => StartDelay;
-    /// <summary>How many passes it makes; -1 for without end.</summary>
-    public int Loops => LoopCount;
     /// <summary>Seconds of all passes, without the delay.</summary>
     public float FullDuration => LoopCount < 0 ? float.PositiveInfinity : Duration * LoopCount;
     /// <summary>Seconds since the end of its delay.</summary>
     public float Elapsed => (float)Math.Max(0, _time);
-    public object? Id => IdValue;
-    /// <summary>What it moves; the scene object, where that is a transform.</summary>
-    public object? Target => TargetValue;
 
     /// <summary>Goes on, or starts one that was made paused.</summary>
     public void Play()
@@ -95,7 +90,6 @@ public abstract class Tween
         else _time = -StartDelay;
         Pause();
         _startTold = false;
-        Tell(Rewound);
     }
 
     /// <summary>Once more from the beginning, delay included.</summary>

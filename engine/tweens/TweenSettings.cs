@@ -120,10 +120,4 @@ public static class TweenSettings
         tween.Killed += call;
         return tween;
     }
-
-    public static T OnRewind<T>(this T tween, Action call) where T : Tween
-    {
-        tween.Rewound += call;
-        return tween;
-    }
 }

@@ -50,11 +50,6 @@ public static class Tweens
         }
     }
 
-    public static void Complete(object targetOrId)
-    {
-        foreach (var tween in Find(targetOrId)) tween.Complete();
-    }
-
     public static void Pause(object targetOrId)
     {
         foreach (var tween in Find(targetOrId)) tween.Pause();
@@ -64,9 +59,6 @@ public static class Tweens
     {
         foreach (var tween in Find(targetOrId)) tween.Play();
     }
-
-    /// <summary>Something with this target or id is under way.</summary>
-    public static bool IsRunning(object targetOrId) => Find(targetOrId).Exists(static tween => tween.IsPlaying);
 
     /// <summary>All with this target or id that are not part of a sequence.</summary>
     public static List<Tween> Find(object targetOrId)

@@ -112,8 +112,6 @@ public abstract class AnchoredRect : Component
         Vector3 Place(Vector3 corner) => Vector3.Transform(corner, Transform.RelativeTo(Transform.Parent));
     }
 
-    public void SetAnchor(SceneObject? target) => SetAnchor(target == null ? null : target.Transform);
-
     /// <summary>Hangs all four edges on an object, each so far inside or outside of the same edge there.</summary>
     public void SetAnchor(SceneObject target, int left, int bottom, int right, int top) => SetAnchor(target, 0, left, 0, bottom, 1, right, 1, top);
 

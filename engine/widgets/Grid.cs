@@ -51,10 +51,6 @@ public class Grid : WidgetContainer
 
     public List<Transform> GetChildList() => ChildOrder.List(Transform, hideInactive, sorting, onCustomSort);
 
-    /// <summary>The child in a cell; null when there is none.</summary>
-    public Transform? GetChild(int index) => GetChildList() is var children && (uint)index < (uint)children.Count ? children[index] : null;
-    public int GetIndex(Transform child) => GetChildList().IndexOf(child);
-
     /// <summary>Lays the children out now.</summary>
     public virtual void Reposition()
     {

@@ -134,7 +134,6 @@ public sealed class Panel : AnchoredRect
     /// <summary>One of its widgets is a mask for the others.</summary>
     public bool hasMask { get; private set; }
 
-    public IReadOnlyList<Widget> widgets => _widgets;
     public IReadOnlyList<PanelDrawCall> Batches => _drawCalls;
 
     /// <summary>The nearest panel above.</summary>

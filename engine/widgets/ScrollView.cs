@@ -207,9 +207,6 @@ public sealed class ScrollView : Component
         MoveOver(way);
     }
 
-    /// <summary>The same by a way in the world.</summary>
-    public void MoveAbsolute(Vector3 way) => MoveRelative(Transform.Parent == null ? way : Transform.Parent.InverseTransformVector(way));
-
     /// <summary>Tells that the content was moved.</summary>
     public void MoveOver(Vector3 way)
     {

@@ -42,10 +42,6 @@ public sealed class WidgetRoot : Component
     /// <summary>How many units a pixel of the window is wide.</summary>
     public float UnitsPerPixel => (float)ShownHeight / Screen.Height;
 
-    /// <summary>The same for the interface that an object belongs to; 1 where there is none.</summary>
-    public static float GetPixelSizeAdjustment(SceneObject inside) =>
-        inside.GetComponentInParent<WidgetRoot>(includeInactive: true) is { } root ? root.UnitsPerPixel : 1;
-
     internal static void ScaleAll()
     {
         foreach (var root in _list) root.Scale();

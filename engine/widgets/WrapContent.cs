@@ -37,11 +37,6 @@ public class WrapContent : WidgetContainer
         ListChildren(IsHorizontal ? ChildSorting.Horizontal : ChildSorting.Vertical);
     }
 
-    public void SortAlphabetically()
-    {
-        if (FindScrollView()) ListChildren(ChildSorting.Alphabetic);
-    }
-
     /// <summary>Lines the children up from the first item on.</summary>
     public void ResetChildPositions()
     {

@@ -60,12 +60,6 @@ public sealed class Material : EngineObject
 
 
     public int PassCount => _shader.Passes.Count;
-    public int FindPass(string name)
-    {
-        for (int i = 0; i < PassCount; i++)
-            if (_shader.Passes[i].Name == name) return i;
-        return -1;
-    }
 
     public Color Color { get => GetColor(ShaderProperty.Color); set => SetColor(ShaderProperty.Color, value); }
     public Texture? MainTexture { get => GetTexture(ShaderProperty.MainTexture); set => SetTexture(ShaderProperty.MainTexture, value); }
@@ -85,9 +79,6 @@ public sealed class Material : EngineObject
 
     /// <summary>What was set on it, without the shader's defaults.</summary>
     public ShaderValues Values => _values;
-
-    /// <summary>The switches that are on.</summary>
-    public IReadOnlyCollection<string> Keywords => _keywords;
 
     /// <summary>Those that its shader knows, as bits.</summary>
     public int Switches => _switches ??= _shader.SwitchesOf(_keywords);
@@ -112,17 +103,12 @@ public sealed class Material : EngineObject
     public void SetVector(ShaderProperty property, Vector4 value) => _values.SetVector(property, value);
     public void SetColor(ShaderProperty property, Color value) => _values.SetColor(property, value);
     public void SetTexture(ShaderProperty property, Texture? value) => _values.SetTexture(property, value);
-    public void SetMatrix(ShaderProperty property, in Matrix4x4 value) => _values.SetMatrix(property, value);
-    public void SetFloats(ShaderProperty property, float[] values) => _values.SetFloats(property, values);
-    public void SetVectors(ShaderProperty property, Vector4[] values) => _values.SetVectors(property, values);
 
     public float GetFloat(ShaderProperty property) => Sheet(property).GetFloat(property);
     public int GetInt(ShaderProperty property) => Sheet(property).GetInt(property);
     public Vector4 GetVector(ShaderProperty property) => Sheet(property).GetVector(property);
     public Color GetColor(ShaderProperty property) => Sheet(property).GetColor(property);
     public Texture? GetTexture(ShaderProperty property) => Sheet(property).GetTexture(property);
-    public Matrix4x4 GetMatrix(ShaderProperty property) => Sheet(property).GetMatrix(property);
-    public float[]? GetFloats(ShaderProperty property) => Sheet(property).GetFloats(property);
 
     /// <summary>Takes over properties, switches and place in the order; the shader stays.</summary>
     public void CopyFrom(Material other)

@@ -43,7 +43,6 @@ public class ShaderValues
     public Color GetColor(ShaderProperty property) => GetVector(property);
     public Texture? GetTexture(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as Texture : null;
     public float[]? GetFloats(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as float[] : null;
-    public Vector4[]? GetVectors(ShaderProperty property) => TryGet(property, out var value) ? value.Reference as Vector4[] : null;
     public Matrix4x4 GetMatrix(ShaderProperty property) =>
         TryGet(property, out var value) && value.Reference is Matrix4x4[] { Length: > 0 } kept ? kept[0] : default;
 

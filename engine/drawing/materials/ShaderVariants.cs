@@ -5,7 +5,6 @@ namespace Cinderhold.Engine;
 /// <summary>A list of shaders with their switches, to be made ready before they are first seen.</summary>
 public sealed class ShaderVariants(IReadOnlyList<(Shader Shader, string[] Keywords)> variants) : EngineObject
 {
-    public IReadOnlyList<(Shader Shader, string[] Keywords)> Variants => variants;
     public bool IsWarm { get; private set; }
 
     public void WarmUp()

@@ -19,8 +19,6 @@ public sealed class CullingSpheres : IDisposable
     /// <summary>Told, after the game code of a frame, of each change: its index, and whether it is seen now.</summary>
     public Action<int, bool>? Changed { get; set; }
 
-    public bool IsVisible(int index) => index < _visible.Length && _visible[index];
-
     /// <summary>The sphere at this index is another one now: it counts as not seen until the next frame tells.</summary>
     public void Forget(int index)
     {

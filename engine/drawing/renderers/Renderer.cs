@@ -123,8 +123,6 @@ public abstract class Renderer : Component
     /// <summary>The next renderer on the same object.</summary>
     internal Renderer? NextOnObject { get; set; }
 
-    internal MaterialPropertyBlock? Block => _block;
-
     /// <summary>The sorting group that it is in.</summary>
     internal SortingGroup? Group
     {

@@ -21,8 +21,6 @@ public sealed class RenderTexture : Texture
     public TextureFormat Format { get; }
     public bool HasMipmaps { get; }
 
-    public bool IsCreated => OnDevice != null;
-
     /// <summary>Makes it on the device now; else that happens when it is first drawn into or with.</summary>
     public void Create() => Graphics.Device.Create(this);
 

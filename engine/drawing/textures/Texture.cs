@@ -15,9 +15,6 @@ public abstract class Texture : EngineObject
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
-    /// <summary>One pixel in texture coordinates.</summary>
-    public System.Numerics.Vector2 TexelSize => new(1f / Math.Max(1, Width), 1f / Math.Max(1, Height));
-
     public TextureFilter Filter { get => _filter; set { _filter = value; SamplingVersion++; } }
     public TextureWrap Wrap { get => _wrap; set { _wrap = value; SamplingVersion++; } }
 

@@ -23,8 +23,6 @@ public sealed class BitmapFont : Component
     /// <summary>A typeface that this font only stands for.</summary>
     public Font? LetterFont;
 
-    public IReadOnlyList<BitmapSymbol> Symbols => _symbols;
-
     /// <summary>The font at the end of the chain of replacements.</summary>
     public BitmapFont Final
     {
@@ -38,8 +36,6 @@ public sealed class BitmapFont : Component
     }
 
     public bool HasGlyph(int code) => LetterFont != null ? LetterFont.Has(code) : GetGlyph(code) != null;
-
-    public void AddSymbol(string sequence, string spriteName) => _symbols.Add(new BitmapSymbol { sequence = sequence, spriteName = spriteName });
 
     /// <summary>The symbol whose characters stand at a place in a text.</summary>
     public BitmapSymbol? MatchSymbol(string text, int at)

@@ -71,8 +71,6 @@ public abstract class WidgetTween : Component
 
     /// <summary>Adds a call at the end.</summary>
     public void AddOnFinished(EventDelegate.Callback call, bool oneShot = false) => EventDelegate.Add(onFinished, call, oneShot);
-    public void SetOnFinished(EventDelegate.Callback call) => EventDelegate.Set(onFinished, call);
-    public void RemoveOnFinished(EventDelegate.Callback call) => EventDelegate.Remove(onFinished, call);
 
     /// <summary>Starts as new: once, with no one told of its end. One that takes no time is at its end at once.</summary>
     private protected void Begin(float seconds, float after)
