@@ -47,7 +47,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs until the player closes the window or the game quits, for so many frames, or until something is there.</summary>
     public void Run(int frames = -1, Func<bool>? until = null)
     {
-        // Some things move by the frame, and not every display waits for its picture.
+        // Some things move by the frame, and not every display has vertical sync.
         Raylib.SetTargetFPS(FrameRate);
         using var remote = RemoteControl.Open(this);
         Action<float> step = remote != null ? remote.Step : Step;

@@ -4,7 +4,7 @@ using static Cinderhold.Desktop.X11;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Keeps the screen from going dark on Linux: whoever waits or watches touches nothing for minutes.</summary>
+/// <summary>Keeps the screen saver off on Linux, since a player may watch for minutes without any input.</summary>
 internal sealed class WakefulScreen : IDisposable
 {
     private const double SecondsBetween = 20;

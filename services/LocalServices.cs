@@ -34,7 +34,7 @@ public sealed class LocalServices : IAsyncDisposable
         _ = new WorldService(Requests, Towns);
 
         Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
-        // In this order: a later one may tell where an earlier one is.
+        // They start in this order: a later service may hand out the address of an earlier one.
         _services = [Content, Game, new AccountService(Database, Tokens), Chat, Versions];
     }
 

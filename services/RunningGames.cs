@@ -22,7 +22,7 @@ internal sealed class RunningGames(string folder)
 
     public void Add(string settingsFile, string process) => File.WriteAllText(Path.Combine(folder, process + Ending), settingsFile);
 
-    /// <summary>True when no other services run. The system gives the turn back if this process is killed.</summary>
+    /// <summary>Takes the services' lock file; false when other services hold it. The system releases it if this process is killed.</summary>
     public bool TryServe()
     {
         try
@@ -64,7 +64,7 @@ internal sealed class RunningGames(string folder)
         while (true)
         {
             while (AnyRuns()) await Task.Delay(500);
-            // A game may have come in at the last moment. Whoever comes after this starts services of his own.
+            // A game may have come in at the last moment. A game that comes after this starts its own services.
             File.Delete(_addresses);
             if (!AnyRuns()) break;
             WriteWhole(_addresses, addresses);
@@ -100,7 +100,7 @@ internal sealed class RunningGames(string folder)
         return false;
     }
 
-    // The game may look at any moment.
+    // The game may read the file at any moment, so it must never be half written.
     private static void WriteWhole(string file, byte[] text)
     {
         File.WriteAllBytes(file + ".tmp", text);

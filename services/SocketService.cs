@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Services;
 
-/// <summary>A server that clients keep a line to, on a free port of this machine.</summary>
+/// <summary>A server that clients keep a TCP connection to, on a free port of this machine.</summary>
 public abstract class SocketService : IService
 {
     private readonly CancellationTokenSource _ends = new();
@@ -29,7 +29,7 @@ public abstract class SocketService : IService
         return Task.CompletedTask;
     }
 
-    /// <summary>Cuts all lines, as a bad network does. Clients may come back at once.</summary>
+    /// <summary>Closes all connections, as a bad network does. Clients may reconnect at once.</summary>
     public void CutLines()
     {
         foreach (var line in _lines.Keys) line.Dispose();
@@ -44,7 +44,7 @@ public abstract class SocketService : IService
         return ValueTask.CompletedTask;
     }
 
-    /// <summary>Answers one client until he is gone.</summary>
+    /// <summary>Serves one client until its connection ends.</summary>
     protected abstract Task Serve(Socket socket);
 
     protected void Keep(IDisposable line) => _lines[line] = true;

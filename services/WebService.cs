@@ -15,7 +15,7 @@ public abstract class WebService : IService
 
     public string Address { get; private set; } = "";
 
-    /// <summary>Asked before each answer; true when it gave one in the service's place. For those who try how the game bears bad luck.</summary>
+    /// <summary>Lets tests and scenes inject failures. Called before each request is handled; true if it has answered the request.</summary>
     public Func<HttpContext, Task<bool>>? Interfere { get; set; }
 
     public async Task Start(ServiceSettings settings)
@@ -41,9 +41,9 @@ public abstract class WebService : IService
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Says what it answers.</summary>
+    /// <summary>Maps the service's routes.</summary>
     protected abstract void Map(WebApplication app, ServiceSettings settings);
 
-    /// <summary>Tells the game where it is.</summary>
+    /// <summary>Adds the service's address to the game's settings.</summary>
     protected abstract void Tell(ServiceSettings settings);
 }

@@ -6,7 +6,7 @@ public sealed class ChatBridge
 {
     private readonly GameConnection _connection;
 
-    // The chat wants to connect and there is no line yet. What it gave is handed back with the answer.
+    // The chat has asked to connect before the login. Its callback is handed back with the answer.
     private bool _isAsked;
     private object? _callback;
 

@@ -3,8 +3,8 @@ using Cinderhold;
 using Communication;
 
 /// <summary>
-/// Keeps a player connected to the game server. When the line breaks, a new one goes on where the old one ended: each
-/// side sends again what the other has not heard.
+/// Keeps a player connected to the game server. When the connection breaks, a new one resumes the session: each
+/// side sends again what the other has not received.
 /// </summary>
 public sealed class GameConnection
 {
@@ -28,7 +28,7 @@ public sealed class GameConnection
     private bool _wasIn, _comesBackAtOnce;
 
     /// <param name="address">The server, as "127.0.0.1:4000".</param>
-    /// <param name="channelFor">Makes the line; null for the usual one.</param>
+    /// <param name="channelFor">Makes the channel; null for a socket.</param>
     public GameConnection(string address, long userId, string token, Func<IDataDecoder, IChannel>? channelFor)
     {
         int colon = address.LastIndexOf(':');
@@ -49,13 +49,13 @@ public sealed class GameConnection
 
     public CommunicationManager Manager => _manager;
 
-    /// <summary>The server knows who is there.</summary>
+    /// <summary>True while the player is connected and logged in.</summary>
     public bool IsIn => _stage == Stage.In;
 
-    /// <summary>Called after each login; not the first one when true.</summary>
+    /// <summary>Called after each login; its argument is true for every login but the first.</summary>
     public Action<bool>? CameIn;
 
-    /// <summary>The server does not want this player; nothing more is tried.</summary>
+    /// <summary>True after the server has refused the login; no further attempt is made.</summary>
     public bool IsRefused { get; private set; }
 
     /// <summary>Handles each message of this class that the server sends by itself.</summary>
@@ -65,10 +65,10 @@ public sealed class GameConnection
         _manager.RegisterMessageHandler(typeof(T).Name, new Handler(body => handle((T)body)));
     }
 
-    /// <summary>Sends a message that gets no answer. It outlives a broken line, but not a server that is started anew.</summary>
+    /// <summary>Sends a message that gets no answer. It is sent again after a reconnection, but not after a restart of the server.</summary>
     public void Send(GameMessage message) => _manager.SendMessage(new Envelope(message), false, true);
 
-    /// <summary>Sends a request, now or as soon as there is a line, until it is answered or refused.</summary>
+    /// <summary>Sends a request, now or after the next login, until it is answered or refused.</summary>
     /// <param name="refused">Gets the key of the text that says why.</param>
     public void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action<string> refused) where TAnswer : WireRecord, new() =>
         _requests.Add(request, answer =>
@@ -84,7 +84,7 @@ public sealed class GameConnection
         _manager.TryConnect(_address, _port);
     }
 
-    /// <summary>Shows the server that somebody is there, and finds out when it is not.</summary>
+    /// <summary>Sends a heartbeat; reconnects when the connection is closed or silent, or the login takes too long.</summary>
     public void Beat()
     {
         if (IsRefused) return;
@@ -130,7 +130,7 @@ public sealed class GameConnection
         SendOnThisLine(new CgResume());
         if (_wasIn && login.IsNewSession)
         {
-            // The new server cannot tell which messages the old one has heard: none is sent twice.
+            // The new server cannot tell which messages the old one has received: none is sent twice.
             _manager.ClearSendCacheMsg();
             _factory.ResetSendSequence();
         }
@@ -164,7 +164,7 @@ public sealed class GameConnection
                 _stage = Stage.Idle;
                 break;
             case NetActionType.ConnectClose:
-                // Errors of the closed line are told before this.
+                // The closed connection's errors have all been reported by now.
                 _stage = Stage.Idle;
                 if (_comesBackAtOnce) Connect();
                 break;

@@ -21,7 +21,7 @@ public static class ServerLine
         RoutineProvider.Instance.StartRoutine(KeepAlive(_connection));
     }
 
-    /// <summary>Sends a request. Exactly one of the two callbacks is called, however long the line is away.</summary>
+    /// <summary>Sends a request. Exactly one of the two callbacks is called, however long the connection is down.</summary>
     /// <param name="refused">Called after the player was shown the reason.</param>
     public static void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action? refused = null) where TAnswer : WireRecord, new()
     {
@@ -44,7 +44,7 @@ public static class ServerLine
         while (!connection.IsRefused)
         {
             yield return new WaitRealSeconds(GameConnection.SecondsBetweenBeats);
-            // A line that is back before the next beat is not worth telling.
+            // A connection that is back before the next heartbeat gets no toast.
             if (!connection.IsIn) Toast.Say("line_reconnecting");
             else if (isAway) Toast.Say("line_back");
             isAway = !connection.IsIn;

@@ -1,7 +1,7 @@
 using System;
 using Cinderhold.Engine;
 
-/// <summary>The player as the game service last told of him. He is loaded before the title shows.</summary>
+/// <summary>The player's state as the game service last sent it. It is loaded before the title shows.</summary>
 public static class PlayerModel
 {
     public static PlayerState State { get; private set; } = new();

@@ -15,11 +15,11 @@ public static class EscapeKey
         _closers.Clear();
         var frames = RunTimer.Instance!;
         frames.OnLateUpdate += OnLateFrame;
-        // The frame in which the game begins anew runs to its end, but these scripts do not.
+        // The frame of a soft restart runs to its end, but these scripts are unloaded before that.
         _ = new Listener("OnReloadGame", _ => frames.OnLateUpdate -= OnLateFrame);
     }
 
-    /// <summary>For what is no window, such as a menu or the chat. Gives the call that takes the closer off again.</summary>
+    /// <summary>Adds a handler for what is no window, such as a menu or the chat. Returns the call that removes it.</summary>
     /// <param name="close">Answers whether there was something to close.</param>
     public static Action Add(Func<bool> close)
     {

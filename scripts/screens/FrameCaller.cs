@@ -1,7 +1,7 @@
 using System;
 using Cinderhold.Engine;
 
-/// <summary>Lends the frame of a scene object to code that is no component.</summary>
+/// <summary>Calls a delegate in every frame, for code that is no component.</summary>
 public class FrameCaller : Component
 {
     public Action? Call;

@@ -18,7 +18,7 @@ public abstract class GameScreen : BaseScriptView
         : this(ResourceFacade.instance.LoadTemplate(template, false) ?? throw new ArgumentException($"there is no template '{template}'"))
     {
         Root.Transform.SetParent(layer.Transform, false);
-        // Bound to its layer, and not to the window, it leaves the view with the layer when a battle begins.
+        // The panel is anchored to its layer, not to the window, so that it leaves the view with the layer when a battle begins.
         if (Root.GetComponent<Panel>() is { } panel) panel.SetAnchor(layer.SceneObject, 0, 0, 0, 0);
     }
 
@@ -76,7 +76,7 @@ public abstract class GameScreen : BaseScriptView
         if (!IsClosed) clicked();
     };
 
-    /// <summary>Hears a notification, or a message of the dispatcher, until the screen is closed.</summary>
+    /// <summary>Listens to a notification, or a message of the dispatcher, until the screen is closed.</summary>
     protected void Listen(string notification, Action<object?> heard) => UntilClosed(new Listener(notification, heard).Stop);
 
     /// <summary>Calls in every frame in which the screen is shown.</summary>

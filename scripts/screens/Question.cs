@@ -34,7 +34,7 @@ public static class Question
             OnCloseButtonAction = Afterwards(read),
         });
 
-    /// <summary>Presses the box's way out. A box without one, such as that of a failed login, stays.</summary>
+    /// <summary>Presses the button that dismisses the box. A box without one, such as that of a failed login, stays.</summary>
     public static void Dismiss()
     {
         var button = Box.CancelButton.ActiveSelf ? Box.CancelButton : Box.CloseButton;

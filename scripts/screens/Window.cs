@@ -32,7 +32,7 @@ public abstract class Window : GameScreen
         PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, actions, Animated, new ScriptUpdater()));
     }
 
-    /// <summary>Opens a window, unless one of its class is open: then that one is the answer, and nothing is made.</summary>
+    /// <summary>Opens a window, unless one of its class is open: then that one is returned, and nothing is made.</summary>
     public static T Open<T>(Func<T> make) where T : Window
     {
         if (Find<T>() is { } open) return open;

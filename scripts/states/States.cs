@@ -43,7 +43,7 @@ public static class States
         return true;
     }
 
-    /// <summary>Leaves the current state for a scene that is none, such as the opening.</summary>
+    /// <summary>Leaves the current state for a scene that is no state, such as the opening.</summary>
     public static void LeaveAll()
     {
         Window.CloseAll();

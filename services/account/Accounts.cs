@@ -9,7 +9,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Account;
 
-/// <summary>Who has an account, and with which platform accounts its owner may come in.</summary>
+/// <summary>The accounts, and the platform logins that lead to each.</summary>
 internal sealed class Accounts(Database database)
 {
     private const int FirstId = 10001;
@@ -27,7 +27,7 @@ internal sealed class Accounts(Database database)
         return account;
     });
 
-    /// <summary>Lets a second login into the account of the first.</summary>
+    /// <summary>Binds a second login to the account of the first.</summary>
     public Account? Bind(string login, string token, string newLogin, string newToken, string name) => database.Run(db =>
     {
         var account = Proven(db, login, token);
@@ -38,7 +38,7 @@ internal sealed class Accounts(Database database)
         return account with { Name = name };
     });
 
-    /// <summary>Shuts the account to the login that this token proves. The last one stays, or nobody could come in again.</summary>
+    /// <summary>Removes the login that has this token. An account's last login stays, or nobody could log in to it again.</summary>
     public bool Unbind(string token) => database.Run(db => 0 < db.Execute($"""
         DELETE FROM logins WHERE login = (
             SELECT login FROM logins AS one

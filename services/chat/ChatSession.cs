@@ -23,7 +23,7 @@ public sealed class ChatSession : IPacketHandler
     /// <summary>Whether the client may log in as this player with this token.</summary>
     internal Func<long, string, bool> MayBe { get; }
 
-    /// <summary>Who it is; 0 before the login.</summary>
+    /// <summary>The player's id; 0 before the login.</summary>
     internal long Player { get; set; }
 
     /// <summary>When its last request came, in seconds since 1970.</summary>

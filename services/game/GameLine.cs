@@ -9,10 +9,10 @@ using Communication;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>One connection, from the keys on. Whatever is wrong with what comes ends it, and only it.</summary>
+/// <summary>One client's connection, from the key exchange on. Malformed input closes this connection and no other.</summary>
 internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle) : IDisposable
 {
-    /// <summary>Players say little at a time.</summary>
+    /// <summary>Limits for the bytes of a request, and for the responses that wait to be sent.</summary>
     private const int LongestRequest = 1 << 20, MostWaiting = 4096;
 
     private readonly FrameReader _frames = new();
@@ -20,7 +20,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
     private AesCrypto? _crypto;
     private byte[] _request = [];
 
-    /// <summary>Who it is; null before the login.</summary>
+    /// <summary>The player's session; null before the login.</summary>
     public GameSession? Session { get; set; }
 
     public async Task Serve()
@@ -33,7 +33,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The player is gone, or comes by another line.
+            // The player has disconnected, or has logged in on another connection.
         }
         catch (Exception error)
         {
@@ -43,7 +43,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         await writing;
     }
 
-    /// <summary>From any thread. Who does not take what he is sent loses his line, and gets it by the next one.</summary>
+    /// <summary>Queues a message, from any thread. A client that falls too far behind is disconnected, and catches up later.</summary>
     public void Send(GameMessage message, ushort sequence = 0) => Send(new Envelope(message), sequence);
 
     public void Send(Envelope response, ushort sequence = 0)
@@ -82,7 +82,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         var crypto = new AesCrypto(keys.DeriveSharedSecret(ClientKeyExchangePacket.Decode(payload).PublicKey));
         var ours = keys.GetEncodedPublicKey();
         var answer = new ServerKeyExchangePacket { PublicKey = ours, Signature = key.Sign(ours) };
-        // Nothing else can be on its way yet: the client is only answered.
+        // Sent past the queue, which is empty: the server sends nothing before the keys are exchanged.
         socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(answer)));
         _frames.Longest = LongestRequest;
         _crypto = crypto;
@@ -104,7 +104,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The reading side ends the line.
+            // Serve notices the closed socket.
         }
         Dispose();
     }

@@ -7,9 +7,9 @@ using Cinderhold.Services.Account;
 namespace Cinderhold.Services.Game;
 
 /// <summary>The game server: it knows its players, answers their requests and hands their chat packets on.</summary>
-/// <param name="tokens">Who may come in.</param>
-/// <param name="requests">Decides what they ask for.</param>
-/// <param name="chat">Lets a player into the chat, and gives it the way to him.</param>
+/// <param name="tokens">The tokens that a login is checked against.</param>
+/// <param name="requests">Handles the players' requests.</param>
+/// <param name="chat">Makes a player's chat session, given the call that sends him a packet.</param>
 public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long, Action<byte[]>, IPacketHandler> chat) : SocketService
 {
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);

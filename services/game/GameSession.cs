@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>A player's talk with the server. It outlives the lines that it goes over.</summary>
+/// <summary>A player's session with the server. It lasts across reconnections.</summary>
 internal sealed class GameSession : IDisposable
 {
     private const int Remembered = 1000;
@@ -19,7 +19,7 @@ internal sealed class GameSession : IDisposable
     private bool _isResumed, _isKnown;
     private DateTime _leftAt;
 
-    /// <param name="heard">The number of the last message that the player has heard, from a server that has ended since.</param>
+    /// <param name="heard">The number of the last message that the client has received from an earlier run of the server.</param>
     public GameSession(string id, long player, ushort heard, Func<long, Action<byte[]>, IPacketHandler> chat)
     {
         (Id, Player, _sequence) = (id, player, heard);
@@ -34,7 +34,7 @@ internal sealed class GameSession : IDisposable
         lock (_sync) return _line == null && DateTime.UtcNow - _leftAt >= time;
     }
 
-    /// <summary>Says something that the player will hear even if he has no line now.</summary>
+    /// <summary>Sends a numbered message, and keeps it to send again after a reconnection.</summary>
     public void Send(GameMessage message)
     {
         lock (_sync)
@@ -47,7 +47,7 @@ internal sealed class GameSession : IDisposable
         }
     }
 
-    /// <summary>Goes on over this line, behind what the player has heard.</summary>
+    /// <summary>Resumes the session on this connection, and sends again the messages that the client has missed.</summary>
     public void Enter(GameLine line, ushort heard, long now)
     {
         lock (_sync)
@@ -87,7 +87,7 @@ internal sealed class GameSession : IDisposable
                 _isResumed = true;
                 return false;
             }
-            // What the game said before it knew how far it was heard comes again behind CgResume.
+            // Messages that the client sent before it had the login's answer come again after CgResume.
             if (!_isResumed || _orderId >= 0 && (short)(orderId - _orderId) <= 0) return false;
             _orderId = orderId;
             return true;

@@ -7,7 +7,7 @@ namespace Cinderhold.Services.Game;
 
 /// <summary>
 /// Answers the players' requests, each by its one handler and in one transaction. The answer is stored with the changes, so a request
-/// that comes again, over a new line or to a service that was killed meanwhile, gets the same answer and changes nothing.
+/// that comes again, over a new connection or to a service that was killed meanwhile, gets the same answer and changes nothing.
 /// </summary>
 public sealed class Requests(Database database, TimeProvider clock)
 {
@@ -29,7 +29,7 @@ public sealed class Requests(Database database, TimeProvider clock)
     public void Question<TRequest, TAnswer>(Func<Call, TRequest, TAnswer> decide)
         where TRequest : Request<TAnswer>, new() where TAnswer : WireRecord, new() => Add(decide, isStored: false);
 
-    /// <summary>Answers a request that came by no line, as from a test or a scene; a refusal is thrown.</summary>
+    /// <summary>Answers a request without a connection, for tests and scenes; a refusal is thrown.</summary>
     public TAnswer Ask<TAnswer>(long player, Request<TAnswer> request) where TAnswer : WireRecord, new()
     {
         var answer = Answer(player, Guid.NewGuid().ToString(), new Envelope(request));
@@ -55,7 +55,7 @@ public sealed class Requests(Database database, TimeProvider clock)
         }
     }
 
-    // The request has succeeded, whatever happens to those who hear of it.
+    // The request has succeeded, even if a listener of its commit throws.
     private static void Tell(Call call)
     {
         try

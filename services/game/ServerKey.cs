@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>What the server proves itself with. It is made at the first start and never leaves this machine.</summary>
+/// <summary>The key with which the server signs the key exchange. It is made at the first start and never leaves this machine.</summary>
 internal sealed class ServerKey
 {
     private const int Bits = 2048;

@@ -55,7 +55,7 @@ public class FileDownloadMgr : BaseDownloadMgr
 
     public int GetFileCount() => m_fileList.Count;
 
-    /// <summary>To be read when it works no longer.</summary>
+    /// <summary>To be read after the work has ended.</summary>
     public DownloadMgrErrorCode getErrorCode() =>
         m_isCanceled ? DownloadMgrErrorCode.UserCancel : isSuccess ? DownloadMgrErrorCode.OK : DownloadMgrErrorCode.Fail;
 

@@ -47,7 +47,7 @@ public class TimelineRevMsg : Component
     private double Now => director == null ? 0 : director.Time;
     private bool IsLooping => _currentIndex >= 0 && _currentIndex < endLooptime.Length;
 
-    // Its own first frame may come after the first call from outside.
+    // This component's first frame may come after the first call from outside.
     private TimelineDirector? Director => director = director != null ? director : GetComponent<TimelineDirector>();
 
     public void Play() => Director?.Play();

@@ -13,7 +13,7 @@ public partial class SmartZombieRenderer : Component
 {
     public enum ZombieRendererType { CustomSkinnedMeshRenderer, GPUInstancing }
 
-    /// <summary>Paths that are no longer than this are none.</summary>
+    /// <summary>A path of this length or less is ignored.</summary>
     private const int ShortestPath = 3;
 
     /// <summary>Shown from the start, where a template names it.</summary>

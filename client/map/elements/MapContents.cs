@@ -15,7 +15,7 @@ public class MapContents
 
     private MapContents() => _hookArguments = [_nodes];
 
-    /// <summary>It is also the lock of what block elements hold.</summary>
+    /// <summary>This object is also the lock for the data of block elements.</summary>
     public static MapContents instance { get; } = new();
 
     /// <summary>Lets go of the providers, which belong to the scripts that have ended.</summary>

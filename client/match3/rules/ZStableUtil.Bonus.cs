@@ -42,6 +42,6 @@ public static partial class ZStableUtil
     /// <summary>Sets off the special pieces, one after another.</summary>
     public static void SettlementTrigger(ZEraseFlow flow) => flow.timeline.InsertMagicExploreSegment(flow);
 
-    /// <summary>Energy has no item of its own any more.</summary>
+    /// <summary>Always false: energy has no item of its own.</summary>
     public static bool TriggerEnergyItem(ZEraseFlow flow) => false;
 }

@@ -10,7 +10,7 @@ namespace Cinderhold;
 /// </summary>
 public static class MainReloadManager
 {
-    // Later ones may no longer find what earlier ones forgot, so the order counts.
+    // The order counts: a later reset no longer finds what an earlier one has cleared.
     private static readonly Action[] _resets =
     [
         AbstractPopupView.ResetStatic,

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Blocks a player, or no longer.</summary>
+/// <summary>Blocks or unblocks a player.</summary>
 public class BlockFriendReq : ChatMessage
 {
     private Field<long> _uid;

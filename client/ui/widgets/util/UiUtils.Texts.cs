@@ -19,7 +19,7 @@ public partial class UiUtils
     public static string GetUserNameWithAllianceTagWithK(string name, string tag, int k) =>
         FormattableString.Invariant($"[K-{k}]") + GetUserNameWithAllianceTag(name, tag);
 
-    /// <summary>Players are not known by their number here.</summary>
+    /// <summary>Always empty: the client cannot look a player up by his id.</summary>
     public static string GetUserNameWithAllianceTagWithK(string name, string tag, long uid) => "";
 
     /// <summary>Where the last link of a label's text leads; null without one.</summary>

@@ -1,2 +1,2 @@
-/// <summary>Shows the server that the player is still there.</summary>
+/// <summary>Keeps the connection alive; the server answers with its time.</summary>
 public sealed class CgHeartbeat() : GameMessage(4);

@@ -1,10 +1,10 @@
-/// <summary>The first message on a line: who the player is, and the last numbered message that he has heard.</summary>
+/// <summary>The first message on a connection: who the player is, and the last numbered message that his game has received.</summary>
 public sealed class CgLogin() : GameMessage(1)
 {
     public long UserId;
     public string Token = "";
 
-    /// <summary>The same as long as this game runs, whatever happens to the line.</summary>
+    /// <summary>The session's id. It stays the same across reconnections.</summary>
     public string Session = "";
     public int ServerSequence;
 

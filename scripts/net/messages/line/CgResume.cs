@@ -1,2 +1,2 @@
-/// <summary>What follows goes on where the server last heard the client; numbered messages before it on this line come again.</summary>
+/// <summary>Marks where the client resumes after a login. The server ignores earlier numbered messages, which are sent again.</summary>
 public sealed class CgResume() : GameMessage(3);

@@ -1,9 +1,9 @@
-/// <summary>The server's answer to a login: whether it goes on where it broke off, and how far it has heard the client.</summary>
+/// <summary>The server's answer to a login: whether the session is resumed, and which message of the client arrived last.</summary>
 public sealed class GcLogin() : GameMessage(2)
 {
     public bool IsAccepted;
 
-    /// <summary>False when the server has forgotten what it said last.</summary>
+    /// <summary>False when the server no longer has all the messages that the client has missed.</summary>
     public bool IsComplete;
 
     /// <summary>The last numbered message that arrived; -1 when none did.</summary>
