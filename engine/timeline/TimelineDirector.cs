@@ -55,6 +55,8 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
         Played?.Invoke(this);
     }
 
+    public void Resume() => Play();
+
     public void Pause()
     {
         if (State == PlayState.Paused) return;
