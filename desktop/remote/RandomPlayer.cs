@@ -17,16 +17,26 @@ internal sealed class RandomPlayer(int seed)
 
     private readonly Random _random = new(seed);
 
-    /// <summary>Plays for so many real seconds, then tells how much memory is in use.</summary>
+    /// <summary>Plays for so many real seconds, then tells during how many actions each screen was shown, and the memory in use.</summary>
     public IEnumerable<InputFrame> Play(float seconds, TextWriter output)
     {
         int actions = 0;
+        var met = new List<string>();
         for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < seconds; actions++)
+        {
+            met.AddRange(ShownScreens());
             foreach (var frame in Act().Concat(Hand.Rest(_random.NextSingle() * 0.4f))) yield return frame;
+        }
+        var screens = met.CountBy(name => name).OrderByDescending(screen => screen.Value);
+        output.WriteLine(string.Join(", ", screens.Select(screen => $"{screen.Key} {screen.Value}")));
         long managed = GC.GetTotalMemory(forceFullCollection: true) >> 20, whole = Environment.WorkingSet >> 20;
         int objects = Scenes.FindAll<Transform>(includeInactive: true).Count;
         output.WriteLine($"{actions} actions; {objects} objects, {managed} MB managed, {whole} MB in all");
     }
+
+    private static IEnumerable<string> ShownScreens() =>
+        Scenes.FindAll<Panel>().Select(panel => panel.SceneObject).Where(item => item.Name.EndsWith("(Clone)", StringComparison.Ordinal))
+            .Select(ScreenObjects.NameOf).Distinct();
 
     private IEnumerable<InputFrame> Act() => _random.Next(100) switch
     {

@@ -58,6 +58,7 @@ internal sealed class RemoteCommands
             ["seed", var seed] => Do(() => ZEraseRandom.FixedSeed = (int)Number(seed)),
             ["past-opening"] => Do(() => HotFixUtilHelper.InvokeMethod("Opening", "Pass", [])),
             ["patience", var seconds] => Do(() => _patience = Number(seconds)),
+            ["restart"] => Do(MainReloadManager.ReloadGame),
             ["process"] => Do(() => output.WriteLine(Environment.ProcessId)),
             ["quit"] => Do(GameLoop.Quit),
             _ => throw new CommandException($"there is no command \"{string.Join(' ', words)}\": see journey/README.md"),

@@ -37,7 +37,11 @@ public static class BuiltInAssets
     }
 
     /// <summary>Gives back the memory of all that nothing uses any more. It takes a while: between two scenes, not in one.</summary>
-    public static void UnloadUnused() => PackedFile.ForgetUnused();
+    public static void UnloadUnused()
+    {
+        PackedFile.ForgetUnused();
+        DrawLooks.ForgetSoon();
+    }
 
     /// <summary>Gives back the memory of one asset; who asks for it again gets a new one.</summary>
     public static void Unload(EngineObject asset) => asset.DestroyNow();

@@ -260,7 +260,7 @@ public sealed class Camera : Component
     private protected override void OnDeactivating()
     {
         _all.Remove(this);
-        if (IsMain) _restingMain = this;
+        if (IsMain) _restingMain = IsDoomed ? null : this;
     }
 
     private Vector2 HalfSizeAt(float distance)

@@ -37,6 +37,7 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
     {
         (currentMask, _eventComponent, _eventObject) = (null, null, null);
         isMask = IsInMiniPuzzle = IsInFirstMiniPuzzle = false;
+        Instance.IncreaseTargetDisplayEvent = null;
     }
 
     public static void ShowMask(bool bshow)

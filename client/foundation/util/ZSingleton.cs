@@ -13,6 +13,8 @@ public class Singleton<T> : ZComponentBase where T : Singleton<T>, new()
     {
         if (_instance != null) Log.Info($"Singleton {typeof(T).FullName} duplicated");
         _instance = (T)this;
+        Scenes.Loaded -= ForgetDestroyed;
+        Scenes.Loaded += ForgetDestroyed;
     }
 
     public static T Instance
@@ -33,5 +35,12 @@ public class Singleton<T> : ZComponentBase where T : Singleton<T>, new()
 
     protected virtual void OnObjectDestroyed()
     {
+    }
+
+    // A destroyed instance still refers to the objects of its scene, and through them to the scripts of before a soft restart.
+    private static void ForgetDestroyed(string scene, SceneLoadMode mode)
+    {
+        if (_instance is { IsDestroyed: true }) _instance = null;
+        ZSingletonManager.ForgetDestroyed();
     }
 }

@@ -12,6 +12,8 @@ public static class ZSingletonManager
 
     public static void Remove(SceneObject sceneObject) => Singletons.Remove(sceneObject);
 
+    internal static void ForgetDestroyed() => Singletons.RemoveAll(static sceneObject => sceneObject == null);
+
     public static void Destroy()
     {
         for (var i = 0; i < Singletons.Count; i++)

@@ -59,6 +59,8 @@ internal sealed class MatchGrid
         }
     }
 
+    public void Forget() => _map = null;
+
     // A wider shape than any known would reach beyond the margin; then all answers are "maybe".
     private bool CanTell => _shapes!.Reach <= Margin / 2;
 

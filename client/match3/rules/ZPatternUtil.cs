@@ -38,6 +38,9 @@ public static partial class ZPatternUtil
         extension.Clear();
     }
 
+    /// <summary>Lets go of the board that was looked at last, and with it of its battle's objects.</summary>
+    public static void ForgetBoard() => _grid.Forget();
+
     public static void IncreateTurn()
     {
         if (++_checkTurn < 0) _checkTurn = 0;

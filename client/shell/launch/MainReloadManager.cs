@@ -184,6 +184,7 @@ public static class MainReloadManager
         ZAD.Framework.Map.MapSpriteManager.ResetStatic,
         Game.MapCore.PathFinder.PathFinderManager.ResetStatic,
         Game.MapCore.PathFinder.PathFinderProcessor.ResetStatic,
+        ScaledLabelSpriteComponent.ClearAllCacheObject,
         SelfCityDataBrdige.ResetStatic,
         SysModelHotProxy.ResetStatic,
         TabComponent.ResetStatic,
@@ -192,7 +193,7 @@ public static class MainReloadManager
         UIComponentContext.ResetStatic,
         WeatherManager.ResetStatic,
         ZMatch3Editor.ZEditorUIBuilder.ResetStatic,
-        ScriptListeners.RemoveFromEngine,
+        ZEraseFlow.ResetStatic,
         ZEventManager.RemoveScriptListeners,
     ];
 

@@ -19,6 +19,9 @@ internal static class DrawLooks
         return _numbers[look] = _looks.Count - 1;
     }
 
+    /// <summary>Has the next frame let go of old looks, however few they are: one of them may hold megabytes of pixels.</summary>
+    public static void ForgetSoon() => _limit = 0;
+
     /// <summary>Lets go of materials and textures that nothing shows any more. Called between two frames.</summary>
     public static void ForgetOld()
     {

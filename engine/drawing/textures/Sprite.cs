@@ -25,7 +25,11 @@ public sealed class Sprite : EngineObject
     }
 
     private protected override EngineObject CopyAsset() => new Sprite(Texture, Rect, Pivot / Rect.Size, PixelsPerUnit, Border) { Name = Name };
-    private protected override void OnDestroying() => Painter.AreLooksStale = true;
+    private protected override void OnDestroying()
+    {
+        Painter.AreLooksStale = true;
+        DrawLooks.ForgetSoon();
+    }
 
     public Texture2D Texture { get; }
     public Rect Rect { get; }

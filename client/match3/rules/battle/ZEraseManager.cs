@@ -115,6 +115,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
     {
         base.OnObjectDestroyed();
         _elementSpriteDic.Clear();
+        ZPatternUtil.ForgetBoard();
     }
 
     /// <summary>The level table has the last word on what the screens show.</summary>

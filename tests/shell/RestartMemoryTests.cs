@@ -1,0 +1,42 @@
+using System;
+using System.Runtime.CompilerServices;
+using Cinderhold.Scenes;
+using Cinderhold.Tests.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Shell;
+
+/// <summary>One reference to a script object keeps all of its domain, with every screen and entity that the scripts knew.</summary>
+public sealed class RestartMemoryTests
+{
+    [Fact]
+    public void Nothing_holds_the_old_scripts_after_a_flight_a_battle_and_a_soft_restart()
+    {
+        using var world = new World();
+        using var game = new GameStage();
+        var old = PlayAndRestart(world);
+        GameStage.EnterTown();
+
+        // The types that were emitted for the scripts go in several steps, each after a finalizer.
+        for (int round = 0; round < 10 && old.IsAlive; round++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        Assert.False(old.IsAlive, "the domain of before the restart is still reachable");
+        Assert.All(world.Errors, error => Assert.Contains("NewReloadGame!", error));
+    }
+
+    // By itself, so that no local variable holds the domain.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference PlayAndRestart(World world)
+    {
+        WorldStage.FlyOut();
+        GameStage.Call("LevelBattle", "Play", 101, null);
+        GameStage.Until(static () => Cinderhold.Engine.Scenes.Find("TargetDialog(Clone)") != null, "the battle's goals");
+        var domain = new WeakReference(HotFixFacade.Instance.appdomain);
+        MainReloadManager.ReloadGame();
+        world.Step(2);
+        return domain;
+    }
+}
