@@ -89,6 +89,8 @@ public static partial class Gui
     /// <summary>The bar at the right side of a scroll view. Returns how far the content is scrolled, by the bar or by the wheel.</summary>
     internal static float ScrollBar(Rect view, float contentHeight, float scrolled)
     {
+        // After a click, the measured places may be those of other controls: clamping to them would lose the position.
+        if (_pass == Pass.Input && _isInputUsed) return scrolled;
         float most = contentHeight - view.Height;
         if (most <= 0) return 0;
         var track = view with { XMin = view.XMax - BarWidth };

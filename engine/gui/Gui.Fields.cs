@@ -65,7 +65,7 @@ public static partial class Gui
         }
         string before = editor.Text;
         bool goesOn = editor.TakeKeys();
-        _isInputUsed = true;
+        _isInputUsed = Input.KeysPressed.Count > 0 || Input.TypedText != "";
         if (Input.WasPressed(Key.Tab)) (_focus, _editor) = (_focus + (Input.Shift ? -1 : 1), null);
         else if (!goesOn) _focus = NoField;
         return editor.Text == before ? text : editor.Text;

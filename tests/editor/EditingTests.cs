@@ -53,6 +53,16 @@ public sealed class EditingTests : EditorTest
     }
 
     [Fact]
+    public void A_list_is_scrolled_while_a_field_has_the_focus_and_stays_so_when_another_tool_is_chosen()
+    {
+        Click("Shield weight");
+        var before = Find("King").Place;
+        Step(new InputFrame { Pointer = new Vector2(before.Center.X, Screen.Height - before.Center.Y), Wheel = -2 });
+        Array.ForEach(["Planks", "Hole", "More"], caption => Click(caption));
+        Assert.Equal(before.Y - 120, Find("King").Place.Y);
+    }
+
+    [Fact]
     public void Large_elements_are_placed_whole_with_their_parameters()
     {
         Click("Dishes");

@@ -73,9 +73,9 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
         _ropeViews[Key(co)] = CreateLabel(text, _editorRoot, Coordinate2Pos(co), LabelOffset);
     }
 
-    public void SetCollectionDrop(ZCoordinate co, bool value) => SetFlagLabel(_collectionDropViews, co, "掉落", "comes in", value);
+    public void SetCollectionDrop(ZCoordinate co, bool value) => SetFlagLabel(_collectionDropViews, co, "掉落 start", value);
 
-    public void SetCollectPoint(ZCoordinate co, bool value) => SetFlagLabel(_collectPointViews, co, "收集点", "collect", value);
+    public void SetCollectPoint(ZCoordinate co, bool value) => SetFlagLabel(_collectPointViews, co, "收集点 end", value);
 
     public void AddWormHoleLabel(ZCoordinate co, bool isHead, int index)
     {
@@ -92,10 +92,10 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
 
     public Transform CreateRoot(string name) => Child(name, currentMapGrid.Transform, Vector3.Zero).Transform;
 
-    public Transform CreateLabel(string txt, Transform parent, Vector2 position, int offset, string? english = null)
+    public Transform CreateLabel(string txt, Transform parent, Vector2 position, int offset)
     {
         var label = Child(txt, parent, new Vector3(position.X, position.Y + offset, 20)).AddComponent<TextRenderer>();
-        (label.Text, label.Style, label.Size, label.Color) = (english == null ? txt : $"{txt}\n{english}", FontStyle.Bold, 24, Color.Black);
+        (label.Text, label.Style, label.Size, label.Color) = (txt, FontStyle.Bold, 24, Color.Black);
         (label.SortingLayerName, label.SortingOrder) = ("UponGameUI", LabelOrder);
 
         // Black could not be read on the dark ground.
@@ -132,10 +132,10 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
 
     private int Key(ZCoordinate co) => co.y * _width + co.x;
 
-    private void SetFlagLabel(Dictionary<int, Transform> views, ZCoordinate co, string text, string english, bool value)
+    private void SetFlagLabel(Dictionary<int, Transform> views, ZCoordinate co, string text, bool value)
     {
         if (!value) Remove(views, co);
-        else if (!views.ContainsKey(Key(co))) views[Key(co)] = CreateLabel(text, _editorRoot, Coordinate2Pos(co), 0, english);
+        else if (!views.ContainsKey(Key(co))) views[Key(co)] = CreateLabel(text, _editorRoot, Coordinate2Pos(co), -LabelOffset);
     }
 
     private void Remove(Dictionary<int, Transform> views, ZCoordinate co)
