@@ -12,15 +12,24 @@ public sealed class AudioFacadeTests : IDisposable
         ("bundles/Audios/shot.sound.json", """{ "layers": [{ "knock": "wood" }] }"""),
         ("bundles/Audios/wind.sound.json", """{ "layers": [{ "rush": 1, "length": 1 }] }"""));
 
-    public AudioFacadeTests() => AudioFacade.InitAudioFacade();
+    public AudioFacadeTests()
+    {
+        Forget(); // an earlier test may have played sounds in its own world
+        AudioFacade.InitAudioFacade();
+    }
 
     public void Dispose()
+    {
+        Forget();
+        _game.Dispose();
+    }
+
+    private static void Forget()
     {
         AudioFacade.ResetStatic();
         AudioSourceFactory.ResetStatic();
         AudioSourceData.ResetStatic();
         RefCacheFacade.ResetStatic();
-        _game.Dispose();
     }
 
     [Theory]
