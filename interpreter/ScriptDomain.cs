@@ -83,7 +83,8 @@ public sealed class ScriptDomain : IDisposable
                 new AssemblyCheck(module).Run();
             }
         }
-        catch (Exception e) when (e is BadImageFormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException or InvalidCastException or OverflowException or KeyNotFoundException or OutOfMemoryException)
+        catch (Exception e) when (e is BadImageFormatException or IOException or ArgumentException or InvalidOperationException
+            or IndexOutOfRangeException or InvalidCastException or OverflowException or KeyNotFoundException or OutOfMemoryException)
         {
             throw new ScriptException($"the assembly is damaged: {e.Message}", e);
         }
@@ -98,7 +99,8 @@ public sealed class ScriptDomain : IDisposable
     {
         if (method == null) throw new MissingMethodException("there is no such script method");
         args ??= [];
-        if (args.Length > method.ParameterCount) throw new TargetParameterCountException($"{method} takes {method.ParameterCount} arguments, not {args.Length}");
+        if (args.Length > method.ParameterCount)
+            throw new TargetParameterCountException($"{method} takes {method.ParameterCount} arguments, not {args.Length}");
         if (method.Native != null) return method.Native.Invoke(instance?.NativeInstance ?? instance, args);
         if (!method.IsStatic && instance == null) throw new NullReferenceException($"{method} needs an instance");
         if (!method.IsStatic && !instance!.Type.IsDerivedFrom(method.DeclaringType)) throw new InvalidCastException($"{instance.Type} has no {method}");

@@ -57,7 +57,8 @@ public sealed class BundleList(Content content, string outputFolder)
             to.Add(nameof(Shader), ShaderKind.ShaderName(shader)).WriteBytes(content.Bytes(shader.File));
         // How the game's materials use them: made ready at the start, they cause no hitch when they are first seen.
         var used = content.Sources.Where(source => source.Kind is MaterialKind).Select(content.TryRead).OfType<Node>()
-            .Select(material => (Shader: material["shader"]?.Text ?? "", Keywords: string.Join(' ', material["keywords"]?.Items.Select(item => item.Text) ?? []))).Distinct().ToList();
+            .Select(material => (Shader: material["shader"]?.Text
+                ?? "", Keywords: string.Join(' ', material["keywords"]?.Items.Select(item => item.Text) ?? []))).Distinct().ToList();
         var variants = to.Add(nameof(ShaderVariants), "Variants");
         variants.WriteCount(used.Count);
         foreach (var (shader, keywords) in used)
@@ -79,7 +80,8 @@ public sealed class BundleList(Content content, string outputFolder)
                       where atlas.Kind is AtlasKind && content.TryRead(atlas) != null
                       select (Name: Path.GetFileName(template.Path), Sprites: AtlasKind.NamesIn(atlas, content));
         var to = new PackedFileBuilder();
-        to.Add(nameof(TextAsset), Path.GetFileNameWithoutExtension(AtlasIndex)).WriteBytes(JsonSerializer.SerializeToUtf8Bytes(atlases.ToDictionary(atlas => atlas.Name, atlas => atlas.Sprites)));
+        to.Add(nameof(TextAsset), Path.GetFileNameWithoutExtension(AtlasIndex))
+            .WriteBytes(JsonSerializer.SerializeToUtf8Bytes(atlases.ToDictionary(atlas => atlas.Name, atlas => atlas.Sprites)));
         Save(to, AtlasIndex);
     }
 

@@ -55,7 +55,8 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         if (!isSound) Try(() => Write(Broken()));
         foreach (var fault in faults) _faults.Add(fault);
         // What has a fault is read again the next time, so that it is told again.
-        var packed = new Packed(source, faults.Count == 0 && digest != "" ? WithLength(digest) : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
+        var packed = new Packed(source, faults.Count == 0 && digest != "" ? WithLength(digest)
+            : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
         _packed[source.Packed] = packed;
         if (source.SecondPacked is not { } second || content.Makes(second) || !File.Exists(path)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(outputFolder, second))!);

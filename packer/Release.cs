@@ -43,10 +43,16 @@ public sealed class Release(string outputFolder)
     /// <summary>Each file is known by its bare name.</summary>
     private string ListFiles()
     {
-        var files = Directory.EnumerateFiles(Path.Combine(outputFolder, "Bundles")).Concat(Directory.EnumerateFiles(Path.Combine(outputFolder, "Config/Common"), "*.bytes"))
+        var files = Directory.EnumerateFiles(Path.Combine(outputFolder, "Bundles"))
+            .Concat(Directory.EnumerateFiles(Path.Combine(outputFolder, "Config/Common"), "*.bytes"))
             .Append(Path.Combine(outputFolder, Scripts + ".gz"));
         var entries = files.Order(StringComparer.Ordinal).AsParallel().AsOrdered()
-            .Select(file => new ResProperty { Name = Path.GetFileName(file), Md5 = Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file))), Length = new FileInfo(file).Length });
+            .Select(file => new ResProperty
+            {
+                Name = Path.GetFileName(file),
+                Md5 = Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file))),
+                Length = new FileInfo(file).Length
+            });
         return JsonSerializer.Serialize(new ResList { ListBundle_A = entries.ToList() });
     }
 
@@ -71,7 +77,14 @@ public sealed class Release(string outputFolder)
             new XElement("mainversion", new XAttribute("value", Engine.Machine.Version)))).Save(VersionFile);
 
         string text = version.ToString(CultureInfo.InvariantCulture);
-        var record = new JsonObject { ["asset_version"] = text, ["meta_version"] = text, ["locale_version"] = text, ["hotfixDll_version"] = text, ["buildNumber"] = text };
+        var record = new JsonObject
+        {
+            ["asset_version"] = text,
+            ["meta_version"] = text,
+            ["locale_version"] = text,
+            ["hotfixDll_version"] = text,
+            ["buildNumber"] = text
+        };
         File.WriteAllText(Path.Combine(outputFolder, ClientConfig.LOCAL_VERSION_PATH), record.ToJsonString());
     }
 }

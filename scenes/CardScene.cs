@@ -81,7 +81,8 @@ public sealed class CardScene : VisualScene
         (eye.BackgroundColor, eye.Depth) = (Color.FromHex(0x4A2C4C), -1);
         eye.TargetTexture = new RenderTexture(512, 512);
         var screen = new SceneObject("screen").AddComponent<MeshRenderer>();
-        (screen.Transform.Position, screen.Mesh, screen.Material) = (new Vector3(-2.7f, 6.9f, 0), Square(1.45f), new Material("Engine/Sprite") { MainTexture = eye.TargetTexture });
+        (screen.Transform.Position, screen.Mesh, screen.Material) =
+            (new Vector3(-2.7f, 6.9f, 0), Square(1.45f), new Material("Engine/Sprite") { MainTexture = eye.TargetTexture });
     }
 
     /// <summary>The outline of a figure, drawn by a command buffer, copied smaller, and laid below the figure.</summary>
@@ -97,7 +98,13 @@ public sealed class CardScene : VisualScene
         buffer.Copy(outline, small);
         camera.AddCommandBuffer(CameraEvent.BeforeOpaque, buffer);
         var glow = new SceneObject("glow").AddComponent<MeshRenderer>();
-        (glow.Mesh, glow.SortingOrder) = (new Mesh { Vertices = [new(-5.4f, -9.6f, 0), new(-5.4f, 9.6f, 0), new(5.4f, 9.6f, 0), new(5.4f, -9.6f, 0)], Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Triangles = [0, 1, 2, 0, 2, 3] }, 1);
+        (glow.Mesh, glow.SortingOrder) = (new Mesh
+        {
+            Vertices = [new(-5.4f, -9.6f, 0), new(-5.4f, 9.6f, 0),
+            new(5.4f, 9.6f, 0), new(5.4f, -9.6f, 0)],
+            Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
+            Triangles = [0, 1, 2, 0, 2, 3]
+        }, 1);
         glow.Material = new Material("Engine/Sprite") { MainTexture = small };
     }
 
@@ -137,7 +144,14 @@ public sealed class CardScene : VisualScene
             _lamps[i].Color = Color.FromHex(0x2E6B70);
             spheres[i] = new Vector4(_lamps[i].Transform.Position, 0.35f);
         }
-        _spheres = new CullingSpheres { Spheres = spheres, Count = Spheres, Camera = eye, Changed = (i, seen) => _lamps[i].Color = seen ? Color.FromHex(0xFFC65A) : Color.FromHex(0x2E6B70) };
+        _spheres = new CullingSpheres
+        {
+            Spheres = spheres,
+            Count = Spheres,
+            Camera = eye,
+            Changed = (i, seen) => _lamps[i].Color = seen
+            ? Color.FromHex(0xFFC65A) : Color.FromHex(0x2E6B70)
+        };
     }
 
     private void AddBend()
@@ -159,7 +173,8 @@ public sealed class CardScene : VisualScene
             Colors = Enumerable.Range(0, rows * 2).Select(i => (Color32)Color.Lerp(_fire, _cold, i / 2f / rows)).ToArray(),
             Triangles = Enumerable.Range(0, rows - 1).SelectMany(i => new[] { i * 2, i * 2 + 2, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 1 }).ToArray(),
             BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.5f, 0)],
-            BoneWeights = Enumerable.Range(0, rows * 2).Select(i => Math.Clamp(i / 2 * 0.25f - 1, 0, 1)).Select(part => new BoneWeight { Bone1 = 1, Weight0 = 1 - part, Weight1 = part }).ToArray(),
+            BoneWeights = Enumerable.Range(0, rows * 2).Select(i => Math.Clamp(i / 2 * 0.25f - 1, 0, 1))
+                .Select(part => new BoneWeight { Bone1 = 1, Weight0 = 1 - part, Weight1 = part }).ToArray(),
         };
         strip.Bones = _bones;
     }

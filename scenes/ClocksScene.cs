@@ -57,7 +57,8 @@ public sealed class ClocksScene : VisualScene
     private void AddAmounts()
     {
         _nextY -= 24;
-        AddRow("coins, strength, level", $"{CommonUtil.GetDiamondString(1234567)}   {CommonUtil.FormatFightCapacity(1234567)}   {CommonUtil.GetRomanNumber(14)}");
+        AddRow("coins, strength, level",
+            $"{CommonUtil.GetDiamondString(1234567)}   {CommonUtil.FormatFightCapacity(1234567)}   {CommonUtil.GetRomanNumber(14)}");
         AddRow("an item's hours", CommonUtil.ParseItemTimeToString(3 * 3600));
         AddRow("research", CommonUtil.ParseTechTimeToString(90_000));
         AddRow("26 hours in short", $"{TimeUtil.ParseMilliseondToDateFormat(26 * Hour, true)}   {TimeUtil.ParseMilliseondToDateFormat2(26 * Hour)}");

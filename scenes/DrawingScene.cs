@@ -29,7 +29,8 @@ public sealed class DrawingScene : VisualScene
         var texture = new Texture2D(64, 64) { Name = "tile" };
         for (int y = 0; y < 64; y++)
             for (int x = 0; x < 64; x++)
-                texture.SetPixel(x, y, x < 4 || y < 4 ? Color.FromHex(0x1D1529) : y > 48 ? Color.FromHex(0xFFC65A) : x > 48 ? Color.FromHex(0xA5341A) : Color.FromHex(0xF26B2A));
+                texture.SetPixel(x, y, x < 4 || y < 4 ? Color.FromHex(0x1D1529) : y > 48 ? Color.FromHex(0xFFC65A) : x > 48
+                    ? Color.FromHex(0xA5341A) : Color.FromHex(0xF26B2A));
         var sprite = new Sprite(texture, 64);
         for (int i = 0; i < 5; i++) AddSprite(sprite, new Vector3(i * 0.6f - 3, 5 + i * 0.3f, 0), i);
 

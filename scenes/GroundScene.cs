@@ -31,7 +31,8 @@ public sealed class GroundScene : VisualScene
         pool.Mesh = new Mesh
         {
             Vertices = [new(-0.9f, 0, 0), new(-0.2f, 0.42f, 0), new(0.8f, 0.3f, 0), new(1, -0.1f, 0), new(0.1f, -0.45f, 0)],
-            Colors = [new(0x2E, 0x6B, 0x70, 255), new(0x4E, 0x8F, 0x94, 255), new(0x8F, 0xC4, 0xB8, 255), new(0x4E, 0x8F, 0x94, 255), new(0x1F, 0x46, 0x50, 255)],
+            Colors = [new(0x2E, 0x6B, 0x70, 255), new(0x4E, 0x8F, 0x94, 255), new(0x8F, 0xC4, 0xB8, 255),
+                new(0x4E, 0x8F, 0x94, 255), new(0x1F, 0x46, 0x50, 255)],
             Triangles = [0, 1, 2, 0, 2, 3, 0, 3, 4],
         };
         AddText("Cinderhold", 5.4f, 1.8f, FontStyle.Bold);

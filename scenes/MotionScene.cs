@@ -6,7 +6,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Every ease as a curve with something running along it, coins that fly into a purse, and a figure and a burst that stand between two widgets.</summary>
+/// <summary>
+/// Every ease as a curve with something running along it, coins that fly into a purse, and a figure and a burst that stand between two
+/// widgets.
+/// </summary>
 public sealed class MotionScene : VisualScene
 {
     private const int Columns = 6, CellWidth = 164, CellHeight = 152, PlotWidth = 124, PlotHeight = 64, Dots = 16;
@@ -60,7 +63,8 @@ public sealed class MotionScene : VisualScene
     {
         GameAssets.Use();
         _kit.Sprite(stage, "panel-plum", 0, 0, 560, 470, 2);
-        _zombie = ((SceneObject)ResourceFacade.instance.LoadTemplate("Skeleton/new_monster_body_normal_suolianpangzi", false)!).GetComponent<SkeletonUIRenderer>()!;
+        _zombie = ((SceneObject)ResourceFacade.instance.LoadTemplate("Skeleton/new_monster_body_normal_suolianpangzi", false)!)
+            .GetComponent<SkeletonUIRenderer>()!;
         WidgetMath.AddChildWithoutCreate(stage.SceneObject, _zombie.SceneObject);
         (_zombie.Transform.LocalPosition, _zombie.Transform.LocalScale) = (new Vector3(0, -190, 0), new Vector3(120));
         _zombie.placeWidget = AddPlace<UIPlaceHolderWidget>(stage, 3);
@@ -129,7 +133,8 @@ public sealed class MotionScene : VisualScene
                 .Append(coin.Transform.TweenScale(1, 0.25f).WithEase(Ease.OutBack))
                 .Join(coin.Transform.TweenLocalPosition(aside, 0.25f))
                 .AppendInterval(0.06f * i)
-                .Append(coin.Transform.TweenLocalPath(TweenPath.Bezier([aside + new Vector3(120, 260, 0), goal + new Vector3(-80, 320, 0), goal]), 0.5f).WithEase(Ease.InQuad))
+                .Append(coin.Transform.TweenLocalPath(TweenPath.Bezier([aside + new Vector3(120, 260, 0), goal + new Vector3(-80, 320, 0), goal]),
+                    0.5f).WithEase(Ease.InQuad))
                 .Join(coin.Transform.TweenTurn(new Vector3(0, 0, -360), 0.5f))
                 .AppendCallback(() => Take(coin))
                 .WithLink(coin);

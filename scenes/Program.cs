@@ -23,7 +23,8 @@ internal static class Program
             return 1;
         }
         string? picture = Option(args, "--picture");
-        var size = (Option(args, "--size") ?? (picture == null ? "0x0" : "1080x1920")).Split('x').Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var size = (Option(args, "--size") ?? (picture == null ? "0x0" : "1080x1920")).Split('x')
+            .Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
 
         using var window = new GameWindow($"Cinderhold: {scene.Name}", size[0], size[1], silent: picture != null);
         if (picture == null) Show(scene, window);

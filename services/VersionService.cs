@@ -17,7 +17,8 @@ public sealed class VersionService(ContentServer content) : WebService
     /// <summary>The game itself is too old for its servers.</summary>
     public bool MustBeReplaced { get; set; }
 
-    protected override void Map(WebApplication app, ServiceSettings settings) => app.MapGet("/version", () => Results.Text(Answer(settings).ToJson(), "application/json"));
+    protected override void Map(WebApplication app, ServiceSettings settings) =>
+        app.MapGet("/version", () => Results.Text(Answer(settings).ToJson(), "application/json"));
 
     protected override void Tell(ServiceSettings settings) =>
         settings.ForGame["versionService"] = settings.ForGame["versionServiceBackup"] = settings.ForGame["versionServiceInternal"] = Address + "/version";

@@ -30,7 +30,8 @@ public sealed class Start : Bench
             Seconds(desktop, game, "--until", Title);
             // In turns, so that a busy moment hits all.
             var times = Enumerable.Range(0, 5).Select(_ =>
-                (Empty: Seconds(here, game, EmptyWindow.Option), First: Seconds(desktop, game, "--frames", "1"), Title: Seconds(desktop, game, "--until", Title))).ToArray();
+                (Empty: Seconds(here, game, EmptyWindow.Option), First: Seconds(desktop, game, "--frames", "1"),
+                    Title: Seconds(desktop, game, "--until", Title))).ToArray();
             double empty = times.Min(time => time.Empty);
             AtMost("first frame, times an empty window", times.Min(time => time.First) / empty, 4);
             AtMost("title screen, times an empty window", times.Min(time => time.Title) / empty, 12);
@@ -54,7 +55,8 @@ public sealed class Start : Bench
         process.BeginErrorReadLine();
         process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        if (process.ExitCode != 0) throw new InvalidOperationException($"{Path.GetFileName(program)} {string.Join(' ', options)} ended with {process.ExitCode}");
+        if (process.ExitCode != 0)
+            throw new InvalidOperationException($"{Path.GetFileName(program)} {string.Join(' ', options)} ended with {process.ExitCode}");
         return Stopwatch.GetElapsedTime(began).TotalSeconds;
     }
 }

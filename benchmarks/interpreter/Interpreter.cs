@@ -52,7 +52,8 @@ public sealed class Interpreter : Bench
             ("10M additions", Script("Additions", 10_000_000), () => jint.Invoke("additions", 10_000_000), () => Speed.Additions(10_000_000)),
             ("1M field accesses", Script("Fields", 1_000_000), () => jint.Invoke("fields", 1_000_000), () => Speed.Fields(1_000_000)),
             ("200k list adds", Script("ListAdds", 200_000), () => jint.Invoke("listAdds", 200_000), () => Speed.ListAdds(200_000)),
-            ("1M native calls", Script("NativeCalls", 1_000_000, target), () => jint.Invoke("nativeCalls", 1_000_000), () => Speed.NativeCalls(1_000_000, target)),
+            ("1M native calls", Script("NativeCalls", 1_000_000, target), () => jint.Invoke("nativeCalls", 1_000_000), () =>
+                Speed.NativeCalls(1_000_000, target)),
         };
         var figures = works.Select(w => (w.Name, Faster: 1 / Ratio(w.Ours, w.Jint, 3), Slower: Ratio(w.Ours, w.Native, 9))).ToList();
         foreach (var (name, faster, _) in figures) AtLeast($"{name}: speed by Jint's", faster, 1);

@@ -65,7 +65,8 @@ public sealed class Rules : Bench
             {
               "version": 3, "width": 9, "height": 9, "limit": 100000000,
               "targets": [{"name": "NORMAL_A", "count": 100000000}],
-              "creators": [{"elements": [{"k": "NORMAL_A", "v": 10}, {"k": "NORMAL_B", "v": 10}, {"k": "NORMAL_C", "v": 10}, {"k": "NORMAL_D", "v": 10}, {"k": "NORMAL_E", "v": 10}]}],
+              "creators": [{"elements": [{"k": "NORMAL_A", "v": 10}, {"k": "NORMAL_B", "v": 10}, {"k": "NORMAL_C", "v": 10},
+                {"k": "NORMAL_D", "v": 10}, {"k": "NORMAL_E", "v": 10}]}],
               "genPositions": [{{string.Join(',', Enumerable.Range(0, 9).Select(x => $"{{\"x\": {x}, \"y\": 8, \"creator\": 0}}"))}}],
               "layers": [{"layer": "OBJECT", "elements": [{{string.Join(',', Enumerable.Repeat("\"RANDOM\"", 81))}}]}]
             }

@@ -25,7 +25,8 @@ public sealed class Paths : Bench
         var path = grid.FindPath(from, to);
         AtLeast("steps of the path", path.Count, 150);
         AtMost("its length, against the plain search's", path[0].gCost / plain.Find(from.index, to.index).Length, 1.0001);
-        AtMost("time, against the plain search", Ratio(() => Repeat(() => grid.FindPath(from, to)), () => Repeat(() => plain.Find(from.index, to.index)), 41), 1.2);
+        AtMost("time, against the plain search",
+            Ratio(() => Repeat(() => grid.FindPath(from, to)), () => Repeat(() => plain.Find(from.index, to.index)), 41), 1.2);
         AtMost("garbage beside the result", Bytes(() => grid.FindPath(from, to)) - Bytes(() => _ = new List<MapCell>(path)), 0, " bytes");
     }
 

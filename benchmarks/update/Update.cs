@@ -46,7 +46,8 @@ public sealed class Update : Bench
             if (frame > 10) longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalSeconds);
             Thread.Sleep(4);
         }
-        if (UpdateStage.Update.returnCode != UpdateReturnCode.Success) throw new InvalidOperationException($"the update ended with {UpdateStage.Update.returnCode}");
+        if (UpdateStage.Update.returnCode != UpdateReturnCode.Success)
+            throw new InvalidOperationException($"the update ended with {UpdateStage.Update.returnCode}");
         stage.Dispose();
         Directory.Delete(package, recursive: true);
         return longest;

@@ -34,7 +34,8 @@ public class EraseEvent : ZBehaviourBase
         };
         if (finish.success)
         {
-            end.CollectElementDict = runtime.goal.GetCollectTargetInfo().Where(target => target.Value > 0).ToDictionary(target => target.Key.ToString(), target => target.Value);
+            end.CollectElementDict = runtime.goal.GetCollectTargetInfo().Where(target => target.Value > 0)
+                .ToDictionary(target => target.Key.ToString(), target => target.Value);
             if (finish.ExecuteVictoryAction) initData.BattleVictoryCallBack?.Invoke(end);
         }
         else if (finish.ExecuteFailAction)

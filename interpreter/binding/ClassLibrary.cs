@@ -63,8 +63,10 @@ internal static class ClassLibrary
         typeof(AsyncTaskMethodBuilder), typeof(AsyncTaskMethodBuilder<>), typeof(AsyncVoidMethodBuilder),
         typeof(AsyncValueTaskMethodBuilder), typeof(AsyncValueTaskMethodBuilder<>), typeof(AsyncIteratorMethodBuilder),
         typeof(IAsyncStateMachine), typeof(INotifyCompletion), typeof(ICriticalNotifyCompletion),
-        typeof(ManualResetValueTaskSourceCore<>), typeof(IValueTaskSource), typeof(IValueTaskSource<>), typeof(ValueTaskSourceStatus), typeof(ValueTaskSourceOnCompletedFlags),
-        typeof(ITuple), typeof(StrongBox<>), typeof(SwitchExpressionException), typeof(IsVolatile), typeof(IsExternalInit), typeof(System.Runtime.ExceptionServices.ExceptionDispatchInfo), typeof(System.Runtime.InteropServices.InAttribute),
+        typeof(ManualResetValueTaskSourceCore<>), typeof(IValueTaskSource), typeof(IValueTaskSource<>),
+        typeof(ValueTaskSourceStatus), typeof(ValueTaskSourceOnCompletedFlags),
+        typeof(ITuple), typeof(StrongBox<>), typeof(SwitchExpressionException), typeof(IsVolatile),
+        typeof(IsExternalInit), typeof(System.Runtime.ExceptionServices.ExceptionDispatchInfo), typeof(System.Runtime.InteropServices.InAttribute),
         typeof(RuntimeFieldHandle), typeof(RuntimeTypeHandle),
     ];
 
@@ -72,7 +74,8 @@ internal static class ClassLibrary
     private static readonly (Type Type, string[] Members)[] _members =
     [
         (typeof(Type), ["GetTypeFromHandle", "op_Equality", "op_Inequality", "Equals", "GetHashCode", "ToString", "get_FullName", "get_Namespace",
-            "get_IsEnum", "get_IsValueType", "get_IsClass", "get_IsInterface", "get_IsArray", "get_IsGenericType", "IsAssignableFrom", "IsInstanceOfType", "IsSubclassOf"]),
+            "get_IsEnum", "get_IsValueType", "get_IsClass", "get_IsInterface", "get_IsArray", "get_IsGenericType",
+            "IsAssignableFrom", "IsInstanceOfType", "IsSubclassOf"]),
         (typeof(MemberInfo), ["get_Name"]),
         (typeof(Delegate), ["Combine", "Remove", "RemoveAll", "op_Equality", "op_Inequality", "Equals", "GetHashCode", "GetInvocationList"]),
         (typeof(MulticastDelegate), ["op_Equality", "op_Inequality", "Equals", "GetHashCode", "GetInvocationList"]),
@@ -80,7 +83,8 @@ internal static class ClassLibrary
         (typeof(Environment), ["get_NewLine", "get_TickCount", "get_TickCount64", "get_CurrentManagedThreadId", "get_StackTrace"]),
         (typeof(GC), ["SuppressFinalize", "KeepAlive"]),
         (typeof(Buffer), ["BlockCopy", "ByteLength"]),
-        (typeof(RuntimeHelpers), ["InitializeArray", "CreateSpan", "GetHashCode", "GetSubArray", "EnsureSufficientExecutionStack", "IsReferenceOrContainsReferences", "Equals"]),
+        (typeof(RuntimeHelpers), ["InitializeArray", "CreateSpan", "GetHashCode", "GetSubArray",
+            "EnsureSufficientExecutionStack", "IsReferenceOrContainsReferences", "Equals"]),
     ];
 
     private static readonly (Type Type, string[] Members)[] _denied =
@@ -95,12 +99,14 @@ internal static class ClassLibrary
 
     public static void AllowIn(ScriptBindings bindings)
     {
-        foreach (var assembly in new[] { typeof(object), typeof(Stack<>), typeof(ConcurrentBag<>), typeof(Regex), typeof(BigInteger), typeof(ObservableCollection<>) }
+        foreach (var assembly in new[] { typeof(object), typeof(Stack<>), typeof(ConcurrentBag<>), typeof(Regex),
+            typeof(BigInteger), typeof(ObservableCollection<>) }
             .Select(t => t.Assembly).Distinct())
         {
             bindings.Allow(assembly.GetExportedTypes().Where(t =>
                 _namespaces.Contains(t.Namespace ?? "") || t.IsSubclassOf(typeof(Exception)) && t.Namespace == "System" || t == typeof(Exception) ||
-                t.IsSubclassOf(typeof(Delegate)) && t.Namespace == "System" || t.Name.Contains("Tuple") && t.Namespace == "System" || t.Name.StartsWith("InlineArray", StringComparison.Ordinal) && t.IsGenericType).ToArray());
+                t.IsSubclassOf(typeof(Delegate)) && t.Namespace == "System" || t.Name.Contains("Tuple") && t.Namespace == "System"
+                || t.Name.StartsWith("InlineArray", StringComparison.Ordinal) && t.IsGenericType).ToArray());
         }
         bindings.Allow([.. StandIns.Types]).Allow(typeof(MemoryExtensions));
         bindings.Allow(_types).Allow(typeof(Task), typeof(Task<>), typeof(TaskCanceledException));
@@ -111,7 +117,8 @@ internal static class ClassLibrary
     }
 
     /// <summary>Classes that scripts may derive from without an adaptor of the host.</summary>
-    public static bool IsOpenToScripts(Type type) => type.Namespace is { } space && (space == "System" || space.StartsWith("System.", StringComparison.Ordinal));
+    public static bool IsOpenToScripts(Type type) =>
+        type.Namespace is { } space && (space == "System" || space.StartsWith("System.", StringComparison.Ordinal));
 
     /// <summary>The name that a script assembly gives a native type.</summary>
     public static string NameOf(Type type) => StandIns.NameOf(type) ?? type.FullName ?? type.Name;

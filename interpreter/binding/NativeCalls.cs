@@ -65,7 +65,8 @@ internal static class NativeCalls
         if (constrained != null) il.Emit(OpCodes.Constrained, constrained);
         if (mode == CallMode.New) il.Emit(OpCodes.Newobj, (ConstructorInfo)method);
         else if (method is ConstructorInfo constructor) il.Emit(OpCodes.Call, constructor);
-        else il.Emit(!method.IsStatic && (constrained != null || mode == CallMode.Virtual && !method.DeclaringType!.IsValueType) ? OpCodes.Callvirt : OpCodes.Call, (MethodInfo)method);
+        else il.Emit(!method.IsStatic && (constrained != null || mode == CallMode.Virtual && !method.DeclaringType!.IsValueType)
+            ? OpCodes.Callvirt : OpCodes.Call, (MethodInfo)method);
 
         var result = mode == CallMode.New ? method.DeclaringType! : method is MethodInfo info ? info.ReturnType : typeof(void);
         if (result.IsByRef)
@@ -195,7 +196,8 @@ internal static class NativeCalls
             il.Emit(OpCodes.Ldc_I4, SlotAccess.Bits);
             il.Emit(OpCodes.Add);
             loadValue();
-            il.Emit(load == OpCodes.Ldind_I8 ? OpCodes.Stind_I8 : load == OpCodes.Ldind_R4 ? OpCodes.Stind_R4 : load == OpCodes.Ldind_R8 ? OpCodes.Stind_R8 : OpCodes.Stind_I4);
+            il.Emit(load == OpCodes.Ldind_I8 ? OpCodes.Stind_I8 : load == OpCodes.Ldind_R4 ? OpCodes.Stind_R4
+                : load == OpCodes.Ldind_R8 ? OpCodes.Stind_R8 : OpCodes.Stind_I4);
             return;
         }
         loadValue();

@@ -10,7 +10,8 @@ namespace Cinderhold.Interpreter;
 /// <summary>Finds the native members that a script assembly names, and refuses those that are not bound.</summary>
 internal static class NativeMembers
 {
-    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+        | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, Dictionary<string, MethodBase>> _tables = new();
 
@@ -20,7 +21,8 @@ internal static class NativeMembers
         if (found == null || !IsOpen(found) || !FitsSlots(found)
             || !type.Domain.Bindings.Allows(type.Clr, name) || type.Domain.Bindings.IsDenied(type.Clr, text))
             throw new ScriptException($"{type}.{name} is not bound for scripts");
-        if (signature.GenericParameterCount != arguments.Length) throw new ScriptException($"{type}.{name} takes {signature.GenericParameterCount} type arguments");
+        if (signature.GenericParameterCount != arguments.Length)
+            throw new ScriptException($"{type}.{name} takes {signature.GenericParameterCount} type arguments");
         if (arguments.Length > 0) found = MakeGeneric((MethodInfo)found, arguments);
         return new ScriptMethod(type, found, [.. signature.ParameterTypes], signature.ReturnType, arguments);
     }
@@ -83,7 +85,8 @@ internal static class NativeMembers
             }
             catch (ArgumentException e)
             {
-                throw new ScriptException($"{definition.DeclaringType}.{definition.Name}<{string.Join(",", arguments.Select(a => a.FullName))}>: {e.Message}", e);
+                throw new ScriptException(
+                    $"{definition.DeclaringType}.{definition.Name}<{string.Join(",", arguments.Select(a => a.FullName))}>: {e.Message}", e);
             }
         }
     }

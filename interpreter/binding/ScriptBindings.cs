@@ -149,7 +149,8 @@ public sealed class ScriptBindings
         for (var t = type; t != null; t = t.BaseType)
         {
             var definition = t.IsConstructedGenericType ? t.GetGenericTypeDefinition() : t;
-            if (_deniedMembers.TryGetValue(definition, out var denied) && denied.Contains(member) && (t == type || !member.StartsWith(".ctor", StringComparison.Ordinal))) return true;
+            if (_deniedMembers.TryGetValue(definition, out var denied) && denied.Contains(member)
+                && (t == type || !member.StartsWith(".ctor", StringComparison.Ordinal))) return true;
         }
         return false;
     }

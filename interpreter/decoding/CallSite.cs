@@ -89,7 +89,8 @@ internal sealed unsafe class RedirectedCall(ScriptMethod method, ScriptRedirecti
         {
             // Numbers leave what the slot had before: to tell a value from a reference to one it must be gone.
             int parameter = i - (count - method.Parameters.Length);
-            if (parameter >= 0 && method.Parameters[parameter].Kind is not (ValueKind.Object or ValueKind.Address or ValueKind.HeldStruct)) stack[first + i].Object = null;
+            if (parameter >= 0 && method.Parameters[parameter].Kind is not (ValueKind.Object or ValueKind.Address or ValueKind.HeldStruct))
+                stack[first + i].Object = null;
         }
         redirection(stack, first + count, method, isNew);
         if (!_result.IsValueType)

@@ -58,7 +58,8 @@ internal sealed partial class MethodDecoder
     {
         if (method.IsStatic || method.IsConstructor) InitializeForCall(method.DeclaringType);
         if (isVirtual && method.DeclaringType.IsInterface) Emit(Op.CallInterface, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
-        else if (isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0 && !method.DeclaringType.IsValueType) Emit(Op.CallResolved, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
+        else if (isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0 && !method.DeclaringType.IsValueType)
+            Emit(Op.CallResolved, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
         else if (method.IsAbstract) throw new BadImageFormatException($"{method} has no body to call");
         else Emit(isVirtual && !method.IsStatic ? Op.CallThis : Op.Call, slots, 0, Pool(method, withCode: true));
     }
@@ -110,7 +111,8 @@ internal sealed partial class MethodDecoder
         if (type is { IsAddress: true, Element: { Kind: ValueKind.Object, IsClosedToScripts: false } element } && method.Native != null)
             _stack[^1] = _stack[^1] with { Type = Types.AddressOf(Types.Native(typeof(SpanElement))), InSpan = element };
         // Native code knows one class for all script objects, so what it gives back may be any of them.
-        if (type.IsScriptClass && (method.Native != null || method.DeclaringType.IsDelegate || method.DeclaringType.IsInterface)) Emit(Op.Check, slots, 0, Pool(type));
+        if (type.IsScriptClass && (method.Native != null || method.DeclaringType.IsDelegate || method.DeclaringType.IsInterface))
+            Emit(Op.Check, slots, 0, Pool(type));
     }
 
     /// <summary>Puts the arguments into their slots, one after the other, and tells where the first one lies.</summary>
@@ -131,7 +133,8 @@ internal sealed partial class MethodDecoder
 
     private void InitializeForCall(ScriptType type)
     {
-        if (type.Module != null && (type.Module.Reader.GetTypeDefinition(type.Handle).Attributes & TypeAttributes.BeforeFieldInit) == 0 && type != _method.DeclaringType)
+        if (type.Module != null && (type.Module.Reader.GetTypeDefinition(type.Handle).Attributes & TypeAttributes.BeforeFieldInit) == 0
+            && type != _method.DeclaringType)
             EmitInitialization(type);
     }
 
@@ -302,7 +305,8 @@ internal sealed partial class MethodDecoder
             return (own.Parameters, own.Result);
         }
         var invoke = (type.Definition?.Clr ?? type.Clr).GetMethod("Invoke")!;
-        return (invoke.GetParameters().Select(p => Types.Native(p.ParameterType).Substitute(type.Arguments)).ToArray(), Types.Native(invoke.ReturnType).Substitute(type.Arguments));
+        return (invoke.GetParameters().Select(p => Types.Native(p.ParameterType).Substitute(type.Arguments))
+            .ToArray(), Types.Native(invoke.ReturnType).Substitute(type.Arguments));
     }
 
     private void LoadToken()
@@ -388,7 +392,8 @@ internal sealed partial class MethodDecoder
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "CreateSpan")
         {
             // Read-only, so that all can share what was made of the data once.
-            if (Pop().Token is not FieldDefinitionHandle data || method.Arguments[0] is not { IsValueType: true } element) throw new BadImageFormatException("no data to make a span of");
+            if (Pop().Token is not FieldDefinitionHandle data || method.Arguments[0] is not { IsValueType: true } element)
+                throw new BadImageFormatException("no data to make a span of");
             byte[] bytes = _module.DataOf(data);
             Emit(Op.String, Result(method.Result), 0, Pool(SpanMaker.For(method.Result).Make(ref bytes[0], bytes.Length / element.Shape.Size)));
             return true;
@@ -396,7 +401,8 @@ internal sealed partial class MethodDecoder
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "InitializeArray")
         {
             Value field = Pop(), array = PopObject();
-            if (field.Token is not FieldDefinitionHandle data || array.Type?.Element is not { IsValueType: true } element || !element.Clr.IsPrimitive && !element.IsEnum)
+            if (field.Token is not FieldDefinitionHandle data || array.Type?.Element is not { IsValueType: true } element
+                || !element.Clr.IsPrimitive && !element.IsEnum)
                 throw new BadImageFormatException("no data to fill an array with");
             Emit(Op.InitArray, Read(array), 0, Pool(_module.DataOf(data)));
             return true;
@@ -445,7 +451,8 @@ internal sealed partial class MethodDecoder
         }
         if (type.Module != null)
         {
-            New(Array.Find(type.Methods, m => m.IsConstructor && m.ParameterCount == 0) ?? throw new MissingMethodException($"{type} has no constructor without parameters"));
+            New(Array.Find(type.Methods, m => m.IsConstructor && m.ParameterCount == 0)
+                ?? throw new MissingMethodException($"{type} has no constructor without parameters"));
             return;
         }
         var constructor = type.Clr.GetConstructor([]) ?? throw new MissingMethodException($"{type} has no constructor without parameters");

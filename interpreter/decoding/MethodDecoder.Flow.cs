@@ -43,7 +43,8 @@ internal sealed partial class MethodDecoder
 
         void Add(long target)
         {
-            if (target is < 0 or > int.MaxValue || !starts.Contains((int)target)) throw new BadImageFormatException($"a way leads to {target:X4}, where no instruction begins");
+            if (target is < 0 or > int.MaxValue || !starts.Contains((int)target))
+                throw new BadImageFormatException($"a way leads to {target:X4}, where no instruction begins");
             _labels.TryAdd((int)target, new Label());
         }
     }
@@ -80,7 +81,8 @@ internal sealed partial class MethodDecoder
 
     private void Enter(Label label)
     {
-        var handler = _regions.Find(r => r.Source.HandlerOffset == _current.Offset || r.Region.Kind == HandlerKind.Filter && r.Source.FilterOffset == _current.Offset).Region;
+        var handler = _regions.Find(r => r.Source.HandlerOffset == _current.Offset
+            || r.Region.Kind == HandlerKind.Filter && r.Source.FilterOffset == _current.Offset).Region;
         if (handler != null)
         {
             if (_isReachable || label.Stack != null) throw new BadImageFormatException("a way leads into a handler");
@@ -116,7 +118,8 @@ internal sealed partial class MethodDecoder
             label.Stack = [.. _stack];
             return;
         }
-        if (label.Stack.Length != _stack.Count) throw new BadImageFormatException($"the stack holds {_stack.Count} values on one way and {label.Stack.Length} on another");
+        if (label.Stack.Length != _stack.Count)
+            throw new BadImageFormatException($"the stack holds {_stack.Count} values on one way and {label.Stack.Length} on another");
         for (int i = 0; i < _stack.Count; i++)
         {
             var (here, there) = (_stack[i], label.Stack[i]);
@@ -260,7 +263,8 @@ internal sealed partial class MethodDecoder
 
     private void EndFinally()
     {
-        if (RegionAt(_current.Offset) is not { Region: { Kind: HandlerKind.Finally or HandlerKind.Fault } region }) throw new BadImageFormatException("no finally block to end");
+        if (RegionAt(_current.Offset) is not { Region: { Kind: HandlerKind.Finally or HandlerKind.Fault } region })
+            throw new BadImageFormatException("no finally block to end");
         _stack.Clear();
         Emit(Op.EndFinally, region.Slot + SlotAccess.Bits);
         _isReachable = false;
@@ -275,7 +279,8 @@ internal sealed partial class MethodDecoder
 
     private void Return()
     {
-        if (RegionAt(_current.Offset) != null || _regions.Exists(r => IsGuarded(r.Source, _current.Offset))) throw new BadImageFormatException("a return out of a guarded region");
+        if (RegionAt(_current.Offset) != null || _regions.Exists(r => IsGuarded(r.Source, _current.Offset)))
+            throw new BadImageFormatException("a return out of a guarded region");
         var result = _method.Result;
         if (result.Kind == ValueKind.None)
         {
@@ -308,7 +313,8 @@ internal sealed partial class MethodDecoder
         (ExceptionRegion Source, HandlerRegion Region)? innermost = null;
         foreach (var region in _regions)
         {
-            if (IsWithinHandler(region, offset) && (innermost == null || region.Source.HandlerLength < innermost.Value.Source.HandlerLength)) innermost = region;
+            if (IsWithinHandler(region, offset) && (innermost == null || region.Source.HandlerLength < innermost.Value.Source.HandlerLength))
+                innermost = region;
         }
         return innermost;
     }

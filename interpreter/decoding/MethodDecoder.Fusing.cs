@@ -32,14 +32,16 @@ internal sealed partial class MethodDecoder
     private bool FuseAddition(Value value, ScriptType type, uint holder, uint offset)
     {
         int sum = _code.Count - 1;
-        if (type.Kind != ValueKind.Int || CellOf(type) != Cell.I4 || value.Place != Place.Slot || value.Slot != value.Home || sum - 1 < _lastLabel) return false;
+        if (type.Kind != ValueKind.Int || CellOf(type) != Cell.I4 || value.Place != Place.Slot || value.Slot != value.Home || sum - 1 < _lastLabel)
+            return false;
         var addition = _code[sum];
         uint result = Data(value.Home, ValueKind.Int);
         if (addition.Op is not (Op.AddI or Op.AddImmI) || addition.A != result || addition.B != result) return false;
         // The other operand may be read in between, from a place that the field's own read has not touched.
         int read = IsRead(_code[sum - 1]) ? sum - 1 : sum - 2;
         if (read < _lastLabel || !IsRead(_code[read])) return false;
-        if (read == sum - 2 && (addition.Op != Op.AddI || _code[sum - 1].Op is not (Op.LdI4 or Op.Move) || _code[sum - 1].A != addition.C || _code[sum - 1].B == result)) return false;
+        if (read == sum - 2 && (addition.Op != Op.AddI || _code[sum - 1].Op is not (Op.LdI4 or Op.Move)
+            || _code[sum - 1].A != addition.C || _code[sum - 1].B == result)) return false;
         if (addition.Op == Op.AddI && addition.C == result) return false;
         RemoveLast();
         _code.RemoveAt(read);

@@ -25,7 +25,8 @@ internal sealed partial class MethodDecoder
         _ => throw new BadImageFormatException($"no variable can hold a {type}"),
     };
 
-    private static bool IsSigned(Type type) => System.Type.GetTypeCode(type.IsEnum ? type.GetEnumUnderlyingType() : type) is TypeCode.SByte or TypeCode.Int16 or TypeCode.Int32;
+    private static bool IsSigned(Type type) =>
+        System.Type.GetTypeCode(type.IsEnum ? type.GetEnumUnderlyingType() : type) is TypeCode.SByte or TypeCode.Int16 or TypeCode.Int32;
 
     /// <summary>Emits the read of a variable, after the instruction that reads a signed byte there.</summary>
     private void EmitLoad(Op first, ScriptType type, uint from, uint offset)
@@ -132,7 +133,8 @@ internal sealed partial class MethodDecoder
                     uint from = Read(value);
                     Detach(target.Variable);
                     var cell = CellOf(type);
-                    Emit(cell <= Cell.U1 ? Op.Put1 : cell <= Cell.U2 ? Op.Put2 : cell == Cell.I4 ? Op.Put4 : Op.Move, Data(target.Variable.Slot, ValueKind.Struct) + offset, from);
+                    Emit(cell <= Cell.U1 ? Op.Put1 : cell <= Cell.U2 ? Op.Put2 : cell == Cell.I4
+                        ? Op.Put4 : Op.Move, Data(target.Variable.Slot, ValueKind.Struct) + offset, from);
                     break;
                 }
             case ValueKind.Address:
@@ -262,7 +264,8 @@ internal sealed partial class MethodDecoder
             return;
         }
         // Enough for calling a method of it; nothing finds its way back.
-        if (!_isReadOnly && !native!.IsInitOnly && type.Kind is not (ValueKind.Struct or ValueKind.HeldStruct)) throw new ScriptException($"{owner}.{native.Name} cannot be referred to by scripts");
+        if (!_isReadOnly && !native!.IsInitOnly && type.Kind is not (ValueKind.Struct or ValueKind.HeldStruct))
+            throw new ScriptException($"{owner}.{native.Name} cannot be referred to by scripts");
         LoadStatic();
         ReferToCopy(type);
     }
@@ -430,7 +433,15 @@ internal sealed partial class MethodDecoder
             EmitStore(Op.RefSt1, type, array.Home, from, 0);
             return;
         }
-        Emit(cell switch { Cell.I1 or Cell.U1 => Op.StElem1, Cell.I2 or Cell.U2 => Op.StElem2, Cell.I4 => Op.StElem4, Cell.I8 => Op.StElem8, _ => Op.StElemR }, to, at, from);
+        Emit(cell switch
+        {
+            Cell.I1 or Cell.U1 => Op.StElem1,
+            Cell.I2 or Cell.U2 => Op.StElem2,
+            Cell.I4 =>
+            Op.StElem4,
+            Cell.I8 => Op.StElem8,
+            _ => Op.StElemR
+        }, to, at, from);
     }
 
     private void LoadElementReference(ScriptType wanted)
@@ -442,7 +453,8 @@ internal sealed partial class MethodDecoder
         if (type.Kind == ValueKind.Object && !type.IsClosedToScripts)
         {
             // As with fields: the array has the native view of its objects.
-            if (!_isReadOnly && type.Clr != typeof(object) && type.Clr != typeof(ScriptObject)) throw new ScriptException($"an element of {type}[] cannot be referred to by scripts");
+            if (!_isReadOnly && type.Clr != typeof(object) && type.Clr != typeof(ScriptObject))
+                throw new ScriptException($"an element of {type}[] cannot be referred to by scripts");
             if (_isReadOnly)
             {
                 Emit(Op.ElemR, array.Home, from, at);

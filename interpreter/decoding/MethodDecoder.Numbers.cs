@@ -10,7 +10,8 @@ internal sealed partial class MethodDecoder
     {
         Value b = Pop(), a = Pop();
         if (a.Place == Place.Token || b.Place == Place.Token) throw Unexpected(a, "a value");
-        if (a.Kind == b.Kind) return a.Kind is ValueKind.Address or ValueKind.Struct or ValueKind.HeldStruct ? throw Unexpected(a, "a number or an object") : (a, b);
+        if (a.Kind == b.Kind)
+            return a.Kind is ValueKind.Address or ValueKind.Struct or ValueKind.HeldStruct ? throw Unexpected(a, "a number or an object") : (a, b);
         var wider = (a.Kind, b.Kind) is (ValueKind.Int or ValueKind.Long, ValueKind.Int or ValueKind.Long) ? LongType
             : (a.Kind, b.Kind) is (ValueKind.Float or ValueKind.Double, ValueKind.Float or ValueKind.Double) ? Types.Native(typeof(double))
             : throw Unexpected(b, a.Type?.FullName ?? "an object");
@@ -57,7 +58,16 @@ internal sealed partial class MethodDecoder
         };
         if (a.Kind is ValueKind.Float or ValueKind.Double)
         {
-            index = code switch { ILOpCode.Add => 0, ILOpCode.Sub => 1, ILOpCode.Mul => 2, ILOpCode.Div => 3, ILOpCode.Rem => 4, _ => throw Unexpected(a, "a whole number") };
+            index = code switch
+            {
+                ILOpCode.Add => 0,
+                ILOpCode.Sub => 1,
+                ILOpCode.Mul => 2,
+                ILOpCode.Div =>
+                3,
+                ILOpCode.Rem => 4,
+                _ => throw Unexpected(a, "a whole number")
+            };
         }
         var first = a.Kind switch { ValueKind.Int => Op.AddI, ValueKind.Long => Op.AddL, ValueKind.Float => Op.AddF, _ => Op.AddD };
         uint left = Read(a), right = Read(b);
@@ -145,8 +155,10 @@ internal sealed partial class MethodDecoder
         if (value.Kind is not (ValueKind.Int or ValueKind.Long or ValueKind.Float or ValueKind.Double)) throw Unexpected(value, "a number");
         var target = Types.Native(code switch
         {
-            ILOpCode.Conv_i8 or ILOpCode.Conv_ovf_i8 or ILOpCode.Conv_ovf_i8_un or ILOpCode.Conv_u8 or ILOpCode.Conv_ovf_u8 or ILOpCode.Conv_ovf_u8_un => typeof(long),
-            ILOpCode.Conv_i or ILOpCode.Conv_u or ILOpCode.Conv_ovf_i or ILOpCode.Conv_ovf_u or ILOpCode.Conv_ovf_i_un or ILOpCode.Conv_ovf_u_un => typeof(nint),
+            ILOpCode.Conv_i8 or ILOpCode.Conv_ovf_i8 or ILOpCode.Conv_ovf_i8_un or ILOpCode.Conv_u8
+                or ILOpCode.Conv_ovf_u8 or ILOpCode.Conv_ovf_u8_un => typeof(long),
+            ILOpCode.Conv_i or ILOpCode.Conv_u or ILOpCode.Conv_ovf_i or ILOpCode.Conv_ovf_u or ILOpCode.Conv_ovf_i_un or ILOpCode.Conv_ovf_u_un =>
+                typeof(nint),
             ILOpCode.Conv_r4 => typeof(float),
             ILOpCode.Conv_r8 or ILOpCode.Conv_r_un => typeof(double),
             _ => typeof(int),

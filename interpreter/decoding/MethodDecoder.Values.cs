@@ -64,7 +64,8 @@ internal sealed partial class MethodDecoder
     private uint Scratch => (uint)_scratch * SlotAccess.SlotSize;
 
     /// <summary>Where a value of this kind begins in its slot.</summary>
-    private static uint Data(uint slot, ValueKind kind) => kind is ValueKind.Object or ValueKind.HeldStruct or ValueKind.Address ? slot : slot + SlotAccess.Bits;
+    private static uint Data(uint slot, ValueKind kind) =>
+        kind is ValueKind.Object or ValueKind.HeldStruct or ValueKind.Address ? slot : slot + SlotAccess.Bits;
 
     private void Push(Value value)
     {
@@ -237,7 +238,14 @@ internal sealed partial class MethodDecoder
     private void LoadReference(Variable variable)
     {
         if (variable.Kind == ValueKind.Address) throw new BadImageFormatException("a reference to a reference");
-        Push(new Value { Type = Types.AddressOf(variable.Type), Kind = ValueKind.Address, Place = Place.VariableReference, Variable = variable, RefersToFrame = true });
+        Push(new Value
+        {
+            Type = Types.AddressOf(variable.Type),
+            Kind = ValueKind.Address,
+            Place = Place.VariableReference,
+            Variable = variable,
+            RefersToFrame = true
+        });
     }
 
     private void Store(Value value, Variable variable)

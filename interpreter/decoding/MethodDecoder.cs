@@ -78,7 +78,8 @@ internal sealed partial class MethodDecoder
                 if (!decoder._foundShared) return code;
             }
         }
-        catch (Exception e) when (e is BadImageFormatException or ArgumentException or IndexOutOfRangeException or InvalidCastException or KeyNotFoundException or OverflowException or ScriptException { InnerException: null })
+        catch (Exception e) when (e is BadImageFormatException or ArgumentException or IndexOutOfRangeException
+            or InvalidCastException or KeyNotFoundException or OverflowException or ScriptException { InnerException: null })
         {
             if (e is ScriptException && e.Message.StartsWith(method.ToString(), StringComparison.Ordinal)) throw;
             throw new ScriptException($"{method}, at {decoder?._current.Offset:X4}: {e.Message}", e);
@@ -149,15 +150,20 @@ internal sealed partial class MethodDecoder
                 or ILOpCode.And or ILOpCode.Or or ILOpCode.Xor:
                 Arithmetic(code); break;
             case ILOpCode.Shl or ILOpCode.Shr or ILOpCode.Shr_un: Shift(code); break;
-            case ILOpCode.Add_ovf or ILOpCode.Add_ovf_un or ILOpCode.Sub_ovf or ILOpCode.Sub_ovf_un or ILOpCode.Mul_ovf or ILOpCode.Mul_ovf_un: CheckedArithmetic(code); break;
+            case ILOpCode.Add_ovf or ILOpCode.Add_ovf_un or ILOpCode.Sub_ovf or ILOpCode.Sub_ovf_un or ILOpCode.Mul_ovf or ILOpCode.Mul_ovf_un:
+                CheckedArithmetic(code);
+                break;
             case ILOpCode.Neg or ILOpCode.Not: Negate(code); break;
             case ILOpCode.Ceq or ILOpCode.Cgt or ILOpCode.Cgt_un or ILOpCode.Clt or ILOpCode.Clt_un: Compare(code); break;
             case >= ILOpCode.Conv_i1 and <= ILOpCode.Conv_u8 or ILOpCode.Conv_r_un or >= ILOpCode.Conv_ovf_i1_un and <= ILOpCode.Conv_ovf_u_un
-                or >= ILOpCode.Conv_ovf_i1 and <= ILOpCode.Conv_ovf_u8 or ILOpCode.Conv_u2 or ILOpCode.Conv_u1 or ILOpCode.Conv_i or ILOpCode.Conv_ovf_i or ILOpCode.Conv_ovf_u or ILOpCode.Conv_u:
+                or >= ILOpCode.Conv_ovf_i1 and <= ILOpCode.Conv_ovf_u8 or ILOpCode.Conv_u2 or ILOpCode.Conv_u1
+                or ILOpCode.Conv_i or ILOpCode.Conv_ovf_i or ILOpCode.Conv_ovf_u or ILOpCode.Conv_u:
                 Convert(code); break;
 
             case ILOpCode.Br or ILOpCode.Br_s: Branch(); break;
-            case ILOpCode.Brtrue or ILOpCode.Brtrue_s or ILOpCode.Brfalse or ILOpCode.Brfalse_s: BranchOnTruth(code is ILOpCode.Brtrue or ILOpCode.Brtrue_s); break;
+            case ILOpCode.Brtrue or ILOpCode.Brtrue_s or ILOpCode.Brfalse or ILOpCode.Brfalse_s:
+                BranchOnTruth(code is ILOpCode.Brtrue or ILOpCode.Brtrue_s);
+                break;
             case >= ILOpCode.Beq_s and <= ILOpCode.Blt_un_s: BranchOnComparison(code + (ILOpCode.Beq - ILOpCode.Beq_s)); break;
             case >= ILOpCode.Beq and <= ILOpCode.Blt_un: BranchOnComparison(code); break;
             case ILOpCode.Switch: Switch(); break;
@@ -170,7 +176,8 @@ internal sealed partial class MethodDecoder
                 _isReachable = false;
                 break;
             case ILOpCode.Rethrow:
-                Emit(Op.Throw, RegionAt(_current.Offset) is { Region.Kind: HandlerKind.Catch or HandlerKind.Filter } region ? region.Region.Slot : throw new BadImageFormatException("nothing to throw again"));
+                Emit(Op.Throw, RegionAt(_current.Offset) is { Region.Kind: HandlerKind.Catch or HandlerKind.Filter } region
+                    ? region.Region.Slot : throw new BadImageFormatException("nothing to throw again"));
                 _isReachable = false;
                 break;
 
@@ -226,9 +233,11 @@ internal sealed partial class MethodDecoder
         return handle.IsNil ? throw new BadImageFormatException("a token that names nothing") : handle;
     }
 
-    private Variable Argument(long index) => (ulong)index < (ulong)_arguments.Length ? _arguments[index] : throw new BadImageFormatException($"there is no argument {index}");
+    private Variable Argument(long index) =>
+        (ulong)index < (ulong)_arguments.Length ? _arguments[index] : throw new BadImageFormatException($"there is no argument {index}");
 
-    private Variable Local(long index) => (ulong)index < (ulong)_locals.Length ? _locals[index] : throw new BadImageFormatException($"there is no local {index}");
+    private Variable Local(long index) =>
+        (ulong)index < (ulong)_locals.Length ? _locals[index] : throw new BadImageFormatException($"there is no local {index}");
 
     private uint Emit(Op op, uint a = 0, uint b = 0, uint c = 0)
     {

@@ -65,7 +65,8 @@ internal enum Op : uint
     StElem1, StElem2, StElem4, StElem8, StElemR,
 
     // Types and objects.
-    Check, IsInstance, ToNative, ToScript, Box, BoxH, RefBox, Unbox, UnboxH, UnboxRef, NewArray, InitArray, NewObject, NewBare, Clone, TypeOf, Shift, MakeDelegate, TypedSequence,
+    Check, IsInstance, ToNative, ToScript, Box, BoxH, RefBox, Unbox, UnboxH, UnboxRef, NewArray, InitArray,
+    NewObject, NewBare, Clone, TypeOf, Shift, MakeDelegate, TypedSequence,
 
     // Calls: the arguments begin at A, the method is C in the pool.
     Call, CallThis, CallResolved, CallInterface, CallNative, CallNativeOpen, CallDelegate, CallRedirected, InitType,

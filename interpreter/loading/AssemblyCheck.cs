@@ -76,7 +76,8 @@ internal sealed class AssemblyCheck
         switch (instruction.Token >>> 24)
         {
             case 0x01 or 0x0A or 0x1B or 0x2B when TakesToken(instruction.Code):
-                if (!_faults.TryGetValue(instruction.Token, out string? fault)) _faults[instruction.Token] = fault = FaultOf(MetadataTokens.EntityHandle(instruction.Token));
+                if (!_faults.TryGetValue(instruction.Token, out string? fault))
+                    _faults[instruction.Token] = fault = FaultOf(MetadataTokens.EntityHandle(instruction.Token));
                 return fault;
             default: return null;
         }
@@ -120,7 +121,8 @@ internal sealed class AssemblyCheck
         if (!_module.Domain.Bindings.Allows(type, name)) return $"{type}.{name} is not bound for scripts";
         if (member.GetKind() == MemberReferenceKind.Field) return null;
         string text = SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
-        return text.Contains('*') || _module.Domain.Bindings.IsDenied(type, text) || !NativeMembers.Exists(type, text) ? $"{type}.{text} is not bound for scripts" : null;
+        return text.Contains('*') || _module.Domain.Bindings.IsDenied(type, text) || !NativeMembers.Exists(type, text)
+            ? $"{type}.{text} is not bound for scripts" : null;
     }
 
     private string? FaultOfType(string name) =>
@@ -129,12 +131,14 @@ internal sealed class AssemblyCheck
     /// <summary>Reads a signature for the first fault in it.</summary>
     private sealed class SignatureFaults(AssemblyCheck check) : ISignatureTypeProvider<string?, object?>
     {
-        public string? GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) => check.FaultOfType(SignatureText.NameOf(reader, handle));
+        public string? GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) =>
+            check.FaultOfType(SignatureText.NameOf(reader, handle));
 
         public string? GetTypeFromSpecification(MetadataReader reader, object? context, TypeSpecificationHandle handle, byte rawTypeKind) =>
             reader.GetTypeSpecification(handle).DecodeSignature(this, context);
 
-        public string? GetGenericInstantiation(string? genericType, ImmutableArray<string?> typeArguments) => genericType ?? typeArguments.FirstOrDefault(a => a != null);
+        public string? GetGenericInstantiation(string? genericType, ImmutableArray<string?> typeArguments) =>
+            genericType ?? typeArguments.FirstOrDefault(a => a != null);
 
         public string? GetPointerType(string? elementType) => "pointers are not open to scripts";
 

@@ -60,7 +60,8 @@ internal sealed class ScriptModule
             SignatureTypeCode.Int16 or SignatureTypeCode.UInt16 or SignatureTypeCode.Char => 2,
             SignatureTypeCode.Int32 or SignatureTypeCode.UInt32 => 4,
             SignatureTypeCode.Int64 or SignatureTypeCode.UInt64 => 8,
-            SignatureTypeCode.TypeHandle when signature.ReadTypeHandle() is { Kind: HandleKind.TypeDefinition } type => Reader.GetTypeDefinition((TypeDefinitionHandle)type).GetLayout().Size,
+            SignatureTypeCode.TypeHandle when signature.ReadTypeHandle() is { Kind: HandleKind.TypeDefinition } type =>
+                Reader.GetTypeDefinition((TypeDefinitionHandle)type).GetLayout().Size,
             _ => 0,
         };
         int address = definition.GetRelativeVirtualAddress();
@@ -94,7 +95,8 @@ internal sealed class ScriptModule
         {
             return read();
         }
-        catch (Exception e) when (e is BadImageFormatException or ArgumentOutOfRangeException or IndexOutOfRangeException or InvalidCastException or OverflowException)
+        catch (Exception e) when (e is BadImageFormatException or ArgumentOutOfRangeException or IndexOutOfRangeException
+            or InvalidCastException or OverflowException)
         {
             throw new ScriptException($"the assembly is damaged: {e.Message}", e);
         }
@@ -175,8 +177,10 @@ internal sealed class ScriptModule
             var field = Array.Find(parent.Fields, f => f.Name == name) ?? throw new ScriptException($"{parent} has no field {name}");
             return (field, null, parent, field.Type);
         }
-        var native = parent.Clr.GetField(name, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy);
-        if (native is not { IsPublic: true } and not { IsFamily: true } and not { IsFamilyOrAssembly: true } || !Domain.Bindings.Allows(native.DeclaringType!, name))
+        var native = parent.Clr.GetField(name,
+            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy);
+        if (native is not { IsPublic: true } and not { IsFamily: true } and not { IsFamilyOrAssembly: true }
+            || !Domain.Bindings.Allows(native.DeclaringType!, name))
             throw new ScriptException($"{parent}.{name} is not bound for scripts");
         return (null, native, parent, Guard(() => reference.DecodeFieldSignature(Types, parent.Context)));
     }
@@ -216,7 +220,8 @@ internal sealed class ScriptModule
                     return type.Module!.Reader.GetTypeDefinition(type.Handle).GetMethods().FirstOrDefault(m =>
                     {
                         var candidate = type.Module.Reader.GetMethodDefinition(m);
-                        return SignatureText.Of(type.Module.Reader.GetString(candidate.Name), candidate.DecodeSignature(SignatureText.Provider, null)) == wanted;
+                        return SignatureText.Of(type.Module.Reader.GetString(candidate.Name),
+                            candidate.DecodeSignature(SignatureText.Provider, null)) == wanted;
                     });
                 });
                 if (method.IsNil) throw new ScriptException($"{type} has no {Reader.GetString(Reader.GetMemberReference(handle).Name)} with these parameters");

@@ -213,18 +213,66 @@ internal static unsafe partial class Interpreter
                 case Op.StR: fr->Ip = ip; Unsafe.As<byte, object?>(ref Memory.At(R(fp + ip->A)!, (nint)ip->C)) = R(fp + ip->B); ip++; continue;
 
                 // Fields of what a reference refers to, and the variable itself.
-                case Op.RefLdI1: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, sbyte>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefLdU1: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, byte>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefLdI2: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, short>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefLdU2: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, ushort>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefLdI4: fr->Ip = ip; *(int*)(fp + ip->A) = Unsafe.As<byte, int>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefLdI8: fr->Ip = ip; *(long*)(fp + ip->A) = Unsafe.As<byte, long>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefLdR: fr->Ip = ip; R(fp + ip->A) = Unsafe.As<byte, object?>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C)); ip++; continue;
-                case Op.RefSt1: fr->Ip = ip; Unsafe.As<byte, byte>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(byte*)(fp + ip->B); ip++; continue;
-                case Op.RefSt2: fr->Ip = ip; Unsafe.As<byte, short>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(short*)(fp + ip->B); ip++; continue;
-                case Op.RefSt4: fr->Ip = ip; Unsafe.As<byte, int>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(int*)(fp + ip->B); ip++; continue;
-                case Op.RefSt8: fr->Ip = ip; Unsafe.As<byte, long>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(long*)(fp + ip->B); ip++; continue;
-                case Op.RefStR: fr->Ip = ip; Unsafe.As<byte, object?>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = R(fp + ip->B); ip++; continue;
+                case Op.RefLdI1:
+                    fr->Ip = ip;
+                    *(int*)(fp + ip->A) = Unsafe.As<byte, sbyte>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefLdU1:
+                    fr->Ip = ip;
+                    *(int*)(fp + ip->A) = Unsafe.As<byte, byte>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefLdI2:
+                    fr->Ip = ip;
+                    *(int*)(fp + ip->A) = Unsafe.As<byte, short>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefLdU2:
+                    fr->Ip = ip;
+                    *(int*)(fp + ip->A) = Unsafe.As<byte, ushort>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefLdI4:
+                    fr->Ip = ip;
+                    *(int*)(fp + ip->A) = Unsafe.As<byte, int>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefLdI8:
+                    fr->Ip = ip;
+                    *(long*)(fp + ip->A) = Unsafe.As<byte, long>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefLdR:
+                    fr->Ip = ip;
+                    R(fp + ip->A) = Unsafe.As<byte, object?>(ref Memory.At(R(fp + ip->B)!, *(nint*)(fp + ip->B + 8) + (nint)ip->C));
+                    ip++;
+                    continue;
+                case Op.RefSt1:
+                    fr->Ip = ip;
+                    Unsafe.As<byte, byte>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(byte*)(fp + ip->B);
+                    ip++;
+                    continue;
+                case Op.RefSt2:
+                    fr->Ip = ip;
+                    Unsafe.As<byte, short>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(short*)(fp + ip->B);
+                    ip++;
+                    continue;
+                case Op.RefSt4:
+                    fr->Ip = ip;
+                    Unsafe.As<byte, int>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(int*)(fp + ip->B);
+                    ip++;
+                    continue;
+                case Op.RefSt8:
+                    fr->Ip = ip;
+                    Unsafe.As<byte, long>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = *(long*)(fp + ip->B);
+                    ip++;
+                    continue;
+                case Op.RefStR:
+                    fr->Ip = ip;
+                    Unsafe.As<byte, object?>(ref Memory.At(R(fp + ip->A)!, *(nint*)(fp + ip->A + 8) + (nint)ip->C)) = R(fp + ip->B);
+                    ip++;
+                    continue;
 
                 // Statics.
                 case Op.PoolLdI1: *(int*)(fp + ip->A) = Unsafe.As<byte, sbyte>(ref Memory.At(R(pool + ip->B)!, (nint)ip->C)); ip++; continue;

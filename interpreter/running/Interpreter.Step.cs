@@ -145,7 +145,8 @@ internal static unsafe partial class Interpreter
 
     private static void InitArray(Array array, byte[] data)
     {
-        var target = MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(array), array.Length * StructShape.Of(array.GetType().GetElementType()!).Size);
+        var target = MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(array),
+            array.Length * StructShape.Of(array.GetType().GetElementType()!).Size);
         data.AsSpan(0, target.Length).CopyTo(target);
     }
 

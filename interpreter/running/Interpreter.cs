@@ -164,7 +164,8 @@ internal static unsafe partial class Interpreter
             foreach (var region in code.Handlers)
             {
                 if (!region.Guards(at) || frame == floor + 1 && within != null && !within.Handles(region.HandlerStart)) continue;
-                if (region.Kind == HandlerKind.Catch && region.CatchType!.IsInstance(seen) || region.Kind == HandlerKind.Filter && Accepts(stack, frame, code, region, seen))
+                if (region.Kind == HandlerKind.Catch && region.CatchType!.IsInstance(seen)
+                    || region.Kind == HandlerKind.Filter && Accepts(stack, frame, code, region, seen))
                     return new FoundHandler(frame, region);
             }
         }

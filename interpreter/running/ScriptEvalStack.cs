@@ -61,7 +61,10 @@ public sealed unsafe class ScriptEvalStack
 
     public ref ScriptSlot this[int position] => ref _slots[position];
 
-    /// <summary>The value at a slot, which may lie there, be boxed, or be referred to. Script objects come as their native halves where T asks for them.</summary>
+    /// <summary>
+    /// The value at a slot, which may lie there, be boxed, or be referred to. Script objects come as their native halves where T asks for
+    /// them.
+    /// </summary>
     public T Read<T>(int position)
     {
         var place = (nint)(Start + position * SlotAccess.SlotSize);

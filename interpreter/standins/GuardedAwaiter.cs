@@ -37,7 +37,8 @@ internal static class GuardedAwaiters
     /// <summary>The same method of an async method's builder, for a guarded awaiter; null for any other method.</summary>
     public static MethodInfo? For(MethodBase method)
     {
-        if (method is not MethodInfo { Name: "AwaitOnCompleted" or "AwaitUnsafeOnCompleted" } awaiting || awaiting.DeclaringType!.Namespace != typeof(AsyncTaskMethodBuilder).Namespace) return null;
+        if (method is not MethodInfo { Name: "AwaitOnCompleted" or "AwaitUnsafeOnCompleted" } awaiting
+            || awaiting.DeclaringType!.Namespace != typeof(AsyncTaskMethodBuilder).Namespace) return null;
         var types = awaiting.GetGenericArguments();
         return awaiting.GetGenericMethodDefinition().MakeGenericMethod(typeof(GuardedAwaiter<>).MakeGenericType(types[0]), types[1]);
     }

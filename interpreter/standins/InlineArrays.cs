@@ -29,7 +29,8 @@ internal static class InlineArrays
             var attribute = reader.GetCustomAttribute(handle);
             if (attribute.Constructor.Kind != HandleKind.MemberReference) continue;
             var parent = reader.GetMemberReference((MemberReferenceHandle)attribute.Constructor).Parent;
-            if (parent.Kind != HandleKind.TypeReference || SignatureText.NameOf(reader, (TypeReferenceHandle)parent) != typeof(InlineArrayAttribute).FullName) continue;
+            if (parent.Kind != HandleKind.TypeReference
+                || SignatureText.NameOf(reader, (TypeReferenceHandle)parent) != typeof(InlineArrayAttribute).FullName) continue;
             var value = reader.GetBlobReader(attribute.Value);
             value.ReadUInt16();
             int length = value.ReadInt32();
@@ -43,7 +44,8 @@ internal static class InlineArrays
 internal abstract class SpanMaker
 {
     public static SpanMaker For(ScriptType span) =>
-        (SpanMaker)Activator.CreateInstance((span.Clr.GetGenericTypeDefinition() == typeof(SpanStandIn<>) ? typeof(SpanMaker<>) : typeof(ReadOnlySpanMaker<>)).MakeGenericType(span.Clr.GetGenericArguments()))!;
+        (SpanMaker)Activator.CreateInstance((span.Clr.GetGenericTypeDefinition() == typeof(SpanStandIn<>)
+            ? typeof(SpanMaker<>) : typeof(ReadOnlySpanMaker<>)).MakeGenericType(span.Clr.GetGenericArguments()))!;
 
     public abstract object Make(ref byte first, int length);
 }
@@ -56,12 +58,14 @@ internal class SpanMaker<T> : SpanMaker
     {
         var array = new T[length];
         for (int i = 0; i < length; i++)
-            array[i] = typeof(T).IsValueType ? Unsafe.Add(ref Unsafe.As<byte, T>(ref first), i) : SlotAccess.ToNative<T>(Unsafe.Add(ref Unsafe.As<byte, object?>(ref first), i));
+            array[i] = typeof(T).IsValueType ? Unsafe.Add(ref Unsafe.As<byte, T>(ref first), i)
+                : SlotAccess.ToNative<T>(Unsafe.Add(ref Unsafe.As<byte, object?>(ref first), i));
         return array;
     }
 }
 
 internal sealed class ReadOnlySpanMaker<T> : SpanMaker<T>
 {
-    public override object Make(ref byte first, int length) => new Holder<ReadOnlySpanStandIn<T>> { Value = new ReadOnlySpanStandIn<T>(Copy(ref first, length)) };
+    public override object Make(ref byte first, int length) =>
+        new Holder<ReadOnlySpanStandIn<T>> { Value = new ReadOnlySpanStandIn<T>(Copy(ref first, length)) };
 }

@@ -17,7 +17,8 @@ internal static class CancellationCallbacks
     public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback, object? state) =>
         token.Register(s => Try(() => callback(s)), state);
 
-    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback, object? state, bool useSynchronizationContext) =>
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback,
+        object? state, bool useSynchronizationContext) =>
         token.Register(s => Try(() => callback(s)), state, useSynchronizationContext);
 
     public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?, CancellationToken> callback, object? state) =>
@@ -63,5 +64,6 @@ internal static class VoidResults
 /// <summary>What scripts read of an exception: their own calls, not the interpreter's.</summary>
 internal static class ExceptionTexts
 {
-    public static string? get_StackTrace(this Exception exception) => ScriptDomain.StackTraceOf(exception) is { Length: > 0 } trace ? trace : exception.StackTrace;
+    public static string? get_StackTrace(this Exception exception) =>
+        ScriptDomain.StackTraceOf(exception) is { Length: > 0 } trace ? trace : exception.StackTrace;
 }

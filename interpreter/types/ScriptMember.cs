@@ -86,5 +86,6 @@ public sealed class ScriptProperty
     public void SetValue(ScriptObject? instance, object? value) => Call(_setter, instance, value);
 
     private object? Call(ScriptMethod? half, ScriptObject? instance, params object?[] args) =>
-        (half ?? throw new MissingMethodException($"{Name} cannot be {(args.Length == 0 ? "read" : "written")}")).DeclaringType.Domain.Invoke(half, instance, args);
+        (half ?? throw new MissingMethodException($"{Name} cannot be {(args.Length == 0 ? "read" : "written")}"))
+            .DeclaringType.Domain.Invoke(half, instance, args);
 }

@@ -124,7 +124,8 @@ public sealed class ScriptMethod
 
     internal ScriptMethod Instantiate(ScriptType[] arguments)
     {
-        if (arguments.Length != GenericCount || _instances == null) throw new ScriptException($"{this} takes {GenericCount} type arguments, not {arguments.Length}");
+        if (arguments.Length != GenericCount || _instances == null)
+            throw new ScriptException($"{this} takes {GenericCount} type arguments, not {arguments.Length}");
         string key = string.Join(",", arguments.Select(a => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(a)));
         lock (_instances)
         {

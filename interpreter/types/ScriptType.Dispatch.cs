@@ -105,7 +105,8 @@ public sealed partial class ScriptType
             {
                 if (declaration.DeclaringType.Definition == declared.DeclaringType.Definition && declaration.Name == declared.Name) return body;
             }
-            if (Array.Find(type.Methods, m => m.IsVirtual && m.Name == declared.Name && m.ParameterCount == declared.ParameterCount) is { } method) return method;
+            if (Array.Find(type.Methods, m => m.IsVirtual && m.Name == declared.Name && m.ParameterCount == declared.ParameterCount) is { } method)
+                return method;
         }
         return null;
     }

@@ -79,7 +79,8 @@ public sealed partial class ScriptType
         Arguments = arguments;
         GenericDepth = depth;
         IsOfScripts = Module != null || Array.Exists(arguments, a => a.IsOfScripts);
-        (IsInterface, IsEnum, IsValueType, IsDelegate, IsScriptClass) = (definition.IsInterface, definition.IsEnum, definition.IsValueType, definition.IsDelegate, definition.IsScriptClass);
+        (IsInterface, IsEnum, IsValueType, IsDelegate, IsScriptClass) =
+            (definition.IsInterface, definition.IsEnum, definition.IsValueType, definition.IsDelegate, definition.IsScriptClass);
         FullName = $"{definition.FullName}<{string.Join(",", arguments.Select(a => a.FullName))}>";
     }
 
@@ -305,7 +306,8 @@ public sealed partial class ScriptType
         {
             if (IsScriptClass) return script.Type.IsDerivedFrom(this);
             // Native code takes an interface of one script class for that of another; scripts know better.
-            if (IsInterface && (Module != null || Arguments.Length > 0)) return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
+            if (IsInterface && (Module != null || Arguments.Length > 0))
+                return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
             return Clr.IsInstanceOfType(script) || script.NativeInstance is { } half && Clr.IsInstanceOfType(half);
         }
         if (Module != null && IsInterface) return Domain.Types.Native(value.GetType()) is { Module: not null } type && type.AllInterfaces.Contains(this);
@@ -429,7 +431,8 @@ public sealed partial class ScriptType
         if (type == typeof(nint) || type == typeof(nuint)) return ValueKind.Long;
         return Type.GetTypeCode(type) switch
         {
-            TypeCode.Boolean or TypeCode.Char or TypeCode.SByte or TypeCode.Byte or TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Int32 or TypeCode.UInt32 => ValueKind.Int,
+            TypeCode.Boolean or TypeCode.Char or TypeCode.SByte or TypeCode.Byte or TypeCode.Int16 or TypeCode.UInt16
+                or TypeCode.Int32 or TypeCode.UInt32 => ValueKind.Int,
             TypeCode.Int64 or TypeCode.UInt64 => ValueKind.Long,
             TypeCode.Single => ValueKind.Float,
             TypeCode.Double => ValueKind.Double,

@@ -25,7 +25,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
 
     /// <summary>The fields of a type made here, in the order of the script's.</summary>
     public static FieldInfo[] FieldsOf(Type made) =>
-        made.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(f => f.Name[0] == 'f').OrderBy(f => int.Parse(f.Name.AsSpan(1))).ToArray();
+        made.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(f => f.Name[0] == 'f')
+            .OrderBy(f => int.Parse(f.Name.AsSpan(1))).ToArray();
 
     /// <summary>The native half of a new script object whose class derives from one of the class library.</summary>
     public static object NewHalf(Type type, ScriptObject instance)
@@ -56,7 +57,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         if (!_inProgress.Add(type)) throw new ScriptException($"{type} contains itself");
         try
         {
-            var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed | TypeAttributes.SequentialLayout, typeof(ValueType));
+            var builder = NewModule(type)
+                .DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Sealed | TypeAttributes.SequentialLayout, typeof(ValueType));
             DefineFields(builder, type.VariablesOf(false));
             if (InlineArrays.LengthOf(type.Module!.Reader, type.Handle) is > 0 and var length)
                 builder.SetCustomAttribute(new CustomAttributeBuilder(typeof(InlineArrayAttribute).GetConstructor([typeof(int)])!, [length]));
@@ -79,14 +81,16 @@ internal sealed class TypeEmitter(ScriptDomain domain)
                     if (t.IsGenericParameter) return ClrOf(owner!.Arguments[t.GenericParameterPosition], type, builder);
                     if (t.IsByRef) return Close(t.GetElementType()!).MakeByRefType();
                     if (t.IsArray) return Close(t.GetElementType()!).MakeArrayType();
-                    return t.IsGenericType && t.ContainsGenericParameters ? t.GetGenericTypeDefinition().MakeGenericType(t.GetGenericArguments().Select(Close).ToArray()) : t;
+                    return t.IsGenericType && t.ContainsGenericParameters
+                        ? t.GetGenericTypeDefinition().MakeGenericType(t.GetGenericArguments().Select(Close).ToArray()) : t;
                 }
             }
 
             foreach (string name in (string[])[nameof(ToString), nameof(Equals), nameof(GetHashCode)])
             {
                 var method = typeof(object).GetMethod(name, BindingFlags.Instance | BindingFlags.Public)!;
-                if (Array.Exists(type.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == name && m.ParameterCount == method.GetParameters().Length)) DefineEntry(null, method, method);
+                if (Array.Exists(type.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == name
+                    && m.ParameterCount == method.GetParameters().Length)) DefineEntry(null, method, method);
             }
             foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i)))
             {
@@ -98,7 +102,9 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             }
             var made = Finish(type, builder.CreateType());
             made.GetField(Calls)!.SetValue(null, entries.Select(e =>
-                new StructEntry(type, () => e.Interface == null ? domain.Root.Of(e.Method.Name) : Declared(e.Interface, e.Method)) { IsContinuation = IsContinuation(e.Method) }).ToArray());
+                new StructEntry(type, () => e.Interface == null ? domain.Root.Of(e.Method.Name)
+                    : Declared(e.Interface, e.Method))
+                { IsContinuation = IsContinuation(e.Method) }).ToArray());
             return made;
         }
         finally
@@ -122,7 +128,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             {
                 var declared = Declared(named, open);
                 var method = (MethodInfo)declared.Native!;
-                DefineMethod(builder, calls, null, named + "." + open.Name, method, method.GetParameters().Select(p => p.ParameterType).ToArray(), method.ReturnType, sites.Count, nameof(Interpreter.RunObject));
+                DefineMethod(builder, calls, null, named + "." + open.Name, method,
+                    method.GetParameters().Select(p => p.ParameterType).ToArray(), method.ReturnType, sites.Count, nameof(Interpreter.RunObject));
                 sites.Add(new CallSite(declared, CallMode.Virtual) { IsContinuation = IsContinuation(method) });
             }
         }
@@ -140,13 +147,15 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
         var bound = builder.DefineField("$script", typeof(ScriptObject), FieldAttributes.Public);
 
-        var getter = builder.DefineMethod("get_ScriptObject", MethodAttributes.Public | MethodAttributes.Virtual | MethodAttributes.Final, typeof(ScriptObject), []);
+        var getter = builder.DefineMethod("get_ScriptObject", MethodAttributes.Public | MethodAttributes.Virtual | MethodAttributes.Final,
+            typeof(ScriptObject), []);
         var il = getter.GetILGenerator();
         il.Emit(OpCodes.Ldarg_0);
         il.Emit(OpCodes.Ldfld, bound);
         il.Emit(OpCodes.Ret);
         builder.DefineMethodOverride(getter, typeof(ScriptAdaptorInstance).GetMethod("get_ScriptObject")!);
-        var binder = builder.DefineMethod("Bind", MethodAttributes.Public | MethodAttributes.Virtual | MethodAttributes.Final, typeof(void), [typeof(ScriptObject)]);
+        var binder = builder.DefineMethod("Bind", MethodAttributes.Public | MethodAttributes.Virtual | MethodAttributes.Final,
+            typeof(void), [typeof(ScriptObject)]);
         il = binder.GetILGenerator();
         il.Emit(OpCodes.Ldarg_0);
         il.Emit(OpCodes.Ldarg_1);
@@ -161,7 +170,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             var parameters = method.GetParameters().Select(p => p.ParameterType).ToArray();
             if (!method.IsAbstract && !Overrides(type, method, parameters)) continue;
             DefineMethod(builder, calls, null, method.Name, method, parameters, method.ReturnType, sites.Count, nameof(Interpreter.RunHalf));
-            sites.Add(new CallSite(new ScriptMethod(native, method, parameters.Select(domain.Types.Native).ToArray(), domain.Types.Native(method.ReturnType), []), CallMode.Virtual));
+            sites.Add(new CallSite(new ScriptMethod(native, method, parameters.Select(domain.Types.Native).ToArray(),
+                domain.Types.Native(method.ReturnType), []), CallMode.Virtual));
         }
         var made = builder.CreateType();
         made.GetField(Calls)!.SetValue(null, sites.ToArray());
@@ -183,9 +193,11 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             var builder = NewModule(name).DefineType(name, TypeAttributes.Public | TypeAttributes.Sealed, typeof(ScriptClosure));
             var constructor = builder.DefineDefaultConstructor(MethodAttributes.Public);
             var run = builder.DefineMethod("Invoke", MethodAttributes.Public | MethodAttributes.HideBySig, invoke.ReturnType, parameters);
-            ScriptEntry.Emit(run.GetILGenerator(), null, parameters, invoke.ReturnType, il => il.Emit(OpCodes.Ldarg_0), typeof(Interpreter).GetMethod(nameof(Interpreter.RunClosure))!);
+            ScriptEntry.Emit(run.GetILGenerator(), null, parameters, invoke.ReturnType, il => il.Emit(OpCodes.Ldarg_0),
+                typeof(Interpreter).GetMethod(nameof(Interpreter.RunClosure))!);
 
-            var make = builder.DefineMethod("Make", MethodAttributes.Public | MethodAttributes.Static, typeof(Delegate), [typeof(ScriptMethod), typeof(object)]);
+            var make = builder.DefineMethod("Make", MethodAttributes.Public | MethodAttributes.Static,
+                typeof(Delegate), [typeof(ScriptMethod), typeof(object)]);
             var il = make.GetILGenerator();
             il.Emit(OpCodes.Newobj, constructor);
             il.Emit(OpCodes.Dup);
@@ -210,13 +222,15 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         for (var t = type; t?.Module != null; t = t.Base)
         {
-            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name && m.Parameters.SequenceEqual(parameters.Select(type.Domain.Types.Native)))) return true;
+            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name
+                && m.Parameters.SequenceEqual(parameters.Select(type.Domain.Types.Native)))) return true;
         }
         return false;
     }
 
     private static bool IsContinuation(MethodInfo method) =>
-        method.Name is nameof(INotifyCompletion.OnCompleted) or nameof(ICriticalNotifyCompletion.UnsafeOnCompleted) || method.DeclaringType == typeof(IAsyncStateMachine);
+        method.Name is nameof(INotifyCompletion.OnCompleted) or nameof(ICriticalNotifyCompletion.UnsafeOnCompleted)
+        || method.DeclaringType == typeof(IAsyncStateMachine);
 
     // Interfaces with generic methods of their own, or of internal types, are left to the interpreter.
     private static bool IsOpenInterface(ScriptType type)
@@ -233,9 +247,11 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         ScriptType Script(Type t) => domain.Types.Native(t).Substitute(owner.Arguments);
     }
 
-    private static void DefineMethod(TypeBuilder builder, FieldBuilder calls, Type? structTarget, string name, MethodInfo target, Type[] parameters, Type result, int site, string run)
+    private static void DefineMethod(TypeBuilder builder, FieldBuilder calls, Type? structTarget, string name,
+        MethodInfo target, Type[] parameters, Type result, int site, string run)
     {
-        var access = target.DeclaringType!.IsInterface ? MethodAttributes.Private | MethodAttributes.NewSlot : target.Attributes & MethodAttributes.MemberAccessMask;
+        var access = target.DeclaringType!.IsInterface ? MethodAttributes.Private | MethodAttributes.NewSlot
+            : target.Attributes & MethodAttributes.MemberAccessMask;
         if (access == MethodAttributes.FamORAssem) access = MethodAttributes.Family;
         var method = builder.DefineMethod(name, access | MethodAttributes.Virtual | MethodAttributes.HideBySig, result, parameters);
         ScriptEntry.Emit(method.GetILGenerator(), structTarget, parameters, result, il =>
@@ -283,12 +299,14 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         if (type == self) return builder;
         if (type.IsArray) return ClrOf(type.Element!, self, builder).MakeArrayType();
-        if (type.Module == null && type.Arguments.Length > 0) return type.Definition!.Clr.MakeGenericType(type.Arguments.Select(a => ClrOf(a, self, builder)).ToArray());
+        if (type.Module == null && type.Arguments.Length > 0)
+            return type.Definition!.Clr.MakeGenericType(type.Arguments.Select(a => ClrOf(a, self, builder)).ToArray());
         return type.Clr;
     }
 
     private static MethodInfo MethodOf(Type closed, MethodInfo open) =>
-        closed.GetType().Name.Contains("Builder") ? TypeBuilder.GetMethod(closed, open) : (MethodInfo)MethodBase.GetMethodFromHandle(open.MethodHandle, closed.TypeHandle)!;
+        closed.GetType().Name.Contains("Builder") ? TypeBuilder.GetMethod(closed, open)
+            : (MethodInfo)MethodBase.GetMethodFromHandle(open.MethodHandle, closed.TypeHandle)!;
 
     private static bool HasAttribute(ScriptType type, string name)
     {
@@ -324,7 +342,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             if (names.Add(name)) return module;
         }
         var assembly = AssemblyBuilder.DefineDynamicAssembly(new AssemblyName("Cinderhold.Scripts.Types"), AssemblyBuilderAccess.RunAndCollect);
-        assembly.SetCustomAttribute(new CustomAttributeBuilder(typeof(IgnoresAccessChecksToAttribute).GetConstructor([typeof(string)])!, [typeof(TypeEmitter).Assembly.GetName().Name]));
+        assembly.SetCustomAttribute(new CustomAttributeBuilder(typeof(IgnoresAccessChecksToAttribute).GetConstructor([typeof(string)])!,
+            [typeof(TypeEmitter).Assembly.GetName().Name]));
         _modules.Add((assembly.DefineDynamicModule("Types"), [name]));
         return _modules[^1].Module;
     }

@@ -25,7 +25,8 @@ internal sealed class TypeProvider(ScriptModule module) : ISignatureTypeProvider
     public ScriptType GetTypeFromSpecification(MetadataReader reader, GenericContext context, TypeSpecificationHandle handle, byte rawTypeKind) =>
         reader.GetTypeSpecification(handle).DecodeSignature(this, context);
 
-    public ScriptType GetGenericInstantiation(ScriptType genericType, ImmutableArray<ScriptType> typeArguments) => Types.Construct(genericType, [.. typeArguments]);
+    public ScriptType GetGenericInstantiation(ScriptType genericType, ImmutableArray<ScriptType> typeArguments) =>
+        Types.Construct(genericType, [.. typeArguments]);
 
     public ScriptType GetGenericMethodParameter(GenericContext context, int index) => At(context.MethodArguments, index);
 

@@ -14,7 +14,8 @@ public sealed class Classes
     public Classes(params IEnumerable<Assembly> assemblies)
     {
         var types = assemblies.SelectMany(assembly => assembly.GetTypes())
-            .Where(type => !type.IsGenericTypeDefinition && !type.IsAbstract && (typeof(EngineObject).IsAssignableFrom(type) || AuthoredType.IsRecord(type))).ToList();
+            .Where(type => !type.IsGenericTypeDefinition && !type.IsAbstract
+                && (typeof(EngineObject).IsAssignableFrom(type) || AuthoredType.IsRecord(type))).ToList();
         _byName = types.Select(type => (type.Name, type)).Concat(types.Where(type => type.FullName != type.Name).Select(type => (Name: type.FullName!, type)))
             .ToLookup(entry => entry.Name, entry => entry.type);
     }

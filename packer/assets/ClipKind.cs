@@ -52,7 +52,8 @@ public sealed class ClipKind : IAssetKind
         if (node["length"] == null) members.Add(("length", Number(node, end)));
         members.Add(("Curves", List(node, curves)));
         members.Add(("PictureRows", List(node, rows)));
-        new ValueWriter(content, to.Add(Classes.PackedName(typeof(AnimationClip)), Path.GetFileName(source.Path)), faults).WriteMembers(typeof(AnimationClip), members);
+        new ValueWriter(content, to.Add(Classes.PackedName(typeof(AnimationClip)), Path.GetFileName(source.Path)), faults)
+            .WriteMembers(typeof(AnimationClip), members);
     }
 
     private static void AddCurves(string path, string member, Node keys, Content content, List<Node> curves, List<Node> rows)
@@ -81,10 +82,13 @@ public sealed class ClipKind : IAssetKind
         var type = content.Classes.Find(member[..dot], typeof(Component), keys.Place);
         if (AnimatedMember.Find(type, name) is { } found)
         {
-            if (found.IsSprite) rows.Add(Record(keys, ("Path", Text(keys, path)), ("Member", Text(keys, member)), ("Times", Column(keys, 0)), ("Shown", Column(keys, 1))));
+            if (found.IsSprite)
+                rows.Add(Record(keys, ("Path", Text(keys, path)), ("Member", Text(keys, member)),
+                    ("Times", Column(keys, 0)), ("Shown", Column(keys, 1))));
             else curves.Add(Curve(path, member, keys, Keys(keys, value => value.Kind == NodeKind.Bool ? value.Text == "true" ? 1 : 0 : value.Number)));
         }
-        else if (_parts.Select(set => set.Where(part => AnimatedMember.Find(type, $"{name}.{part}") != null).ToArray()).FirstOrDefault(set => set.Length > 0) is { } parts)
+        else if (_parts.Select(set => set.Where(part => AnimatedMember.Find(type, $"{name}.{part}") != null).ToArray())
+            .FirstOrDefault(set => set.Length > 0) is { } parts)
         {
             AddParts(path, member, keys, parts, curves);
         }
@@ -135,14 +139,16 @@ public sealed class ClipKind : IAssetKind
         }
         return List(keys, written);
 
-        double Slope(int from, int to) => points[to].Time > points[from].Time ? (points[to].Value - points[from].Value) / (points[to].Time - points[from].Time) : 0;
+        double Slope(int from, int to) =>
+            points[to].Time > points[from].Time ? (points[to].Value - points[from].Value) / (points[to].Time - points[from].Time) : 0;
     }
 
     private static string StyleOf(Node key) => key.Items.Count == 3 ? key.Items[2].Text : "";
 
     private static Node Column(Node keys, int column) => List(keys, keys.Items.Select(key => key.Items[column]).ToList());
 
-    private static Node Curve(string path, string member, Node at, Node values) => Record(at, ("Path", Text(at, path)), ("Member", Text(at, member)), ("Values", values));
+    private static Node Curve(string path, string member, Node at, Node values) =>
+        Record(at, ("Path", Text(at, path)), ("Member", Text(at, member)), ("Values", values));
 
     internal static Node Record(Node at, params (string, Node)[] members) => new(at.Place, NodeKind.Object, "") { Members = [.. members] };
     internal static Node List(Node at, List<Node> items) => new(at.Place, NodeKind.List, "") { Items = items };

@@ -18,7 +18,8 @@ public sealed class Content
 {
     private static readonly IAssetKind[] _kinds =
     [
-        new TemplateKind(), new DataKind(), new ClipKind(), new SkeletonKind(), new MaterialKind(), new AtlasKind(), new DrawingKind(), new DrawingNameKind(), new MeshKind(), new TargetKind(),
+        new TemplateKind(), new DataKind(), new ClipKind(), new SkeletonKind(), new MaterialKind(), new AtlasKind(),
+        new DrawingKind(), new DrawingNameKind(), new MeshKind(), new TargetKind(),
         new FontKind(), new MachineFontKind(), new SoundKind(), new RecipeKind(), new ShaderKind(), new MapKind(), new BlockedGridsKind(), new TextKind(),
     ];
 
@@ -85,7 +86,8 @@ public sealed class Content
     private string Hint(string path)
     {
         string name = Path.GetFileName(path);
-        var near = Sources.Where(source => Path.GetFileName(source.Path).Equals(name, StringComparison.OrdinalIgnoreCase)).Select(source => source.File).Take(3).ToList();
+        var near = Sources.Where(source => Path.GetFileName(source.Path).Equals(name, StringComparison.OrdinalIgnoreCase))
+            .Select(source => source.File).Take(3).ToList();
         return near.Count == 0 ? "" : $"; did you mean {string.Join(" or ", near)}?";
     }
 

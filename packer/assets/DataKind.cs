@@ -12,7 +12,8 @@ public sealed class DataKind : IAssetKind
     public IReadOnlyList<string> Endings => [".data.json"];
     public string PackedEnding => ".asset";
 
-    public string? Offer(Source source, Type type, string name, Content content) => name == "" && type.IsAssignableFrom(TypeOf(content.Read(source), content)) ? "" : null;
+    public string? Offer(Source source, Type type, string name, Content content) =>
+        name == "" && type.IsAssignableFrom(TypeOf(content.Read(source), content)) ? "" : null;
 
     public void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults)
     {
@@ -23,5 +24,6 @@ public sealed class DataKind : IAssetKind
     }
 
     private static Type TypeOf(Node node, Content content) =>
-        node["type"] is { } type ? content.Classes.Find(type.Text, typeof(EngineObject), type.Place) : throw node.Fault("a data asset needs a \"type\"").Thrown();
+        node["type"] is { } type ? content.Classes.Find(type.Text, typeof(EngineObject), type.Place)
+            : throw node.Fault("a data asset needs a \"type\"").Thrown();
 }

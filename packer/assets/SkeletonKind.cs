@@ -36,7 +36,8 @@ public sealed class SkeletonKind : IAssetKind
     {
         var node = content.Read(source);
         foreach (var (key, value) in node.Members)
-            if (key is not ("figure" or "scale" or "parts" or "clips" or "material")) faults.Add(value.Fault($"a skeleton has no '{key}', but figure, scale, parts, clips and material"));
+            if (key is not ("figure" or "scale" or "parts" or "clips" or "material"))
+                faults.Add(value.Fault($"a skeleton has no '{key}', but figure, scale, parts, clips and material"));
         if (node["figure"] is not { } figure) throw node.Fault("a skeleton needs a \"figure\": a drawing").Thrown();
 
         content.Refer(figure, typeof(Sprite));
@@ -64,7 +65,8 @@ public sealed class SkeletonKind : IAssetKind
         var members = new List<(string, Node)> { ("Parts", List(node, parts)), ("Clips", List(node, clips)) };
         if (node["scale"] is { } scale) members.Add(("Scale", scale));
         if (node["material"] is { } material) members.Add(("Material", material));
-        new ValueWriter(content, to.Add(Classes.PackedName(typeof(SkeletonData)), Path.GetFileName(source.Path)), faults).WriteMembers(typeof(SkeletonData), members);
+        new ValueWriter(content, to.Add(Classes.PackedName(typeof(SkeletonData)), Path.GetFileName(source.Path)), faults)
+            .WriteMembers(typeof(SkeletonData), members);
     }
 
     private static Node Clip(string name, Node clip, List<string> parts, List<Fault> faults)
@@ -76,14 +78,17 @@ public sealed class SkeletonKind : IAssetKind
             try
             {
                 var words = key.Split(':', StringSplitOptions.TrimEntries);
-                if (words.Length != 2 || !_values.TryGetValue(words[1], out var values)) throw keys.Fault($"expected \"part: {string.Join(", ", _values.Keys)}\", got '{key}'").Thrown();
-                if (keys.Items.Count == 0 || keys.Items.Any(item => item.Items.Count < 2)) throw keys.Fault("a curve needs keys: [[time, value], ...]").Thrown();
+                if (words.Length != 2 || !_values.TryGetValue(words[1], out var values))
+                    throw keys.Fault($"expected \"part: {string.Join(", ", _values.Keys)}\", got '{key}'").Thrown();
+                if (keys.Items.Count == 0 || keys.Items.Any(item => item.Items.Count < 2))
+                    throw keys.Fault("a curve needs keys: [[time, value], ...]").Thrown();
                 int part = Find(parts, words[0], keys);
                 end = Math.Max(end, keys.Items[^1].Items[0].Number);
                 for (int i = 0; i < values.Length; i++)
                 {
                     int at = i;
-                    curves.Add(Record(keys, ("Part", Number(keys, part)), ("Value", Text(keys, values[i].ToString())), ("Keys", Keys(keys, value => value.Kind switch
+                    curves.Add(Record(keys, ("Part", Number(keys, part)), ("Value", Text(keys, values[i].ToString())),
+                        ("Keys", Keys(keys, value => value.Kind switch
                     {
                         NodeKind.Text => ValueWriter.ReadColor(value)[at],
                         NodeKind.List when value.Items.Count == values.Length => value.Items[at].Number,
@@ -101,7 +106,8 @@ public sealed class SkeletonKind : IAssetKind
     }
 
     private static int Find(List<string> names, string name, Node at) =>
-        names.IndexOf(name) is >= 0 and var found ? found : throw at.Fault($"there is no part '{name}'; the drawing has {string.Join(", ", names.Skip(1))}").Thrown();
+        names.IndexOf(name) is >= 0 and var found
+            ? found : throw at.Fault($"there is no part '{name}'; the drawing has {string.Join(", ", names.Skip(1))}").Thrown();
 
     private static bool HangsInCircle(int[] parents, int part)
     {

@@ -25,7 +25,8 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
             Write(member.Type, value);
             foreach (var fault in content.Names.FaultsOf(member, value))
                 if (!faults.Exists(told => told.Place == fault.Place && told.What.StartsWith(fault.What))) faults.Add(fault);
-            if (member.Name.Equals(nameof(Renderer.SortingLayerName), StringComparison.OrdinalIgnoreCase) && value.Kind == NodeKind.Text && !SortingLayers.Has(value.Text))
+            if (member.Name.Equals(nameof(Renderer.SortingLayerName), StringComparison.OrdinalIgnoreCase)
+                && value.Kind == NodeKind.Text && !SortingLayers.Has(value.Text))
                 faults.Add(value.Fault($"no sorting layer is {value}"));
         }
     }
@@ -157,7 +158,8 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
         if (node.Kind != NodeKind.Number) throw Misfit(type, node);
         try
         {
-            return Convert.ToInt64(Convert.ChangeType(decimal.Parse(node.Text, NumberStyles.Float, CultureInfo.InvariantCulture) is var number && number == decimal.Truncate(number)
+            return Convert.ToInt64(Convert.ChangeType(decimal.Parse(node.Text, NumberStyles.Float, CultureInfo.InvariantCulture) is var number
+                && number == decimal.Truncate(number)
                 ? number : throw new FormatException(), type, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
@@ -169,7 +171,8 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
     private static long ReadEnum(Type type, Node node)
     {
         if (node.Kind == NodeKind.Number) return ReadWhole(Enum.GetUnderlyingType(type), node);
-        if (node.Kind == NodeKind.Text && Enum.TryParse(type, node.Text, ignoreCase: true, out object? value)) return Convert.ToInt64(value, CultureInfo.InvariantCulture);
+        if (node.Kind == NodeKind.Text && Enum.TryParse(type, node.Text, ignoreCase: true, out object? value))
+            return Convert.ToInt64(value, CultureInfo.InvariantCulture);
         throw node.Fault($"expected one of {string.Join(", ", Enum.GetNames(type).Take(20))}, got {node}").Thrown();
     }
 
@@ -179,7 +182,8 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
         if (node is { Kind: NodeKind.List, Items.Count: 3 or 4 })
             return node.Items.Select(item => (float)item.Number).Append(1).Take(4).ToArray();
         string hex = node.Text.TrimStart('#');
-        if (node.Kind == NodeKind.Text && hex.Length is 6 or 8 && uint.TryParse(hex.PadRight(8, 'F'), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
+        if (node.Kind == NodeKind.Text && hex.Length is 6
+            or 8 && uint.TryParse(hex.PadRight(8, 'F'), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
             return new[] { (rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f };
         throw node.Fault($"expected a color as \"#RRGGBB\" or \"#RRGGBBAA\", got {node}").Thrown();
     }
@@ -198,6 +202,7 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
     {
         string plain = key.Trim('_');
         var near = type.Members.FirstOrDefault(member => member.Name.Trim('_').Equals(plain, StringComparison.OrdinalIgnoreCase));
-        return near != null ? $", but '{near.Name}'" : type.Members.Count is > 0 and < 12 ? $"; it has {string.Join(", ", type.Members.Select(member => member.Name))}" : "";
+        return near != null ? $", but '{near.Name}'" : type.Members.Count is > 0 and < 12
+            ? $"; it has {string.Join(", ", type.Members.Select(member => member.Name))}" : "";
     }
 }

@@ -19,8 +19,10 @@ public sealed class ControllersLeadSomewhere : IContentCheck
     {
         var states = NamesIn(controller["states"]);
         var parameters = NamesIn(controller["parameters"]);
-        var transitions = (controller["states"]?.Items ?? []).Select(state => state["transitions"]).Append(controller["fromAnyState"]).SelectMany(list => list?.Items ?? []).ToList();
-        return transitions.Select(transition => transition["to"]).Where(to => to != null && !states.Contains(to.Text)).Select(to => to!.Fault($"there is no state '{to.Text}'"))
+        var transitions = (controller["states"]?.Items ?? []).Select(state => state["transitions"])
+            .Append(controller["fromAnyState"]).SelectMany(list => list?.Items ?? []).ToList();
+        return transitions.Select(transition => transition["to"]).Where(to => to != null && !states.Contains(to.Text))
+            .Select(to => to!.Fault($"there is no state '{to.Text}'"))
             .Concat(transitions.SelectMany(transition => transition["when"]?.Items ?? []).Select(condition => condition["parameter"])
                 .Where(name => name != null && !parameters.Contains(name.Text)).Select(name => name!.Fault($"there is no parameter '{name.Text}'")));
     }

@@ -20,7 +20,8 @@ public sealed class AtlasKind : IAssetKind
     public string? Offer(Source source, Type type, string name, Content content)
     {
         if (name == "") return type.IsAssignableFrom(typeof(SpriteAtlas)) || type.IsAssignableFrom(typeof(Texture2D)) ? "" : null;
-        return type == typeof(Sprite) ? SpritesOf(source, content, []).FirstOrDefault(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Name : null;
+        return type == typeof(Sprite)
+            ? SpritesOf(source, content, []).FirstOrDefault(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Name : null;
     }
 
     public IEnumerable<string> Inputs(Source source, Content content) =>
@@ -35,7 +36,8 @@ public sealed class AtlasKind : IAssetKind
             if (faults.Count == 0) faults.Add(content.Read(source).Fault("there is no drawing in this atlas"));
             return;
         }
-        var pictures = sprites.Select(sprite => sprite.Drawing).Distinct().AsParallel().ToDictionary(drawing => drawing, drawing => DrawingReader.Read(drawing.File, content.Bytes(drawing.File))[0]);
+        var pictures = sprites.Select(sprite => sprite.Drawing).Distinct().AsParallel()
+            .ToDictionary(drawing => drawing, drawing => DrawingReader.Read(drawing.File, content.Bytes(drawing.File))[0]);
         to.Add(nameof(SpriteAtlas), name);
         float pixelsPerUnit = (float)(content.Read(source)["pixelsPerUnit"]?.Number ?? 100);
         AtlasWriter.Write(to, name, sprites.Select(sprite => (sprite.Name, pictures[sprite.Drawing])).ToList(), pixelsPerUnit);
@@ -48,7 +50,8 @@ public sealed class AtlasKind : IAssetKind
         var sprites = new List<(string Name, Source Drawing)>();
         var node = content.Read(source);
         foreach (var (key, value) in node.Members)
-            if (key is not ("art" or "sprites" or "pixelsPerUnit")) faults.Add(value.Fault($"an atlas has no '{key}', but 'art', 'sprites' and 'pixelsPerUnit'"));
+            if (key is not ("art" or "sprites" or "pixelsPerUnit"))
+                faults.Add(value.Fault($"an atlas has no '{key}', but 'art', 'sprites' and 'pixelsPerUnit'"));
         foreach (var pattern in node["art"]?.Items ?? [])
         {
             var drawings = DrawingsAt(pattern.Text, content);
@@ -64,12 +67,14 @@ public sealed class AtlasKind : IAssetKind
 
         void Add(string name, Source drawing, Node node)
         {
-            if (sprites.Exists(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase))) faults.Add(node.Fault($"the atlas has a sprite '{name}' already"));
+            if (sprites.Exists(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
+                faults.Add(node.Fault($"the atlas has a sprite '{name}' already"));
             else sprites.Add((name, drawing));
         }
     }
 
     private static List<Source> DrawingsAt(string pattern, Content content) => (pattern.EndsWith("/*")
-        ? content.Sources.Where(source => source.Path.StartsWith(pattern[..^1], StringComparison.OrdinalIgnoreCase) && !source.Path[(pattern.Length - 1)..].Contains('/'))
+        ? content.Sources.Where(source => source.Path.StartsWith(pattern[..^1], StringComparison.OrdinalIgnoreCase)
+            && !source.Path[(pattern.Length - 1)..].Contains('/'))
         : content.At(pattern)).Where(source => source.Kind is DrawingKind).ToList();
 }

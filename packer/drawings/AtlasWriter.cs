@@ -15,12 +15,14 @@ public static class AtlasWriter
     /// <summary>The texture, and a sprite for each name; names of one picture share its place.</summary>
     public static void Write(PackedFileBuilder to, string texture, IReadOnlyList<(string Name, Picture Picture)> sprites, float pixelsPerUnit = 100)
     {
-        var pictures = sprites.Select(sprite => sprite.Picture).Distinct().OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal).ToList();
+        var pictures = sprites.Select(sprite => sprite.Picture).Distinct().OrderByDescending(picture => picture.Height)
+            .ThenBy(picture => picture.Name, StringComparer.Ordinal).ToList();
         var (width, height, places) = Arrange(pictures);
         var pixels = new byte[width * height * 4];
         foreach (var picture in pictures) Draw(picture, pixels, width, places[picture]);
         WriteTexture(to.Add(nameof(Texture2D), texture), width, height, pixels);
-        foreach (var (name, picture) in sprites) WriteSprite(to.Add(nameof(Sprite), name), texture, picture, places[picture].X, places[picture].Y, pixelsPerUnit);
+        foreach (var (name, picture) in sprites)
+            WriteSprite(to.Add(nameof(Sprite), name), texture, picture, places[picture].X, places[picture].Y, pixelsPerUnit);
     }
 
     public static void WriteTexture(PackedWriter data, int width, int height, byte[] pixels)

@@ -21,7 +21,8 @@ public sealed class Node(Place place, NodeKind kind, string text)
 
     public Node? this[string key] => Members.FirstOrDefault(member => member.Key == key).Value;
 
-    public double Number => kind == NodeKind.Number ? double.Parse(text, CultureInfo.InvariantCulture) : throw new FaultException(place, $"expected a number, got {this}");
+    public double Number => kind == NodeKind.Number ? double.Parse(text, CultureInfo.InvariantCulture)
+        : throw new FaultException(place, $"expected a number, got {this}");
 
     public bool Flag => kind == NodeKind.Bool ? text == "true" : throw new FaultException(place, $"expected true or false, got {this}");
 

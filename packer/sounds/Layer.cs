@@ -19,7 +19,8 @@ namespace Cinderhold.Packer.Sounds;
 /// </summary>
 public sealed class Layer
 {
-    private static readonly string[] _kinds = ["knock", "pluck", "tone", "rush", "crackle"], _others = ["pitch", "length", "attack", "hold", "at", "gain", "pan", "ring"];
+    private static readonly string[] _kinds = ["knock", "pluck", "tone", "rush", "crackle"],
+        _others = ["pitch", "length", "attack", "hold", "at", "gain", "pan", "ring"];
     private static readonly string[] _shapes = ["sine", "triangle", "square", "saw"];
 
     private readonly string _kind, _name = "";
@@ -87,7 +88,8 @@ public sealed class Layer
     }
 
     /// <summary>Hz, or a note: "A4" is 440, "Bb3" and "F#5" lie between the white keys.</summary>
-    public static float PitchOf(Node node) => node.Kind == NodeKind.Number ? (float)node.Number : PitchOf(node.Text) ?? throw node.Fault($"expected a pitch like 440 or \"A4\", got {node}").Thrown();
+    public static float PitchOf(Node node) => node.Kind == NodeKind.Number ? (float)node.Number
+        : PitchOf(node.Text) ?? throw node.Fault($"expected a pitch like 440 or \"A4\", got {node}").Thrown();
 
     public static float? PitchOf(string note)
     {

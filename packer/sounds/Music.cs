@@ -36,7 +36,8 @@ public static class Music
                 foreach (float pitch in pitches)
                     foreach (var layer in layers)
                         // No two strokes of a hand are alike.
-                        wave.Add(layer.Render(random, pitch, beats * beat), at + layer.At + random.NextSingle() * 0.008f, gain * layer.Gain * (0.88f + 0.12f * random.NextSingle()), pan + layer.Pan);
+                        wave.Add(layer.Render(random, pitch, beats * beat), at + layer.At + random.NextSingle() * 0.008f,
+                            gain * layer.Gain * (0.88f + 0.12f * random.NextSingle()), pan + layer.Pan);
                 at += beats * beat;
             }
             longest = MathF.Max(longest, at);
@@ -58,8 +59,10 @@ public static class Music
                 continue;
             }
             var (pitches, length) = word.Split(':') is [var first, var second] ? (first, second) : (word, "1");
-            if (!float.TryParse(length, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float beats) || beats <= 0) throw notes.Fault($"'{word}' has no length").Thrown();
-            yield return (pitches == "." ? [] : pitches.Split('+').Select(pitch => Layer.PitchOf(pitch) ?? throw notes.Fault($"'{pitch}' is neither a note nor a part").Thrown()).ToArray(), beats);
+            if (!float.TryParse(length, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float beats) || beats <= 0)
+                throw notes.Fault($"'{word}' has no length").Thrown();
+            yield return (pitches == "." ? [] : pitches.Split('+')
+                .Select(pitch => Layer.PitchOf(pitch) ?? throw notes.Fault($"'{pitch}' is neither a note nor a part").Thrown()).ToArray(), beats);
         }
     }
 }

@@ -131,7 +131,8 @@ public static class Voices
         int end = (int)(seconds * Rate);
         for (float at = 0; at < end; at -= MathF.Log(1 - random.NextSingle()) * Rate / perSecond)
         {
-            float gain = MathF.Pow(random.NextSingle(), 2) * Envelope((int)at, end, attack, hold), own = pitch * (0.5f + 1.5f * random.NextSingle()), length = (0.001f + 0.004f * random.NextSingle()) * Rate;
+            float gain = MathF.Pow(random.NextSingle(), 2) * Envelope((int)at, end, attack, hold),
+                own = pitch * (0.5f + 1.5f * random.NextSingle()), length = (0.001f + 0.004f * random.NextSingle()) * Rate;
             for (int i = 0; i < length * 4 && (int)at + i < samples.Length; i++)
                 samples[(int)at + i] += gain * MathF.Exp(-i / length) * (MathF.Sin(Turn * own * i / Rate) * 0.7f + Noise(random) * 0.5f);
         }

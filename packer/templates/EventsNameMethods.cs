@@ -11,11 +11,13 @@ public static class EventsNameMethods
     public static Fault? Check(Node record, TemplateParts parts)
     {
         // Written as an object, or as the list of its members.
-        var (target, method) = record.Kind == NodeKind.Object ? (record["target"], record["methodName"]) : (record.Items.ElementAtOrDefault(0), record.Items.ElementAtOrDefault(1));
+        var (target, method) = record.Kind == NodeKind.Object ? (record["target"], record["methodName"])
+            : (record.Items.ElementAtOrDefault(0), record.Items.ElementAtOrDefault(1));
         if (target is not { Kind: NodeKind.Text, Text: not "" } || method is not { Kind: NodeKind.Text }) return null;
         if (parts.FindClass(typeof(Component), target) is not { } type) return null;
         for (var owner = type; owner != null; owner = owner.BaseType)
-            if (owner.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Any(m => m.Name == method.Text && m.GetParameters().Length <= 1)) return null;
+            if (owner.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Any(m => m.Name == method.Text && m.GetParameters().Length <= 1)) return null;
         return method.Fault($"{type.Name} has no method '{method.Text}' to call");
     }
 }

@@ -21,7 +21,9 @@ public static class Inheritance
             node = Merge(WithOwnIds(original, node["id"]?.Text ?? $"{node.Place.Line}~{node["name"]?.Text}"), node);
         }
         return With(node, node.Members.Select(member => member.Key != "children" ? member
-            : (member.Key, new Node(member.Value.Place, NodeKind.List, "") { Items = member.Value.List.Select(child => Expand(child, content, depth + 1)).ToList() })));
+            : (member.Key, new Node(member.Value.Place, NodeKind.List,
+                "")
+            { Items = member.Value.List.Select(child => Expand(child, content, depth + 1)).ToList() })));
     }
 
     /// <summary>What is written replaces what was there; members of a component and children of the same name are merged one by one.</summary>

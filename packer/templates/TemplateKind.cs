@@ -57,7 +57,13 @@ public sealed class TemplateKind : IAssetKind
 
         void Read(Node node, TemplatePart? parent, string name)
         {
-            var part = new TemplatePart { Node = Checked(node), Parent = parent, Number = parts.All.Count, Name = parent == null && name != "" ? name : node["name"]?.Text ?? "SceneObject" };
+            var part = new TemplatePart
+            {
+                Node = Checked(node),
+                Parent = parent,
+                Number = parts.All.Count,
+                Name = parent == null && name != "" ? name : node["name"]?.Text ?? "SceneObject"
+            };
             parent?.Children.Add(part);
             parts.Add(part, node["id"]);
             foreach (var (key, value) in node.Members)
@@ -110,7 +116,8 @@ public sealed class TemplateKind : IAssetKind
             try
             {
                 value = node is { Kind: NodeKind.List, Items.Count: 2 or 3 }
-                    ? new Vector3((float)node.Items[0].Number, (float)node.Items[1].Number, node.Items.Count == 3 ? (float)node.Items[2].Number : node == part.Node["scale"] ? 1 : 0)
+                    ? new Vector3((float)node.Items[0].Number, (float)node.Items[1].Number, node.Items.Count == 3
+                        ? (float)node.Items[2].Number : node == part.Node["scale"] ? 1 : 0)
                     : fromOne((float)node.Number);
             }
             catch (FormatException)

@@ -51,7 +51,8 @@ public sealed class TemplateParts
         if (type == typeof(SceneObject) || type == typeof(EngineObject) && wanted == null) return (part.Number, 0);
         int component = part.Components.FindIndex(entry => type.IsAssignableFrom(entry.Type) && (wanted == null || entry.Type.Name == wanted));
         if (component >= 0) return (part.Number, component + 2);
-        return type.IsAssignableFrom(part.Transform) && (wanted == null || part.Transform.Name == wanted) ? (part.Number, 1) : throw reference.Fault($"'{part.Name}' has no {wanted ?? type.Name}").Thrown();
+        return type.IsAssignableFrom(part.Transform) && (wanted == null || part.Transform.Name == wanted)
+            ? (part.Number, 1) : throw reference.Fault($"'{part.Name}' has no {wanted ?? type.Name}").Thrown();
     }
 
     /// <summary>The class of the component that a reference means; null when it means something else.</summary>

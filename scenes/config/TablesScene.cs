@@ -116,7 +116,8 @@ public sealed class TablesScene : VisualScene
         if (BuildingMeta.GetMaxBuildLimitFromMeta(building.groupId) is > 0 and var limit)
             yield return Language.GetContent("building_limit", limit.ToString(CultureInfo.InvariantCulture));
         foreach (string group in building.buildingCondition?.KeyList() ?? [])
-            yield return Language.GetContent("building_needs", BuildingMeta.GroupMeta.GetMeta(group)!.name, building.buildingCondition![group].ToString(CultureInfo.InvariantCulture));
+            yield return Language.GetContent("building_needs", BuildingMeta.GroupMeta.GetMeta(group)!.name,
+                building.buildingCondition![group].ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>What the game does when its player chooses a language: the texts first, then the tables that hold some.</summary>

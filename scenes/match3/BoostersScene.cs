@@ -30,7 +30,8 @@ public sealed class BoostersScene : VisualScene
         .. Look("row", flow => flow.LineEraseH(TrialBoard.Middle)),
         .. Look("column", flow => flow.LineEraseV(TrialBoard.Middle)),
         .. Look("shuffle", flow => flow.Shuffle()),
-        .. Look("streak", flow => flow.ReplaceBoosterItems([new(1, 2), new(4, 5), new(7, 3)], [ZElementName.LINE_H, ZElementName.BOMB, ZElementName.COLOR_ERASE], true)),
+        .. Look("streak", flow =>
+            flow.ReplaceBoosterItems([new(1, 2), new(4, 5), new(7, 3)], [ZElementName.LINE_H, ZElementName.BOMB, ZElementName.COLOR_ERASE], true)),
         .. Look("bonus", flow => flow.InsertMsgsToTimeline([ZPatternHelper.BonusTime([TrialBoard.Middle])])),
         .. Look("hint", _ => ZEraseManager.Instance.eraseController!.predefinedAnim.HintMerge(new HintMove
         {
@@ -41,6 +42,7 @@ public sealed class BoostersScene : VisualScene
     public override void Close() => BattleStage.Close(_match);
 
     private IEnumerable<SceneStep> Look(string name, Action<ZEraseFlow> begin) => _looks
-        .Select((seconds, number) => new SceneStep($"{name} {number + 1}", number == 0 ? () => begin(ZEraseManager.Instance.eraseController!.eraseFlow) : static () => { }, seconds))
+        .Select((seconds, number) => new SceneStep($"{name} {number + 1}", number == 0
+            ? () => begin(ZEraseManager.Instance.eraseController!.eraseFlow) : static () => { }, seconds))
         .Prepend(new SceneStep(name, () => TrialBoard.Start(_match, null, "NORMAL_B"), 2));
 }

@@ -34,6 +34,7 @@ public sealed class MovesScene : VisualScene
     public override void Close() => BattleStage.Close(_match);
 
     private IEnumerable<SceneStep> Move(string name, int looks, params (ZCoordinate, string)[] pieces) => Enumerable.Range(1, looks)
-        .Select(number => new SceneStep($"{name} {number}", number == 1 ? static () => ZEraseManager.Instance.eraseController!.Swap(TrialBoard.Left, TrialBoard.Middle) : static () => { }, Look))
+        .Select(number => new SceneStep($"{name} {number}", number == 1
+            ? static () => ZEraseManager.Instance.eraseController!.Swap(TrialBoard.Left, TrialBoard.Middle) : static () => { }, Look))
         .Prepend(new SceneStep(name, () => TrialBoard.Start(_match, pieces), 2));
 }

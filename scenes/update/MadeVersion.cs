@@ -18,7 +18,11 @@ public static class MadeVersion
     {
         foreach (string part in (ReadOnlySpan<string>)["Bundles", "Config/Common"]) Directory.CreateDirectory(Path.Combine(folder, part));
         foreach (var (name, bytes) in files) File.WriteAllBytes(Path.Combine(folder, "Bundles", name), bytes);
-        var list = new ResList { ListBundle_A = files.Select(file => new ResProperty { Name = file.Key, Md5 = Digest(file.Value), Length = file.Value.Length }).ToList() };
+        var list = new ResList
+        {
+            ListBundle_A =
+            files.Select(file => new ResProperty { Name = file.Key, Md5 = Digest(file.Value), Length = file.Value.Length }).ToList()
+        };
         File.WriteAllText(Path.Combine(folder, "Config/Common/ResList.json"), JsonSerializer.Serialize(list));
         File.WriteAllText(Path.Combine(folder, "Config/version.xml"),
             $"""<data><version value="{number}" /><update type="{updateType}" /><mainversion value="1.0.0" /></data>""");

@@ -38,7 +38,8 @@ public sealed class PicturesScene : VisualScene
         Speech.Use("English");
         SkiaImages.Install(); // there may be no window that did
         // Other players' heads, drawn from the game's own: a server that has a face for every name.
-        var faces = _heads.ToDictionary(name => "/heads/" + name, name => Images.EncodePng(ResourceFacade.instance.LoadTexture2D("UITexture/LeaderHead/head_" + name)!));
+        var faces = _heads.ToDictionary(name => "/heads/" + name,
+            name => Images.EncodePng(ResourceFacade.instance.LoadTexture2D("UITexture/LeaderHead/head_" + name)!));
         _stage.Servers.Content.Interfere = async context =>
         {
             if (!faces.TryGetValue(context.Request.Path.Value![..^1], out var face)) return false;
@@ -97,7 +98,8 @@ public sealed class PicturesScene : VisualScene
             _names[i].text = building.Replace('_', ' ');
             _local[i].path = "UITexture/Building/pic_" + building;
             // Two rows with one face share its download.
-            _web[i].SetTexture(new Uri($"{_stage.Servers.Content.Address}/heads/{_heads[(i + turn) % _heads.Length]}{turn}"), "LeaderHead", "ui_wanjia_touxiang");
+            _web[i].SetTexture(new Uri($"{_stage.Servers.Content.Address}/heads/{_heads[(i + turn) % _heads.Length]}{turn}"),
+                "LeaderHead", "ui_wanjia_touxiang");
         }
         GameAssets.Until(enough);
     }

@@ -82,7 +82,8 @@ public sealed class UpdateScene : VisualScene
 
     private static float Bar() => Find<ProgressBar>("progressBar")?.value ?? 0;
     private static bool IsAsking() => Find<Button>("btnSingleOK") != null;
-    private static T? Find<T>(string name) where T : Component => Engine.Scenes.FindAll<T>().FirstOrDefault(part => part.SceneObject.Name == name && part.SceneObject.ActiveInHierarchy);
+    private static T? Find<T>(string name) where T : Component =>
+        Engine.Scenes.FindAll<T>().FirstOrDefault(part => part.SceneObject.Name == name && part.SceneObject.ActiveInHierarchy);
 
     /// <summary>In a window time passes by itself; a picture waits for what it is to show.</summary>
     private static void Until(Func<bool> shown)

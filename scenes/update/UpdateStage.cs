@@ -46,7 +46,8 @@ public sealed class UpdateStage : IDisposable
         UpdateManager.ResetStatic();
         UpdateString.ResetStatic();
         if (panelParent != null) Update.InitLanguage("English");
-        return RoutineProvider.Instance.StartRoutine(Update.UpdateRoutine(Root, Path.Combine(Folders.Persistent, "Bundles/ver"), panelParent, skipUpdate, null));
+        return RoutineProvider.Instance.StartRoutine(
+            Update.UpdateRoutine(Root, Path.Combine(Folders.Persistent, "Bundles/ver"), panelParent, skipUpdate, null));
     }
 
     public void Dispose()

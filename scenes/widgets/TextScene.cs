@@ -66,7 +66,8 @@ public sealed class TextScene : VisualScene
     {
         var bubble = _kit.Sprite(_top, "input", 0, y, 100, 100, 2);
         var message =
-            Add("[FFC65A]Bryn[-]: meet me at [url=map*12*40][u][4FE0C8]X:12 Y:40[-][/u][/url], bring [FF8A2B]embers[-] [#000][#012] and [FFF1CF80]no noise[-]! " +
+            Add("[FFC65A]Bryn[-]: meet me at [url=map*12*40][u][4FE0C8]X:12 Y:40[-][/u][/url], bring [FF8A2B]embers[-] [#000][#012] and " +
+                "[FFF1CF80]no noise[-]! " +
             "守望者说：今晚有雾 [#003]，别忘了带上盾牌 [#001]。", -452, y + 60, 904, 100, LabelOverflow.GrowDown);
         message.color = UiKit.Bone;
         bubble.SetAnchor(message.SceneObject, -40, -32, 40, 32);

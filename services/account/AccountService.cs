@@ -25,7 +25,11 @@ public sealed class AccountService(Database database, LoginTokens tokens) : WebS
         Post("bind", form => Answer(accounts.Bind(form("oid"), form("otoken"), form("nid"), form("ntoken"), form("name"))));
         Post("unbind", form => new { ret = accounts.Unbind(form("token")) ? 0 : Refused });
         Post("findUsersOnLogin", form => new { ret = 0, users = accounts.Find(form("token")).Select(static one => new { userId = one.Id, name = one.Name }) });
-        Post("euopen", form => new { ret = int.TryParse(form("userId"), NumberStyles.None, CultureInfo.InvariantCulture, out int id) && accounts.SetConsent(id, form("open")) ? 0 : Refused });
+        Post("euopen", form => new
+        {
+            ret = int.TryParse(form("userId"), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            && accounts.SetConsent(id, form("open")) ? 0 : Refused
+        });
 
         void Post(string path, Func<Func<string, string>, object> answer) => app.MapPost("/api/" + path, async (HttpRequest request) =>
         {

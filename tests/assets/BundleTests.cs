@@ -19,7 +19,11 @@ public sealed class BundleTests : IDisposable
         ("bundles/Prefabs/UI/Cottage.json", """{ "SpriteRenderer": { "sprite": "UITexture/Roof" }, "children": [{ "name": "door" }] }"""),
         ("bundles/UITexture/Roof.svg", PackedContent.OfGame("art/ui/button-normal.svg")),
         ("bundles/Bytes/Map.txt", "a map"),
-        ("bundles/Serialized/Hill.mesh.json", """{ "vertices": [[0, 0, 0], [0, 1, 0], [1, 0, 0]], "uv": [[0, 0], [0, 1], [1, 0]], "colors": ["#FF0000", "#00FF00", "#0000FF"], "triangles": [[0, 1, 2], [2, 1, 0]] }"""),
+        ("bundles/Serialized/Hill.mesh.json",
+            """
+            { "vertices": [[0, 0, 0], [0, 1, 0], [1, 0, 0]], "uv": [[0, 0], [0, 1], [1, 0]], "colors": ["#FF0000", "#00FF00", "#0000FF"],
+              "triangles": [[0, 1, 2], [2, 1, 0]] }
+            """),
         ("bundles/UITexture/Mirror.target.json", """{ "width": 300, "height": 200, "depth": false, "mipmaps": true, "format": "R8" }"""),
         ("bundles/Materials/Glass.material.json", """{ "shader": "Engine/Sprite", "_MainTex": "UITexture/Mirror" }"""),
         ("bundles/Prefabs/Lookout.json", """{ "Camera": { "targetTexture": "UITexture/Mirror" }, "MeshRenderer": { "sharedMaterial": "Materials/Glass" } }"""),
@@ -251,8 +255,10 @@ public sealed class BundleTests : IDisposable
     public void The_list_of_bundles_tells_what_each_one_needs()
     {
         var options = new JsonSerializerOptions { IncludeFields = true };
-        var list = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), json => JsonSerializer.Deserialize<AssetList>(json, options)!);
-        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Glass.mat", "Hill.asset", "Lookout.prefab", "Map.bytes", "Mirror.asset", "Roof.asset", "Roof.tex", "UIAtlasCollector.bytes"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
+        var list = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")),
+            json => JsonSerializer.Deserialize<AssetList>(json, options)!);
+        Assert.Equal(["AllShaders.shader", "Cottage.prefab", "Glass.mat", "Hill.asset", "Lookout.prefab", "Map.bytes",
+            "Mirror.asset", "Roof.asset", "Roof.tex", "UIAtlasCollector.bytes"], list.nodes!.Select(node => node.id).Order(StringComparer.Ordinal));
         Assert.Equal("Roof.tex", list.nodes![Assert.Single(list["Cottage.prefab"].dependIndexes!)].id);
         Assert.Equal("ZAD/Lake", Assert.Single(AssetBundle.Load(PathOf("AllShaders.shader"), 18)!.LoadAll<Shader>()).Name);
     }

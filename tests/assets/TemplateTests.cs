@@ -101,7 +101,8 @@ public sealed class TemplateTests : IDisposable
 
         Assert.Equal(("All(Clone)", 9, new Vector3(1, 2, 3), new Vector3(2)), (root.Name, root.Layer, root.Transform.LocalPosition, root.Transform.LocalScale));
         Assert.Equal((true, (byte)200, 5_000_000_000, 0.1, Ease.OutBack), (all.Flag, all.Small, all.Large, all.Exact, all.Ease));
-        Assert.Equal((new Vector3(1, 2, 3), new Color(1, 128 / 255f, 0), new Rect(1, 2, 3, 4), 5, 7), (all.Place, all.Tint, all.Area, all.Maybe, all.Untouched));
+        Assert.Equal((new Vector3(1, 2, 3), new Color(1, 128 / 255f, 0), new Rect(1, 2, 3, 4), 5, 7),
+            (all.Place, all.Tint, all.Area, all.Maybe, all.Untouched));
         Assert.Equal(90, Rotation.ToEuler(all.Turn).Z, 0.01f);
         Assert.Equal((0, 1, "one two"), (all.Curve!.Evaluate(0), all.Curve.Evaluate(1), all.Words));
         Assert.Equal(["first", "", "third"], all.Stages.Select(stage => stage.Name));
@@ -128,10 +129,15 @@ public sealed class TemplateTests : IDisposable
     public void A_template_may_begin_with_another_one_more_than_once()
     {
         using var content = new PackedContent(
-            ("resources/Button.json", """{ "Everything": { "title": "plain", "small": 1, "child": "@label" }, "children": [{ "name": "label", "id": "label", "Everything": { "title": "OK" } }] }"""),
+            ("resources/Button.json",
+                """
+                { "Everything": { "title": "plain", "small": 1, "child": "@label" },
+                  "children": [{ "name": "label", "id": "label", "Everything": { "title": "OK" } }] }
+                """),
             ("resources/Dialog.json", """
                 { "children": [
-                  { "from": "Button", "name": "yes", "Everything": { "title": "big" }, "children": [{ "name": "label", "Everything": { "title": "Yes" } }, { "name": "star" }] },
+                  { "from": "Button", "name": "yes", "Everything": { "title": "big" },
+                    "children": [{ "name": "label", "Everything": { "title": "Yes" } }, { "name": "star" }] },
                   { "from": "Button", "name": "no", "id": "no", "Everything": { "sister": "@no.label" } } ] }
                 """));
         Assert.Empty(content.Faults);

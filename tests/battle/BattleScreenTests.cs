@@ -131,7 +131,8 @@ public sealed class BattleScreenTests : IDisposable
         var axe = Screen.GetBoosterBtnById("in_one_erase")!;
         axe.OnButtonClick(axe.SceneObject);
         Press(Key.Escape);
-        Assert.Equal((false, false, false), (Controller.boosterButtonPressed, Screen.boosterPanel!.content.ActiveSelf, axe.ani!.IsPlayingClip("UI_game_booster_select")));
+        Assert.Equal((false, false, false),
+            (Controller.boosterButtonPressed, Screen.boosterPanel!.content.ActiveSelf, axe.ani!.IsPlayingClip("UI_game_booster_select")));
         Assert.Empty(_told);
         Press(Key.Escape);
         Assert.Equal(["wants to leave"], _told);

@@ -49,7 +49,8 @@ public sealed class CornerScreenTests : IDisposable
     {
         var screen = Play<ZEraseZombieBattleView>(ZMapLevelType.Zombie, 20);
         Runtime.AddMove(left - Runtime.moveLeft);
-        Assert.Equal((isNumber, !isNumber, isWarned), (screen.MoveLimitLabel.SceneObject.ActiveSelf, screen.MoveLimitIcon.ActiveSelf, screen.RootRedWaring.SceneObject.ActiveSelf));
+        Assert.Equal((isNumber, !isNumber, isWarned),
+            (screen.MoveLimitLabel.SceneObject.ActiveSelf, screen.MoveLimitIcon.ActiveSelf, screen.RootRedWaring.SceneObject.ActiveSelf));
         Assert.False(screen.TimeRedWaring.SceneObject.ActiveSelf);
     }
 
@@ -65,7 +66,8 @@ public sealed class CornerScreenTests : IDisposable
         Runtime.goal.targets[0].current = collected;
         screen.PlayTargetCollectAnimFx(ZLvTarget.NORMAL_A);
         _world.Step(60);
-        int hearts = screen.HpTargetGrid.Transform.Children.Count(heart => heart.GetComponent<BattleBattleViewHeartItem>() is { SceneObject.ActiveSelf: true } item && item.GetIconShowState());
+        int hearts = screen.HpTargetGrid.Transform.Children.Count(heart =>
+            heart.GetComponent<BattleBattleViewHeartItem>() is { SceneObject.ActiveSelf: true } item && item.GetIconShowState());
         Assert.Equal(shown, screen.HpNumTargetRoot.ActiveSelf ? screen.HpNumLabel.text : hearts.ToString());
         Assert.NotEqual(screen.HpNumTargetRoot.ActiveSelf, screen.HpTargetRoot.ActiveSelf);
         Assert.Empty(_world.Errors);

@@ -52,7 +52,8 @@ public sealed class DialogStackTests : IDisposable
         var dialogs = Push(kinds);
         mask.Transform.SiblingIndex = 0;
         _stack.ResetOrder();
-        Assert.Equal(order, string.Join(" ", _stack.Transform.Children.Select(child => dialogs.FindIndex(dialog => dialog.Transform == child) is >= 0 and var at ? at.ToString() : "x")));
+        Assert.Equal(order, string.Join(" ", _stack.Transform.Children.Select(child =>
+            dialogs.FindIndex(dialog => dialog.Transform == child) is >= 0 and var at ? at.ToString() : "x")));
     }
 
     [Fact]
@@ -85,8 +86,10 @@ public sealed class DialogStackTests : IDisposable
         public void Set(bool isFull, bool isFree)
         {
             (openSound, closeSound) = (ButtonSound.None, ButtonSound.None);
-            typeof(ZGameDialogBase).GetField("_isFullScreen", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(this, isFull);
-            typeof(ZGameDialogBase).GetField("_isIgnoreMask", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(this, isFree);
+            typeof(ZGameDialogBase).GetField("_isFullScreen",
+                System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(this, isFull);
+            typeof(ZGameDialogBase).GetField("_isIgnoreMask",
+                System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(this, isFree);
         }
 
         public override void OnLoseTop() => Told += " lost";

@@ -78,7 +78,8 @@ public sealed class PathTests : IDisposable
     public void Free_cells_are_found_on_the_outline_and_on_the_rays()
     {
         Grid.AddBuildingBlock(10, 10, 2);
-        Assert.Equal("19,19 23,19 19,21", Text([Grid.GetWalkableCellNearBlock(10, 10, 2), Grid.GetHeroHallPos(10, 10, 2), Grid.GetNearestWalkableCell(Cell(21, 21))]));
+        Assert.Equal("19,19 23,19 19,21",
+            Text([Grid.GetWalkableCellNearBlock(10, 10, 2), Grid.GetHeroHallPos(10, 10, 2), Grid.GetNearestWalkableCell(Cell(21, 21))]));
         Assert.Same(Cell(21, 7), Grid.GetCellByLocalPos(Cell(21, 7).position));
         Grid.AddBuildingBlock(0, 0, 30);
         Cell(23, 23).isBlock = false;

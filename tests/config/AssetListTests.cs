@@ -15,7 +15,8 @@ public class AssetListTests
     {
         var node = new AssetNode { id = "Bär.prefab", url = "Bundles/Bär.prefab", uncompressedSize = 7, crc32 = uint.MaxValue, dependIndexes = [0] };
         var stream = new MemoryStream();
-        ConfigFormatter.SerializeAssetsList(stream, new AssetList { nodes = [node] }, _ => """{"nodes":[{"_a":"Bundles/Bär.prefab","_c":7,"_e":[0],"_h":4294967295,"id":"Bär.prefab"}]}""");
+        ConfigFormatter.SerializeAssetsList(stream, new AssetList { nodes = [node] },
+            _ => """{"nodes":[{"_a":"Bundles/Bär.prefab","_c":7,"_e":[0],"_h":4294967295,"id":"Bär.prefab"}]}""");
         byte[] blob = stream.ToArray();
 
         Assert.Equal([0, 0, 0, 91], blob[..4]); // bytes, not characters

@@ -10,7 +10,8 @@ public class BuildingMetaTests
     public void A_group_is_unlocked_level_by_level()
     {
         using var built = Built.Table<BuildingMeta>("id\tgroup\tlevel\tnewBuilding\n1\tA\t1\tB:2\n2\tA\t3\tB:1|C:1\n3\tA\t3\tC:9\n4\tB\t1\t-");
-        Assert.Equal((3, 1, 1), (BuildingMeta.GetMaxBuildLimitFromMeta("B"), BuildingMeta.GetUnlockLevelByGroupId("B"), BuildingMeta.GetUnlockCityHallLevel("B")));
+        Assert.Equal((3, 1, 1),
+            (BuildingMeta.GetMaxBuildLimitFromMeta("B"), BuildingMeta.GetUnlockLevelByGroupId("B"), BuildingMeta.GetUnlockCityHallLevel("B")));
         Assert.Equal(
             [(1, "A"), (1, "A"), (3, "A"), (-1, null)],
             Enumerable.Range(0, 4).Select(owned => (BuildingMeta.GetBuildingUnlockConditionLevel("B", owned, out string? required), required)));
@@ -82,7 +83,8 @@ public class BuildingMetaTests
     [Fact]
     public void Attributes_of_a_level_are_found_by_id_and_target()
     {
-        using var built = Built.Table<PropertyMeta>("id\tshowType\n101\t2\n102\t1").And<BuildingMeta>("id\tgroup\tlevel\tproperty\n1\tA\t1\t101:0.05|102:3:hero7");
+        using var built = Built.Table<PropertyMeta>("id\tshowType\n101\t2\n102\t1")
+            .And<BuildingMeta>("id\tgroup\tlevel\tproperty\n1\tA\t1\t101:0.05|102:3:hero7");
         var meta = BuildingMeta.GetMeta("A", 1)!;
         Assert.True(meta.TryGetProperty("102", "hero7", out var value));
         Assert.Equal((3, PropertySource.Building), (value!.value, value.sourceType));
@@ -95,6 +97,7 @@ public class BuildingMetaTests
     {
         using var built = Built.Table<BuildingTypeMeta>("id\ttype\n10001\t1\n10002\t257");
         Assert.Equal(["10001", "10002"], BuildingTypeMeta.GetGroupsByType(BuildingTypeConst.CONSTRUCTION));
-        Assert.Equal((1, 0, 0), (BuildingTypeMeta.GetBuildingTypeByGroupId("10002"), BuildingTypeMeta.GetBuildingTypeByGroupId("1"), BuildingTypeMeta.GetBuildingTypeByGroupId(null)));
+        Assert.Equal((1, 0, 0), (BuildingTypeMeta.GetBuildingTypeByGroupId("10002"), BuildingTypeMeta.GetBuildingTypeByGroupId("1"),
+            BuildingTypeMeta.GetBuildingTypeByGroupId(null)));
     }
 }

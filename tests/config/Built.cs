@@ -15,7 +15,8 @@ internal sealed class Built : IDisposable
     public static Built Texts(params (string Key, string Text)[] texts)
     {
         var stream = new MemoryStream();
-        ConfigFormatter.SerializeLocale(stream, new Dictionary<string, Dictionary<string, string>> { ["English"] = texts.ToDictionary(t => t.Key, t => t.Text) });
+        ConfigFormatter.SerializeLocale(stream,
+            new Dictionary<string, Dictionary<string, string>> { ["English"] = texts.ToDictionary(t => t.Key, t => t.Text) });
         Language.SetLocale(stream.ToArray());
         var built = new Built();
         built._cleaning.Add(Language.ResetStatic);

@@ -9,7 +9,8 @@ public class CityRecordTests
     public void Areas_follow_one_another_in_their_order()
     {
         using var built = Built.Table<InnermapMeta>("id\torder\toutline\n10\t1\t3\n11\t2\t1\n12\t5\t3\n13\t-\t2");
-        Assert.Equal(("11", "12", null, null), (InnermapMeta.GetNextUnlockID("10"), InnermapMeta.GetNextUnlockID("11"), InnermapMeta.GetNextUnlockID("12"), InnermapMeta.GetNextUnlockID("99")));
+        Assert.Equal(("11", "12", null, null), (InnermapMeta.GetNextUnlockID("10"), InnermapMeta.GetNextUnlockID("11"),
+            InnermapMeta.GetNextUnlockID("12"), InnermapMeta.GetNextUnlockID("99")));
         Assert.Equal((10, -1, -1), (InnermapMeta.GetInnermapIdIntByOrder(1), InnermapMeta.GetInnermapIdIntByOrder(3), InnermapMeta.Get("13")!.order));
         Assert.Equal("10", InnermapMeta.firstArea!.id);
         Assert.Equal(["11", "13", "10", "12"], InnermapMeta.GetOutlineOrderQueue().Select(area => area.id));
@@ -28,7 +29,8 @@ public class CityRecordTests
         Assert.Equal(["9"], InnermapMeta.GetBuildingLevelEffectedAreas("10001"));
         Assert.Equal(["9"], InnermapMeta.GetCanExploreAreaAfterUnlock("8"));
         Assert.Equal(["9"], InnermapMeta.GetChapterMissionEffectedAreas("2"));
-        Assert.Equal(("c1", "m2", null, "", ""), (area.monsterCover, area.GetMonserIdByCoverId("c2"), area.GetMonserIdByCoverId("c3"), area.GetMonserIdByCoverId(""), plain.GetMonserIdByCoverId("c1")));
+        Assert.Equal(("c1", "m2", null, "", ""), (area.monsterCover, area.GetMonserIdByCoverId("c2"),
+            area.GetMonserIdByCoverId("c3"), area.GetMonserIdByCoverId(""), plain.GetMonserIdByCoverId("c1")));
         Assert.Equal([(1, 0.5f), (2, 1.25f)], area.dicFrogParam.Select(pair => (pair.Key, pair.Value)));
         Assert.Equal((InnermapMeta.PuzzleMiniLevelType.NewPuzzleMini, 7), (area.puzzleMiniData!.levelType, area.puzzleMiniData.levelId));
         Assert.Null(plain.puzzleMiniData);

@@ -45,7 +45,8 @@ public class MetaManagerTests
         Assert.Equal(["1", "2"], ChannelPush_XQBMeta.array.Select(push => push.id));
         Assert.Equal(2, PuzzleMiniMonster_XQBMeta.GetMetaTotalCount());
         Assert.Equal(
-            ["配置数据错误:ChannelPush_XQB;", "Failed:metaRawContext.GetMetaItemSet name:ChannelPush_XQB;", "配置表错了，快点喊策划:ChannelPush_XQB;", "Failed Post:metaRawContext.GetMetaItemSet name:ChannelPush_XQB;"],
+            ["配置数据错误:ChannelPush_XQB;", "Failed:metaRawContext.GetMetaItemSet name:ChannelPush_XQB;",
+                "配置表错了，快点喊策划:ChannelPush_XQB;", "Failed Post:metaRawContext.GetMetaItemSet name:ChannelPush_XQB;"],
             ClientConfig.cacheMetaErrors.Select(error => error.Split('\n')[0]));
     }
 

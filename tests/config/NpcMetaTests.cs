@@ -15,7 +15,8 @@ public class NpcMetaTests
         var (npc, plain) = (NpcMeta.Get(1)!, NpcMeta.Get(2)!);
         Assert.Equal((7, "1000 to 2000", 42), (npc.style, npc.suggestTip, npc.soldierCount));
         Assert.Equal(["walker", "walker", "runner"], npc.monsterPaths!);
-        Assert.Equal(("s1", 30, "s2", 12), (npc.getSoldier(0)!.soldierId, npc.getSoldier(0)!.soldierCount, npc.getSoldier(2)!.soldierId, npc.getSoldier(5)!.soldierCount));
+        Assert.Equal(("s1", 30, "s2", 12),
+            (npc.getSoldier(0)!.soldierId, npc.getSoldier(0)!.soldierCount, npc.getSoldier(2)!.soldierId, npc.getSoldier(5)!.soldierCount));
         Assert.Equal(("h1", 5, 3), (npc.getHero(1)!.heroId, npc.getHero(1)!.heroLevel, npc.getHero(1)!.heroStars));
         Assert.Equal((new Vector2Int(2, 3), new Vector2Int(1, 2)), (npc.Size, npc.grids[5]));
         Assert.Equal((4, null, null, Vector2Int.One), (plain.style, plain.suggestTip, plain.monsterPaths, plain.Size));

@@ -54,7 +54,8 @@ public class SecondContainerTests
     [InlineData(30)]
     public void Workers_read_all_sheets_and_call_back_once(int sheets)
     {
-        byte[] packed = Pack([.. Enumerable.Range(0, sheets).Select(i => ($"S{i}", "id\tn\n" + string.Join('\n', Enumerable.Range(0, 50).Select(n => $"{n}\t{n * i}"))))]);
+        byte[] packed = Pack([.. Enumerable.Range(0, sheets)
+            .Select(i => ($"S{i}", "id\tn\n" + string.Join('\n', Enumerable.Range(0, 50).Select(n => $"{n}\t{n * i}"))))]);
         using var done = new ManualResetEventSlim();
         MetaRawContextV2? context = null;
         int calls = 0;
@@ -110,7 +111,8 @@ public class SecondContainerTests
         Assert.True(done.Wait(TimeSpan.FromSeconds(20)));
 
         var back = ConfigFormatterV2.DeserializeMetaThreadWithUncompressData(false, payload.ToArray(), null)!;
-        Assert.Equal(["A a", "B b", "C c"], back.GetAllMetaNames().Order().Select(name => $"{name} {back.GetMetaItemSet(name).GetMetaPropsById("1").ReadString("n")}"));
+        Assert.Equal(["A a", "B b", "C c"],
+            back.GetAllMetaNames().Order().Select(name => $"{name} {back.GetMetaItemSet(name).GetMetaPropsById("1").ReadString("n")}"));
     }
 
     [Fact]

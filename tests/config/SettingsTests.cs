@@ -61,7 +61,8 @@ public class SettingsTests
     {
         using var content = new GameContent();
         Read();
-        Assert.Contains("'castleSuiface'", Assert.Throws<KeyNotFoundException>(() => Read(("castleSuiface", null), ("maxSoldiersNum", "77"), ("worldMapPlayerSize", "9|9"))).Message);
+        Assert.Contains("'castleSuiface'", Assert.Throws<KeyNotFoundException>(() =>
+            Read(("castleSuiface", null), ("maxSoldiersNum", "77"), ("worldMapPlayerSize", "9|9"))).Message);
         Assert.Equal((77, "2|2"), (Settings.maxSoldiersNum, Settings.worldMapPlayerSize));
     }
 
@@ -124,6 +125,7 @@ public class SettingsTests
         var rows = new GameData(GameContent.Folder).Rows("Setting_XQB").ToDictionary(row => row["name"], row => row["value"]);
         foreach (var (name, value) in changes) rows[name] = value ?? "";
         Settings.Init();
-        Settings.GenerateMeta(Tables.Sheet("name\tvalue\n" + string.Join('\n', rows.Select(row => row.Key + "\t" + (row.Value == "" ? "-" : row.Value)))), false);
+        Settings.GenerateMeta(
+            Tables.Sheet("name\tvalue\n" + string.Join('\n', rows.Select(row => row.Key + "\t" + (row.Value == "" ? "-" : row.Value)))), false);
     }
 }

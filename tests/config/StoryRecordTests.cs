@@ -12,7 +12,8 @@ public class StoryRecordTests
         using var built = Built.Table<GuideSequenceMeta>("id\tClickType\tsendServer\n1201\t-1\t1\n1301\t\t0\n1202\t1\t2");
         Assert.Equal(["1201", "1202"], GuideSequenceMeta.GetGroupList(12)!.Select(step => step.id));
         Assert.Equal((true, false), (GuideSequenceMeta.HasGroup(13), GuideSequenceMeta.HasGroup(14)));
-        Assert.Equal([(TutorialSequnceClickType.None, true), (TutorialSequnceClickType.AnyThing, false), (TutorialSequnceClickType.Collider, false)], GuideSequenceMeta.array.Select(step => (step.clickType, step.sendServer)));
+        Assert.Equal([(TutorialSequnceClickType.None, true), (TutorialSequnceClickType.AnyThing, false),
+            (TutorialSequnceClickType.Collider, false)], GuideSequenceMeta.array.Select(step => (step.clickType, step.sendServer)));
     }
 
     [Fact]
@@ -29,7 +30,9 @@ public class StoryRecordTests
     public void Only_lines_that_somebody_speaks_make_a_dialogue()
     {
         using var built = Built.Table<StoryDialogueRoleMeta>("id\tside\ttip\nann\t1\t5|6\nbob\t3\t5")
-            .And<StoryDialogueMeta>("id\tgroupID\tstoryRole\tdialogue\tchooseKey\tinnermapMissionId\n1\t5\tann\thello\ta|b\t1|x\n2\t5\t-\thello\t-\t-\n3\t-1\tann\thello\t-\t-\n4\t5\tbob\tbye\t-\t-");
+            .And<StoryDialogueMeta>(
+                "id\tgroupID\tstoryRole\tdialogue\tchooseKey\tinnermapMissionId\n1\t5\tann\thello\ta|b\t1|x\n2\t5\t-\thello\t-\t-\n" +
+                "3\t-1\tann\thello\t-\t-\n4\t5\tbob\tbye\t-\t-");
         Assert.Equal([1, 4], StoryDialogueMeta.GetGroupList(5)!.Select(line => line.sn));
         Assert.False(StoryDialogueMeta.HasGroup(-1));
         var (ann, bob) = (StoryDialogueMeta.Get("1")!.roleMeta!, StoryDialogueMeta.Get("4")!.roleMeta!);

@@ -25,12 +25,16 @@ public sealed class ClipTests : IDisposable
     {
         _content = new(("resources/Glow.clip.json", Glow), ("resources/Glow.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='4' height='4'/>"),
             ("resources/Step.clip.json",
-                """{ "wrap": "Loop", "length": 0.2, "curves": { "position.x": [[0, 10, "step"], [0.1, 20]], "lamp: SpriteRenderer.sprite": [[0, "Glow"], [0.1, null]], "lamp: active": [[0, 1]] } }"""),
+                """
+                { "wrap": "Loop", "length": 0.2, "curves": { "position.x": [[0, 10, "step"], [0.1, 20]],
+                  "lamp: SpriteRenderer.sprite": [[0, "Glow"], [0.1, null]], "lamp: active": [[0, 1]] } }
+                """),
             ("resources/Lamp.data.json", """
             { "type": "AnimatorController", "parameters": [{ "name": "Go", "kind": "Trigger" }, { "name": "pace", "value": 1 }],
               "states": [
                 { "name": "idle", "clip": "Glow", "transitions": [{ "to": "step", "when": [{ "parameter": "Go" }], "fade": 0.2 }] },
-                { "name": "step", "clip": "Step", "speedParameter": "pace", "behaviors": [{ "type": "Told", "word": "step" }], "transitions": [{ "to": "idle", "after": 2, "fade": 0 }] }] }
+                { "name": "step", "clip": "Step", "speedParameter": "pace", "behaviors": [{ "type": "Told", "word": "step" }],
+                  "transitions": [{ "to": "idle", "after": 2, "fade": 0 }] }] }
             """));
         _lamp.Transform.SetParent(_thing.Transform);
         _lamp.AddComponent<SpriteRenderer>();

@@ -84,7 +84,8 @@ public sealed class TimelineTests : IDisposable
         var director = Direct("""
             { "clips": [{ "start": 0.1, "duration": 0.2, "asset": { "type": "Line", "words": "hide", "speaker": "actor", "template": { "mood": "!" } } },
                         { "start": 0.3, "duration": 0.1, "asset": { "type": "Line", "words": "run" } }] },
-            { "type": "AnimationTrack", "target": "actor", "clips": [{ "start": 0, "duration": 0.4, "asset": { "type": "AnimationPlayable", "clip": "Walk" } }] },
+            { "type": "AnimationTrack", "target": "actor",
+              "clips": [{ "start": 0, "duration": 0.4, "asset": { "type": "AnimationPlayable", "clip": "Walk" } }] },
             { "type": "ActivationTrack", "target": "actor", "clips": [{ "start": 0, "duration": 0.2, "asset": { "type": "ActivationClip" } }] }
             """, out var content);
         using var _ = content;
@@ -100,7 +101,8 @@ public sealed class TimelineTests : IDisposable
     public void Signals_may_hold_it_and_a_mixer_may_send_it_back()
     {
         var director = Direct("""
-            { "type": "SignalTrack", "signals": [{ "time": 0, "call": "OnCue", "text": "a" }, { "time": 0.1, "call": "OnCue", "text": "b" }, { "time": 0.2, "call": "OnWait" }] },
+            { "type": "SignalTrack", "signals": [{ "time": 0, "call": "OnCue", "text": "a" }, { "time": 0.1, "call": "OnCue", "text": "b" },
+              { "time": 0.2, "call": "OnWait" }] },
             { "type": "Repeat", "times": 1, "clips": [{ "start": 0, "duration": 0.4, "asset": { "type": "Line", "words": "x" } }] }
             """, out var content);
         using var _ = content;

@@ -102,7 +102,8 @@ public sealed class DomainTests
     [Fact]
     public void A_convertor_makes_the_delegates_of_its_type()
     {
-        var domain = Sample.Load(d => d.DelegateManager.RegisterConvertor(script => new Village.Rule((name, value) => 1000 + ((Func<string, int, int>)script)(name, value))));
+        var domain = Sample.Load(d =>
+            d.DelegateManager.RegisterConvertor(script => new Village.Rule((name, value) => 1000 + ((Func<string, int, int>)script)(name, value))));
         Assert.Contains(" 2059 ", (string)domain.Run("Natives", "Callbacks")!.ToString()! + " ");
     }
 

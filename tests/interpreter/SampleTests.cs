@@ -22,7 +22,8 @@ public sealed class SampleTests : IClassFixture<SampleTests.Domain>
         {
             foreach (var method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
             {
-                if (method.GetParameters().Length == 0 && (method.ReturnType == typeof(string) || method.ReturnType == typeof(Task<string>))) methods.Add(type.Name, method.Name);
+                if (method.GetParameters().Length == 0 && (method.ReturnType == typeof(string) || method.ReturnType == typeof(Task<string>)))
+                    methods.Add(type.Name, method.Name);
             }
         }
         return methods;

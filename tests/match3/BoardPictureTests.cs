@@ -68,7 +68,8 @@ public sealed class BoardPictureTests : IDisposable
             Assert.True(element.view != null, what + " is not seen");
             var view = element.view!;
             Assert.True(view.SceneObject.ActiveInHierarchy, what + " is hidden");
-            Assert.True(Vector2.Distance(view.Transform.LocalPosition.XY(), element.coordinate.ToMapPosition()) < 0.01f, $"{what} stands at {view.Transform.LocalPosition}");
+            Assert.True(Vector2.Distance(view.Transform.LocalPosition.XY(), element.coordinate.ToMapPosition()) < 0.01f,
+                $"{what} stands at {view.Transform.LocalPosition}");
             Assert.True(Vector3.Distance(view.Transform.LocalScale, Vector3.One) < 0.01f, $"{what} is scaled {view.Transform.LocalScale}");
             foreach (var part in new[] { view.anchor, view.content, view.root }.OfType<Transform>())
             {
@@ -124,7 +125,13 @@ public sealed class BoardPictureTests : IDisposable
         Start("ab");
         var piece = Controller.eraseMap!.GetCell(new(3, 4))!.Object!;
         var view = piece.view!;
-        Controller.predefinedAnim.HintNormal(new HintMove { MoveType = HintMoveType.BaseErase, From = piece.coordinate, To = new(4, 4), Cos = [piece.coordinate] });
+        Controller.predefinedAnim.HintNormal(new HintMove
+        {
+            MoveType = HintMoveType.BaseErase,
+            From = piece.coordinate,
+            To = new(4, 4),
+            Cos = [piece.coordinate]
+        });
         _world.Step(10);
         Assert.True(view.root!.LocalPosition.X > 1, "it is not nudged");
         Controller.predefinedAnim.HideHint();
@@ -150,7 +157,8 @@ public sealed class BoardPictureTests : IDisposable
         { "row", flow => flow.LineEraseH(new(4, 4)) },
         { "column", flow => flow.LineEraseV(new(4, 4)) },
         { "shuffle", flow => flow.Shuffle() },
-        { "streak", flow => flow.ReplaceBoosterItems([new(1, 2), new(4, 5), new(7, 3)], [ZElementName.LINE_H, ZElementName.BOMB, ZElementName.COLOR_ERASE], true) },
+        { "streak", flow =>
+            flow.ReplaceBoosterItems([new(1, 2), new(4, 5), new(7, 3)], [ZElementName.LINE_H, ZElementName.BOMB, ZElementName.COLOR_ERASE], true) },
         { "bonus", flow => flow.InsertMsgsToTimeline([ZPatternHelper.BonusTime([new(4, 4)])]) },
     };
 

@@ -37,7 +37,8 @@ public sealed class Match3ContentTests : IDisposable
         WriteLevel("hopeless", Boards.Level("?????/?????/?????/?????/?????"), moves: 60);
         File.Delete(LevelFile("broken"));
         Assert.Empty(Pack());
-        Assert.Equal(["good", "hopeless"], Directory.GetFiles(Path.Combine(_folder, "packed/resources/Level")).Select(Path.GetFileNameWithoutExtension).Order());
+        Assert.Equal(["good", "hopeless"],
+            Directory.GetFiles(Path.Combine(_folder, "packed/resources/Level")).Select(Path.GetFileNameWithoutExtension).Order());
     }
 
     [Fact]

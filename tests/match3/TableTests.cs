@@ -51,7 +51,8 @@ public class TableTests
 
     [Theory]
     [InlineData("[{\"id\": \"line_H\", \"group\": \"LINE_H\", \"layer\": \"object\", \"can_swap\": 1}]", null)]
-    [InlineData("[{\"id\": \"17\", \"group\": \"LINE_H\", \"layer\": \"OBJECT\"}]", "m3_element, row 1, column 'id': expected the name of a ZElementName, got \"17\"")]
+    [InlineData("[{\"id\": \"17\", \"group\": \"LINE_H\", \"layer\": \"OBJECT\"}]",
+        "m3_element, row 1, column 'id': expected the name of a ZElementName, got \"17\"")]
     [InlineData("[{\"id\": \"BOMB\", \"group\": \"BOMB\"}]", "m3_element, row 1, column 'layer': expected the name of a ZElementLayer, got nothing")]
     public void An_element_names_its_kind_group_and_layer(string text, string? error)
     {

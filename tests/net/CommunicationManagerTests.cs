@@ -57,7 +57,8 @@ public sealed class CommunicationManagerTests : ICommunicationMessageHandler
     [InlineData(65533, 5, 0, true, "4")]
     [InlineData(65533, 5, 65531, false, "")]
     [InlineData(0, 81, 0, true,
-        "1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 24 25 26 27 28 29 30 31 32 33 34 35 36 37 38 39 40 41 42 43 44 45 46 47 48 49 50 51 52 53 54 55 56 57 58 59 60 61 62 63 64 65 66 67 68 69 70 71 72 73 74 75 76 77 78 79 80")]
+        "1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 24 25 26 27 28 29 30 31 32 33 34 35 36 37 38 39 40 41 42 43 44 45 " +
+        "46 47 48 49 50 51 52 53 54 55 56 57 58 59 60 61 62 63 64 65 66 67 68 69 70 71 72 73 74 75 76 77 78 79 80")]
     [InlineData(0, 82, 0, false, "")] // eighty are remembered
     public void After_a_break_the_server_gets_what_it_has_not_got(int firstOrderId, int count, int got, bool isComplete, string again)
     {

@@ -13,10 +13,12 @@ public sealed class FaultTests
     [InlineData("resources/T.json", "{\n\n  \"Evrything\": {} }", "resources/T.json:3: no component is named Evrything")]
     [InlineData("resources/T.json", "{ \"Everything\": { \"small\": 256 } }", "resources/T.json:1: expected a whole number (Byte), got 256")]
     [InlineData("resources/T.json", "{ \"Everything\": { \"small\": 1.5 } }", "resources/T.json:1: expected a whole number (Byte), got 1.5")]
-    [InlineData("resources/T.json", "{ \"Everything\": { \"tint\": \"red\" } }", "resources/T.json:1: expected a color as \"#RRGGBB\" or \"#RRGGBBAA\", got \"red\"")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"tint\": \"red\" } }",
+        "resources/T.json:1: expected a color as \"#RRGGBB\" or \"#RRGGBBAA\", got \"red\"")]
     [InlineData("resources/T.json", "{ \"Everything\": { \"ease\": \"Bouncy\" } }", "resources/T.json:1: expected one of Linear, InSine")]
     [InlineData("resources/T.json", "{ \"Everything\": { \"icon\": \"art/flame\" } }", "resources/T.json:1: there is no Sprite 'art/flame'")]
-    [InlineData("resources/T.json", "{ \"Everything\": { \"icon\": \"Note\" } }", "resources/T.json:1: there is no Sprite 'Note'; did you mean resources/Note.txt")]
+    [InlineData("resources/T.json", "{ \"Everything\": { \"icon\": \"Note\" } }",
+        "resources/T.json:1: there is no Sprite 'Note'; did you mean resources/Note.txt")]
     [InlineData("resources/T.json", "{ \"Everything\": { \"child\": \"@lid\" } }", "resources/T.json:1: no object here is meant by '@lid'")]
     [InlineData("resources/T.json", "{ \"Everything\": { \"paint\": \"./lid\" } }", "resources/T.json:1: no object here is meant by './lid'")]
     [InlineData("resources/T.json", "{ \"id\": \"a\", \"children\": [{ \"id\": \"a\" }] }", "resources/T.json:1: the id 'a' is taken by another object")]
@@ -30,9 +32,11 @@ public sealed class FaultTests
     [InlineData("resources/T.json", "{ \"from\": \"T\" }", "resources/T.json:1: this template begins with itself")]
     [InlineData("resources/T.json", "{\n  \"name\": \"a\"\n  \"active\": true }", "resources/T.json:3: '\"' is invalid after a value")]
     [InlineData("resources/T.json", "{ \"name\": \"a\", \"name\": \"b\" }", "resources/T.json:1: \"name\" is here twice")]
-    [InlineData("resources/T.json", "{ \"Button\": { \"onClick\": [{ \"target\": \".\", \"methodName\": \"OnNothing\" }] } }", "resources/T.json:1: Button has no method 'OnNothing' to call")]
+    [InlineData("resources/T.json", "{ \"Button\": { \"onClick\": [{ \"target\": \".\", \"methodName\": \"OnNothing\" }] } }",
+        "resources/T.json:1: Button has no method 'OnNothing' to call")]
     [InlineData("resources/M.material.json", "{ \"shader\": \"Sprites/Nothing\" }", "resources/M.material.json:1: there is no shader \"Sprites/Nothing\"")]
-    [InlineData("resources/M.material.json", "{ \"shader\": \"Engine/Sprite\", \"keywords\": \"GREY\" }", "resources/M.material.json:1: expected a list, got \"GREY\"")]
+    [InlineData("resources/M.material.json", "{ \"shader\": \"Engine/Sprite\", \"keywords\": \"GREY\" }",
+        "resources/M.material.json:1: expected a list, got \"GREY\"")]
     [InlineData("resources/R.target.json", "{ \"width\": 64 }", "resources/R.target.json:1: a target needs a \"height\"")]
     [InlineData("resources/R.target.json", "{ \"width\": 64,\n \"height\": 9000 }", "resources/R.target.json:2: expected 1 to 4096 pixels, got 9000")]
     [InlineData("resources/R.target.json", "{ \"width\": 64, \"height\": 64, \"format\": 9 }", "resources/R.target.json:1: expected one of Rgba32, R8")]

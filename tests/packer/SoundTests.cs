@@ -26,7 +26,8 @@ public sealed class SoundTests
     [InlineData("\"tone\": \"saw\"", 220)]
     public void A_tone_is_in_tune(string kind, float pitch)
     {
-        using var content = new PackedContent(("resources/Note.sound.json", $"{{ \"layers\": [{{ {kind}, \"pitch\": {pitch}, \"length\": 1 }}], \"room\": 0 }}"));
+        using var content =
+            new PackedContent(("resources/Note.sound.json", $"{{ \"layers\": [{{ {kind}, \"pitch\": {pitch}, \"length\": 1 }}], \"room\": 0 }}"));
         var samples = BuiltInAssets.Load<AudioClip>("Note")!.Samples;
         // A wave is most like itself after one turn.
         int turn = Enumerable.Range((int)(PackedWave.Rate / pitch * 0.7f), (int)(PackedWave.Rate / pitch * 0.6f))

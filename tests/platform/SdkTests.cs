@@ -56,7 +56,10 @@ public sealed class SdkTests : IDisposable
         var store = new Store();
         Java.CurrentActivity = store;
         _sdk.OnGetGoogleProductInfoSuccess(
-            """[{"mSku":"gems","mPriceCurrencyCode":"EUR","mPriceUI":"1 €","mAmout":0.99},{"mSku":"gems","mPriceCurrencyCode":"USD","mPriceUI":"","mAmout":5}]""");
+            """
+            [{"mSku":"gems","mPriceCurrencyCode":"EUR","mPriceUI":"1 €","mAmout":0.99},
+              {"mSku":"gems","mPriceCurrencyCode":"USD","mPriceUI":"","mAmout":5}]
+            """);
         _sdk.BuyIapProduct("wood", "Wood", "o1", "s1"); // not on the list: nothing is bought
         _sdk.BuyIapProduct("gems", "Gems", "o2", "s2");
         _sdk.BuyIapProductAll("wood", "Wood", "o3", "s3", "2.5", "r3");

@@ -26,7 +26,11 @@ public sealed class GameBundles : IDisposable
         PlatformManager.Init();
         RealTimer.Reset();
         Reset();
-        AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = ConfigFormatter.DeserializeAssetsList(File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), AssetList.Parse) });
+        AssetBundleManager.Instance.InitAssetConfig(new AssetConfig
+        {
+            assetList = ConfigFormatter.DeserializeAssetsList(
+            File.ReadAllBytes(Path.Combine(_content.Output, "Config/Common/Assets.bytes")), AssetList.Parse)
+        });
     }
 
     public System.Collections.Generic.List<string> Errors => _world.Errors;

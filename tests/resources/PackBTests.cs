@@ -16,7 +16,8 @@ public sealed class PackBTests : IDisposable
     {
         var facade = ResourceFacade.instance;
         facade.InitResListFromString("""
-            { "listbundle_a": [{ "Name": "Sea.bytes" }], "DicBundle_B": { "town": [{ "Name": "Map.bytes", "Md5": "m", "Length": 5 }] }, "DicBundle_C": null, "more": 1 }
+            { "listbundle_a": [{ "Name": "Sea.bytes" }], "DicBundle_B": { "town": [{ "Name": "Map.bytes", "Md5": "m", "Length": 5 }] },
+              "DicBundle_C": null, "more": 1 }
             """);
         Action? arrive = null;
         ResourceFacade.MainProjectDownloadResCustomize = (names, _, complete, data) =>

@@ -43,7 +43,8 @@ public sealed class PictureTests : IDisposable
     private void Draw(string scene)
     {
         string program = typeof(SceneRunner).Assembly.Location;
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, scene, "--picture", Path.Combine(_folder, "step.png"), "--size", $"{Width}x{Height}"]))!;
+        using var process = Process.Start(
+            new ProcessStartInfo("dotnet", [program, scene, "--picture", Path.Combine(_folder, "step.png"), "--size", $"{Width}x{Height}"]))!;
         Assert.True(process.WaitForExit(60_000), "the scene did not end");
         Assert.Equal(0, process.ExitCode);
     }

@@ -151,8 +151,10 @@ public sealed class StartUpTests : IAsyncLifetime
         {
             // An older game, which has neither scripts, texts nor tables of its own.
             string version = "Config/version.xml", list = "Config/Common/ResList.json";
-            Folders.Packaged = CopyWithout(packaged, version, list, "HotFixProjectDll.bytes", "Config/Common/Locale_English.bytes", "Config/Common/meta_Main.bytes");
-            File.WriteAllText(Path.Combine(Folders.Packaged, version), """<data><version value="0" /><update type="0" /><mainversion value="1.0.0" /></data>""");
+            Folders.Packaged = CopyWithout(packaged, version, list, "HotFixProjectDll.bytes",
+                "Config/Common/Locale_English.bytes", "Config/Common/meta_Main.bytes");
+            File.WriteAllText(Path.Combine(Folders.Packaged, version),
+                """<data><version value="0" /><update type="0" /><mainversion value="1.0.0" /></data>""");
             File.WriteAllText(Path.Combine(Folders.Packaged, list), "{}");
             Cinderhold.Engine.Scenes.Load("PreloadScene");
             for (int starts = 0; starts < 2; starts++)
@@ -229,7 +231,8 @@ public sealed class StartUpTests : IAsyncLifetime
     {
         for (var clock = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
         {
-            Assert.True(clock.Elapsed.TotalSeconds < 60, "not there after a minute; last: " + string.Join(", ", _events.TakeLast(5)) + "\n" + string.Join("\n", _world.Errors));
+            Assert.True(clock.Elapsed.TotalSeconds < 60,
+                "not there after a minute; last: " + string.Join(", ", _events.TakeLast(5)) + "\n" + string.Join("\n", _world.Errors));
             _world.Step(1);
         }
     }

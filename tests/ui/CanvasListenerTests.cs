@@ -30,7 +30,8 @@ public sealed class CanvasListenerTests : IDisposable
         _page.Touch(0, 0);
         _page.Touch(30, 0);
         _page.Release();
-        Assert.Equal("upper down, lower down, upper begin, lower begin, upper drag, lower drag, upper up, lower up, upper end, lower end", string.Join(", ", _told));
+        Assert.Equal("upper down, lower down, upper begin, lower begin, upper drag, lower drag, upper up, lower up, upper end, lower end",
+            string.Join(", ", _told));
     }
 
     [Theory]

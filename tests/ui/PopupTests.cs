@@ -132,7 +132,8 @@ public sealed class PopupTests : IDisposable
     [InlineData(false)]
     public void One_that_comes_again_out_of_sight_is_whole_when_it_is_seen(bool shrinks)
     {
-        BasePopupAnimation transition = shrinks ? new ShrinkPopupAnimation(0.1f, PopupAnimationType.OpenOnly) : new FloatingPopupAnimation(0.1f, PopupAnimationType.All);
+        BasePopupAnimation transition = shrinks ? new ShrinkPopupAnimation(0.1f, PopupAnimationType.OpenOnly)
+            : new FloatingPopupAnimation(0.1f, PopupAnimationType.All);
         var popup = _stack.Show("A", PopupStack.Animated, transition: transition);
         _stack.Ui.Step(10);
         _stack.Popups.RemovePopup(popup, false);

@@ -42,7 +42,8 @@ public sealed class SkinTests : IDisposable
     {
         var skin = new SceneObject().AddComponent<AdvancedScriptViewSkin>();
         skin.singleIntPropList!.Add(new() { propName = "n", propVal = 7 });
-        Assert.Equal((7, -1, false, null), (skin.GetSingleIntProperty("n"), skin.GetSingleIntProperty("m"), skin.GetSingleBoolProperty("m"), skin.GetSingleStringProperty("m")));
+        Assert.Equal((7, -1, false, null),
+            (skin.GetSingleIntProperty("n"), skin.GetSingleIntProperty("m"), skin.GetSingleBoolProperty("m"), skin.GetSingleStringProperty("m")));
         Assert.Equal((float.NaN, Color.Black), (skin.GetSingleFloatProperty("m"), skin.GetSingleColorProperty("m")));
     }
 

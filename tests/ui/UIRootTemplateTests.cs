@@ -93,7 +93,13 @@ public sealed class UIRootTemplateTests : IDisposable
     public void The_message_box_has_one_button_or_two()
     {
         int answers = 0;
-        UIManager.instance!.ShowCommonPopupView(new() { ConfirmKey = "Yes", CancelKey = "No", ShowCancelButton = true, OnConfirmButtonAction = () => answers++ });
+        UIManager.instance!.ShowCommonPopupView(new()
+        {
+            ConfirmKey = "Yes",
+            CancelKey = "No",
+            ShowCancelButton = true,
+            OnConfirmButtonAction = () => answers++
+        });
         var box = UIManager.instance.CommonPopup;
         Assert.True(box.ConfirmButton.ActiveSelf && box.CancelButton.ActiveSelf && !box.MidButton.ActiveSelf);
         UIManager.instance.ShowCommonPopupView(new() { ConfirmKey = "Yes", ShowLogButton = true, OnConfirmButtonAction = () => answers++ });

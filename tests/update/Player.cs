@@ -18,7 +18,8 @@ internal static class Player
         ClientConfig.UPDATA_DIR = Path.Combine(Folders.Persistent, "update");
         var update = UpdateManager.GetInstance();
         Console.Out.WriteLine("starts");
-        var running = RoutineProvider.Instance.StartRoutine(update.UpdateRoutine(ClientConfig.UPDATA_DIR, Path.Combine(Folders.Persistent, "Bundles/ver"), null, false, null));
+        var running = RoutineProvider.Instance.StartRoutine(
+            update.UpdateRoutine(ClientConfig.UPDATA_DIR, Path.Combine(Folders.Persistent, "Bundles/ver"), null, false, null));
         for (var clock = Stopwatch.StartNew(); !running.IsDone; Thread.Sleep(1))
         {
             float seconds = (float)clock.Elapsed.TotalSeconds;
@@ -31,7 +32,8 @@ internal static class Player
     /// <summary>Starts it and returns when its update begins.</summary>
     public static Process Start(string package, string home, string versionService)
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Player).Assembly.Location, package, home, versionService]) { RedirectStandardOutput = true })!;
+        var process = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Player).Assembly.Location, package, home, versionService]) { RedirectStandardOutput = true })!;
         while (process.StandardOutput.ReadLine() is { } line && line != "starts")
         {
         }

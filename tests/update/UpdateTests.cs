@@ -75,10 +75,13 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(UpdateReturnCode.Success, Run());
         Assert.Equal(
         [
-            UpdateStatus.CheckParam, UpdateStatus.CheckParamFinish, UpdateStatus.DownloadVersionFinish, UpdateStatus.CheckVersion, UpdateStatus.CheckVersionSuccess,
+            UpdateStatus.CheckParam, UpdateStatus.CheckParamFinish, UpdateStatus.DownloadVersionFinish,
+            UpdateStatus.CheckVersion, UpdateStatus.CheckVersionSuccess,
             UpdateStatus.CheckResourceVersion, UpdateStatus.DownloadFileListInfo, UpdateStatus.DownloadFileListInfoSuccess, UpdateStatus.CheckLocalResource,
-            UpdateStatus.CheckLocalResourceSuccess, UpdateStatus.BeginDownResource, UpdateStatus.DownResourceSuccess, UpdateStatus.DownResourceEnd, UpdateStatus.UnzipHotfix,
-            UpdateStatus.UnzipHotfixFinish, UpdateStatus.UpdataVersionInfo, UpdateStatus.DeleteNoUseFile, UpdateStatus.DeleteNoUseFileFinish, UpdateStatus.UpdateFinish,
+            UpdateStatus.CheckLocalResourceSuccess, UpdateStatus.BeginDownResource, UpdateStatus.DownResourceSuccess,
+            UpdateStatus.DownResourceEnd, UpdateStatus.UnzipHotfix,
+            UpdateStatus.UnzipHotfixFinish, UpdateStatus.UpdataVersionInfo, UpdateStatus.DeleteNoUseFile,
+            UpdateStatus.DeleteNoUseFileFinish, UpdateStatus.UpdateFinish,
         ], _statuses);
         AssertHas(2);
         Assert.Equal([MadeVersion.Scripts, "ResList.json.gz", "part00.bytes", "part01.bytes", "part02.bytes"], _asked.Order(StringComparer.Ordinal));

@@ -63,7 +63,8 @@ public sealed class VersionQueryTests : IDisposable
     [Fact]
     public void A_newer_game_is_remembered_until_it_is_there()
     {
-        string offer = $$"""{ "versionSetting": { "showUpdate": true, "updateUrl": "https://game/new" }, {{Servers}} }""", file = Path.Combine(_home, "ver/install.txt");
+        string offer = $$"""{ "versionSetting": { "showUpdate": true, "updateUrl": "https://game/new" }, {{Servers}} }""",
+            file = Path.Combine(_home, "ver/install.txt");
         Ask(200, offer);
         Assert.Equal("https://game/new", DownloadVersionStep.GetNewInstallUrl());
         File.WriteAllText(file, """{ "ver": "0.9.0", "url": "https://game/new" }""");

@@ -44,7 +44,8 @@ public partial class AssetBundleManager
         }
 
         public override string ToString() =>
-            $"[id]:{id}\n[extractFromPackage]:[url]:[bundle]:{(bundle == null ? "null" : bundle!.ToString())}\n[dependence list]:{string.Join(';', dependence)}\n";
+            $"[id]:{id}\n[extractFromPackage]:[url]:[bundle]:{(bundle == null ? "null" : bundle!.ToString())}\n[dependence " +
+            $"list]:{string.Join(';', dependence)}\n";
     }
 
     /// <summary>Waits for the main asset of a bundle. The asset can be read while the callbacks run.</summary>

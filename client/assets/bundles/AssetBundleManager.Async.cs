@@ -72,7 +72,8 @@ public partial class AssetBundleManager
 
         completeList.Clear();
         foreach (string id in assetAsyncRequestMap.Keys)
-            if (!assetBundleMap.TryGetValue(id, out var info) || info.loadState is AssetBundleLoadState.Loaded or AssetBundleLoadState.LoadError) completeList.Add(id);
+            if (!assetBundleMap.TryGetValue(id, out var info) || info.loadState is AssetBundleLoadState.Loaded or AssetBundleLoadState.LoadError)
+                completeList.Add(id);
         // Each leaves the map before its callbacks run: they may let go of the asset, or ask for it anew.
         foreach (string id in completeList)
             if (assetAsyncRequestMap.Remove(id, out var request)) request.OnAssetLoadComplete(assetBundleMap.GetValueOrDefault(id)?.asset);
@@ -84,7 +85,8 @@ public partial class AssetBundleManager
         if (info.loadState is not (AssetBundleLoadState.AssetBundleLoaded or AssetBundleLoadState.Loaded)) return false;
         foreach (string need in info.dependence)
             if (assetBundleMap.TryGetValue(need, out var needed)
-                && needed.loadState is not (AssetBundleLoadState.AssetBundleLoaded or AssetBundleLoadState.Loaded or AssetBundleLoadState.LoadError)) return false;
+                && needed.loadState is not (AssetBundleLoadState.AssetBundleLoaded or AssetBundleLoadState.Loaded
+                    or AssetBundleLoadState.LoadError)) return false;
         return true;
     }
 

@@ -43,7 +43,8 @@ public partial class AssetBundleManager : IDisposable
     public AssetBundleInfo? GetAssetBundleInfo(string id) => assetBundleMap.GetValueOrDefault(id);
 
     /// <summary>The downloaded file if there is one, else the packaged one.</summary>
-    public static string GetBundleTruePathByBundleURL(AssetBundleInfo info) => FindUpdated(info.bundleFileName) ?? PlatformManager.streamingDetailPath + info.bundleFileName;
+    public static string GetBundleTruePathByBundleURL(AssetBundleInfo info) =>
+        FindUpdated(info.bundleFileName) ?? PlatformManager.streamingDetailPath + info.bundleFileName;
 
     /// <summary>The address of a packaged file, which an update may have replaced.</summary>
     public static string GetResPath(string fileName, out bool inPersis)

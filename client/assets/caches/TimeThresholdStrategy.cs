@@ -9,7 +9,8 @@ public class TimeThresholdStrategy : IReleaseStrategy
     private const long CHECK_DISPOSE_INTERVAL = 1000;
     private const long RECYCLE_THRESHOLD_INTERVAL = 5000;
 
-    private sealed record ResourceUnitHint(IResourceUnit unit, long lastRecycleTickNum, Action<IResourceUnit, ResourceReleaseFacade.ResourceToken>? disposeCallback);
+    private sealed record ResourceUnitHint(IResourceUnit unit, long lastRecycleTickNum,
+        Action<IResourceUnit, ResourceReleaseFacade.ResourceToken>? disposeCallback);
 
     private readonly Dictionary<ResourceReleaseFacade.ResourceToken, ResourceUnitHint> _unitHintMap = [];
     private readonly List<ResourceReleaseFacade.ResourceToken> _tokenToRemove = new(10);

@@ -10,7 +10,8 @@ namespace GameUpdate;
 /// <summary>An open transfer: the server's answer, and the file that it goes to.</summary>
 public sealed class WebDownloadInfo : IDisposable
 {
-    private static readonly HttpClient _client = new(new SocketsHttpHandler { MaxConnectionsPerServer = 50, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient _client =
+        new(new SocketsHttpHandler { MaxConnectionsPerServer = 50, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly HttpResponseMessage m_response;
     private readonly FileStream m_dstFileStream;

@@ -41,7 +41,9 @@ public partial class ResourceFacade
             (_tmpasyncContextList, _asyncContextList) = (_asyncContextList, _tmpasyncContextList);
             foreach (var context in _tmpasyncContextList)
             {
-                if (context.request.callback != null) ResourceManager.Instance.LoadAsync(context.name, context.type, context.request.OnAsyncLoadComplete, false, ResourceStorageType.Auto);
+                if (context.request.callback != null)
+                    ResourceManager.Instance.LoadAsync(context.name, context.type, context.request.OnAsyncLoadComplete,
+                        false, ResourceStorageType.Auto);
                 else if (!context.request.IsDisposed) _asyncContextList.Add(context);
             }
             _tmpasyncContextList.Clear();

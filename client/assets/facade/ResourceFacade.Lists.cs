@@ -17,10 +17,13 @@ public partial class ResourceFacade
     private static readonly HashSet<string> m_packBFiles = [];
 
     /// <summary>Fetches bundles by their ids. It must tell the end, whatever it is: a load waits for it.</summary>
-    public static Func<HashSet<string>, Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>? MainProjectDownloadResCustomize;
+    public static Func<HashSet<string>, Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>?
+        MainProjectDownloadResCustomize;
     /// <summary>Fetches what a screen needs.</summary>
-    public static Func<int, Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>? MainProjectDownloadMergeResGroupsWithUIID;
-    public static Func<string[], Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>? MainProjectDownloadMergeResGroupsWithUIArray;
+    public static Func<int, Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>?
+        MainProjectDownloadMergeResGroupsWithUIID;
+    public static Func<string[], Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>?
+        MainProjectDownloadMergeResGroupsWithUIArray;
 
     public ResList? _resList;
     private ResList? _resListLocal;

@@ -10,7 +10,8 @@ public class AsyncEtc1Texture : AsyncTexture
     {
     }
 
-    public AsyncEtc1Texture(TextureWidget? texture, string? fallbackPath = null, bool setPixelPerfect = false, SceneObject? indicator = null, bool disabled = false)
+    public AsyncEtc1Texture(TextureWidget? texture, string? fallbackPath = null, bool setPixelPerfect = false,
+        SceneObject? indicator = null, bool disabled = false)
         : base(texture, fallbackPath, setPixelPerfect, indicator, disabled)
     {
         onLoadTextureFailed += OnOnLoadTextureFailed;

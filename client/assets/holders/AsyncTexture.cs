@@ -23,7 +23,8 @@ public class AsyncTexture : IDisposable
     {
     }
 
-    public AsyncTexture(TextureWidget? texture, string? fallbackPath = null, bool setPixelPerfect = false, SceneObject? indicator = null, bool disabled = false, Texture2D? defaultTexture = null)
+    public AsyncTexture(TextureWidget? texture, string? fallbackPath = null, bool setPixelPerfect = false,
+        SceneObject? indicator = null, bool disabled = false, Texture2D? defaultTexture = null)
     {
         _defaultTexture = defaultTexture;
         InitInfo(texture, fallbackPath, setPixelPerfect, indicator, disabled);

@@ -23,9 +23,11 @@ public class LocalAsyncTemplate : IDisposable
     private bool _visible = true;
 
     /// <param name="resetPosition">Puts each copy at <see cref="position"/>; else the template's own place holds. So with the two others.</param>
-    public LocalAsyncTemplate(Transform? parent, string? fallbackPath = null, bool resetPosition = false, bool resetRotation = false, bool resetScale = false, SceneObject? indicator = null)
+    public LocalAsyncTemplate(Transform? parent, string? fallbackPath = null, bool resetPosition = false,
+        bool resetRotation = false, bool resetScale = false, SceneObject? indicator = null)
     {
-        (_parent, _fallbackPath, _resetPosition, _resetRotation, _resetScale, _indicator) = (parent, fallbackPath, resetPosition, resetRotation, resetScale, indicator);
+        (_parent, _fallbackPath, _resetPosition, _resetRotation, _resetScale, _indicator) =
+            (parent, fallbackPath, resetPosition, resetRotation, resetScale, indicator);
         SetIndicatorVisible(false);
         _loadCallback = OnLoadTemplateComplete;
     }

@@ -32,7 +32,8 @@ public class MultipleAsyncResLoadRequest
         foreach (var entry in entries)
         {
             _totalLoadCount++;
-            _requests.Add(ResourceManager.Instance.LoadAsync(entry.path, entry.resType, resource => OnLoaded(batch, resource), false, ResourceStorageType.Auto));
+            _requests.Add(ResourceManager.Instance.LoadAsync(entry.path, entry.resType, resource => OnLoaded(batch, resource),
+                false, ResourceStorageType.Auto));
         }
         loadRequestFinish = true;
         if (_totalLoadCount == 0) Finish();

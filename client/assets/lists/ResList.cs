@@ -37,5 +37,6 @@ public class ResList
     }
 
     private static List<ResProperty> Present(List<ResProperty>? entries) => entries?.FindAll(entry => entry is { Name.Length: > 0 }) ?? [];
-    private static Dictionary<string, List<ResProperty>> Present(Dictionary<string, List<ResProperty>>? groups) => groups?.ToDictionary(group => group.Key, group => Present(group.Value)) ?? [];
+    private static Dictionary<string, List<ResProperty>> Present(Dictionary<string, List<ResProperty>>? groups) =>
+        groups?.ToDictionary(group => group.Key, group => Present(group.Value)) ?? [];
 }

@@ -79,7 +79,8 @@ public static class UpdateUtils
             for (int size; (size = packed.Read(buffer)) > 0;)
             {
                 target.Write(buffer, 0, size);
-                if (target.Length > MostUnpackedBytes) throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got more");
+                if (target.Length > MostUnpackedBytes)
+                    throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got more");
             }
         }
         if (!EndsWithLength(file, new FileInfo(unfinished).Length))

@@ -72,7 +72,8 @@ public partial class SceneObjectPool2
         return spawned;
     }
 
-    public SceneObject? SpawnEmptyGO(int preAllocateCount, string? cacheName, Transform? newParent) => Spawn(emptyGOTemplate, preAllocateCount, true, cacheName, newParent);
+    public SceneObject? SpawnEmptyGO(int preAllocateCount, string? cacheName, Transform? newParent) =>
+        Spawn(emptyGOTemplate, preAllocateCount, true, cacheName, newParent);
 
     /// <summary>An object that keeps its place over something in the world; set its target.</summary>
     public UIFollowTarget? SpawnUIFollowTarget(int preAllocateCount)

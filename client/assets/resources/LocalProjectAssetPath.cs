@@ -45,7 +45,8 @@ public static class LocalProjectAssetPath
         public const string CAMP_IDLE = "CityBuilding/bld_chuzhengxiaodui_idle";
         public const string CAMP_PRO_IDLE = "CityBuilding/bld_zhiyechuzhengxiaodui_idle";
         public const string GPUINSTANCE = "GPUInstanceFeature/GPUInstanceRenderer";
-        public static readonly string[] GPUINSTANCE_WALL = ["GPUInstanceFeature/bld_wall_0_instance", "GPUInstanceFeature/bld_wall_1_instance", "GPUInstanceFeature/bld_wall_2_instance", "GPUInstanceFeature/bld_wall_3_instance"];
+        public static readonly string[] GPUINSTANCE_WALL = ["GPUInstanceFeature/bld_wall_0_instance",
+            "GPUInstanceFeature/bld_wall_1_instance", "GPUInstanceFeature/bld_wall_2_instance", "GPUInstanceFeature/bld_wall_3_instance"];
     }
 
     public static class UI

@@ -14,7 +14,8 @@ public class LocalResource : Resource
 {
     private static readonly Dictionary<string, string> getterPath = [];
     private static readonly string[] arrTextureExt = [".png", ".jpg", ".tex"];
-    private static readonly string[] _folders = ["Assets/BundleResources/Bundle_A", "Assets/BundleResources/Bundle_C", "Assets/UnpackResources", "Assets/Scripts"];
+    private static readonly string[] _folders =
+        ["Assets/BundleResources/Bundle_A", "Assets/BundleResources/Bundle_C", "Assets/UnpackResources", "Assets/Scripts"];
 
     public LocalResource() => StorageType = ResourceStorageType.Local;
 

@@ -58,7 +58,8 @@ public partial class ResourceManager
         if (resource != null) resource.ResType = type;
         else
         {
-            if (storageType == ResourceStorageType.Auto) storageType = PlatformManager.IsBundleMode ? ResourceStorageType.AssetBundle : ResourceStorageType.Local;
+            if (storageType == ResourceStorageType.Auto)
+                storageType = PlatformManager.IsBundleMode ? ResourceStorageType.AssetBundle : ResourceStorageType.Local;
             resources[key] = resource = Create(name, type, storageType);
         }
         resource.Reference();

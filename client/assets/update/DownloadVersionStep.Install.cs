@@ -18,7 +18,8 @@ public partial class DownloadVersionStep
         {
             if (GetSaveFileName() is not { } file) return;
             if (url == "") File.Delete(file);
-            else File.WriteAllText(file, new JsonObject { ["ver"] = ClientConfig.appVersion, ["url"] = url }.ToJsonString(), new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+            else File.WriteAllText(file, new JsonObject { ["ver"] = ClientConfig.appVersion, ["url"] = url }.ToJsonString(),
+                new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         }
         catch (Exception exception)
         {

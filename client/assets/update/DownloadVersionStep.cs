@@ -30,7 +30,8 @@ public partial class DownloadVersionStep
 
     public static string GetUpdateUrl(int tryCount)
     {
-        string url = string.Create(CultureInfo.InvariantCulture, $"{ClientConfig.GetVMSUrl(tryCount)}?packageName={Machine.Identifier}&version={ClientConfig.appVersion}&t={_isTestDevice}");
+        string url = string.Create(CultureInfo.InvariantCulture,
+            $"{ClientConfig.GetVMSUrl(tryCount)}?packageName={Machine.Identifier}&version={ClientConfig.appVersion}&t={_isTestDevice}");
         D.warn("{0}", "[Loading Step] : GetUpdateUrl :" + url);
         return url;
     }
@@ -83,7 +84,8 @@ public partial class DownloadVersionStep
         {
             case WebRequestStates.Error or WebRequestStates.ConnectionTimedOut or WebRequestStates.TimedOut:
                 D.warn("{0}", "[DownloadVersion]UpdateCallback=========" + request.State);
-                GetVersionInfoFail("Request Finished with Error! " + (request.State == WebRequestStates.Error ? "Exception: " + request.Error : "originalRequest.State:" + request.State));
+                GetVersionInfoFail("Request Finished with Error! "
+                    + (request.State == WebRequestStates.Error ? "Exception: " + request.Error : "originalRequest.State:" + request.State));
                 break;
             case WebRequestStates.Finished when request.ResponseCode == 200: ParseGameVersionJson(request.Text); break;
             case WebRequestStates.Finished: GetVersionInfoFail("response.StatusCode error! Finished_StatusCode_" + request.ResponseCode); break;

@@ -157,7 +157,8 @@ public partial class UpdateCacheMgr
         ChangeUpdateStatus(UpdateStatus.DownResourceEnd);
     }
 
-    private bool IsInPlace(string name, ResFileInfo file) => Folders.Inside(m_updateConfig.resPath, name) is { } path && UpdateUtils.CalcFileMd5(path) == file.md5;
+    private bool IsInPlace(string name, ResFileInfo file) =>
+        Folders.Inside(m_updateConfig.resPath, name) is { } path && UpdateUtils.CalcFileMd5(path) == file.md5;
 
     private static IEnumerator WatchDownload(WebFileDownloadMgr engine)
     {

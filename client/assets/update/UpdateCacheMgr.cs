@@ -108,7 +108,8 @@ public partial class UpdateCacheMgr
             m_updateConfig.resPath = Path.Combine(rootPath, "cache", assetVersion.ToString(CultureInfo.InvariantCulture));
             m_updateConfig.tmpPath = Path.Combine(rootPath, "tmp");
             m_updateConfig.basePath = "Config";
-            foreach (string folder in (ReadOnlySpan<string>)[rootPath, m_updateConfig.verPath, m_updateConfig.resPath, m_updateConfig.tmpPath]) Directory.CreateDirectory(folder);
+            foreach (string folder in (ReadOnlySpan<string>)[rootPath, m_updateConfig.verPath, m_updateConfig.resPath, m_updateConfig.tmpPath])
+                Directory.CreateDirectory(folder);
             m_updateConfig.updateUrlLst = updateUrls.Where(url => !string.IsNullOrEmpty(url))
                 .Select(url => UpdateUtils.GetUpdateUrl(url.Trim(), assetVersion)).Where(ScriptReach.IsWebAddress).ToList();
             if (m_curResUrlIndex >= m_updateConfig.updateUrlLst.Count) m_curResUrlIndex = 0;

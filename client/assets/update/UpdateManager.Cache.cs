@@ -27,7 +27,8 @@ public partial class UpdateManager
     {
         try
         {
-            return fileName != "" && File.Exists(fileName) && int.TryParse(File.ReadAllText(fileName), NumberStyles.Integer, CultureInfo.InvariantCulture, out int flag) ? flag : 0;
+            return fileName != "" && File.Exists(fileName)
+                && int.TryParse(File.ReadAllText(fileName), NumberStyles.Integer, CultureInfo.InvariantCulture, out int flag) ? flag : 0;
         }
         catch (Exception exception)
         {

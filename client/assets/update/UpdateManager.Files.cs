@@ -44,7 +44,8 @@ public partial class UpdateManager
         foreach (string file in Directory.GetFiles(dirPath)) File.Delete(file);
     }
 
-    private static int ReadVersionValueFromXml(string filePathName) => ReadNumber(XDocument.Load(filePathName).Element("data")!.Element("version")!.Attribute("value")!);
+    private static int ReadVersionValueFromXml(string filePathName) =>
+        ReadNumber(XDocument.Load(filePathName).Element("data")!.Element("version")!.Attribute("value")!);
 
     private static void SaveVersionValue(string fileName, int verValue)
     {
@@ -59,7 +60,8 @@ public partial class UpdateManager
     {
         using var packaged = new MemoryStream(UpdateUtils.ReadStreamAssetFile(Path.Combine(m_updateConfig.basePath, VERSION_FILE)));
         var data = XDocument.Load(packaged).Element("data")!;
-        return (ReadNumber(data.Element("version")!.Attribute("value")!), ReadNumber(data.Element("update")!.Attribute("type")!), data.Element("mainversion")!.Attribute("value")!.Value);
+        return (ReadNumber(data.Element("version")!.Attribute("value")!), ReadNumber(data.Element("update")!.Attribute("type")!),
+            data.Element("mainversion")!.Attribute("value")!.Value);
     }
 
     /// <summary>The version of the game that ran last; 0 when that is not known.</summary>
@@ -91,7 +93,8 @@ public partial class UpdateManager
             m_updateConfig.tmpPath = Path.Combine(rootPath, "tmp");
             m_updateConfig.basePath = "Config";
             m_updateConfig.updateUrlLst = [];
-            foreach (string folder in (ReadOnlySpan<string>)[rootPath, m_updateConfig.verPath, m_updateConfig.resPath, m_updateConfig.tmpPath]) Directory.CreateDirectory(folder);
+            foreach (string folder in (ReadOnlySpan<string>)[rootPath, m_updateConfig.verPath, m_updateConfig.resPath, m_updateConfig.tmpPath])
+                Directory.CreateDirectory(folder);
             m_versionInfo.isEvaluation = m_versionInfo.isEvaluationUpdate = false;
             m_logFileName = Path.Combine(rootPath, "log.txt");
             File.WriteAllText(m_logFileName, "");

@@ -35,7 +35,8 @@ public partial class UpdateManager
         else if (m_updateReturnCode == UpdateReturnCode.NoUpdateForEvaluation) LogToFile("no update for Evaluation");
         else if (m_updateReturnCode == UpdateReturnCode.NoUpdateForMinVersion) LogToFile("NoUpdateForMinVersion:" + m_versionInfo.packageUrl);
 
-        if (m_updateReturnCode is UpdateReturnCode.Success or UpdateReturnCode.SkipUpdate or UpdateReturnCode.NotNeedUpdate or UpdateReturnCode.NoUpdateForEvaluation)
+        if (m_updateReturnCode is UpdateReturnCode.Success or UpdateReturnCode.SkipUpdate or UpdateReturnCode.NotNeedUpdate
+            or UpdateReturnCode.NoUpdateForEvaluation)
         {
             if (m_updatePanel == null) yield break;
             m_updatePanel!.SceneObject.SetActive(false);
@@ -61,7 +62,8 @@ public partial class UpdateManager
         yield return UnzipHotfixRoutine();
         yield return UpdateVersionInfoRoutine();
         yield return DeleteNoUseResourceRoutine();
-        if (m_updateReturnCode == UpdateReturnCode.Continue && m_updateStatus == UpdateStatus.DeleteNoUseFileFinish) m_updateReturnCode = UpdateReturnCode.Success;
+        if (m_updateReturnCode == UpdateReturnCode.Continue && m_updateStatus == UpdateStatus.DeleteNoUseFileFinish)
+            m_updateReturnCode = UpdateReturnCode.Success;
     }
 
     /// <summary>Asks the version service until it answers. From the third failure on, the player is asked before each try.</summary>
@@ -89,7 +91,8 @@ public partial class UpdateManager
     private bool TakeAnswer(VMSData answer)
     {
         var (version, assets) = (answer.versionSetting!, answer.assetSetting!);
-        if (!TryReadVersion(version.assetVersion, out int newest) || !TryReadVersion(string.IsNullOrEmpty(version.minAssetVersion) ? "0" : version.minAssetVersion, out int lowest))
+        if (!TryReadVersion(version.assetVersion, out int newest)
+            || !TryReadVersion(string.IsNullOrEmpty(version.minAssetVersion) ? "0" : version.minAssetVersion, out int lowest))
         {
             LogToFile($"[DownloadVersionRoutine]expected version numbers, got '{version.assetVersion}' and '{version.minAssetVersion}'");
             return false;
@@ -114,7 +117,8 @@ public partial class UpdateManager
         ChangeUpdateStatus(UpdateStatus.CheckParamFinish);
     }
 
-    private static bool TryReadVersion(string? text, out int version) => int.TryParse(text?.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out version);
+    private static bool TryReadVersion(string? text, out int version) =>
+        int.TryParse(text?.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out version);
 
     /// <summary>Where the files of a version are, the first server in front.</summary>
     private bool SetUpdateUrlList(int version)

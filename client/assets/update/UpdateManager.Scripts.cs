@@ -65,7 +65,8 @@ public partial class UpdateManager
 
     /// <summary>Whether the scripts that are here came out of this package: then it need not be fetched again.</summary>
     private bool IsScriptUnpacked(string packedDigest) =>
-        packedDigest != "" && ReadScriptRecord(ScriptRecordFile) == (packedDigest, UpdateUtils.CalcFileMd5(Path.Combine(m_updateConfig.resPath, HOTFIX_DLL_FILE)));
+        packedDigest != ""
+        && ReadScriptRecord(ScriptRecordFile) == (packedDigest, UpdateUtils.CalcFileMd5(Path.Combine(m_updateConfig.resPath, HOTFIX_DLL_FILE)));
 
     /// <summary>The digests of the package and of what came out of it.</summary>
     private static (string Packed, string Plain) ReadScriptRecord(string file) =>

@@ -56,7 +56,8 @@ public class UpdatePanel : Component
 
         // The bar moves from the first moment, though there is nothing to measure yet.
         ReleaseSequence();
-        sequence = Tweens.Sequence().Append(Tweens.Between(0, 0.05f, 1, UpdateProgressInfo)).Append(Tweens.Between(0.05f, 0.2f, 19, UpdateProgressInfo)).OnComplete(() => sequence = null);
+        sequence = Tweens.Sequence().Append(Tweens.Between(0, 0.05f, 1, UpdateProgressInfo))
+            .Append(Tweens.Between(0.05f, 0.2f, 19, UpdateProgressInfo)).OnComplete(() => sequence = null);
     }
 
     public string GetString(string key) => UpdateString.GetInstance().GetString(key);
@@ -166,7 +167,8 @@ public class UpdatePanel : Component
         txtNewInstallInfo = Part<Label>(newInstallParent.Transform, "label");
     }
 
-    private SceneObject Part(string path) => (Transform.Find(path) ?? throw new InvalidOperationException($"{SceneObject.Name}: expected a part {path}")).SceneObject;
+    private SceneObject Part(string path) =>
+        (Transform.Find(path) ?? throw new InvalidOperationException($"{SceneObject.Name}: expected a part {path}")).SceneObject;
 
     private static T Part<T>(Transform above, string path) where T : Component =>
         above.Find(path)?.GetComponent<T>() ?? throw new InvalidOperationException($"{above.Name}: expected a {typeof(T).Name} at {path}");

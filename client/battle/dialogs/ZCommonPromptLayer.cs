@@ -91,7 +91,8 @@ public class ZCommonPromptLayer : ZComponentBase
         tipGo = tip.SceneObject;
         tipGo.SetActive(false);
         tipHeight = tip.LocalPosition.Y;
-        foreach (var template in (ZFlyResIcon?[])[coinFlyTemplate, gemFlyTemplate, itemFlyTemplate, beatyFlyTemplate, ticketFlyTemplate, halloweenCurrencyFlyTemplate])
+        foreach (var template in (ZFlyResIcon?[])[coinFlyTemplate, gemFlyTemplate, itemFlyTemplate, beatyFlyTemplate,
+            ticketFlyTemplate, halloweenCurrencyFlyTemplate])
             if (template != null) template.SceneObject.SetActive(false);
 
         var events = GetEventComp();

@@ -34,7 +34,8 @@ public partial class ZEraseBossBattleView
         HeartItemTemplate.SceneObject.SetActive(false);
         for (int i = 0; i < _heartItems.Length; i++)
         {
-            _heartItems[i] = i < HpTargetGrid.Transform.ChildCount ? HpTargetGrid.Transform.GetChild(i).GetComponent<BattleBattleViewHeartItem>()! : MakeHeart(i);
+            _heartItems[i] = i < HpTargetGrid.Transform.ChildCount
+                ? HpTargetGrid.Transform.GetChild(i).GetComponent<BattleBattleViewHeartItem>()! : MakeHeart(i);
             _heartItems[i].SceneObject.SetActive(true);
         }
         // Another level may need fewer.

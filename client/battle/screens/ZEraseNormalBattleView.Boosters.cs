@@ -47,7 +47,8 @@ public partial class ZEraseNormalBattleView
         [.. ZTableManager.Instance.GetBooster.entries.Where(row => row.Id.StartsWith("in", System.StringComparison.Ordinal)).OrderBy(row => row.Order)];
 
     /// <summary>Brings a row of buttons in line with the boosters, making those that are missing.</summary>
-    internal static void FillBoosterRow(List<ZM3BoosterBtn> buttons, List<ZTableBooster.Entry> rows, ZM3BoosterBtn template, Transform grid, ZEraseRuntimeData runtime)
+    internal static void FillBoosterRow(List<ZM3BoosterBtn> buttons, List<ZTableBooster.Entry> rows,
+        ZM3BoosterBtn template, Transform grid, ZEraseRuntimeData runtime)
     {
         for (int i = buttons.Count; i < rows.Count; i++)
         {

@@ -59,7 +59,8 @@ public partial class ZEraseNormalBattleView
         });
     }
 
-    private static void PlayShineDisplacement(ZEraseElement element, ZEraseFlow flow) => (flow.prefinedAnim as ZPredefinedAnim)?.PlayShineToPosition(element, 0);
+    private static void PlayShineDisplacement(ZEraseElement element, ZEraseFlow flow) =>
+        (flow.prefinedAnim as ZPredefinedAnim)?.PlayShineToPosition(element, 0);
 
     /// <summary>Takes away what still flew when the last battle ended.</summary>
     private void ResetUIFxShow()

@@ -118,7 +118,8 @@ public class GPUInstanceGlobalRenderer : Component
             report.Append($"Group count:{groups.Count}\n");
             for (int i = 0; i < groups.Count; i++)
                 report.Append(
-                    $"updater_{i}:data={groups[i].dataCount},visible={groups[i].visibleCount},length={groups[i].arrayLength},cullingSize={groups[i].cullingGroupCount}\n");
+                    $"updater_{i}:data={groups[i].dataCount},visible={groups[i].visibleCount},length={groups[i].arrayLength}," +
+                    $"cullingSize={groups[i].cullingGroupCount}\n");
             var (seenHere, here) = (groups.Sum(group => group.visibleCount), groups.Sum(group => group.dataCount));
             report.Append($"[This] Visible/Total={seenHere}/{here}\n----------\n");
             (seen, all) = (seen + seenHere, all + here);

@@ -34,7 +34,8 @@ public abstract class BasePlatform(string webPrefix) : IPlatform
     }
 
     protected virtual string Describe() =>
-        $"[CurrentPlatform]:{name}\n[PersistentDataPath]:{persistentDataPath}\n[StreamingAssetsPath]:{streamingAssetsPath}\n[StreamingAssetsWWWPath]:{streamingAssetsWWWPath}";
+        $"[CurrentPlatform]:{name}\n[PersistentDataPath]:{persistentDataPath}\n[StreamingAssetsPath]:{streamingAssetsPath}\n" +
+        $"[StreamingAssetsWWWPath]:{streamingAssetsWWWPath}";
 
     public override string ToString() => _logInfo ??= Describe();
 }
@@ -49,5 +50,6 @@ public class IOSPlatform() : BasePlatform("file:///")
     public override string name => "ios";
 
     protected override string Describe() =>
-        $"[Current Platform]:{name}\n[persistentDataPath]:{persistentDataPath}\n[streamingAssetsPath]:{streamingAssetsPath}\n[streamingAssetsWWWPath]:{streamingAssetsWWWPath}\n";
+        $"[Current Platform]:{name}\n[persistentDataPath]:{persistentDataPath}\n[streamingAssetsPath]:{streamingAssetsPath}\n" +
+        $"[streamingAssetsWWWPath]:{streamingAssetsWWWPath}\n";
 }

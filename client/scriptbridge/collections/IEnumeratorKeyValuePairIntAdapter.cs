@@ -4,7 +4,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>Script iterators over pairs of a number and a script object.</summary>
-public class IEnumeratorKeyValuePairIntAdapter() : AdaptorFactory<IEnumerator<KeyValuePair<int, ScriptObject>>, IEnumeratorKeyValuePairIntAdapter.Adaptor>(script => new Adaptor(script))
+public class IEnumeratorKeyValuePairIntAdapter()
+    : AdaptorFactory<IEnumerator<KeyValuePair<int, ScriptObject>>, IEnumeratorKeyValuePairIntAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<KeyValuePair<int, ScriptObject>>(instance)
     {

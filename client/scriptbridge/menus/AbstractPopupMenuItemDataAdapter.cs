@@ -3,7 +3,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>What an item of a menu shows, in scripts.</summary>
-public class AbstractPopupMenuItemDataAdapter() : AdaptorFactory<AbstractPopupMenuItemData, AbstractPopupMenuItemDataAdapter.Adaptor>(script => new Adaptor(script))
+public class AbstractPopupMenuItemDataAdapter()
+    : AdaptorFactory<AbstractPopupMenuItemData, AbstractPopupMenuItemDataAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AbstractPopupMenuItemData, ScriptAdaptorInstance
     {

@@ -4,7 +4,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>Script makers of menu items.</summary>
-public class AbstractPopupMenuItemFactoryAdapter() : AdaptorFactory<AbstractPopupMenuItemFactory, AbstractPopupMenuItemFactoryAdapter.Adaptor>(script => new Adaptor(script))
+public class AbstractPopupMenuItemFactoryAdapter()
+    : AdaptorFactory<AbstractPopupMenuItemFactory, AbstractPopupMenuItemFactoryAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AbstractPopupMenuItemFactory, ScriptAdaptorInstance
     {

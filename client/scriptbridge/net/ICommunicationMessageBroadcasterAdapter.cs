@@ -4,7 +4,8 @@ using Communication;
 namespace Cinderhold;
 
 /// <summary>Script classes that take the messages without a handler.</summary>
-public class ICommunicationMessageBroadcasterAdapter() : AdaptorFactory<ICommunicationMessageBroadcaster, ICommunicationMessageBroadcasterAdapter.Adaptor>(script => new Adaptor(script))
+public class ICommunicationMessageBroadcasterAdapter()
+    : AdaptorFactory<ICommunicationMessageBroadcaster, ICommunicationMessageBroadcasterAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICommunicationMessageBroadcaster
     {

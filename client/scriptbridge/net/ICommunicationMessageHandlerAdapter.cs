@@ -4,7 +4,8 @@ using Communication;
 namespace Cinderhold;
 
 /// <summary>Script classes that take messages of the game server.</summary>
-public class ICommunicationMessageHandlerAdapter() : AdaptorFactory<ICommunicationMessageHandler, ICommunicationMessageHandlerAdapter.Adaptor>(script => new Adaptor(script))
+public class ICommunicationMessageHandlerAdapter()
+    : AdaptorFactory<ICommunicationMessageHandler, ICommunicationMessageHandlerAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICommunicationMessageHandler
     {

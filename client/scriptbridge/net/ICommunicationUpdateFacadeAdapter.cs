@@ -7,7 +7,8 @@ namespace Cinderhold;
 /// The scripts' way to call later, which also takes messages. What belongs to <see cref="IUpdateFacade"/> must be
 /// implemented explicitly, under that name.
 /// </summary>
-public class ICommunicationUpdateFacadeAdapter() : AdaptorFactory<ICommunicationUpdateFacade, ICommunicationUpdateFacadeAdapter.Adaptor>(script => new Adaptor(script))
+public class ICommunicationUpdateFacadeAdapter()
+    : AdaptorFactory<ICommunicationUpdateFacade, ICommunicationUpdateFacadeAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICommunicationUpdateFacade
     {

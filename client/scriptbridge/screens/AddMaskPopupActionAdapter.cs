@@ -31,7 +31,8 @@ public class AddMaskPopupActionAdapter() : AdaptorFactory<AddMaskPopupAction, Ad
             if (!mExecuteBeforeShow.Call(instance, popupRoot, view, popupParam)) base.ExecuteBeforeShow(popupRoot, view, popupParam);
         }
 
-        public override void ExecuteAfterShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => mExecuteAfterShow.Call(instance, popupRoot, view, popupParam);
+        public override void ExecuteAfterShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) =>
+            mExecuteAfterShow.Call(instance, popupRoot, view, popupParam);
 
         public override void ExecuteAfterHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam)
         {

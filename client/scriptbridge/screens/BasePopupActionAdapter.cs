@@ -20,10 +20,14 @@ public class BasePopupActionAdapter() : AdaptorFactory<BasePopupAction, BasePopu
 
         public ScriptObject? ScriptObject => instance;
 
-        public override void ExecuteBeforeShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => mExecuteBeforeShow.Call(instance, popupRoot, view, popupParam);
-        public override void ExecuteAfterShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => mExecuteAfterShow.Call(instance, popupRoot, view, popupParam);
-        public override void ExecuteBeforeHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => mExecuteBeforeHide.Call(instance, popupRoot, view, popupParam);
-        public override void ExecuteAfterHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => mExecuteAfterHide.Call(instance, popupRoot, view, popupParam);
+        public override void ExecuteBeforeShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) =>
+            mExecuteBeforeShow.Call(instance, popupRoot, view, popupParam);
+        public override void ExecuteAfterShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) =>
+            mExecuteAfterShow.Call(instance, popupRoot, view, popupParam);
+        public override void ExecuteBeforeHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) =>
+            mExecuteBeforeHide.Call(instance, popupRoot, view, popupParam);
+        public override void ExecuteAfterHide(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) =>
+            mExecuteAfterHide.Call(instance, popupRoot, view, popupParam);
         public override void Refresh(IPopupView? view, PopupParam? popupParam) => mRefresh.Call(instance, view, popupParam);
     }
 }

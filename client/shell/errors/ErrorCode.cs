@@ -6,17 +6,21 @@ public static class ErrorCode
     public const string error_code_unknown = "Sorry for this error. Please restart the app or contact GM. (Error 10000: network error)";
     public const string error_code_version = "Sorry for this error. Please restart the app or contact GM. (Error 10001: download version info error)";
     public const string error_code_version_parse = "Sorry for this error. Please contact GM. (Error 10002: version data parse error)";
-    public const string error_code_editor_script_download = "Sorry for this error. Please restart the app or contact GM. (Error 10003: editor download script error)";
+    public const string error_code_editor_script_download =
+        "Sorry for this error. Please restart the app or contact GM. (Error 10003: editor download script error)";
     public const string error_code_script_download = "Sorry for this error. Please restart the app or contact GM. (Error 10004: download script error)";
     public const string error_code_script_save = "Sorry for this error. Please restart the app or contact GM. (Error 10005: download script save error)";
     public const string error_code_script_load_package = "Sorry for this error. Please contact GM. (Error 10006: load package script error)";
-    public const string error_code_uncompress_obb_bundles = "Sorry for this error. Please re-install the app or contact GM. (Error 10007: decompress obb bundles error)";
+    public const string error_code_uncompress_obb_bundles =
+        "Sorry for this error. Please re-install the app or contact GM. (Error 10007: decompress obb bundles error)";
     public const string error_code_create_directory = "Sorry for this error. Please check your device storage. (Error 10008: create directory error.)";
     public const string error_code_load_package_mapdata = "Sorry for this error. Please contact GM. (Error 10009: load terrain data error)";
     public const string error_code_load_local_locale = "Sorry for this error. Please contact GM. (Error 10010: load local locale error)";
     public const string error_code_download_locale = "Sorry for this error. Please restart the app or contact GM. (Error 10011: download locale error)";
     public const string error_code_save_locale = "Sorry for this error. Please check your device storage. (Error 10012: save locale error)";
-    public const string error_code_load_local_meta = "Can't load obb resources. Please allow the game to use External Storage and restart the game. Go to Settings => Apps, find the APP then turn on the use of External Storage.";
+    public const string error_code_load_local_meta =
+        "Can't load obb resources. Please allow the game to use External Storage and restart the game. Go to Settings => Apps, find the " +
+        "APP then turn on the use of External Storage.";
     public const string error_code_load_obb_fail = "Can't load obb resources. Please allow restart the game.";
     public const string error_code_download_meta = "Sorry for this error. Please restart the app or contact GM. (Error 10014: download meta error)";
     public const string error_code_save_meta = "Sorry for this error. Please check your device storage. (Error 10015: save meta error)";

@@ -18,10 +18,12 @@ public partial class AppLaunch
             case "SdkManager.BuyIapProductAll": Buy(args!.ToString()!); break;
             case "WWWRequest.Request1":
                 var request = (IList<object?>)args!;
-                WWWRequest.Request1(request[0] as string ?? "", request[1] as Action<WWWResponse>, request[2] as Action<float>, (int)request[3]!, (HttpMethodEnum)request[4]!);
+                WWWRequest.Request1(request[0] as string ?? "", request[1] as Action<WWWResponse>,
+                    request[2] as Action<float>, (int)request[3]!, (HttpMethodEnum)request[4]!);
                 break;
             case "UiSpriteRendererToWidget.Set_onRenderQueueChange":
-                if (args is object[] { Length: >= 2 } pair && pair[0] is UiSpriteRendererToWidget widget && pair[1] is Action<int> changed) widget.onRenderQueueChange = changed;
+                if (args is object[] { Length: >= 2 } pair && pair[0] is UiSpriteRendererToWidget widget && pair[1] is Action<int> changed)
+                    widget.onRenderQueueChange = changed;
                 break;
             case "ZEraseManager.SetGuideElementOrder":
                 if (args is int[] { Length: >= 3 } order) ZEraseManager.Instance.SetGuideElementOrder(order[0], order[1], order[2]);

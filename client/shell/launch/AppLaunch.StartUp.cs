@@ -60,7 +60,8 @@ public partial class AppLaunch
             return;
         }
         float duration = (float)Time.SinceStartup - _startSDKInitTime;
-        SendFunnel("sdk_init_Sucess", Json(("retryTimes", sdk.SDKInitRetryTimes.ToString(CultureInfo.InvariantCulture)), ("Duration", duration.ToString("F3", CultureInfo.InvariantCulture))));
+        SendFunnel("sdk_init_Sucess", Json(("retryTimes", sdk.SDKInitRetryTimes.ToString(CultureInfo.InvariantCulture)),
+            ("Duration", duration.ToString("F3", CultureInfo.InvariantCulture))));
         sdk.SDKInitRetryTimes = 0;
         InitGame();
         StartRoutine(UpdateRoutine(false));

@@ -51,7 +51,8 @@ public partial class AppLaunch
             panel.Destroy();
         }
 
-        if (update.returnCode is not (UpdateReturnCode.Success or UpdateReturnCode.SkipUpdate or UpdateReturnCode.NotNeedUpdate or UpdateReturnCode.NoUpdateForEvaluation))
+        if (update.returnCode is not (UpdateReturnCode.Success or UpdateReturnCode.SkipUpdate
+            or UpdateReturnCode.NotNeedUpdate or UpdateReturnCode.NoUpdateForEvaluation))
         {
             SendFunnel("game_update_failed", GetReturnCodeJson((int)update.returnCode));
             yield break;
@@ -73,7 +74,8 @@ public partial class AppLaunch
         if (!_statusEvents.TryGetValue(status, out string? name)) return;
         SendFunnel(name, status switch
         {
-            UpdateStatus.DownloadVersionFinish => Json(("httpmethod", StoredSettings.GetInt(WWWRequest.HTTP_METHOD_KEY).ToString(CultureInfo.InvariantCulture))),
+            UpdateStatus.DownloadVersionFinish =>
+                Json(("httpmethod", StoredSettings.GetInt(WWWRequest.HTTP_METHOD_KEY).ToString(CultureInfo.InvariantCulture))),
             UpdateStatus.DownloadFileListInfoFail or UpdateStatus.DownResourceFailed => GetReturnCodeJson((int)code),
             _ => "",
         });
@@ -82,7 +84,8 @@ public partial class AppLaunch
     private static void OnDownloadFailed(DownloadSververType type, string url, string error, int tryCount)
     {
         D.warn("download failed: type={0}, url={1}", type, url);
-        SendFunnel("download_file_failed", Json(("pType", "A"), ("url", url), ("err", error), ("tryCnt", tryCount.ToString(CultureInfo.InvariantCulture))), "login_info");
+        SendFunnel("download_file_failed",
+            Json(("pType", "A"), ("url", url), ("err", error), ("tryCnt", tryCount.ToString(CultureInfo.InvariantCulture))), "login_info");
     }
 
     private static void OnChangeBackupUrl(int tryCount)

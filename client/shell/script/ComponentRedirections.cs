@@ -57,7 +57,8 @@ internal static class ComponentRedirections
 
     private static List<ScriptAdaptorInstance> Own(SceneObject owner) => owner.GetComponents<ScriptAdaptorInstance>();
 
-    private static List<ScriptAdaptorInstance> InChildren(SceneObject owner, bool includeInactive) => owner.GetComponentsInChildren<ScriptAdaptorInstance>(includeInactive);
+    private static List<ScriptAdaptorInstance> InChildren(SceneObject owner, bool includeInactive) =>
+        owner.GetComponentsInChildren<ScriptAdaptorInstance>(includeInactive);
 
     private static IEnumerable<ScriptAdaptorInstance> InParents(SceneObject owner, bool includeInactive)
     {

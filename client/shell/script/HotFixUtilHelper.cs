@@ -27,7 +27,8 @@ public static class HotFixUtilHelper
 
     public static T? GetField<T>(string className, string fieldName) => Field(className, fieldName).GetValue(null) is { } value ? (T)value : default;
     public static void SetField<T>(string className, string fieldName, T value) => Field(className, fieldName).SetValue(null, value);
-    public static T? GetProperty<T>(string className, string propertyName) => Property(className, propertyName).GetValue(null) is { } value ? (T)value : default;
+    public static T? GetProperty<T>(string className, string propertyName) =>
+        Property(className, propertyName).GetValue(null) is { } value ? (T)value : default;
     public static void SetProperty<T>(string className, string propertyName, T value) => Property(className, propertyName).SetValue(null, value);
 
     /// <summary>Forgets what was found: the next scripts have members of their own.</summary>

@@ -26,7 +26,8 @@ internal static class ScriptJson
         if (json == null) return native.IsValueType ? Activator.CreateInstance(native) : null;
         if (typeof(JsonNode).IsAssignableFrom(native)) return json;
         if (native == typeof(object)) return json;
-        if (native.IsEnum) return json.GetValueKind() == JsonValueKind.String ? Enum.Parse(native, json.GetValue<string>()) : Enum.ToObject(native, json.GetValue<long>());
+        if (native.IsEnum) return json.GetValueKind() == JsonValueKind.String ? Enum.Parse(native, json.GetValue<string>())
+            : Enum.ToObject(native, json.GetValue<long>());
         if (_plain.Contains(native)) return json.Deserialize(native);
         if (native.IsArray) return ReadArray(json.AsArray(), type.GenericArguments[0]);
         if (native.IsGenericType && native.GetGenericTypeDefinition() is var definition)
@@ -46,7 +47,8 @@ internal static class ScriptJson
             foreach (var field in level.DeclaredFields)
                 if (!field.IsStatic && json.TryGetPropertyValue(field.Name, out var value)) field.SetValue(made, Read(value, field.FieldType));
             foreach (var property in level.DeclaredProperties)
-                if (property.CanWrite && !property.IsStatic && json.TryGetPropertyValue(property.Name, out var value)) property.SetValue(made, Read(value, property.PropertyType));
+                if (property.CanWrite && !property.IsStatic && json.TryGetPropertyValue(property.Name, out var value))
+                    property.SetValue(made, Read(value, property.PropertyType));
         }
         return made;
     }

@@ -38,7 +38,8 @@ public class LoadHotFixDllStep
         GameTimeManager.instance.Record("LoadHotFixDllStep Enter");
         if (!ClientConfig.biIsReloading) RenewDomain();
         if (PlatformManager.IsEditor) UpdateState(State_DownloadEditorScripts);
-        else if (!PlatformManager.IsBundleMode || PlatformManager.IsLoadPackageHotFix && !PlatformManager.IsReleasePackage) UpdateState(State_LoadPackageScripts);
+        else if (!PlatformManager.IsBundleMode || PlatformManager.IsLoadPackageHotFix && !PlatformManager.IsReleasePackage)
+            UpdateState(State_LoadPackageScripts);
         else UpdateState(State_CheckVersion);
     }
 

@@ -18,13 +18,15 @@ public static class Basics
         var text = new StringBuilder();
         int a = 17, b = -5;
         text.Append(a + b).Append(' ').Append(a - b).Append(' ').Append(a * b).Append(' ').Append(a / b).Append(' ').Append(a % b).Append('\n');
-        text.Append(a & b).Append(' ').Append(a | b).Append(' ').Append(a ^ b).Append(' ').Append(~a).Append(' ').Append(b >> 1).Append(' ').Append((int)((uint)b >> 28)).Append(' ').Append(a << 3).Append('\n');
+        text.Append(a & b).Append(' ').Append(a | b).Append(' ').Append(a ^ b).Append(' ').Append(~a).Append(' ')
+            .Append(b >> 1).Append(' ').Append((int)((uint)b >> 28)).Append(' ').Append(a << 3).Append('\n');
         long big = 1L << 40;
         ulong huge = ulong.MaxValue - 3;
         text.Append(big * 3 - a).Append(' ').Append(huge / 7).Append(' ').Append(huge > (ulong)big).Append(' ').Append(big >> 35).Append('\n');
         double d = 10.0 / 3;
         float f = 10f / 3;
-        text.Append(d.ToString("F6")).Append(' ').Append(f.ToString("F6")).Append(' ').Append((int)d).Append(' ').Append((long)(d * 1e9)).Append(' ').Append(Math.Sqrt(2).ToString("F9")).Append('\n');
+        text.Append(d.ToString("F6")).Append(' ').Append(f.ToString("F6")).Append(' ').Append((int)d).Append(' ')
+            .Append((long)(d * 1e9)).Append(' ').Append(Math.Sqrt(2).ToString("F9")).Append('\n');
         double nan = double.NaN, other = nan;
         text.Append(nan < 1).Append(nan >= 1).Append(!(nan < 1)).Append(nan == other).Append(nan != other).Append('\n');
         byte small = 250;
@@ -66,7 +68,8 @@ public static class Basics
         text += '\n' + name + '-' + n + '-' + true + '-' + 'x' + null;
         text += "\n" + string.Join(", ", _names) + " " + name.ToUpperInvariant().Substring(1, 3) + " " + name.IndexOf('b') + " " + name.Replace("em", "am");
         text += "\n" + string.Format("{0} {1} {2}", n, name, part);
-        text += "\n" + (name == "ember") + (name != "ember") + name.Equals("EMBER", StringComparison.OrdinalIgnoreCase) + string.IsNullOrEmpty("") + name.Length;
+        text += "\n" + (name == "ember") + (name != "ember") + name.Equals("EMBER", StringComparison.OrdinalIgnoreCase)
+            + string.IsNullOrEmpty("") + name.Length;
         foreach (char c in "Hi!") text += (int)c + ";";
         string[] parts = "a=1;b=2;;c=3".Split(';', StringSplitOptions.RemoveEmptyEntries);
         foreach (string p in parts) text += p.Split('=')[1];

@@ -38,7 +38,8 @@ public sealed class Scope(Scope? outer = null)
 
     public void Define(string name, Func<double[], double> function) => _functions[name] = function;
 
-    public Func<double[], double> Function(string name) => _functions.GetValueOrDefault(name) ?? outer?.Function(name) ?? throw new ArgumentException($"no '{name}()'");
+    public Func<double[], double> Function(string name) =>
+        _functions.GetValueOrDefault(name) ?? outer?.Function(name) ?? throw new ArgumentException($"no '{name}()'");
 }
 
 public sealed record Constant(double Number) : INode
@@ -196,7 +197,8 @@ public static class Calculator
         scope.Define("twice", a => a.Sum() * 2);
         var inner = new Scope(scope) { ["x"] = 5 };
         var results = new List<string>();
-        foreach (string text in (string[])["1 + 2 * 3", "2 ^ 3 ^ 2", "(1 + 2) * -x", "max(x, 3, wood * 2) / 2", "twice(1, 2, sqrt(16))", "10 / (x - 4)", "y + 1", "1 +", "2 3", "none(1)"])
+        foreach (string text in (string[])["1 + 2 * 3", "2 ^ 3 ^ 2", "(1 + 2) * -x", "max(x, 3, wood * 2) / 2",
+            "twice(1, 2, sqrt(16))", "10 / (x - 4)", "y + 1", "1 +", "2 3", "none(1)"])
         {
             try
             {

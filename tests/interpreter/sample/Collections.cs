@@ -237,12 +237,14 @@ public static class Collections
         {
             fault = e.ParamName!;
         }
-        return $"{string.Join("", ring)} {list.IndexOf("e")} {list.Contains("a")} {copy.Count} {ring.Max()} {ring.ToArray()[0]} {fault} {string.Join("", list.Reverse())}";
+        return $"{string.Join("", ring)} {list.IndexOf("e")} {list.Contains("a")} {copy.Count} {ring.Max()} {ring.ToArray()[0]} {fault} " +
+            $"{string.Join("", list.Reverse())}";
     }
 
     public static string Library()
     {
-        var byAge = new SortedDictionary<Person, string>(Comparer<Person>.Create((a, b) => a.Age != b.Age ? a.Age - b.Age : string.CompareOrdinal(a.Name, b.Name)))
+        var byAge = new SortedDictionary<Person, string>(Comparer<Person>.Create((a, b) => a.Age != b.Age
+            ? a.Age - b.Age : string.CompareOrdinal(a.Name, b.Name)))
         {
             [new("Cy", 30)] = "third",
             [new("Ann", 20)] = "first",
@@ -269,6 +271,7 @@ public static class Collections
         Array.Sort(numbers, (a, b) => b - a);
         int index = Array.FindIndex(numbers, n => n < 4);
         var chunks = Enumerable.Range(1, 7).Chunk(3).Select(c => c.Sum());
-        return $"{string.Join(",", byAge.Values)} {set.Count} {first.Text}{first.Count}{queue.Peek().Text} {string.Join(" ", nested)} {bits[3]}{bits[4]} {string.Join("", numbers)}{index} {string.Join("/", chunks)} {numbers[^1]}{string.Join("", numbers[1..3])}";
+        return $"{string.Join(",", byAge.Values)} {set.Count} {first.Text}{first.Count}{queue.Peek().Text} {string.Join(" ", nested)} " +
+            $"{bits[3]}{bits[4]} {string.Join("", numbers)}{index} {string.Join("/", chunks)} {numbers[^1]}{string.Join("", numbers[1..3])}";
     }
 }

@@ -179,7 +179,9 @@ public static class Functions
         var oldest = people.MaxBy(p => p.Age)!;
         var lookup = people.ToLookup(p => p.Age > 29);
         var anonymous = people.Select((p, i) => new { p.Name, Index = i }).First(x => x.Index == 2);
-        return $"{string.Join(" ", groups)} {ages["Bo"]} {string.Join(",", pairs)} {oldest.Name} {lookup[true].Count()} {anonymous} {people.Average(p => p.Age)} {people.Any(p => p.Age > 40)} {people.Aggregate("", (t, p) => t + p.Name[0])} {people.OrderBy(p => p.Name.Length).ThenByDescending(p => p.Age).First().Name} {people.SelectMany(p => p.Name).Distinct().Count()}";
+        return $"{string.Join(" ", groups)} {ages["Bo"]} {string.Join(",", pairs)} {oldest.Name} {lookup[true].Count()} {anonymous} " +
+            $"{people.Average(p => p.Age)} {people.Any(p => p.Age > 40)} {people.Aggregate("", (t, p) => t + p.Name[0])} " +
+            $"{people.OrderBy(p => p.Name.Length).ThenByDescending(p => p.Age).First().Name} {people.SelectMany(p => p.Name).Distinct().Count()}";
     }
 
     public static string Tuples()

@@ -135,7 +135,8 @@ public static class Language
     }
 
     public static string StaticInterfaces() =>
-        $"{Total([new Meters(1.5), new Meters(2)])} {Total([new Crowd(3), new Crowd(4)])} {UnitOf<Meters>()}{UnitOf<Crowd>()} {Sum(1, 2, 6)} {Sum(1.0, 2.0)} {Sum(2.5m, 3.5m)}";
+        $"{Total([new Meters(1.5), new Meters(2)])} {Total([new Crowd(3), new Crowd(4)])} {UnitOf<Meters>()}{UnitOf<Crowd>()} " +
+        $"{Sum(1, 2, 6)} {Sum(1.0, 2.0)} {Sum(2.5m, 3.5m)}";
 
     public static string Variance()
     {
@@ -158,7 +159,8 @@ public static class Language
         {
             fault = "mismatch";
         }
-        return $"{producer.Make().Name} {consumer.Take(new Circle(2))} {objects() is Circle} {names.Count()} {fault} {producer is IProducer<Shape>} {(object)forge is IProducer<string>}";
+        return $"{producer.Make().Name} {consumer.Take(new Circle(2))} {objects() is Circle} {names.Count()} {fault} " +
+            $"{producer is IProducer<Shape>} {(object)forge is IProducer<string>}";
     }
 
     public static string Hiding()
@@ -268,7 +270,8 @@ public static class Language
         int sum = 0;
         foreach (int n in constants) sum += n;
         middle.Reverse();
-        return $"{string.Join(",", numbers)} {text[..at].Trim().ToString()}|{text[(at + 1)..].Trim()} {sum} {constants.Contains(8)} {Longest("a", "bbb", "cc")} {string.Concat("a", "b", "c", "d", "e")} {'x' + "y" + 'z'}";
+        return $"{string.Join(",", numbers)} {text[..at].Trim().ToString()}|{text[(at + 1)..].Trim()} {sum} {constants.Contains(8)} " +
+            $"{Longest("a", "bbb", "cc")} {string.Concat("a", "b", "c", "d", "e")} {'x' + "y" + 'z'}";
     }
 
     private static string Longest(params ReadOnlySpan<string> words)
@@ -289,7 +292,9 @@ public static class Language
         object? boxed = a, empty = none;
         int total = 0;
         foreach (int? n in new int?[] { 1, null, 3 }) total += n ?? 10;
-        return $"{a + 1} {a + none is null} {a * 2 ?? 0} {none ?? 7} {maybe} {date?.Year} {price * 2} {tag?.Text}{noTag?.Text}{noTag is null}{tag!.Value.Count} {boxed is int}{empty is null} {total} {none.GetValueOrDefault(3)} {a == 5}{a != null}{none == null}";
+        return $"{a + 1} {a + none is null} {a * 2 ?? 0} {none ?? 7} {maybe} {date?.Year} {price * 2} " +
+            $"{tag?.Text}{noTag?.Text}{noTag is null}{tag!.Value.Count} {boxed is int}{empty is null} {total} " +
+            $"{none.GetValueOrDefault(3)} {a == 5}{a != null}{none == null}";
     }
 
     public static string Library()
@@ -306,9 +311,12 @@ public static class Language
         var vector = Vector3.Normalize(new Vector3(3, 0, 4)) + Vector3.UnitY;
         vector.X *= 10;
         var lazy = new Lazy<string>(() => "lazy");
-        return string.Join(" ", date.ToString("yyyy-MM-dd HH:mm", culture), span.TotalHours.ToString(culture), span.ToString(@"d\.hh"), match.Groups["map"].Value, match.Groups["n"], replaced,
-            bytes.Length, BitConverter.ToString(bytes), guid.ToString()[..8], random.Next(1000) == new Random(12).Next(1000), big, vector, lazy.Value, Convert.ToInt32("ff", 16), Convert.ToBase64String(bytes),
-            1234567.891.ToString("N1", culture), (0.1 + 0.2).ToString("R", culture), HashCode.Combine(1, 2) == HashCode.Combine(1, 2), Math.Round(2.5), Math.Clamp(7, 1, 5), MathF.Abs(-2f), int.MaxValue.ToString("X"));
+        return string.Join(" ", date.ToString("yyyy-MM-dd HH:mm", culture), span.TotalHours.ToString(culture),
+            span.ToString(@"d\.hh"), match.Groups["map"].Value, match.Groups["n"], replaced,
+            bytes.Length, BitConverter.ToString(bytes), guid.ToString()[..8], random.Next(1000) == new Random(12).Next(1000),
+            big, vector, lazy.Value, Convert.ToInt32("ff", 16), Convert.ToBase64String(bytes),
+            1234567.891.ToString("N1", culture), (0.1 + 0.2).ToString("R", culture), HashCode.Combine(1, 2) == HashCode.Combine(1, 2),
+            Math.Round(2.5), Math.Clamp(7, 1, 5), MathF.Abs(-2f), int.MaxValue.ToString("X"));
     }
 
     public static string Shapes2()
@@ -346,7 +354,8 @@ public static class Language
                 label += " overflow";
             }
         }
-        return $"{first}{rest} {string.Join("", numbered)} {string.Join("", list)} {table[1, 2]} {tags[0].At}{tags[0].Text}{tags[1].Count} {label} {Power(3)} {nameof(Language)} {Caller()}";
+        return $"{first}{rest} {string.Join("", numbered)} {string.Join("", list)} {table[1, 2]} " +
+            $"{tags[0].At}{tags[0].Text}{tags[1].Count} {label} {Power(3)} {nameof(Language)} {Caller()}";
 
         static int Power(int n, int by = 2) => by == 0 ? 1 : n * Power(n, by - 1);
         static string Caller([CallerMemberName] string name = "") => name;
@@ -357,7 +366,9 @@ public static class Language
         var pair = new Pair<string, Pair<int, Season>>("a", new Pair<int, Season>(1, Season.Winter));
         var made = Make<Crate<int>>();
         made.Items.Add(4);
-        return $"{pair} {Make<StringBuilder>().Length} {made.Items.Count} {Crate<string>.Made}{Crate<int>.Made} {Describe(3)}{Describe("x")}{Describe(Season.Autumn)}{Describe(new Point(1, 2))}{Describe<object?>(null)} {Swap(("a", 1))} {default(Pair<int, int>)} {typeof(Pair<int, string>).Name} {Max("pear", "fig", "plum")}";
+        return $"{pair} {Make<StringBuilder>().Length} {made.Items.Count} {Crate<string>.Made}{Crate<int>.Made} " +
+            $"{Describe(3)}{Describe("x")}{Describe(Season.Autumn)}{Describe(new Point(1, 2))}{Describe<object?>(null)} {Swap(("a", 1))} " +
+            $"{default(Pair<int, int>)} {typeof(Pair<int, string>).Name} {Max("pear", "fig", "plum")}";
     }
 
     private static T Make<T>() where T : new() => new();

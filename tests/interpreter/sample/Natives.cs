@@ -97,8 +97,10 @@ public static class Natives
         var ghouls = Village.Creatures.OfType<Ghoul>().ToList();
         var own = new List<Ghoul> { crier, ghoul };
         IEnumerable<Creature> seen = own;
-        return $"{left} {ghoul.Hits} {ghoul.Name} {ghoul.Field} {ghoul.Health} {crier.Health} {crier.Name} {first == ghoul} {first is Ghoul} {((Ghoul)first).Hits} {ghouls.Count} {seen.Count()} {seen.Last().Name} " +
-            $"{ghoul.Shout("boo")} {Village.Creatures[1].Shout("x")} {first.Check("ab", out string error)}{error} {Village.Creatures[2].Hit(1)} {own.IndexOf(ghoul)}";
+        return $"{left} {ghoul.Hits} {ghoul.Name} {ghoul.Field} {ghoul.Health} {crier.Health} {crier.Name} {first == ghoul} " +
+            $"{first is Ghoul} {((Ghoul)first).Hits} {ghouls.Count} {seen.Count()} {seen.Last().Name} " +
+            $"{ghoul.Shout("boo")} {Village.Creatures[1].Shout("x")} {first.Check("ab", out string error)}{error} " +
+            $"{Village.Creatures[2].Hit(1)} {own.IndexOf(ghoul)}";
     }
 
     public static string Listeners()
@@ -126,7 +128,8 @@ public static class Natives
         int factor = 3;
         Village.Law = (name, value) => name.Length * value * factor;
         int judged = Village.Judge(Village.Law, 5) + Village.Judge((_, value) => -value, 1);
-        return $"{string.Join("", heard)} {judged} {Village.Law("ab", 1)} {Village.Sum(Enumerable.Range(1, 4).Where(n => n != factor))} {Village.Sum(Odd(7))} {Village.Describe(new Point(1, 2))} {Village.Describe(null)}";
+        return $"{string.Join("", heard)} {judged} {Village.Law("ab", 1)} {Village.Sum(Enumerable.Range(1, 4).Where(n => n != factor))} " +
+            $"{Village.Sum(Odd(7))} {Village.Describe(new Point(1, 2))} {Village.Describe(null)}";
     }
 
     private static IEnumerable<int> Odd(int to)
@@ -144,7 +147,8 @@ public static class Natives
         var pack = new Pack { new(3), new(4) };
         pack.RemoveAll(p => p.Weight > 3);
         pack.Add(new Stone(5));
-        return $"{pack.Weight}{pack.Count}{pack[1].Weight}{Village.Describe(pack.Last().Weight)} {knows} {words.Asked} {words.Count} {words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
+        return $"{pack.Weight}{pack.Count}{pack[1].Weight}{Village.Describe(pack.Last().Weight)} {knows} {words.Asked} {words.Count} " +
+            $"{words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
     }
 
     public static string Values()

@@ -132,7 +132,9 @@ public static class Objects
         object boxed = p;
         int max = points.Max(x => x.Length);
         Array.Sort(points);
-        return $"{p} {q} {points[2]} {tag.Text}{tag.At}{tag.Count} {copy.Text}{copy.At}{copy.Count} {tags[1].At.X} {seen[new Point(3, 4)]} {set.Count} {maybe.HasValue} {some?.X} {maybe?.X} {boxed.Equals(new Point(3, 4))} {boxed} {(Point)boxed == p} {max} {points[0]} {default(Tag).At}";
+        return $"{p} {q} {points[2]} {tag.Text}{tag.At}{tag.Count} {copy.Text}{copy.At}{copy.Count} {tags[1].At.X} " +
+            $"{seen[new Point(3, 4)]} {set.Count} {maybe.HasValue} {some?.X} {maybe?.X} {boxed.Equals(new Point(3, 4))} {boxed} " +
+            $"{(Point)boxed == p} {max} {points[0]} {default(Tag).At}";
     }
 
     public static string Records()
@@ -143,7 +145,8 @@ public static class Objects
         Person worker = new Worker("Bo", 40, "smith");
         var (name, age) = worker;
         var span = new Span2(3, 9);
-        return $"{ann} {older.Age} {ann == same} {ann.Equals(older)} {worker} {name}{age} {span} {span.Length} {span == new Span2(3, 9)} {span with { To = 4 }} {ann.GetHashCode() == same.GetHashCode()}";
+        return $"{ann} {older.Age} {ann == same} {ann.Equals(older)} {worker} {name}{age} {span} {span.Length} {span == new Span2(3, 9)} " +
+            $"{span with { To = 4 }} {ann.GetHashCode() == same.GetHashCode()}";
     }
 
     public static string Enums()
@@ -155,6 +158,8 @@ public static class Objects
         season++;
         object boxed = season;
         Enum.TryParse("Summer", out Season parsed);
-        return $"{doors} {doors.HasFlag(Doors.South)} {doors & Doors.East} {season} {(int)season} {counts[Season.Summer]} {parsed} {boxed} {boxed.Equals(Season.Winter)} {Season.Spring.ToString().Length} {string.Join("|", Enum.GetNames(typeof(Season)))} {(Doors)3:D} {season switch { Season.Winter => "cold", _ => "warm" }} {string.Join(",", counts.Keys)}";
+        return $"{doors} {doors.HasFlag(Doors.South)} {doors & Doors.East} {season} {(int)season} {counts[Season.Summer]} {parsed} " +
+            $"{boxed} {boxed.Equals(Season.Winter)} {Season.Spring.ToString().Length} {string.Join("|", Enum.GetNames(typeof(Season)))} " +
+            $"{(Doors)3:D} {season switch { Season.Winter => "cold", _ => "warm" }} {string.Join(",", counts.Keys)}";
     }
 }

@@ -49,7 +49,8 @@ public sealed class AnimationPlayerTests : IDisposable
     [Fact]
     public void A_call_without_delay_is_made_at_once_and_others_in_their_step()
     {
-        _player.DelayCall(0, () => _told.Add("now")).DelayCall(0.1f, () => _player.DelayCall(0.02f, () => _told.Add("after"))).DelayCall(0.1f, () => _told.Add("due"));
+        _player.DelayCall(0, () => _told.Add("now")).DelayCall(0.1f, () => _player.DelayCall(0.02f, () => _told.Add("after")))
+            .DelayCall(0.1f, () => _told.Add("due"));
         Assert.Equal(["now"], _told);
         _world.Step(4);
         Assert.Equal(["now"], _told);

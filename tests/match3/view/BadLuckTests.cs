@@ -56,7 +56,8 @@ public sealed class BadLuckTests : IDisposable
         if (_luck.Next(4) == 0) _hand.PointerDown = !_hand.PointerDown;
         _hand.Pointer = new Vector2(_luck.Next(Screen.Width), _luck.Next(Screen.Height));
         // Now and then a real move, so that there is always something going on.
-        if (_luck.Next(20) == 0 && ZEraseManager.Instance.eraseController is { isWaitingForInput: true } battle && new ZBotAI(battle.eraseFlow).GetMove() is { } move)
+        if (_luck.Next(20) == 0 && ZEraseManager.Instance.eraseController is { isWaitingForInput: true } battle
+            && new ZBotAI(battle.eraseFlow).GetMove() is { } move)
             battle.Swap(move.CoFrom, move.CoTo);
         Step();
     }

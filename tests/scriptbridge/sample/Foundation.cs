@@ -36,7 +36,8 @@ public static class Foundation
         var heard = new BoolRef(true);
         var tower = new SceneObject("tower");
         LuaHelper.SetLocalPositionX(tower, 4);
-        return $"{guards[0].Post}{guards[2].Post} {names[7]} {heard.val} {tower.Transform.LocalPosition.X} {ColorUtil.CreateColor(0xFF0000) == ColorUtil.RED} {MacroDefinition.ENGINE_ANDROID}";
+        return $"{guards[0].Post}{guards[2].Post} {names[7]} {heard.val} {tower.Transform.LocalPosition.X} " +
+            $"{ColorUtil.CreateColor(0xFF0000) == ColorUtil.RED} {MacroDefinition.ENGINE_ANDROID}";
     }
 
     /// <summary>What becomes of a file's name: there, not there, or refused.</summary>

@@ -1,7 +1,8 @@
 namespace Cinderhold;
 
 /// <summary>A penguin. After a round in which it did not fall it jumps one cell up.</summary>
-public sealed class ZErasePenguinElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseFlyingCollectElement(elementName, eleParam, shape)
+public sealed class ZErasePenguinElement(ZElementName elementName, string? eleParam, ZCellShape shape)
+    : ZEraseFlyingCollectElement(elementName, eleParam, shape)
 {
     public const ZDirection JumpDir = ZDirection.TOP;
 

@@ -18,7 +18,8 @@ public sealed class EraseGameFinish : ZGameEventBase<EraseGameFinish>
     public bool ExecuteVictoryAction;
     public bool AbnormalEnd;
 
-    public static EraseGameFinish Create(ZEraseRuntimeData? runtime, bool success, bool settlement, bool executeFailAction, bool executeVictoryAction, bool abnormalEnd)
+    public static EraseGameFinish Create(ZEraseRuntimeData? runtime, bool success, bool settlement,
+        bool executeFailAction, bool executeVictoryAction, bool abnormalEnd)
     {
         var gameEvent = Create();
         gameEvent.runtime = runtime;

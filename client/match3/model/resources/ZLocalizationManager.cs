@@ -27,7 +27,8 @@ public sealed class ZLocalizationManager : ZSingleton.Singleton<ZLocalizationMan
         set
         {
             _currentLang = IsLanguageSupported(value) ? value : DEFAULT_LANG;
-            if (_specificCultures.TryGetValue(value, out var culture) || _specificCultures.TryGetValue(DEFAULT_LANG, out culture)) _currentCultureInfo = culture;
+            if (_specificCultures.TryGetValue(value, out var culture) || _specificCultures.TryGetValue(DEFAULT_LANG, out culture))
+                _currentCultureInfo = culture;
             UpdateCurrentFont();
             LanguangeChangeEvent?.Invoke(_currentLang);
         }

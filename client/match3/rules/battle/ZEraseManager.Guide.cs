@@ -49,7 +49,8 @@ public partial class ZEraseManager
         }
         if (!show || eraseController == null) return;
         const float seconds = 2;
-        eraseController.predefinedAnim.FxWithDuration(fxName, new ZCoordinate(x, y), seconds, 0, fx => _highLightFx = fx, null, null, false, false, scale, rotateZValue);
+        eraseController.predefinedAnim.FxWithDuration(fxName, new ZCoordinate(x, y), seconds, 0, fx => _highLightFx = fx,
+            null, null, false, false, scale, rotateZValue);
     }
 
     public void SetGuideElementOrder(int x, int y, int order) => TopViewAt(x, y)?.SetSortingOrder(order);

@@ -15,7 +15,8 @@ public sealed partial class ZEraseMapController
         {
             int segments = _eraseFlow.timeline.AllSegmentCount();
             if (_eraseFlow.operatableWhileSegmentsNotEmpty || segments < 2)
-                return _eraseFlow.isRunning && !_eraseMapBoard.isMoving && _eraseFlow.IsFlowStabilize() && !_eraseRuntime.IsLevelEnded() && !_eraseRuntime.goal.IsTargetFinished();
+                return _eraseFlow.isRunning && !_eraseMapBoard.isMoving && _eraseFlow.IsFlowStabilize()
+                    && !_eraseRuntime.IsLevelEnded() && !_eraseRuntime.goal.IsTargetFinished();
             D.warn("Operation check " + segments);
             return false;
         }

@@ -146,7 +146,8 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         _eraseMapBoard.InitMap(_eraseRuntime.mapDatas, orderLayer);
         _eraseMapBoard.FullFillMap(_eraseMaps);
         if (_gameUI.GetMapArea() is { } area) _eraseMapBoard.FixBoardIntoArea(area);
-        _eraseMapBoard.input?.RegisterGesture(ZGestureRecognizer2d.GestureType.TAP, ZGestureRecognizer2d.GestureType.DOUBLE_TAP, ZGestureRecognizer2d.GestureType.DRAG);
+        _eraseMapBoard.input?.RegisterGesture(ZGestureRecognizer2d.GestureType.TAP, ZGestureRecognizer2d.GestureType.DOUBLE_TAP,
+            ZGestureRecognizer2d.GestureType.DRAG);
         _animPlayer = _eraseMapBoard.animPlayer;
         _predefinedAnim = _eraseMapBoard.prefinedAnim;
         _predefinedAnim.Init(_gameUI, _eraseRuntime);

@@ -67,15 +67,21 @@ public readonly record struct TargetFlight
         return name switch
         {
             >= ZElementName.NORMAL_A and <= ZElementName.NORMAL_F or ZElementName.COIN or ZElementName.CHAINSAWBOX or ZElementName.TOMATO =>
-                own.With(config.SELF_FLY_START_SCALE, config.SELF_FLY_END_SCALE, config.SELF_FLY_START_X_OFFSET, config.SELF_FLY_START_Y_OFFSET) with { How = Manner.Pulse },
+                own.With(config.SELF_FLY_START_SCALE, config.SELF_FLY_END_SCALE, config.SELF_FLY_START_X_OFFSET,
+                    config.SELF_FLY_START_Y_OFFSET) with
+                { How = Manner.Pulse },
             ZElementName.BREAD =>
                 two.With(config.BREAD_FLY_START_SCALE, config.BREAD_FLY_END_SCALE, config.BREAD_FLY_START_X_OFFSET, config.BREAD_FLY_START_Y_OFFSET),
             ZElementName.MEDICALKIT_1 =>
-                two.With(config.MEDICALKIT_FLY_START_SCALE, config.MEDICALKIT_FLY_END_SCALE, config.MEDICALKIT_FLY_START_X_OFFSET, config.MEDICALKIT_FLY_START_Y_OFFSET),
+                two.With(config.MEDICALKIT_FLY_START_SCALE, config.MEDICALKIT_FLY_END_SCALE,
+                    config.MEDICALKIT_FLY_START_X_OFFSET, config.MEDICALKIT_FLY_START_Y_OFFSET),
             ZElementName.KeyHolder =>
-                two.With(config.KEYHOLDER_FLY_START_SCALE, config.KEYHOLDER_FLY_END_SCALE, config.KEYHOLDER_FLY_START_X_OFFSET, config.KEYHOLDER_FLY_START_Y_OFFSET),
+                two.With(config.KEYHOLDER_FLY_START_SCALE, config.KEYHOLDER_FLY_END_SCALE, config.KEYHOLDER_FLY_START_X_OFFSET,
+                    config.KEYHOLDER_FLY_START_Y_OFFSET),
             ZElementName.PUNKAH =>
-                two.With(config.PUNKAH_FLY_START_SCALE, config.PUNKAH_FLY_END_SCALE, config.PUNKAH_FLY_START_X_OFFSET, config.PUNKAH_FLY_START_Y_OFFSET) with { How = Manner.Spin },
+                two.With(config.PUNKAH_FLY_START_SCALE, config.PUNKAH_FLY_END_SCALE, config.PUNKAH_FLY_START_X_OFFSET,
+                    config.PUNKAH_FLY_START_Y_OFFSET) with
+                { How = Manner.Spin },
             ZElementName.COOKIEJAR =>
                 two.With(config.COOKIE_FLY_START_SCALE, config.COOKIE_FLY_END_SCALE, config.COOKIE_FLY_START_X_OFFSET, config.COOKIE_FLY_START_Y_OFFSET),
             ZElementName.HostageCage =>

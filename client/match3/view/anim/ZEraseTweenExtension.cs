@@ -24,7 +24,8 @@ public static class ZEraseTweenExtension
     /// <summary>Flies from where it is in an arc; the start only shapes the arc.</summary>
     /// <param name="dis">How far the arc leaves the straight line, in parts of its length.</param>
     /// <param name="leftDir">To the left of the way, else to the right.</param>
-    public static Tween DoSimpleBezier(this Transform tr, Vector3 startPos, Vector3 endPos, float duration, float dis, bool leftDir, Space relativeTo = Space.World) =>
+    public static Tween DoSimpleBezier(this Transform tr, Vector3 startPos, Vector3 endPos, float duration,
+        float dis, bool leftDir, Space relativeTo = Space.World) =>
         tr.DoBezier(GetBezierControlPoints(startPos, endPos, dis, leftDir), endPos, duration, relativeTo);
 
     public static Vector3 GetBezierControlPoints(Vector3 start, Vector3 end, float dis, bool leftDir)

@@ -26,7 +26,8 @@ public partial class ZPredefinedAnim
     public override void HostageCageEraseAnim(ZEraseElement e)
     {
         if (ViewToBreak<ZEraseHostageCageView>(e) is not { } view) return;
-        string fx = At(e.CurrentLevel, Config.HOSTAGE_ERASE_FX_NAME_1, Config.HOSTAGE_ERASE_FX_NAME_2, Config.HOSTAGE_ERASE_FX_NAME_3, Config.HOSTAGE_ERASE_FX_NAME_4);
+        string fx = At(e.CurrentLevel, Config.HOSTAGE_ERASE_FX_NAME_1, Config.HOSTAGE_ERASE_FX_NAME_2,
+            Config.HOSTAGE_ERASE_FX_NAME_3, Config.HOSTAGE_ERASE_FX_NAME_4);
         var place = GetHostageFxPos(e);
         Tweens.Sequence()
             .AppendCallback(() =>

@@ -17,7 +17,8 @@ public partial class ZPredefinedAnim
     /// <param name="pos">In pixels of the board.</param>
     /// <param name="reGet">Makes a new effect in place of one that waits.</param>
     /// <param name="isAutoRecycle">Else it belongs to whoever took it in a callback.</param>
-    public void FxWithPosDuration(string? fxName, Vector2 pos, float duration, float delay = 0, Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
+    public void FxWithPosDuration(string? fxName, Vector2 pos, float duration, float delay = 0,
+        Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
         Transform? parent = null, bool reGet = false, bool isAutoRecycle = true, float startScale = 1, float rotateZ = 0) =>
         FxWithPosAlways(fxName, pos, duration, delay, onBegin, onFinish, parent, reGet, isAutoRecycle, startScale, rotateZ, isAlways: false);
 
@@ -47,12 +48,14 @@ public partial class ZPredefinedAnim
         });
     }
 
-    public void FxWithDuration(string? fxName, ZCoordinate co, float duration, float delay = 0, Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
+    public void FxWithDuration(string? fxName, ZCoordinate co, float duration, float delay = 0,
+        Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
         Transform? parent = null, bool reGet = false, bool isAutoRecycle = true, float startScale = 1, float rotateZ = 0) =>
         FxWithPosDuration(fxName, co.ToMapPosition(), duration, delay, onBegin, onFinish, parent, reGet, isAutoRecycle, startScale, rotateZ);
 
     /// <summary>At the lower edge of the cell.</summary>
-    public void FxWithDurationCurtain(string? fxName, ZCoordinate co, float duration, float delay = 0, Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
+    public void FxWithDurationCurtain(string? fxName, ZCoordinate co, float duration, float delay = 0,
+        Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
         Transform? parent = null, bool isAutoRecycle = true) =>
         FxWithPosDuration(fxName, co.CurtainEffectToMapPos(), duration, delay, onBegin, onFinish, parent, false, isAutoRecycle);
 

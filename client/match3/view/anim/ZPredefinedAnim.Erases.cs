@@ -14,7 +14,8 @@ public partial class ZPredefinedAnim
     {
         if (e.view is not { } view || view == null) return this;
         if (isNormalErase)
-            sequence.Append(view.Transform.TweenScale(new Vector3(Config.Normal_Element_Erase_Animation_End_Scale, 0), Config.Normal_Element_Erase_Animation_Play_Time)
+            sequence.Append(view.Transform.TweenScale(new Vector3(Config.Normal_Element_Erase_Animation_End_Scale, 0),
+                Config.Normal_Element_Erase_Animation_Play_Time)
                 .WithEase(Config.Normal_Element_Erase_Animation_Play_CURVE));
         sequence.AppendCallback(() =>
         {

@@ -155,7 +155,8 @@ public partial class ZPredefinedAnim
     private ZTweenAnim StartRockets(float delay, Action show) =>
         Anim(Tweens.Sequence().AppendCallback(show).AppendInterval(delay).AppendCallback(() => PlayAudio("m_line_erase")));
 
-    private ZTweenAnim RocketPair(ZCoordinate center, (ZDirection Direction, ZCoordinate End) back, (ZDirection Direction, ZCoordinate End) ahead, float delay, int color) =>
+    private ZTweenAnim RocketPair(ZCoordinate center, (ZDirection Direction, ZCoordinate End) back,
+        (ZDirection Direction, ZCoordinate End) ahead, float delay, int color) =>
         StartRockets(delay, () =>
         {
             FlashLine(center, back.Direction, back.End, delay, withStart: true);
@@ -212,11 +213,13 @@ public partial class ZPredefinedAnim
         PushLine(start, second.Direction, second.End, includeStart: false);
     }
 
-    private void PushLine(ZCoordinate start, ZDirection direction, ZCoordinate end, bool includeStart) => LinePush(start, direction, Steps(start, direction, end),
+    private void PushLine(ZCoordinate start, ZDirection direction, ZCoordinate end, bool includeStart) =>
+        LinePush(start, direction, Steps(start, direction, end),
         Config.PUSH_LINE_SPEED, Config.PUSH_LINE_AREA, Config.PUSH_LINE_FORCE, Config.PUSH_LINE_DELAY, includeStart);
 
     /// <summary>The middle one of three lines pushes nothing aside: there is another line on both sides.</summary>
-    private void PushOfThree(ZCoordinate start, ZDirection direction, ZCoordinate end, int line, bool includeStart) => LinePush(start, direction, Steps(start, direction, end),
+    private void PushOfThree(ZCoordinate start, ZDirection direction, ZCoordinate end, int line, bool includeStart) =>
+        LinePush(start, direction, Steps(start, direction, end),
         Config.PUSH_LINE_SPEED, line == 1 ? 0 : Config.PUSH_THREE_LINE_AREA, Config.PUSH_LINE_FORCE, Config.PUSH_THREE_LINE_DEALY, includeStart);
 
     private static int Steps(ZCoordinate from, ZDirection direction, ZCoordinate to) => direction switch

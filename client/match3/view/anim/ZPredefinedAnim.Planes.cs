@@ -76,7 +76,8 @@ public partial class ZPredefinedAnim
             .AppendCallback(() => picture.Parts?.PlayLaunch())
             .AppendInterval(wait)
             .Append(place.DOLocalMove(start, riseTime).OnStart(picture.BeginToMove))
-            .Append(place.DoBezier(new Vector3(control, 0), new Vector3(end, 0), Math.Max(0, duration - wait - riseTime), new Vector3(start, from.Z), Space.Self)
+            .Append(place.DoBezier(new Vector3(control, 0), new Vector3(end, 0), Math.Max(0, duration - wait - riseTime),
+                new Vector3(start, from.Z), Space.Self)
                 .WithEase(Ease.InQuad).OnStart(picture.BeginToMove));
 
         // The shorter the way, the higher it climbs.
@@ -85,7 +86,8 @@ public partial class ZPredefinedAnim
         course
             .Insert(launchWait, place.TweenScale(near * near * config.Super_Square_Fly_SCALE_PARAM + config.Super_Square_Fly_MAX_SCALE, climb)
                 .WithEase(config.Super_Square_Fly_SCALE_CURVE1))
-            .Insert(launchWait + climb, place.TweenScale(near * near * config.Super_Square_Fly_SCALE_PARAM2 + config.Super_Square_Fly_END_MIN_SCALE, inAir - climb)
+            .Insert(launchWait + climb,
+                place.TweenScale(near * near * config.Super_Square_Fly_SCALE_PARAM2 + config.Super_Square_Fly_END_MIN_SCALE, inAir - climb)
                 .WithEase(config.Super_Square_Fly_SCALE_CURVE2))
             .OnUpdate(picture.PointAhead);
         picture.Take(course);

@@ -53,7 +53,8 @@ public partial class ZPredefinedAnim
             {
                 if (j == 0) continue;
                 float aside = Math.Sign(j) * force * 0.5f;
-                PushCell(current + (horizontal ? new ZCoordinate(0, j) : new ZCoordinate(j, 0)), horizontal ? new Vector2(0, aside) : new Vector2(aside, 0), sideDelay);
+                PushCell(current + (horizontal ? new ZCoordinate(0, j) : new ZCoordinate(j, 0)), horizontal
+                    ? new Vector2(0, aside) : new Vector2(aside, 0), sideDelay);
             }
         }
     }

@@ -83,7 +83,8 @@ public partial class ZPredefinedAnim
             var input = ZEraseManager.Instance.eraseController;
             input?.SetInputSate(false);
             bool shown = false;
-            FxWithPosDuration($"mid_box_0{box}", new Vector2(Config.BOX_FLY_START_X_OFFSET, Config.BOX_FLY_START_Y_OFFSET), Config.BOX_ANIM_TOTLE_DURATION, onBegin: fx =>
+            FxWithPosDuration($"mid_box_0{box}", new Vector2(Config.BOX_FLY_START_X_OFFSET, Config.BOX_FLY_START_Y_OFFSET),
+                Config.BOX_ANIM_TOTLE_DURATION, onBegin: fx =>
             {
                 shown = true;
                 OpenBox(fx, $"Ui_game_box_close_0{box}", names, coordinates, () => input?.SetInputSate(true));

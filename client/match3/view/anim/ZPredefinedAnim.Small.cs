@@ -10,7 +10,8 @@ public partial class ZPredefinedAnim
     public override IEraseAnim[]? ModifyColorBox(ZEraseElement oldElement, ZEraseElement newElement, float delay)
     {
         _ = int.TryParse(oldElement.param, CultureInfo.InvariantCulture, out int color);
-        return ModifyElementTween(oldElement, newElement, delay, WoodFx(oldElement, color), oldElement.cfg.EraseSound, oldElement.cfg.EraseAnim, false) is { } sequence
+        return ModifyElementTween(oldElement, newElement, delay, WoodFx(oldElement, color), oldElement.cfg.EraseSound,
+            oldElement.cfg.EraseAnim, false) is { } sequence
             ? [new ZTweenAnim(sequence)]
             : null;
     }

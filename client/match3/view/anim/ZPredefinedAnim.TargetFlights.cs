@@ -20,7 +20,8 @@ public partial class ZPredefinedAnim
         var flight = TargetFlight.Of(e.name, Vector3.Distance(flyStartPos, end));
         return Anim(Tweens.Sequence().AppendInterval(createDelay).AppendCallback(() =>
         {
-            FxWithDuration(FlyTargetUI, e.coordinate, flight.Duration + RecycleDelay, onBegin: icon => Fly(icon, e, flight, end), parent: _gameUI.GetFlyTargetContainer());
+            FxWithDuration(FlyTargetUI, e.coordinate, flight.Duration + RecycleDelay, onBegin: icon => Fly(icon, e, flight, end),
+                parent: _gameUI.GetFlyTargetContainer());
             if (removeOldView) ReleaseElementView(e, true);
         }));
     }
@@ -76,8 +77,10 @@ public partial class ZPredefinedAnim
         bool bird = e.name == ZElementName.COLLECTION1;
         var config = Config;
         var (startScale, endScale, create, wait, offset) = bird
-            ? (config.BIRD_FLY_START_SCALE, config.BIRD_FLY_END_SCALE, config.BIRD_COLLECT_FLY_CREATE_DELAY, config.BIRD_COLLECT_FLY_START_DELAY, config.BIRD_COLLECT_OFFSET)
-            : (config.PENGUIN_FLY_START_SCALE, config.PENGUIN_FLY_END_SCALE, config.PENGUIN_COLLECT_FLY_CREATE_DELAY, config.PENGUIN_COLLECT_FLY_START_DELAY, config.PENGUIN_COLLECT_OFFEST);
+            ? (config.BIRD_FLY_START_SCALE, config.BIRD_FLY_END_SCALE, config.BIRD_COLLECT_FLY_CREATE_DELAY,
+                config.BIRD_COLLECT_FLY_START_DELAY, config.BIRD_COLLECT_OFFSET)
+            : (config.PENGUIN_FLY_START_SCALE, config.PENGUIN_FLY_END_SCALE, config.PENGUIN_COLLECT_FLY_CREATE_DELAY,
+                config.PENGUIN_COLLECT_FLY_START_DELAY, config.PENGUIN_COLLECT_OFFEST);
 
         var target = ZTargetHelper.GetTarget(e.name);
         var start = _mapBoard.Coordinate2WordPos(e.coordinate);

@@ -33,5 +33,6 @@ public partial class ZPredefinedAnim
     public static void SyncTargetNeedDisplay(ZLvTarget target) => ZEventManager.Send(EraseSyncTargetNeedDisplay.Create(target));
 
     /// <summary>Lets an element count when an animation has come this far.</summary>
-    public static void AppendIncreaseTarget(ZEraseElement e, TweenSequence? sq) => sq?.AppendCallback(() => IncreaseTargetDisplay(ZTargetHelper.GetTarget(e.name)));
+    public static void AppendIncreaseTarget(ZEraseElement e, TweenSequence? sq) =>
+        sq?.AppendCallback(() => IncreaseTargetDisplay(ZTargetHelper.GetTarget(e.name)));
 }

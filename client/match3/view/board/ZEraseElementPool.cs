@@ -116,7 +116,8 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
 
     private static ZGameFx? MakeFx(string name) => ZResourceManager.Instance.CreateSync<SceneObject>(FX_PATH + name, true)?.AddComponent<ZGameFx>();
 
-    private static T? Make<T>(string name) where T : Component => ZResourceManager.Instance.CreateSync<SceneObject>(FrameAnim_PATH + name, true)?.GetComponent<T>();
+    private static T? Make<T>(string name) where T : Component =>
+        ZResourceManager.Instance.CreateSync<SceneObject>(FrameAnim_PATH + name, true)?.GetComponent<T>();
 
     private static T? Ready<T>(T? taken, Transform parent) where T : Component
     {

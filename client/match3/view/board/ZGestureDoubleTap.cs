@@ -4,7 +4,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>Two taps in one place, the second soon after the first.</summary>
-public class ZGestureDoubleTap(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized, ZGestureRecognizer2d.GestureRecognized? onGestureStart)
+public class ZGestureDoubleTap(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
+    ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)
 {
     private bool _recognizing;

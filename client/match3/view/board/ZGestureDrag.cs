@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Cinderhold;
 
 /// <summary>A finger goes down and away. It counts as soon as it is far enough, and once for each touch.</summary>
-public class ZGestureDrag(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized, ZGestureRecognizer2d.GestureRecognized? onGestureStart)
+public class ZGestureDrag(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
+    ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)
 {
     private bool _recognizing;

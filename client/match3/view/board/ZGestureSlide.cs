@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Cinderhold;
 
 /// <summary>A finger paints: every place that it touches counts at once.</summary>
-public class ZGestureSlide(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized, ZGestureRecognizer2d.GestureRecognized? onGestureStart)
+public class ZGestureSlide(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
+    ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)
 {
     public override void OnTouchBegin(Vector2 position) => DoRecognized(position, Vector2.Zero);

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Cinderhold;
 
 /// <summary>A finger goes down and up again in one place.</summary>
-public class ZGestureTap(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized, ZGestureRecognizer2d.GestureRecognized? onGestureStart)
+public class ZGestureTap(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
+    ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)
 {
     private bool _recognizing;

@@ -20,7 +20,8 @@ public class WindAnimPlayer : Component
     /// <param name="triggerName">A row of the table of such sweeps.</param>
     /// <param name="dir">From the first piece to the second.</param>
     /// <param name="loadSuccessAction">Called once both pieces are there.</param>
-    public void PlayAnim(string triggerName, ZElementName element1, ZElementName element2, ZDirection dir, float duration, Action? loadSuccessAction, float animSpeed)
+    public void PlayAnim(string triggerName, ZElementName element1, ZElementName element2, ZDirection dir,
+        float duration, Action? loadSuccessAction, float animSpeed)
     {
         if (isPlaying) return;
         (this.duration, this.loadSuccessAction) = (duration, loadSuccessAction);

@@ -15,7 +15,8 @@ public class ZEraseCurtainRopeAnim : Component
 
     public void Init(ZEraseCurtainElement curtain)
     {
-        if (cleanElement != null && ZEraseManager.Instance.GetElementSprite(ZEraseCurtainElementView.GetCurtainIcon(curtain.TargetElement)) is { } icon) cleanElement.Sprite = icon;
+        if (cleanElement != null && ZEraseManager.Instance.GetElementSprite(
+            ZEraseCurtainElementView.GetCurtainIcon(curtain.TargetElement)) is { } icon) cleanElement.Sprite = icon;
         Play("stop", curtain.Height);
         InitTagMaterial(curtain.TargetElement);
         SetText(curtain.NeedNumber);

@@ -24,7 +24,8 @@ public class ZEraseFlyElement : Component
         }
         else
         {
-            picture = FlyIcons.Special(e.group) is { } special ? ZEraseManager.Instance.GetElementSprite(special) : ZEraseManager.Instance.GetElementResource(e.name);
+            picture = FlyIcons.Special(e.group) is { } special ? ZEraseManager.Instance.GetElementSprite(special)
+                : ZEraseManager.Instance.GetElementResource(e.name);
             SetSortingOrder("GameUI", 1500);
         }
         Show(picture);

@@ -70,7 +70,8 @@ public class ZEraseRainbowCakeView : ZEraseElementView
         int index = FindEraseIndex(eraseColor);
         if (index < 0) return;
         if (index < effects.Length) effects[index].Play();
-        ZEraseManager.Instance.eraseController?.predefinedAnim.FxWithDuration("fx_cupbroad_" + eraseColor, GetIndexCo(_element.coordinate, index), FxSeconds, 0);
+        ZEraseManager.Instance.eraseController?.predefinedAnim.FxWithDuration("fx_cupbroad_" + eraseColor,
+            GetIndexCo(_element.coordinate, index), FxSeconds, 0);
     }
 
     /// <summary>The cell that a place lies on. The cake's own cell is the lower left one.</summary>

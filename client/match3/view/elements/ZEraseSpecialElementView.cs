@@ -73,7 +73,8 @@ public class ZEraseSpecialElementView : ZEraseElementView
 
     /// <summary>The glow of a color bomb at work, until it is stopped.</summary>
     public void PlayMagicTriggerEffect(ZPredefinedAnim anim, ZCoordinate center) =>
-        anim.FxWithDuration(MagicTriggerFxName, center, MagicTriggerSeconds, 0, onBegin: fx => _magicTriggerEffect = fx.GetComponent<ZGameFx>(), isAutoRecycle: false);
+        anim.FxWithDuration(MagicTriggerFxName, center, MagicTriggerSeconds, 0,
+            onBegin: fx => _magicTriggerEffect = fx.GetComponent<ZGameFx>(), isAutoRecycle: false);
 
     public void StopMagicTriggerEffect()
     {

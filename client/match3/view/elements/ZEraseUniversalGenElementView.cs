@@ -18,7 +18,8 @@ public class ZEraseUniversalGenElementView : ZEraseElementView
     {
         base.InitElement(element);
         _universalGenElement = element as ZEraseUniversalGenElement;
-        if (genElementIcon != null && _universalGenElement != null) genElementIcon.Sprite = ZEraseManager.Instance.GetElementResource(_universalGenElement.GenElementName);
+        if (genElementIcon != null && _universalGenElement != null)
+            genElementIcon.Sprite = ZEraseManager.Instance.GetElementResource(_universalGenElement.GenElementName);
         if (icon != null) SetElementImg(element, icon, 3);
         PlayDefaultAnim();
     }

@@ -222,7 +222,8 @@ public partial class SocketClientNet : SocketClient
             {
                 lock (connectLock) failedCount++;
                 state = EClientConnectState.ConnectStateFailed;
-                OnError($"Adress({attempt.ip}:{attempt.port}) connect failed, try connect again.socket state Blocking:{socket.Blocking} Available:{socket.Available}");
+                OnError($"Adress({attempt.ip}:{attempt.port}) connect failed, try connect again.socket state Blocking:{socket.Blocking} " +
+                    $"Available:{socket.Available}");
                 socket.Dispose();
                 return;
             }
