@@ -46,17 +46,6 @@ public static class Graphics
 
     public static void Clear(Color? color, bool depth = true) => Device.Clear(color, depth);
 
-    /// <summary>Draws a mesh at once, seen through the camera that draws now.</summary>
-    public static void DrawNow(Mesh mesh, in Matrix4x4 place, Material material, int pass = 0, int subMesh = 0, MaterialPropertyBlock? block = null) =>
-        Device.Draw(new DrawCall
-        {
-            Mesh = mesh,
-            SubMesh = subMesh,
-            Pass = pass,
-            Look = new DrawLook { Material = material, Block = block },
-            ObjectToWorld = place
-        });
-
     /// <summary>Sets a view of the whole target in its pixels, from the lower left corner: for overlays.</summary>
     public static void ViewPixels()
     {

@@ -12,8 +12,6 @@ internal sealed class Voice(AudioClip clip, bool loop, float delay)
     public volatile float Gain = 1;
     public volatile bool IsPaused, Loop = loop, IsOver = clip.Frames == 0;
 
-    public float Seconds => Math.Max(0, (float)(_frame / _rate));
-
     public void Stop() => IsOver = true;
 
     /// <summary>Adds itself to stereo sound of the given rate.</summary>

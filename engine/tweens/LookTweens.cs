@@ -19,8 +19,6 @@ public static class LookTweens
     public static ValueTween<Color> TweenColor(this CanvasGraphic graphic, Color to, float duration) => Make(graphic, to, duration,
         static g => ((CanvasGraphic)g).Color, static (g, value) => ((CanvasGraphic)g).Color = value);
 
-    public static ValueTween<Color> TweenColor(this Material material, ShaderProperty property, Color to, float duration) =>
-        Tweens.To(() => material.GetColor(property), value => material.SetColor(property, value), to, duration).WithTarget(material);
     public static ValueTween<float> TweenFloat(this Material material, ShaderProperty property, float to, float duration) =>
         Tweens.To(() => material.GetFloat(property), value => material.SetFloat(property, value), to, duration).WithTarget(material);
 

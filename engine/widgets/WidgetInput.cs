@@ -22,8 +22,8 @@ public sealed class WidgetInput : Component
 
     static WidgetInput() => GameLoop.InputRead += ReadInput;
 
-    /// <summary>The keys with which a selected object is confirmed or left.</summary>
-    public Key SubmitKey = Key.Enter, OtherSubmitKey = Key.KeypadEnter, CancelKey = Key.Escape, OtherCancelKey = Key.None;
+    /// <summary>The keys with which a selected object is left.</summary>
+    public Key CancelKey = Key.Escape, OtherCancelKey = Key.None;
 
     /// <summary>The selected object hears of Tab and the cancel keys.</summary>
     public bool ReadsKeys = true;

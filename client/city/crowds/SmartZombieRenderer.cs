@@ -13,7 +13,7 @@ public partial class SmartZombieRenderer : Component
 {
     public enum ZombieRendererType { CustomSkinnedMeshRenderer, GPUInstancing }
 
-    /// <summary>A path of this length or less is ignored.</summary>
+    /// <summary>A path for the crowd renderer counts only if it is longer than this.</summary>
     private const int ShortestPath = 3;
 
     /// <summary>Shown from the start, where a template names it.</summary>
