@@ -13,8 +13,10 @@ public sealed class LevelBattle : GameState
 {
     private const int BaseCoin = 20, BossCoin = 300;
     private const float SecondsToCheer = 0.8f;
+    private const string Topple = "topple";
 
     private readonly PuzzleMiniBattleInitData _data;
+    private Component? _anyScreen;
     private ZEraseNormalBattleView? _screen;
     private RuleStrip? _rules;
     private BattleDialog? _dialog;
@@ -22,6 +24,12 @@ public sealed class LevelBattle : GameState
 
     /// <summary>A win opens the next stop of the road. Town and world may play the same levels without that.</summary>
     public bool IsOnRoad;
+
+    /// <summary>Stands in the title bar in place of the level's name on the road.</summary>
+    public string? Title;
+
+    /// <summary>What the win brings to the town, beside the coins.</summary>
+    public Goods? Reward;
 
     /// <summary>Called at the moment of the win, while the battle is still shown.</summary>
     public Action? Won;
@@ -87,11 +95,24 @@ public sealed class LevelBattle : GameState
     private void OnStarted()
     {
         if (Controller is not { } battle) return;
-        if (_screen == null) _screen = ZUIManager.Instance.GetTop() as ZEraseNormalBattleView;
+        if (_anyScreen == null) _anyScreen = ZUIManager.Instance.GetTop();
+        _screen = _anyScreen as ZEraseNormalBattleView;
+        ShowTitle();
         _rules ??= Own(new RuleStrip(_screen != null, () => IsDialogOpen));
         if (_screen == null) return;
         if (battle.eraseRuntime.mode == ZMapMode.TIME) _screen.rightLabel!.text = Language.GetContent("battle_time");
         if (battle.eraseRuntime.goal.IsCoinGoal) _screen.leftLabel!.text = Language.GetContent("battle_coins_collected");
+    }
+
+    private void ShowTitle()
+    {
+        if (Title == null) return;
+        if (_screen != null) _screen.levelLabel.text = Title;
+        else if (_anyScreen?.Transform.Find("content/title-bar") is { } bar)
+        {
+            bar.SceneObject.SetActive(true);
+            bar.GetComponentInChildren<Label>()!.text = Title;
+        }
     }
 
     private void ShowGoals()
@@ -129,7 +150,17 @@ public sealed class LevelBattle : GameState
         // Pieces that were falling when the pause began may end the level.
         _dialog?.Close();
         _rules?.Close();
+        ToppleTheDead();
         Timers.Start(() => Controller?.ResultAnimationEndCallBack(false), SecondsToCheer);
+    }
+
+    /// <summary>Those that stand over the board. Figures that have no such clip stay as they are.</summary>
+    private void ToppleTheDead()
+    {
+        if (_anyScreen == null) return;
+        foreach (var figure in _anyScreen.GetComponentsInChildren<SkeletonUIRenderer>())
+            if (figure.Data?.FindClip(Topple) != null && figure.State?.AnimationName(0) != Topple)
+                figure.SetAnimation(0, Topple, false);
     }
 
     private void Win(PuzzleMiniBattleEndData end)
@@ -139,10 +170,11 @@ public sealed class LevelBattle : GameState
         _isWon = true;
         _dialog?.Close();
         _rules?.Close();
+        ToppleTheDead();
         int coins = end.CoinReward;
         ServerLine.Ask(new CgWinLevel { Level = _data.InitialLevelId, Coins = coins, IsOnRoad = IsOnRoad }, PlayerModel.Take);
         Won?.Invoke();
-        Timers.Start(() => _dialog = new BattleWonDialog(coins, Next == null ? null : GoOn, Exit));
+        Timers.Start(() => _dialog = new BattleWonDialog(coins, Reward, Next == null ? null : GoOn, Exit));
     }
 
     private void GoOn()

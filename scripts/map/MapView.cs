@@ -12,6 +12,7 @@ public static class MapView
 {
     // What stands just off the screen reaches into it. The margin also spares a viewport pass for each small move.
     private const float MarginOfHeight = 0.15f, LeastMargin = 0.12f;
+    private const float DesignHeight = 1920, MostWidening = 1.9f;
 
     private static readonly Updator _tick = new(1, true, false, _ => Tick(), null);
 
@@ -62,6 +63,8 @@ public static class MapView
         _fittedWidth = Screen.Width;
         _fittedHeight = Screen.Height;
         Camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
+        // A tall window shows more above and below, not less at the sides.
+        CameraManager.instance.WidenLens(Math.Clamp(UiUtils.screenHeight / DesignHeight, 1, MostWidening));
         OnScaleChanged(CameraManager.instance.GetCurrentScale(), Lod, Lod);
     }
 

@@ -18,7 +18,7 @@ public sealed class RoadCamera
     private readonly SceneObject _ground;
     private readonly Transform _pixels, _picture;
     private readonly float _halfLength;
-    private float _scale = 1, _unitsPerPixel = 1;
+    private float _scale = 1, _unitsPerPixel = 1, _shownHeight;
     private Vector2 _window;
 
     /// <param name="moved">Lies between a holder and the picture.</param>
@@ -61,8 +61,10 @@ public sealed class RoadCamera
         _mover.IsScale = under == _ground || under != null && under.Name == RoadStop.TouchName;
         if (_scale == _mover.CurrentScale && _window == new Vector2(Screen.Width, Screen.Height)) return;
         var middle = -_mover.Point * _unitsPerPixel / _scale;
+        float shownBefore = _shownHeight;
         Fit();
-        JumpTo(middle);
+        // A window of another height keeps the lower edge of the view, where the open stop is.
+        JumpTo(middle + new Vector2(0, (_shownHeight - shownBefore) / 2 / _scale));
     }
 
     private void Fit()
@@ -71,6 +73,7 @@ public sealed class RoadCamera
         _window = new Vector2(Screen.Width, Screen.Height);
         _scale = _mover.CurrentScale;
         _unitsPerPixel = root.UnitsPerPixel;
+        _shownHeight = root.ShownHeight;
         _pixels.LocalScale = new Vector3(_unitsPerPixel);
         _picture.LocalScale = new Vector3(1 / _unitsPerPixel);
 

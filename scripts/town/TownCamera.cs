@@ -45,6 +45,14 @@ public sealed class TownCamera : IDisposable
         else arrived?.Invoke();
     }
 
+    /// <summary>Glides so that an area is in view, and as much of the town as fits beside it.</summary>
+    public void FlyBeside(Vector3 area, Action arrived)
+    {
+        const float tilesOffMiddle = 5;
+        float way = Vector3.Distance(area, Home) / CityConst.CityTileRealWidth;
+        FlyTo(way <= tilesOffMiddle ? Home : Vector3.Lerp(area, Home, tilesOffMiddle / way), arrived);
+    }
+
     /// <summary>Glides a little, if a menu around this point would be cut off or lie under the counters or the foot.</summary>
     public void MakeRoomAround(Vector3 place)
     {

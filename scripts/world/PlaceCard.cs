@@ -54,7 +54,7 @@ public sealed class PlaceCard : GameScreen
     private void ShowTown(WorldTown town)
     {
         bool isOwn = WorldMap.IsOwn(town);
-        Tell(town.TaggedName, Language.GetContent(isOwn ? "world_town_own" : "world_town_about", town.Level.ToString()));
+        Tell(WorldMap.NameOf(town), Language.GetContent(isOwn ? "world_town_own" : "world_town_about", town.Level.ToString()));
         if (isOwn) Offer(Language.GetContent("world_enter"), States.GoHome);
     }
 

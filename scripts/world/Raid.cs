@@ -53,7 +53,14 @@ public sealed class Raid : IDisposable
     {
         yield return new WaitSeconds(SecondsToBattle);
         IsApproaching = false;
-        if (!States.Go(new LevelBattle(_horde.Battle) { Won = Report, Over = Finish })) Dispose();
+        var battle = new LevelBattle(_horde.Battle)
+        {
+            Title = Language.GetContent(_horde.NameKey),
+            Reward = _horde.Reward,
+            Won = Report,
+            Over = Finish,
+        };
+        if (!States.Go(battle)) Dispose();
     }
 
     // The service is told at the moment of the win, so that a game that ends on the last dialog loses nothing.

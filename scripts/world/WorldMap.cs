@@ -49,4 +49,11 @@ public static class WorldMap
 
     public static bool IsOwn(WorldTown town) => town.X == MapUtils.selfCityX && town.Y == MapUtils.selfCityY;
     public static bool IsAlly(int alliance) => alliance != 0 && alliance == Neighbors.OwnAlliance;
+
+    /// <summary>With its alliance's tag. The story's figures have a name in each language.</summary>
+    public static string NameOf(WorldTown town)
+    {
+        string key = "world_keeper_" + town.Name;
+        return Language.HasContent(key) ? town.TaggedName.Replace(town.Name, Language.GetContent(key)) : town.TaggedName;
+    }
 }

@@ -106,8 +106,10 @@ public sealed class Interface : IDisposable
         Step();
     }
 
-    public void Type(string text)
+    /// <param name="inSameFrame">A key that follows the text too closely for a frame of its own.</param>
+    public void Type(string text, Key inSameFrame = Key.None)
     {
+        if (inSameFrame != Key.None) _hand.KeysPressed.Add(inSameFrame);
         _hand.TypedText = text;
         Step();
     }

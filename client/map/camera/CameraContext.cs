@@ -29,6 +29,9 @@ public class CameraContext
     public bool continueScroll;
     public readonly ScrollMoveContext scrollMoveContext = new();
 
+    /// <summary>Opens the lens beyond the table's angle: 2 shows twice as much of the map.</summary>
+    public float lensWidening = 1;
+
     private float _maxScale, _minScale, _curScale;
     private int _curLevel = -1;
 
@@ -163,6 +166,7 @@ public class CameraContext
 
     private void SetLens(float fieldOfView, float farClip)
     {
+        if (lensWidening != 1) fieldOfView = MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * lensWidening) * 360 / MathF.PI;
         (mainCamera.FieldOfView, mainCamera.FarClip) = (fieldOfView, farClip);
         foreach (var camera in childCameras) (camera.FieldOfView, camera.FarClip) = (fieldOfView, farClip);
     }

@@ -101,6 +101,13 @@ public partial class CameraManager
     public void MoveCameraQuickToPosition(Vector3 worldPos) => Context.position = worldPos;
     public void ChangeCameraScale(float scale) => Context.ChangeScale(scale, false);
 
+    public void WidenLens(float factor)
+    {
+        if (Context.lensWidening == factor) return;
+        Context.lensWidening = factor;
+        Context.ChangeScale(Context.curScale, true);
+    }
+
     private static Condition Is(string param, bool value) => new(param, value, ConditionType.Equals);
 
     private void Set(string param, bool value) => _fsm?.SetParamValue(param, value);

@@ -86,12 +86,19 @@ public partial class InputField
     protected virtual void OnFrame()
     {
         if (!isSelected || label == null) return;
+        string typed = Input.Control ? "" : Input.TypedText;
         foreach (var key in Input.KeysPressed)
         {
+            // Letters that come in one frame with Enter were typed before it.
+            if (key is Key.Enter or Key.KeypadEnter && typed != "")
+            {
+                Insert(typed);
+                typed = "";
+            }
             Press(key);
             if (!isSelected) return;
         }
-        if (Input.TypedText != "" && !Input.Control) Insert(Input.TypedText);
+        if (typed != "") Insert(typed);
         if (_caret != null && Time.UnscaledNow >= _nextBlink)
         {
             _nextBlink = Time.UnscaledNow + BlinkTime;

@@ -1,13 +1,17 @@
 using System;
+using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>The coins of a win, and the way on.</summary>
+/// <summary>The coins and goods of a win, and the way on.</summary>
 public sealed class BattleWonDialog : BattleDialog
 {
     /// <param name="next">Null when no level follows: one button leads back.</param>
-    public BattleWonDialog(int coins, Action? next, Action leave) : base("WonDialog", false)
+    public BattleWonDialog(int coins, Goods? goods, Action? next, Action leave) : base("WonDialog", false)
     {
         Part<Label>("coins").text = "+" + coins;
+        var line = Part("goods");
+        line.SetActive(goods != null);
+        if (goods != null) line.Transform.LocalPosition -= new Vector3(new CostLine(line).ShowGain(goods) * line.Transform.LocalScale.X / 2, 0, 0);
         Part("next").SetActive(next != null);
         Part("leave").SetActive(next != null);
         Part("goOn").SetActive(next == null);

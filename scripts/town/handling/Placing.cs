@@ -15,6 +15,9 @@ public sealed class Placing : IDisposable
     // In tiles: how much wider the colored ground is than the building, which would hide it otherwise.
     private const float Rim = 0.9f;
 
+    // So many rows of tiles are hidden by the wall in front of them.
+    private const int BehindWall = 3;
+
     private readonly string _group;
     private readonly BuildingPlot? _moved;
     private readonly DefaultBuildingEntity _entity;
@@ -66,7 +69,7 @@ public sealed class Placing : IDisposable
     public static Placing OfNew(string group, Vector2Int tile) => new(group, new DefaultBuildingEntity(
         TownTemplates.Of(group), SizeOf(group), tile.X, tile.Y, MapUtils.selfCityX, MapUtils.selfCityY, null), null);
 
-    /// <summary>A free place that the table offers, else the nearest one to a point. Without any, the player is told.</summary>
+    /// <summary>A free place that the table offers, else the nearest one in sight. Without any, the player is told.</summary>
     public static Vector2Int FindRoom(string group, Vector2 near)
     {
         var rules = TownModel.Rules;
@@ -74,12 +77,18 @@ public sealed class Placing : IDisposable
             if (rules.WhyNotStand(group, place.X, place.Y) == null) return new Vector2Int(place.X, place.Y);
 
         var first = Vector2Int.Round(near - new Vector2(SizeOf(group) / 2f));
+        Vector2Int? hidden = null;
         for (int ring = 0; ring < CityConst.CityLogicWidth; ring++)
             for (int x = -ring; x <= ring; x++)
                 for (int y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
-                    if (rules.WhyNotStand(group, first.X + x, first.Y + y) == null) return first + new Vector2Int(x, y);
-        Toast.Say("plot_no_room");
-        return first;
+                {
+                    var tile = first + new Vector2Int(x, y);
+                    if (rules.WhyNotStand(group, tile.X, tile.Y) != null) continue;
+                    if (IsInSight(tile)) return tile;
+                    if (hidden == null) hidden = tile;
+                }
+        if (hidden == null) Toast.Say("plot_no_room");
+        return hidden ?? first;
     }
 
     public static void SoundWork(bool hasBegun)
@@ -112,6 +121,11 @@ public sealed class Placing : IDisposable
     }
 
     private static int SizeOf(string group) => TownModel.Rules.Tables.Find(group, 1)!.Size;
+
+    /// <summary>Neither the front wall nor a building hides this tile.</summary>
+    private static bool IsInSight(Vector2Int tile) =>
+        TownModel.Rules.IsWon(tile.X - BehindWall, tile.Y) && TownModel.Rules.IsWon(tile.X, tile.Y - BehindWall)
+        && TownModel.Rules.IsWon(tile.X - BehindWall, tile.Y - BehindWall) && TownPlots.Pick(new Vector2(tile.X + 0.5f, tile.Y + 0.5f)) == null;
 
     // While the finger holds the building, the camera hears nothing of it.
     private void OnPress(PointerEvent pointer)

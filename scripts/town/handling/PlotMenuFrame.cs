@@ -2,7 +2,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What stands around the choices of a plot's menu: its name and level above, and below what the next level takes.</summary>
+/// <summary>What stands around the choices of a plot's menu: its name and level above, and below what the next level takes and brings.</summary>
 public sealed class PlotMenuFrame : GameScreen
 {
     private const int PriceBelowRim = 160, Padding = 28;
@@ -30,6 +30,27 @@ public sealed class PlotMenuFrame : GameScreen
 
     private static string NameOf(string group) => BuildingMeta.GroupMeta.GetMeta(group)!.name!;
 
+    /// <summary>Null when the next level changes nothing that the player could count.</summary>
+    private static string? GainOf(BuildingLevel now, BuildingLevel next)
+    {
+        if (next.Group == TownRules.Hall) return Language.GetContent("plot_gain_hall");
+        if (next.Product != 0)
+            return Language.GetContent("plot_gain_product", TownCounters.NameOf(next.Product), $"{next.PerMinute}", $"{now.PerMinute}");
+        foreach (int kind in Goods.Kinds)
+            if (next.Room[kind] > now.Room[kind])
+                return Language.GetContent("plot_gain_room", TownCounters.NameOf(kind), TownCounters.Format(next.Room[kind] - now.Room[kind]));
+        return null;
+    }
+
+    private void ShowGain(string? gain)
+    {
+        Part("gain").SetActive(gain != null);
+        if (gain == null) return;
+        var words = Part<Label>("gainWords");
+        words.text = gain;
+        Part("gain").GetComponent<SpriteWidget>()!.width = (int)words.printedSize.X + Padding;
+    }
+
     private void ShowBuilding(BuildingPlot building)
     {
         Part<Label>("title").text = NameOf(building.Plot.Group);
@@ -43,6 +64,7 @@ public sealed class PlotMenuFrame : GameScreen
             needs.text = Language.GetContent("plot_needs", NameOf(missing), next.Needs[missing].ToString());
             FitPrice(needs.printedSize.X);
         }
+        ShowGain(GainOf(TownModel.Rules.LevelOf(building.Plot), next));
     }
 
     private void ShowPrice(Goods cost, int seconds)

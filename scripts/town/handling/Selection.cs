@@ -36,7 +36,11 @@ public sealed class Selection : IDisposable, IPopupMenuData
         PopupMenuFacade.instance!.ShowMenu(this, _ring.Transform);
         _listener = new Listener(TownPlots.Changed, _ => ShowAnew());
         AudioFacade.PlayOnce("audio_sound_button_normal");
+        Toggled?.Invoke(true);
     }
+
+    /// <summary>Told whether a menu is open now.</summary>
+    public static event Action<bool>? Toggled;
 
     public int menuType => PlotMenu.Type;
     public TownPlot Plot { get; }
@@ -54,6 +58,7 @@ public sealed class Selection : IDisposable, IPopupMenuData
         _group.DestroyNow();
         _entity.DeSelect();
         Plot.Land.addOutLine = false;
+        Toggled?.Invoke(false);
     }
 
     private void ShowRing(SceneObject ring)

@@ -11,6 +11,6 @@ public static class AreaBattle
         int level = area.puzzleMiniData!.levelId;
         return PuzzleMiniLevel_XQBMeta.Get(level) is { eventList.Length: > 0 }
             ? States.Go(new KingBattle(level, won))
-            : States.Go(new LevelBattle(level) { Won = won });
+            : States.Go(new LevelBattle(level) { Title = Language.GetContent(area.title), Reward = TownModel.Rules.NextArea?.Reward, Won = won });
     }
 }

@@ -6,7 +6,6 @@ public sealed class AreaWindow : Window
 {
     private const float AmountWidth = 200;
 
-
     private readonly TownArea _area;
 
     private AreaWindow(TownArea area) : base("UI/Town/AreaWindow")

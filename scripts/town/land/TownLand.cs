@@ -51,7 +51,7 @@ public sealed class TownLand
         {
             var place = AreaSet.Place(won.Area);
             var reward = TownModel.Rules.Tables.Areas[_areasShown].Reward;
-            TownState.Current!.Camera.FlyTo(place, () => GoodsFlight.Start(reward, place));
+            TownState.Current!.Camera.FlyBeside(place, () => GoodsFlight.Start(reward, place));
             Toast.Say("area_won", Language.GetContent(InnermapMeta.Get(won.Area.ToString())!.title)!);
         }
         ShowAreas();

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -5,9 +6,12 @@ using Cinderhold.Engine;
 /// <summary>A row of the build list. Its data is a group of the table of buildings; the list's context is the advised group.</summary>
 public sealed class BuildRow : BaseScriptItemRendererView
 {
-    private const float CountGap = 72, TimeColumn = 320;
+    private const float CountGap = 72, TimeColumn = 320, PictureWidth = 192, TallPictureHeight = 196;
 
     private static readonly Color _dimmed = Color.FromHex(0x3A5560);
+
+    /// <summary>These fill their drawings to the top; all others leave room above the roof.</summary>
+    private static readonly List<string> _tallPictures = ["icon_watchtower", "icon_hearth_hall", "icon_scholars_loft"];
 
     private ScriptViewSkin _skin = null!;
     private string? _group;
@@ -41,6 +45,7 @@ public sealed class BuildRow : BaseScriptItemRendererView
 
         var picture = Part("picture").GetComponent<SpriteWidget>()!;
         picture.spriteName = meta.icon!;
+        Fit(picture);
         picture.color = isLocked ? _dimmed : Color.White;
         Part("lock").SetActive(isLocked);
         var name = Say("name", meta.name);
@@ -60,6 +65,14 @@ public sealed class BuildRow : BaseScriptItemRendererView
         var first = rules.Tables.Find(_group, 1)!;
         if (hasRoom) new CostLine(Part("cost")).Show(first.Cost, first.Seconds, TimeColumn);
         else ShowWhatOpensMore(rules.HallLevelForMore(_group), isLocked);
+    }
+
+    private static void Fit(SpriteWidget picture)
+    {
+        if (picture.GetAtlasSprite() is not { } sprite) return;
+        float scale = _tallPictures.Contains(picture.spriteName) ? TallPictureHeight / sprite.height : PictureWidth / sprite.width;
+        picture.width = (int)(sprite.width * scale);
+        picture.height = (int)(sprite.height * scale);
     }
 
     private void ShowWhatOpensMore(int hallLevel, bool isLocked)

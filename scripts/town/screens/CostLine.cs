@@ -7,7 +7,6 @@ public sealed class CostLine(SceneObject line)
 {
     private const float IconWidth = 60, Gap = 24;
 
-
     private readonly ScriptViewSkin _skin = line.GetComponent<ScriptViewSkin>()!;
 
     public static string Duration(int seconds) =>
@@ -41,6 +40,20 @@ public sealed class CostLine(SceneObject line)
         }
         if (x < timeAt && x > 0) x = timeAt;
         Place(entries[Goods.Kinds.Length], seconds > 0 || x == 0, seconds > 0 ? Duration(seconds) : Language.GetContent("town_free")!, ref x);
+        return x - Gap;
+    }
+
+    /// <summary>Lays out what is gained instead of what is paid.</summary>
+    /// <returns>The width of the line.</returns>
+    public float ShowGain(Goods gain)
+    {
+        var entries = (SceneObject[])_skin.GetMultipleProperty("entries", typeof(SceneObject))!;
+        float x = 0;
+        for (int i = 0; i < entries.Length; i++)
+        {
+            int amount = i < Goods.Kinds.Length ? gain[Goods.Kinds[i]] : 0;
+            Place(entries[i], amount > 0, "+" + TownCounters.Format(amount), ref x).color = Palette.Glow;
+        }
         return x - Gap;
     }
 

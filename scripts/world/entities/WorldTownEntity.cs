@@ -41,7 +41,7 @@ public sealed class WorldTownEntity : MapLodEntity
     {
         var (face, name, level) = (plate.GetComponent<SpriteWidget>()!, Child("name"), Child("level"));
         face.spriteName = IsOwn ? "name-plate-own" : WorldMap.IsAlly(_town.Alliance) ? "name-plate-ally" : "name-plate";
-        name.text = _town.TaggedName;
+        name.text = WorldMap.NameOf(_town);
         level.text = _town.Level.ToString();
         face.width = (int)name.printedSize.X + LevelField + NameMargin;
         level.Transform.LocalPosition = new Vector3(34 - face.width / 2, 0, 0);

@@ -44,6 +44,19 @@ public sealed class TextInputTests : IDisposable
         Assert.Empty(_ui.Errors);
     }
 
+    [Fact]
+    public void Enter_submits_the_letters_that_came_in_its_frame()
+    {
+        var field = Field<BastideUIInput>();
+        string? submitted = null;
+        EventDelegate.Add(field.onSubmit, () => submitted = field.value);
+        _ui.Step();
+        _ui.Tap(0, 0);
+        _ui.Type("the");
+        _ui.Type("re?", Key.Enter);
+        Assert.Equal("there?", submitted);
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]

@@ -81,6 +81,9 @@ public class ChatEmoji : Component
         FitScreen();
     }
 
+    // The window may change its height while the panel is open.
+    private void OnFrame() => FitScreen();
+
     private void FitScreen() => Transform.LocalPosition =
         new Vector3(RightEdge - panelBg.width, -0.5f * UiUtils.screenHeight + bottom_height + bg_height, Transform.LocalPosition.Z);
 }

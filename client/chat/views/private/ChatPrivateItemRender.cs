@@ -30,7 +30,11 @@ public class ChatPrivateItemRender : BaseScriptItemRendererView
 
     public override void Refresh()
     {
-        if (vo != null) _row.Show(vo);
+        if (vo != null)
+        {
+            _row.Show(vo);
+            _viewSkin.Part<SceneObject>("unread").SetActive(ChatManager.instance.HaveNewChatByTypeId(vo.typeid));
+        }
         base.Refresh();
     }
 

@@ -10,6 +10,7 @@ public class ChatPrivateView : Component
 {
     public TalkReuseTableListComponent tableList = null!;
     private List<ChatTypeVO> chatList = [];
+    private float _viewHeight;
 
     public event Action<ChatTypeVO>? ClickUserInfoHandler, ClickUserPhotoHandler;
 
@@ -45,6 +46,14 @@ public class ChatPrivateView : Component
         tableList.itemFactory = new MainGenericItemRendererFactory<ChatPrivateItemRender>();
         tableList.onItemEvent += OnItemEvent;
         tableList.onOverrideDataValidateComplete += OndataValidateComplete;
+    }
+
+    // The talks stay at the top when the window's height changes.
+    private void OnFrame()
+    {
+        if (tableList.scrollView?.panel is not { } view || view.ViewArea.W == _viewHeight) return;
+        _viewHeight = view.ViewArea.W;
+        tableList.scrollView.ResetPosition();
     }
 
     private void OnObjectDestroyed()

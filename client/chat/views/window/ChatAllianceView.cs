@@ -15,6 +15,7 @@ public class ChatAllianceView : ListeningComponent
     public BoxCollider boxCollider = null!;
     public ChatOtherNewItem itemTemplate = null!;
     private List<ChatVO> chatList = [];
+    private float _fittedHeight;
 
     protected override (string, Action<Message>)[] Listeners => [(MsgDef.MSG_APPEND, _ => SetData())];
 
@@ -51,8 +52,16 @@ public class ChatAllianceView : ListeningComponent
         };
     }
 
+    private void OnFrame()
+    {
+        if (_fittedHeight == UiUtils.screenHeight) return;
+        FitScreen();
+        listView.ReloadData();
+    }
+
     private void FitScreen()
     {
+        _fittedHeight = UiUtils.screenHeight;
         float height = UiUtils.screenHeight - RoomAbove;
         boxCollider.Center = new Vector3(ListWidth / 2, -height / 2, 1);
         boxCollider.Size = new Vector3(ListWidth, height, 1);

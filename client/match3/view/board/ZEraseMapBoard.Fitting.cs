@@ -72,7 +72,12 @@ public partial class ZEraseMapBoard
         if (width <= 0) return;
         var place = bgSpriteView.Transform;
         place.LocalScale *= 2 * camera.OrthographicSize * camera.Aspect / width;
-        if (ZEraseManager.Instance.eraseController is { mapLevelType: ZMapLevelType.NORMAL }) place.LocalScale += new Vector3(0.15f, 0.15f, 0);
+        if (ZEraseManager.Instance.eraseController is not { mapLevelType: ZMapLevelType.NORMAL }) return;
+        place.LocalScale += new Vector3(0.15f, 0.15f, 0);
+
+        // In a tall window the figures stand at the top, and the field goes up with them.
+        float rise = camera.OrthographicSize * Math.Max(0, 1 - camera.Aspect * DesignHeight / DesignWidth);
+        place.Position = place.Parent!.Position + new Vector3(0, rise, 0);
     }
 
     public void ResetCheckerBoardScale(float scaleSize) => _content.LocalScale = new Vector3(_contentScale * scaleSize);
