@@ -5,21 +5,28 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The clips and components of story timelines that <c>./scene gate</c> does not use, over the running town.</summary>
+/// <summary>Every kind of track and clip, in two timelines: one over the running town, one on a stage with a camera of its own.</summary>
 public sealed class TimelinesScene : VisualScene
 {
+    private const int UpAndRight = 3, Up = 4;
+
     private GameStage _game = null!;
     private SceneObject _stage = null!;
 
-    public override string About => "a camera of its own, a plain bubble, a dialogue with a bubble, jump, pause, loop, a flying effect, archers";
+    public override string About => "every kind of track and clip of a story's timeline, a flying effect, and figures that shoot";
 
     public override IEnumerable<SceneStep> Steps =>
     [
-        new("its own camera, a bubble and a pause", Begin, 2),
-        new("a formation shoots", Shoot, 0.6f),
+        new("camera, animation, a dialogue in a cycle", BeginTour, 2),
+        new("its end jumps to the second cycle", static () => StoryHand.Click("DialogBox(Clone)/touch"), 1.5f),
+        new("a bubble and a button, held by a jump", static () => StoryHand.Click("DialogBox(Clone)/touch"), 3),
+        new("a choice", () => Press("order/fire", "pressed"), 1.5f),
+        new("the tour is over", () => Press("choice/answers/wary", "chosen"), 1.5f),
+        new("its own camera, a plain bubble in a loop", BeginStage, 2),
+        new("a pause; the figures shoot", Shoot, 1.5f),
         new("a dialogue with a bubble", () => Director.Resume(), 2),
-        new("an effect flies during the loop", () => Messages.PlayEffect("story_flame", Part("carrier").SceneObject), 0.6f),
-        new("on past the loop and over a jump", () => Messages.Next(1), 5),
+        new("an effect flies", () => Messages.PlayEffect("story_flame", Part("carrier").SceneObject), 0.6f),
+        new("over a jump to the lantern's signal", () => Messages.Next(1), 5),
         new("the map is back", () => _stage.Destroy()),
     ];
 
@@ -32,10 +39,27 @@ public sealed class TimelinesScene : VisualScene
 
     private Transform Part(string name) => _stage.Transform.Find(name)!;
 
-    private void Begin() => _stage = ResourceFacade.instance.LoadTemplate("Story/SampleTimeline", false)!;
+    private void BeginTour()
+    {
+        _stage = ResourceFacade.instance.LoadTemplate("Story/SampleTour", false)!;
+        _stage.Transform.SetParent(UIManager.instance!.uiLayer.Transform, false);
+    }
+
+    private void Press(string button, string marker)
+    {
+        Part(button).SceneObject.Send("OnClick");
+        ApplicationFacade.instance.SendNotification(TimelineNotifications.CycleFrame, marker);
+    }
+
+    private void BeginStage()
+    {
+        _stage.Destroy();
+        _stage = ResourceFacade.instance.LoadTemplate("Story/SampleTimeline", false)!;
+    }
 
     private void Shoot()
     {
+        ApplicationFacade.instance.SendNotification(TimelineNotifications.Loop, "none");
         var formation = Part("formation");
         formation.GetComponent<GuideBattleFormGenerator>()!.Execute();
         foreach (var (i, figure) in formation.Children.Index())
@@ -46,5 +70,15 @@ public sealed class TimelinesScene : VisualScene
             archer.OnEnterAttack(i + 1);
             archer.OnFire();
         }
+
+        var escort = Part("escort").GetComponent<BattleFormInfo>()!;
+        var ballista = (RangedBattleElementInfo)escort.leader!;
+        ballista.AdjustShadowDirection(UpAndRight);
+        ballista.OnEnterAttack(UpAndRight);
+        ballista.OnFire();
+        var spearman = escort.elements[1]!.GetComponent<GuideBattleElementInfo>()!;
+        spearman.Initialize(new Vector3(0, 3, 0), new Vector3(4, 0, 0));
+        spearman.Play(MapArmyBodyState.Attack, Up, 0, 0);
+        spearman.OnFire();
     }
 }

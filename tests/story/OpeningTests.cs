@@ -49,6 +49,18 @@ public sealed class OpeningTests : IDisposable
         GameStage.Until(() => StoredStep() == 5, "the step to be given up");
     }
 
+    [Theory]
+    [InlineData("Dead")]
+    [InlineData("Tank")] // missed only when the gate opens
+    public void A_missing_unit_ends_the_steps_at_the_gate(string kind)
+    {
+        ResourceFacade.instance.LoadTemplateWithoutInstantiate(BattleTeam.TemplateFolder + "GuideBattle_" + kind)!.DestroyNow();
+        GameStage.Call("TutorialUtil", "CheckNewPlayerAndStartTutorial");
+        ReadUntil("spot");
+        Assert.NotEqual(0, _world.Errors.RemoveAll(error => error.Contains("GuideBattle_" + kind)));
+        Assert.False(StoryHand.IsShown("GateScreen"));
+    }
+
     [Fact]
     public void A_volley_kills_nobody_and_a_group_falls_one_by_one()
     {

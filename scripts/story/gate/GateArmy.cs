@@ -40,6 +40,9 @@ public sealed class GateArmy : IDisposable
         }
     }
 
+    /// <summary>False once a team has been mustered without one of its units. The team has logged which.</summary>
+    public bool IsComplete { get; private set; } = true;
+
     public void Update() => _watch?.OnUpdate();
 
     /// <summary>The watch comes out of the gate and takes its places.</summary>
@@ -82,6 +85,7 @@ public sealed class GateArmy : IDisposable
         var team = new SceneObject(name).AddComponent<BattleTeam>();
         team.Transform.SetParent(_field, false);
         team.Init(new BattleTeamData { battleUnitDatas = units.ToArray() }, facing, side, _fade);
+        if (team.Transform.ChildCount < units.Count) IsComplete = false;
         return team;
     }
 

@@ -40,7 +40,7 @@ public sealed class GateScene : GameScreen
         Listen(TimelineNotifications.ResumeAfterDialog, _ => _director?.Resume());
         Listen(TimelineNotifications.ButtonPressed, _ => OnButton());
         Listen(CityWallHelper.Opened, _ => _army.MarchOut());
-        EveryFrame(_army.Update);
+        EveryFrame(Update);
         var frames = RunTimer.Instance!;
         frames.OnLateUpdate += FollowMap;
         UntilClosed(() => frames.OnLateUpdate -= FollowMap);
@@ -77,6 +77,14 @@ public sealed class GateScene : GameScreen
     }
 
     private static void Send(string notification, string body) => ApplicationFacade.instance.SendNotification(notification, body);
+
+    private void Update()
+    {
+        _army.Update();
+        if (_army.IsComplete || _director == null) return;
+        Log.Warning($"the timeline '{_director.Name}' ends early: the army lacks a unit");
+        OnStopped(_director);
+    }
 
     private void OnStopped(TimelineDirector director)
     {
