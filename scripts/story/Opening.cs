@@ -32,7 +32,8 @@ public static class Opening
     {
         Stop();
         var rows = Rows();
-        if (HasWon || Finished >= PuzzleSteps + rows.Count)
+        // A player with wins but no finished step began in a version without the opening, and is spared it.
+        if (Finished == 0 && HasWon || Finished >= PuzzleSteps + rows.Count)
         {
             States.GoHome();
             return;

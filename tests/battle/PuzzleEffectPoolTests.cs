@@ -52,6 +52,18 @@ public sealed class PuzzleEffectPoolTests : IDisposable
         Assert.NotSame(effect, PuzzleParticePool.GetPoolObject(Burst));
     }
 
+    [Fact]
+    public void A_clip_adds_to_the_length_and_an_animator_replaces_it()
+    {
+        var effect = new SceneObject("fire").AddComponent<ParticleSystem>().AddComponent<PuzzlePoolAutoRecyle>();
+        effect.SetParticleEmitters();
+        var clip = new AnimationClip { Length = 0.5f };
+        effect.AddComponent<Animator>().Controller = new AnimatorController { States = [new() { Name = "burn", Clip = clip }] };
+        Assert.Equal(0.5f, effect.GetParticleTimeLength(effect.Transform));
+        effect.AddComponent<ClipPlayer>().Clip = clip;
+        Assert.Equal(effect.time + 0.5f, effect.GetParticleTimeLength(effect.Transform));
+    }
+
     [Theory]
     [InlineData("fire", false, 5, 4.2)]
     [InlineData("fire", false, 0, 3.2)]

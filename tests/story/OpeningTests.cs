@@ -40,6 +40,7 @@ public sealed class OpeningTests : IDisposable
         LoadingAnimation.UnLoad();
         GameStage.Call("Opening", "Resume");
         GameStage.Until(static () => StoryHand.IsShown("prompt") && StoryHand.IsShown("GuideBattle_Hero(Clone)"), "the battle");
+        Assert.InRange(SceneObject.Find("field/dead")!.Transform.LocalPosition.Y, -9, -8); // in sight, not still on their way
         StoryHand.Click("top/skip");
         ReadUntil("spot");
         Assert.False(StoryHand.IsShown("GateScreen"));
@@ -77,6 +78,25 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal([false, true, true], dead.GetComponentsInChildren<BaseBattleUnit>().Select(unit => unit.IsDead));
         _world.Step(140);
         Assert.Empty(dead.GetComponentsInChildren<BaseBattleUnit>());
+        Assert.Empty(Cinderhold.Engine.Scenes.FindAll<BattleBullet>());
+    }
+
+    [Fact]
+    public void A_stone_flies_in_an_arc_and_a_fallen_kite_fades_without_its_rotor()
+    {
+        var fade = (MeshResourceSetPack?)ResourceFacade.instance.LoadObject("Serialized/Army/ArmyFadePack", ResourceType.Other, "", false);
+        var team = new SceneObject("team").AddComponent<BattleTeam>();
+        team.Init(new() { battleUnitDatas = [new() { templateName = "GuideBattle_Helicopter" }] }, Vector2.UnitX, BattleSideType.Enemy, fade);
+        var kite = team.GetComponentInChildren<BattleUnit3D>()!;
+        SampleTeams.Make(0, BattleSideType.Self, "Missile").GetComponentInChildren<BattleUnit3D>()!.CreateBullet(new(-6, 0, 0), Vector3.Zero);
+        var stone = Assert.Single(Cinderhold.Engine.Scenes.FindAll<BattleBullet>()).Transform;
+        team.Dead(BattleUnitType.Helicopter);
+        _world.Step(100, 0.01f);
+        Assert.InRange(Vector3.Distance(new(-3, 1.4f, 0), stone.Position), 0, 0.1);
+        _world.Step(50, 0.01f);
+        Assert.False(kite.Transform.Find("Root/body/Bone002/Bone001")!.SceneObject.ActiveSelf);
+        _world.Step(25, 0.1f);
+        Assert.True(kite == null);
         Assert.Empty(Cinderhold.Engine.Scenes.FindAll<BattleBullet>());
     }
 

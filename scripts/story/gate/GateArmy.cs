@@ -45,6 +45,16 @@ public sealed class GateArmy : IDisposable
 
     public void Update() => _watch?.OnUpdate();
 
+    /// <summary>Ends the approach of the dead: a player who comes back to the battle must find them in sight.</summary>
+    public void LineUpDead()
+    {
+        for (int i = 0; i < _dead.Count; i++)
+        {
+            _dead[i].SetPosition(OnField(_bandPlaces[i]));
+            _dead[i].Idle();
+        }
+    }
+
     /// <summary>The watch comes out of the gate and takes its places.</summary>
     public void MarchOut()
     {

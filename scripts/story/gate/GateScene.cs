@@ -54,6 +54,7 @@ public sealed class GateScene : GameScreen
         if (director == null || director.Duration <= 0) return false;
         _director = director;
         _over = over;
+        if (timeline == Battle) _army.LineUpDead();
         EventConvertorUtil.AddTimelineDirectorStopped(director, _onStopped);
         director.Play();
         return true;
