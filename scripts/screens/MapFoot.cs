@@ -18,7 +18,7 @@ public sealed class MapFoot : GameScreen
     private static MapFoot? _foot;
 
     private readonly SceneObject[] _tabs, _icons, _words, _badges;
-    private FootTab? _chosen;
+    private FootTab? _chosen, _clickedInFlight;
 
     private MapFoot() : base("UI/MapFoot", UIManager.instance!.uiLayer)
     {
@@ -31,6 +31,10 @@ public sealed class MapFoot : GameScreen
             var tab = (FootTab)i;
             OnClick(_tabs[i], () => Choose(tab));
         }
+        EveryFrame(() =>
+        {
+            if (_clickedInFlight is { } tab) Choose(tab);
+        });
         Root.SetActive(false);
     }
 
@@ -62,6 +66,7 @@ public sealed class MapFoot : GameScreen
     {
         if (tab == null && _foot == null) return;
         Instance._chosen = tab;
+        Instance._clickedInFlight = null;
         Instance.Root.SetActive(tab != null);
         Instance.Refresh();
     }
@@ -71,7 +76,9 @@ public sealed class MapFoot : GameScreen
     /// <summary>Does what a click on a tab does.</summary>
     public static void Choose(FootTab tab)
     {
-        if (tab == Instance._chosen) return;
+        // No state is left while the camera flies: the click acts when it has arrived.
+        Instance._clickedInFlight = States.Current is { IsBusy: true } ? tab : null;
+        if (tab == Instance._chosen || Instance._clickedInFlight != null) return;
         if (IsLocked((int)tab)) Toast.Say("foot_locked");
         else _opens[(int)tab]!();
     }
