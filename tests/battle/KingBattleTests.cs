@@ -72,6 +72,21 @@ public sealed class KingBattleTests : IDisposable
         Assert.Contains(_world.Errors, error => error.Contains("no timeline 'lost'"));
     }
 
+    [Theory]
+    [InlineData(DirectorWrap.None)]
+    [InlineData(DirectorWrap.Hold)]
+    public void A_short_timeline_ends_the_battle_at_its_own_end(DirectorWrap wrap)
+    {
+        var screen = Open();
+        var director = screen.timelineMsg!.director!;
+        director.Wrap = wrap;
+        director.Play(new TimelineAsset { Length = 1 });
+        screen.OnTargetComplete();
+        _world.Step(10);
+        Assert.Equal(0, _exits);
+        StepUntil(() => _exits > 0);
+    }
+
     [Fact]
     public void A_launch_that_cannot_begin_locks_nothing()
     {
