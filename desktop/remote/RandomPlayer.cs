@@ -40,6 +40,8 @@ internal sealed class RandomPlayer(int seed)
 
     private IEnumerable<InputFrame> Act() => _random.Next(100) switch
     {
+        // Chance alone takes many minutes over each step of the town's guide.
+        < 15 when new Target("GuidePointer/spot").Place() is { } shown => Hand.Click(shown),
         < 40 when BoardPlayer.NextMove() is { } move => move,
         < 50 => Hand.Click(AnyButton() ?? AnyPlace()),
         < 70 => Hand.Click(AnyPlace(), heldSeconds: _random.Next(8) == 0 ? 0.8f : 0),

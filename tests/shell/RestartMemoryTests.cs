@@ -1,5 +1,6 @@
 using System;
 using System.Runtime.CompilerServices;
+using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
 using Xunit;
@@ -35,8 +36,10 @@ public sealed class RestartMemoryTests
         GameStage.Call("LevelBattle", "Play", 101, null);
         GameStage.Until(static () => Cinderhold.Engine.Scenes.Find("TargetDialog(Clone)") != null, "the battle's goals");
         var domain = new WeakReference(HotFixFacade.Instance.appdomain);
+        var endless = Tweens.Between(0f, 1f, 1, static _ => { }).WithLoops(-1, LoopKind.Yoyo);
         MainReloadManager.ReloadGame();
         world.Step(2);
+        Assert.False(endless.IsAlive);
         return domain;
     }
 }

@@ -204,6 +204,8 @@ public static class MainReloadManager
     {
         OutputLogger.Error("NewReloadGame!");
         ApplicationFacade.instance.SendNotification("OnReloadGame");
+        // A tween without a target would outlive the restart, and call scripts that are gone.
+        Tweens.KillAll();
         ResetStaticVariableAndProperty();
         ClearSceneObj();
         ZAD.Framework.Threading.TaskScheduler.instance.Clear();
