@@ -2,18 +2,21 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What lies over the world map: the coordinates of the middle of the screen, and the button that leads home.</summary>
+/// <summary>What lies over the world map: the coordinates of the middle of the screen, and, away from home, the button back.</summary>
 public sealed class WorldScreen : GameScreen
 {
-    private const float SecondsBetweenRefreshes = 1;
+    private const float SecondsBetweenRefreshes = 1, HomeGrids = 2, FarScale = WorldState.HomeScale * 1.2f;
 
     private readonly Label _place;
+    private readonly SceneObject _home;
     private int _x = -1, _y = -1;
     private double _refreshAt;
 
     public WorldScreen(Action goHome) : base("UI/World/WorldScreen", UIManager.instance!.uiLayer)
     {
         _place = Part<Label>("place");
+        _home = Part("home");
+        _home.SetActive(false);
         OnClick("home", goHome);
         EveryFrame(Follow);
     }
@@ -27,6 +30,9 @@ public sealed class WorldScreen : GameScreen
         }
         var middle = CameraManager.instance.GetCameraPosition();
         MapUtils.WorldPosToGlobalGridPos(middle.X, middle.Y, out int x, out int y);
+        // At home the button has nothing to do, and would lie on a neighbor's name.
+        _home.SetActive(Math.Abs(x - MapUtils.selfCityX) > HomeGrids || Math.Abs(y - MapUtils.selfCityY) > HomeGrids
+            || MapView.Scale > FarScale);
         if (x == _x && y == _y) return;
         _x = x;
         _y = y;
