@@ -21,8 +21,8 @@ public sealed class WorldPlan
     private const int TerritoryRadius = 4, LeastSquares = 5, MostSquares = 12;
     private const string BitmapFile = "Bundles/MapBlock_1.bytes";
 
-    // A horde is fought in a level of the road: three for each level of horde.
-    private const int FirstBattle = 101, BattlesOfLevel = 3;
+    // The weakest hordes have a battle of their own. The others are fought in levels of the road: three for each level of horde.
+    private const int WeakestBattle = 6, FirstBattle = 101, BattlesOfLevel = 3;
 
     /// <summary>The sites outward from the first take these in turn: a real player, a neighbor's town, a horde.</summary>
     private const string Turns = "PTTHHHTP";
@@ -121,7 +121,7 @@ public sealed class WorldPlan
             Level = kind.Level,
             NameKey = kind.NameKey,
             Reward = kind.Reward,
-            Battle = FirstBattle + (kind.Level - 1) * BattlesOfLevel + _hordes.Count % BattlesOfLevel,
+            Battle = kind.Level == 1 ? WeakestBattle : FirstBattle + (kind.Level - 1) * BattlesOfLevel + _hordes.Count % BattlesOfLevel,
         };
         _hordes.Add(horde);
         _tree.Insert(horde.X, horde.Y, 1, 1, horde);

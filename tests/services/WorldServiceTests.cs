@@ -84,7 +84,7 @@ public sealed class WorldServiceTests : IDisposable
         Assert.Equal((200, 1500, 40, 6), (all.Towns.Count, all.Hordes.Count, all.Marches.Count, all.Alliances.Count));
         Assert.Distinct(all.Towns.Select(town => town.Name));
         Assert.All(all.Alliances, alliance => Assert.InRange(alliance.Squares.Count, 5, 12));
-        Assert.All(all.Hordes, horde => Assert.InRange(horde.Battle, 101, 130));
+        Assert.All(all.Hordes, horde => Assert.True(horde.Battle is 6 or (> 103 and <= 130)));
 
         Vector2Int[] places =
             [.. plan.Homes, .. all.Towns.Select(town => new Vector2Int(town.X, town.Y)),
