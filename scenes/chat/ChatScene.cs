@@ -99,7 +99,7 @@ public sealed class ChatScene : VisualScene
         var own = _stage.Info("Mine, with a weapon.");
         (own.FromUid, own.FromName, own.FromIco, own.StrategicWeaponMetaId) = (ChatStage.Garrod, "Garrod", "head_smith", [1]);
         ChatStage.DeliverToWorld(
-            armed, skinned, own, _stage.Info(Report), _stage.Info("", "en&-1&0&0&0&2"), Push(3, "Isa", "@area_34@"),
+            armed, skinned, own, _stage.Info(Report), _stage.Info("", "en&-1&0&0&0&2"), Push(3, "Isa", "@area_26@"),
             Push(4, "Isa", "@npc_boss_2@"),
             _stage.Info("面包刚出炉！"));
         View.OnTranslatorCallback(true, "The bread is fresh!", ChatStage.LiveMessages[0]);

@@ -6,7 +6,10 @@ using Cinderhold.Engine;
 /// <summary>Brings the map's camera into the town and keeps it there.</summary>
 public sealed class TownCamera : IDisposable
 {
-    private const float HomeScale = 2.7f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
+    private const float HomeScale = 2.23f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
+
+    // In half tiles across and along the screen: how far from its middle an area is seen well, and how far the hall may leave it.
+    private const float SeenAcross = 6.7f, SeenAlong = 12.7f, MostLean = 7.5f;
 
     private Vector3 _allowedAt;
 
@@ -23,8 +26,16 @@ public sealed class TownCamera : IDisposable
     /// <summary>The camera is still on its way in from the world.</summary>
     public bool IsArriving { get; private set; }
 
-    // Left of the town's middle, so that the first area to win is in view beside the gate.
-    private static Vector3 Home => TownGrid.ToWorld(Middle - 6.5f, Middle);
+    // The town's middle, leaning towards the next area as far as it takes to bring that into view.
+    private static Vector3 Home
+    {
+        get
+        {
+            var toNext = TownModel.Rules.NextArea is { } next ? AreaSet.Middle(next.Id) - new Vector2(Middle) : Vector2.Zero;
+            float right = Lean(toNext.X - toNext.Y, SeenAcross), up = Lean(toNext.X + toNext.Y, SeenAlong);
+            return TownGrid.ToWorld(Middle + (up + right) / 2, Middle + (up - right) / 2);
+        }
+    }
 
     public void JumpHome()
     {
@@ -68,6 +79,8 @@ public sealed class TownCamera : IDisposable
         RunTimer.Instance!.OnLateUpdate -= KeepInside;
         TownModel.Changed -= MeasureTown;
     }
+
+    private static float Lean(float away, float seen) => Math.Clamp(away - Math.Clamp(away, -seen, seen), -MostLean, MostLean);
 
     private void MeasureTown()
     {

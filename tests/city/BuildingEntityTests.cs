@@ -147,8 +147,8 @@ public sealed class BuildingEntityTests : IDisposable
 
     [Theory]
     [InlineData("19", 0.7f)]
-    [InlineData("26", 0.85f)]
-    [InlineData("34", 1)]
+    [InlineData("34", 0.85f)]
+    [InlineData("26", 1)]
     [InlineData("27", 1)]
     public void The_fog_over_a_cover_thickens_with_the_areas_that_are_to_be_won_before_its_own(string lastWon, float thickness)
     {

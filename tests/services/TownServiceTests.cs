@@ -75,7 +75,7 @@ public sealed class TownServiceTests : IDisposable
         "from a cottage" => new CgCollect { PlotId = Cottage },
         "scrap in the fog" => new CgClear { CoverId = 3402 },
         "a guard" => new CgClear { CoverId = 3401 },
-        "an area out of turn" => new CgWinArea { AreaId = 26 },
+        "an area out of turn" => new CgWinArea { AreaId = 34 },
         _ => new CgWinArea { AreaId = 27 },
     });
 
@@ -102,14 +102,16 @@ public sealed class TownServiceTests : IDisposable
         int left = new TownRules(_service.Tables, town).Waiting(town.FindPlot(FirstFarm)!, _clock.Now);
         Assert.Equal((room, level.MostWaiting - 10), (town.Goods[Goods.Food], left));
         AssertRefused("refuse_stores_full", new CgCollect { PlotId = FirstFarm });
-        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 34 });
+        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 26 });
     }
 
     [Fact]
     public void Won_land_is_cleared_and_its_ruin_rebuilt_once()
     {
+        Ask(new CgWinArea { AreaId = 26 });
+        AssertRefused("refuse_out_of_turn", new CgWinArea { AreaId = 26 });
+        _database.Run(db => db.Execute($"UPDATE towns SET wood = 600"));
         Ask(new CgWinArea { AreaId = 34 });
-        AssertRefused("refuse_out_of_turn", new CgWinArea { AreaId = 34 });
         AssertRefused("refuse_taken", new CgBuild { Group = Road, X = 19, Y = 35 });
         foreach (int cover in (int[])[3402, 3404])
         {

@@ -30,7 +30,7 @@ public sealed class FogBanks
                 var place = middle + new Vector3((column + row % 2 * 0.5f) * ColumnWidth, row * RowDepth, 0)
                     + new Vector3(chance.Next(-25, 26), chance.Next(-15, 16), 0) / 1000;
                 Stand("City/FogBank", root, place).Transform.LocalScale *= chance.Next(85, 125) / 100f;
-                if (chance.Next(3) == 0) Stand("City/FogPine", root, place + new Vector3(0.035f, 0.028f, 0));
+                if (chance.Next(3) != 0) Stand("City/FogPine", root, place + new Vector3(0.035f, 0.028f, 0));
                 if (chance.Next(2) == 0) Stand("City/FogWisp", root, place + new Vector3(-0.05f, -0.025f, 0));
             }
     }

@@ -30,6 +30,8 @@ public sealed class NextAreaView
         return Vector2.Distance(screen, middle.XY()) < Vector2.Distance(edge.XY(), middle.XY());
     }
 
+    public void SetShown(bool isShown) => _view.SetActive(isShown);
+
     public void Rise(float delay) => MapProps.Rise(_view, delay);
 
     /// <summary>The area is won: the guards fall one by one, and the view is gone after so many seconds.</summary>

@@ -36,6 +36,8 @@ public sealed class TownLand
         bool isRevealed = isWatched && _areasShown != TownModel.Town.AreasWon;
         if (isRevealed) Reveal();
         _scenery.Next?.FitMarker(MapView.UnitsPerPixel);
+        // The opening's army marches out over the first area.
+        _scenery.Next?.SetShown(States.Current is not GateState);
 
         if (isRevealed || !isWatched)
         {

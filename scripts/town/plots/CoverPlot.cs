@@ -21,7 +21,7 @@ public sealed class CoverPlot : TownPlot
 
     public TownCover Cover { get; }
     public bool IsRuin => Cover.Becomes != null;
-    public override float Height => IsRuin ? 2 : 1.5f;
+    public override float Height => Land.assetPath!.StartsWith("cover_tree") ? 3.7f : 2;
 
     /// <summary>A request to clear it is under way.</summary>
     public bool IsBeingCleared { get; set; }
