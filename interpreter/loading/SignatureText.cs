@@ -18,7 +18,8 @@ internal sealed class SignatureText : ISignatureTypeProvider<string, object?>
         $"{name}({string.Join(",", signature.ParameterTypes)}){signature.ReturnType}";
 
     public static string Of(MethodBase method) =>
-        $"{method.Name}({string.Join(",", method.GetParameters().Skip(StandIns.IsForInstance(method) ? 1 : 0).Select(p => Of(p.ParameterType)))}){Of(method is MethodInfo m ? m.ReturnType : typeof(void))}";
+        $"{method.Name}({string.Join(",", method.GetParameters().Skip(StandIns.IsForInstance(method) ? 1 : 0).Select(p => Of(p.ParameterType)))})"
+        + Of(method is MethodInfo m ? m.ReturnType : typeof(void));
 
     public static string Of(Type type)
     {

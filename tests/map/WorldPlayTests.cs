@@ -25,7 +25,8 @@ public sealed class WorldPlayTests : IDisposable
     {
         using var game = new GameStage();
         TurnWheelUntil("WorldState", -1);
-        GameStage.Until(static () => CameraManager.instance.GetCurrentScale() == WorldStage.NearScale && WorldStage.IsSettled, "the world");
+        GameStage.Until(static () => CameraManager.instance.GetCurrentScale() == WorldStage.NearScale, "the world");
+        GameStage.Until(static () => WorldStage.HasArrived && WorldStage.IsSettled, "the end of the flight");
         _world.Step(5);
 
         // A tap on the heads of a horde means the horde, though the ground under the pointer lies behind it.
