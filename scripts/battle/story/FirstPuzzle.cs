@@ -58,5 +58,6 @@ public sealed class FirstPuzzle : GameScreen
         Part<Label>("count").text = $"{done} / {goal.need}";
         Part<ProgressBar>("bar").value = (float)done / goal.need;
         Part<ClipPlayer>("icon").Play();
+        if (done == goal.need) _guide.Say("first_puzzle_won");
     }
 }

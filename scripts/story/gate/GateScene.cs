@@ -11,8 +11,8 @@ public sealed class GateScene : GameScreen
 {
     private const float MapUnitsPerFieldUnit = 0.0185f;
 
-    // The names that the timelines know: an event, a stretch of the battle's loop track, and a name that no stretch has.
-    private const string Answered = "answered", Volleys = "volleys", NoLoop = "over";
+    // The names that the timelines know: two events, a stretch of the battle's loop track, and a name that no stretch has.
+    private const string GateOpen = "gate-open", Answered = "answered", Volleys = "volleys", NoLoop = "over";
     private const string Battle = "battle";
 
     private readonly SceneObject _ui;
@@ -39,7 +39,7 @@ public sealed class GateScene : GameScreen
         Listen(TimelineNotifications.PauseForDialog, _ => _director?.Pause());
         Listen(TimelineNotifications.ResumeAfterDialog, _ => _director?.Resume());
         Listen(TimelineNotifications.ButtonPressed, _ => OnButton());
-        Listen(CityWallHelper.Opened, _ => _army.MarchOut());
+        Listen(CityWallHelper.Opened, _ => OnGateOpened());
         EveryFrame(Update);
         var frames = RunTimer.Instance!;
         frames.OnLateUpdate += FollowMap;
@@ -91,6 +91,12 @@ public sealed class GateScene : GameScreen
     {
         Stop();
         _over!();
+    }
+
+    private void OnGateOpened()
+    {
+        Send(TimelineNotifications.CycleFrame, GateOpen);
+        _army.MarchOut();
     }
 
     private void OnButton()
