@@ -60,6 +60,7 @@ public sealed class DialogBox : GameScreen
         Part("plate").SetActive(line.Speaker != "");
         _words.text = line.Words;
         _face.mainTexture = line.Face == "" ? null : ResourceFacade.instance.LoadTexture2D("UITexture/Story/" + line.Face);
+        _face.SceneObject.SetActive(_face.mainTexture != null);
         if (line.Sound != "") AudioFacade.PlayOnce(line.Sound);
     }
 }
