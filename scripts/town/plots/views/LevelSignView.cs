@@ -14,22 +14,28 @@ public sealed class LevelSignView(BuildingPlot building) : PlotView(building)
     private const float FarScale = 3.1f;
 
     private Transform _body = null!;
+    private Listener? _states;
 
     // The map tells only what is in view of a new distance, and the town's own entities also live on outside it.
     public override void OnLoadComplete()
     {
         _body = ((SceneObject)Part("body")).Transform;
         MapView.ScaleChanged += Resize;
+        _states = new Listener(States.Changed, _ => Resize());
         Resize();
     }
 
     public override void Refresh() => sceneObject!.GetComponent<BuildingUpgradeMarker>()!.SetLevel(Building.Plot.Level);
 
-    public override void BeforeViewDispose() => MapView.ScaleChanged -= Resize;
+    public override void BeforeViewDispose()
+    {
+        MapView.ScaleChanged -= Resize;
+        _states?.Stop();
+    }
 
     private void Resize()
     {
-        _body.SceneObject.SetActive(MapView.Scale < FarScale);
+        _body.SceneObject.SetActive(MapView.Scale < FarScale && States.Current is not GateState);
         _body.LocalScale = new Vector3(MapView.UnitsPerPixel * PixelsPerUnit);
     }
 }
