@@ -71,10 +71,10 @@ public sealed class TownPlayTests : IDisposable
     public void On_won_land_scrap_is_cleared_a_ruin_rebuilt_and_a_road_joins_up()
     {
         bool isHeard = false;
-        _game.Change(town => town.AreasWon++, _ => isHeard = true);
-        GameStage.Until(() => isHeard, "the won area");
+        _game.Change(town => town.AreasWon += 2, _ => isHeard = true);
+        GameStage.Until(() => isHeard, "the won areas");
         var rules = new TownRules(_game.Tables, _game.Town);
-        foreach (var cover in rules.CoversLeft().FindAll(cover => rules.IsWon(cover.X, cover.Y)))
+        foreach (var cover in rules.CoversLeft().FindAll(cover => rules.IsWon(cover.X, cover.Y)).OrderBy(cover => cover.Becomes != null))
         {
             CameraManager.instance.CancelMove();
             _world.Step(2);
