@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 /// <summary>Brings the map's camera into the town and keeps it there.</summary>
 public sealed class TownCamera : IDisposable
 {
-    private const float HomeScale = 2.23f, FlightStep = 0.12f, Beyond = 4, Middle = CityConst.CityLogicWidth / 2f;
+    private const float HomeScale = 2.23f, FlightStep = 0.12f, Beyond = 4, NearTiles = 18, Middle = CityConst.CityLogicWidth / 2f;
 
     // In half tiles across and along the screen: how far from its middle an area is seen well, and how far the hall may leave it.
     private const float SeenAcross = 6.7f, SeenAlong = 12.7f, MostLean = 7.5f;
@@ -26,12 +26,13 @@ public sealed class TownCamera : IDisposable
     /// <summary>The camera is still on its way in from the world.</summary>
     public bool IsArriving { get; private set; }
 
-    // The town's middle, leaning towards the next area as far as it takes to bring that into view.
+    // The town's middle, leaning towards the next area if that is near enough to be brought into view.
     private static Vector3 Home
     {
         get
         {
             var toNext = TownModel.Rules.NextArea is { } next ? AreaSet.Middle(next.Id) - new Vector2(Middle) : Vector2.Zero;
+            if (toNext.Length() > NearTiles) toNext = Vector2.Zero;
             float right = Lean(toNext.X - toNext.Y, SeenAcross), up = Lean(toNext.X + toNext.Y, SeenAlong);
             return TownGrid.ToWorld(Middle + (up + right) / 2, Middle + (up - right) / 2);
         }
