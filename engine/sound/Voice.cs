@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One clip being played. The mixer moves it on, perhaps on the sound device's own thread.</summary>
+/// <summary>A clip that is being played. The mixer advances it, possibly on the sound device's thread.</summary>
 internal sealed class Voice(AudioClip clip, bool loop, float delay)
 {
-    private readonly float[] _samples = clip.Samples; // held here: the clip may be destroyed while it is heard
+    private readonly float[] _samples = clip.Samples; // a reference of its own, since the clip may be destroyed while it plays
     private readonly int _channels = clip.Channels, _rate = clip.Rate, _frames = clip.Frames;
     private double _frame = -delay * clip.Rate;
 
@@ -14,7 +14,7 @@ internal sealed class Voice(AudioClip clip, bool loop, float delay)
 
     public void Stop() => IsOver = true;
 
-    /// <summary>Adds itself to stereo sound of the given rate.</summary>
+    /// <summary>Adds the voice to a stereo buffer with the given sample rate.</summary>
     public void MixInto(Span<float> stereo, int rate)
     {
         if (IsPaused || IsOver) return;
