@@ -33,7 +33,7 @@ public static class Mixer
         lock (_lock)
         {
             foreach (var voice in _voices) voice.MixInto(stereo, Rate);
-            _voices.RemoveAll(static voice => voice.IsOver);
+            _voices.RemoveAll(static voice => voice.IsSilent);
         }
         // When many sounds add up, the peaks are compressed instead of clipped.
         foreach (ref float sample in stereo)
