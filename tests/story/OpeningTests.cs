@@ -40,7 +40,7 @@ public sealed class OpeningTests : IDisposable
         LoadingAnimation.UnLoad();
         GameStage.Call("Opening", "Resume");
         GameStage.Until(static () => StoryHand.IsShown("prompt") && StoryHand.IsShown("GuideBattle_Hero(Clone)"), "the battle");
-        Assert.InRange(SceneObject.Find("field/dead")!.Transform.LocalPosition.Y, -9, -8); // in sight, not still on their way
+        Assert.InRange(SceneObject.Find("field/dead")!.Transform.LocalPosition.Y, -8, -7); // in sight, not still on their way
         StoryHand.Click("top/skip");
         ReadUntil("spot");
         Assert.False(StoryHand.IsShown("GateScreen"));

@@ -16,11 +16,11 @@ public sealed class GateArmy : IDisposable
     private const float DepthPerHeight = 0.05f;
 
     // Places are in the field's units, from the gate.
-    private static readonly Vector2 _out = new(0.5f, -0.87f), _toGate = new(-0.3f, 0.95f);
-    private static readonly Vector2[] _bandPlaces = [new(4.9f, -8.6f), new(1.2f, -10.4f), new(5, -11.4f)];
+    private static readonly Vector2 _out = new(0.6f, -0.8f), _toGate = new(-0.6f, 0.8f);
+    private static readonly Vector2[] _bandPlaces = [new(6, -7.3f), new(1.8f, -10), new(5.7f, -10.8f)];
     private static readonly Vector2[] _band =
         [new(1.5f, -0.9f), new(0.4f, -1), new(1.3f, 0.8f), new(-0.7f, -0.8f), new(0.9f, -0.1f), new(0.2f, 0.6f), new(-1.2f, 0), new(-0.2f, -0.2f)];
-    private static readonly Vector2[] _spearmen = [new(-0.9f, -2.9f), new(-0.1f, -3.3f), new(2, -2.7f), new(2.9f, -3.1f), new(-3.1f, -6.4f), new(-2.2f, -6.8f)];
+    private static readonly Vector2[] _spearmen = [new(1.6f, -1.4f), new(2.4f, -1.8f), new(-0.4f, -2.9f), new(0.4f, -3.3f), new(-2.8f, -6.4f), new(-2, -6.8f)];
 
     private readonly Transform _field;
     private readonly MeshResourceSetPack? _fade;
@@ -60,10 +60,10 @@ public sealed class GateArmy : IDisposable
     {
         if (_watch != null) return;
         var units = Units("Soldier", _spearmen);
-        units.AddRange(Units("Hero", [new(0.9f, -3.7f)]));
-        units.AddRange(Units("Tank", [new(0.2f, -5.7f), new(3, -4.6f)]));
-        units.AddRange(Units("Missile", [new(-2.5f, -4.3f), new(5, -2.6f)]));
-        units.AddRange(Units("Helicopter", [new(5.6f, -5.2f)]));
+        units.AddRange(Units("Hero", [new(1.4f, -3.1f)]));
+        units.AddRange(Units("Tank", [new(0.8f, -4.8f), new(3, -3.4f), new(5.9f, -1.9f)]));
+        units.AddRange(Units("Missile", [new(-2.1f, -4), new(4.2f, -0.4f)]));
+        units.AddRange(Units("Helicopter", [new(5.7f, -4)]));
         _watch = Muster("watch", BattleSideType.Self, _out, units);
         // The team's origin is the gate: as the team grows, its units spread out from there.
         _watch.Transform.LocalScale = new Vector3(0.1f);

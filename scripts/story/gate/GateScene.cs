@@ -4,12 +4,12 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// The field before the gate with its timelines, its buttons and its army. Shots fly some units a second and the whole town is
-/// less than one unit wide, so the field has a camera of its own, which is kept in step with the map's.
+/// The field before the gate with its timelines, its buttons and its army. It is a stage with a camera of its own: the map's gate
+/// is small and faces away from the dead. A veil of fog hides the change between the map and the stage.
 /// </summary>
 public sealed class GateScene : GameScreen
 {
-    private const float MapUnitsPerFieldUnit = 0.0185f;
+    private const float PixelsPerUnit = 100, SecondsToClear = 0.8f;
 
     // The names that the timelines know: two events, a stretch of the battle's loop track, and a name that no stretch has.
     private const string GateOpen = "gate-open", Answered = "answered", Volleys = "volleys", NoLoop = "over";
@@ -19,7 +19,6 @@ public sealed class GateScene : GameScreen
     private readonly Camera _camera;
     private readonly GateArmy _army;
     private readonly Action<TimelineDirector> _onStopped;
-    private Transform? _gate;
     private TimelineDirector? _director;
     private Action? _over;
 
@@ -41,9 +40,6 @@ public sealed class GateScene : GameScreen
         Listen(TimelineNotifications.ButtonPressed, _ => OnButton());
         Listen(CityWallHelper.Opened, _ => OnGateOpened());
         EveryFrame(Update);
-        var frames = RunTimer.Instance!;
-        frames.OnLateUpdate += FollowMap;
-        UntilClosed(() => frames.OnLateUpdate -= FollowMap);
         Listen("OnReloadGame", _ => Close());
     }
 
@@ -54,7 +50,12 @@ public sealed class GateScene : GameScreen
         if (director == null || director.Duration <= 0) return false;
         _director = director;
         _over = over;
-        if (timeline == Battle) _army.LineUpDead();
+        if (timeline == Battle)
+        {
+            // A player who comes back to the battle finds the dead in sight and the gate open.
+            _army.LineUpDead();
+            CityWallHelper.CityWallDoorChange(1);
+        }
         EventConvertorUtil.AddTimelineDirectorStopped(director, _onStopped);
         director.Play();
         return true;
@@ -73,14 +74,28 @@ public sealed class GateScene : GameScreen
     {
         Stop();
         _army.Dispose();
+        ClearVeil();
         _ui.SetActive(false);
         _ui.Destroy();
     }
 
     private static void Send(string notification, string body) => ApplicationFacade.instance.SendNotification(notification, body);
 
+    /// <summary>The veil outlives the scene, and lifts from what follows it.</summary>
+    private void ClearVeil()
+    {
+        var veil = Part<TextureWidget>("veil");
+        var layer = UIManager.instance!.uiLayer;
+        veil.Transform.SetParent(layer.Transform, false);
+        veil.SetAnchor(layer.SceneObject, 0, 0, 0, 0);
+        veil.color = veil.color with { A = 1 };
+        veil.TweenColor(veil.color with { A = 0 }, SecondsToClear).WithLink(veil.SceneObject).OnComplete(() => veil.SceneObject.Destroy());
+    }
+
     private void Update()
     {
+        _camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
+        _camera.OrthographicSize = UiUtils.screenHeight / PixelsPerUnit / 2;
         _army.Update();
         if (_army.IsComplete || _director == null) return;
         Log.Warning($"the timeline '{_director.Name}' ends early: the army lacks a unit");
@@ -108,22 +123,5 @@ public sealed class GateScene : GameScreen
         }
         Send(TimelineNotifications.Loop, Volleys);
         _army.Fight(() => Send(TimelineNotifications.Loop, NoLoop));
-    }
-
-    private void FollowMap()
-    {
-        if (_gate == null)
-        {
-            // The wall is shown once the timeline has brought the camera near. A player who comes back to the battle finds the gate open.
-            _gate = CityWallHelper.Gate;
-            if (_gate == null) return;
-            if (_director?.Name == Battle) CityWallHelper.CityWallDoorChange(1);
-        }
-        var map = MapView.Camera;
-        float height = MapView.UnitsPerPixel * UiUtils.screenHeight / MapUnitsPerFieldUnit;
-        var gate = map.WorldToViewport(_gate.Position);
-        _camera.ViewportRect = map.ViewportRect;
-        _camera.OrthographicSize = height / 2;
-        _camera.Transform.Position = new Vector3((0.5f - gate.X) * height * map.Aspect, (0.5f - gate.Y) * height, _camera.Transform.Position.Z);
     }
 }

@@ -14,8 +14,6 @@ public sealed class GateState() : GameState(StateKind.Gate, "music_challenge")
         if (ResourceFacade.instance.LoadTemplate("Story/GateScene", false) is { } root) _scene = Own(new GateScene(root));
     }
 
-    public override void Leave(GameState? next) => CityWallHelper.CityWallDoorChange(0);
-
     /// <summary>False when the scene has no such timeline.</summary>
     public bool Play(string timeline, Action over) => _scene != null && _scene.Play(timeline, over);
 
