@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of loading and updating.</summary>
+/// <summary>The types and members for loading and updating that scripts can use.</summary>
 internal static class AssetBindings
 {
     public static void AddTo(BindingList list)
@@ -36,7 +36,7 @@ internal static class AssetBindings
         list.Whole(typeof(GameUpdate.UpdateReturnCode));
         list.Whole(typeof(GameUpdate.UpdateStatus));
 
-        // Of these, single members
+        // Only single members of these types
         list.Only(typeof(ZAD.Framework.Resources.AssetBundleManager), "get_Instance");
         list.Only(typeof(ZAD.Framework.Resources.AssetBundleManager), "GetResPath");
         list.Only(typeof(ZAD.Framework.Resources.AssetBundleManager), "InitAssetConfig");
@@ -61,7 +61,7 @@ internal static class AssetBindings
         list.Only(typeof(GameUpdate.FileUpdateMgr), "ChangeDownloadSpeed");
         list.Only(typeof(GameUpdate.UpdateUtils), "CalcFileMd5");
 
-        // Taken or given by members above
+        // Types that the members above take or return
         list.PassOn(typeof(Drowsel.Util.GQueue));
         list.PassOn(typeof(ZAD.Framework.Resources.AssetBundleManager.AssetBundleInfo));
         list.PassOn(typeof(WebTextureHttpRequest));

@@ -4,10 +4,10 @@ namespace Cinderhold;
 
 public static partial class ClientConfig
 {
-    /// <summary>The tables have been read to their end. What failed on the way stands in <see cref="cacheMetaErrors"/>.</summary>
+    /// <summary>Whether the tables have been read to their end. Errors are in <see cref="cacheMetaErrors"/>.</summary>
     public static bool metaParseFinished;
 
-    /// <summary>Faults of the tables that wait to be logged. Lock the list before you touch it.</summary>
+    /// <summary>Errors in the tables that have not been logged yet. Lock the list before using it.</summary>
     public static readonly List<string> cacheMetaErrors = [];
 
     public static void addMetaError(string error)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the tables and texts.</summary>
+/// <summary>The types and members of tables and texts that scripts can use.</summary>
 internal static class ConfigBindings
 {
     public static void AddTo(BindingList list)
@@ -61,11 +61,11 @@ internal static class ConfigBindings
         list.Whole(typeof(BuildingStatisticConst));
         list.Whole(typeof(GPUInstanceRendererConst));
 
-        // Of these, single members
+        // Only single members of these types
         list.Only(typeof(ConfigUtil), nameof(ConfigUtil.Format));
         list.Only(typeof(ConfigUtil), nameof(ConfigUtil.GetFormatValue));
 
-        // The client's settings; the addresses of the services stay out of reach
+        // The client's settings, without the addresses of the services
         list.Only(typeof(ClientConfig), "serverTime");
         list.Only(typeof(ClientConfig), "addMetaError");
         list.Only(typeof(ClientConfig), "GetPhoneBaseInfo");
@@ -133,7 +133,7 @@ internal static class ConfigBindings
         list.Only(typeof(ClientConfig), "sendCgLoginTime");
         list.Only(typeof(ClientConfig), "mapAssetUsedResources");
 
-        // Taken or given by members above
+        // Types that the members above take or return
         list.PassOn(typeof(MetaRawContextV2));
         list.PassOn(typeof(MetaSetV2));
     }

@@ -18,11 +18,11 @@ public partial class AssetBundleManager
         LoadError = 6,
     }
 
-    /// <summary>What is known of a bundle, loaded or not.</summary>
+    /// <summary>The state of a bundle, whether or not it is loaded.</summary>
     public class AssetBundleInfo(string id)
     {
         public string id = id;
-        /// <summary>All bundles that it needs, and those that they need.</summary>
+        /// <summary>All bundles that this one needs, directly or indirectly.</summary>
         public List<string> dependence = [];
         public AssetBundleLoadState loadState;
         public AssetBundle? bundle;
@@ -31,12 +31,12 @@ public partial class AssetBundleManager
         public string bundleMainAssetName = "";
         public string bundleFileName = "";
 
-        /// <summary>Counts the loads in the background. Only the answer of the last one counts.</summary>
+        /// <summary>The number of the last background load. Results of earlier loads are ignored.</summary>
         internal int Ticket;
 
         public bool IsNotLoaded => loadState is AssetBundleLoadState.NotLoaded or AssetBundleLoadState.UnLoaded;
 
-        /// <summary>The bundle bears the name of its main asset.</summary>
+        /// <summary>Sets the name of the main asset, which is also the bundle's name.</summary>
         internal string SettleMainAssetName()
         {
             if (bundleMainAssetName == "") bundleMainAssetName = Path.GetFileNameWithoutExtension(bundle!.Name);
@@ -48,7 +48,7 @@ public partial class AssetBundleManager
             $"list]:{string.Join(';', dependence)}\n";
     }
 
-    /// <summary>Waits for the main asset of a bundle. The asset can be read while the callbacks run.</summary>
+    /// <summary>Waits for the main asset of a bundle, which can be read in the callbacks.</summary>
     public class AssetAsyncRequest(string id) : IDisposable
     {
         public string _id = id;

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace ZAD.Framework.Resources;
 
 /// <summary>
-/// Loading in the background: all files at once, then the main asset when its bundle and those it needs are there. Each
-/// frame's tick acts on what has arrived.
+/// Loading in the background. All files are requested at once; the main asset is loaded when its bundle and all bundles that it
+/// needs are loaded. The results are handled in the tick of each frame.
 /// </summary>
 public partial class AssetBundleManager
 {
@@ -35,7 +35,7 @@ public partial class AssetBundleManager
         return request;
     }
 
-    /// <summary>Whether the bundle or one that it needs is on its way.</summary>
+    /// <summary>Whether the bundle, or one that it needs, is being loaded.</summary>
     public bool IsLoading(string id)
     {
         if (!assetBundleMap.TryGetValue(id, out var info)) return false;
@@ -74,12 +74,12 @@ public partial class AssetBundleManager
         foreach (string id in assetAsyncRequestMap.Keys)
             if (!assetBundleMap.TryGetValue(id, out var info) || info.loadState is AssetBundleLoadState.Loaded or AssetBundleLoadState.LoadError)
                 completeList.Add(id);
-        // Each leaves the map before its callbacks run: they may let go of the asset, or ask for it anew.
+        // A request is removed before its callbacks run, since they may unload the asset or request it again.
         foreach (string id in completeList)
             if (assetAsyncRequestMap.Remove(id, out var request)) request.OnAssetLoadComplete(assetBundleMap.GetValueOrDefault(id)?.asset);
     }
 
-    /// <summary>Whether the bundle is there, and all it needs. One that failed holds nobody up.</summary>
+    /// <summary>Whether the bundle and all that it needs are loaded. Bundles that have failed are ignored.</summary>
     private bool IsLoadAssetBundle(AssetBundleInfo info)
     {
         if (info.loadState is not (AssetBundleLoadState.AssetBundleLoaded or AssetBundleLoadState.Loaded)) return false;
@@ -110,7 +110,7 @@ public partial class AssetBundleManager
         int ticket = ++info.Ticket;
         info.bundle!.LoadAssetAsync(name).Completed += loading =>
         {
-            // It may have been loaded at once since, and released.
+            // The bundle may have been loaded synchronously and unloaded again in the meantime.
             if (info.Ticket != ticket || info.loadState != AssetBundleLoadState.AssetLoading) return;
             info.asset = loading.Result;
             info.loadState = AssetBundleLoadState.Loaded;

@@ -7,10 +7,10 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>Loads bundles with all that they need, and lets them go together when nobody uses them any more.</summary>
+/// <summary>Loads bundles together with those that they need, and unloads them when nobody uses them.</summary>
 public partial class AssetBundleManager : IDisposable
 {
-    /// <summary>Every bundle file begins with so many bytes that are not the bundle's own.</summary>
+    /// <summary>The length of the prefix in front of the data of every bundle file.</summary>
     private const int FileLead = 18;
     private const string Tag = "AssetBundle";
 
@@ -25,7 +25,7 @@ public partial class AssetBundleManager : IDisposable
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Takes in the list of all bundles. Those that are loaded stay so.</summary>
+    /// <summary>Replaces the list of bundles. Loaded ones stay loaded.</summary>
     public void InitAssetConfig(AssetConfig assetConfig)
     {
         var nodes = assetConfig.assetList?.nodes ?? [];
@@ -42,11 +42,11 @@ public partial class AssetBundleManager : IDisposable
 
     public AssetBundleInfo? GetAssetBundleInfo(string id) => assetBundleMap.GetValueOrDefault(id);
 
-    /// <summary>The downloaded file if there is one, else the packaged one.</summary>
+    /// <summary>The path of the downloaded file if there is one, otherwise of the packaged file.</summary>
     public static string GetBundleTruePathByBundleURL(AssetBundleInfo info) =>
         FindUpdated(info.bundleFileName) ?? PlatformManager.streamingDetailPath + info.bundleFileName;
 
-    /// <summary>The address of a packaged file, which an update may have replaced.</summary>
+    /// <summary>The address of a packaged file, or of the updated file that replaces it.</summary>
     public static string GetResPath(string fileName, out bool inPersis)
     {
         string? updated = PlatformManager.IsBundleMode ? FindUpdated(Path.GetFileName(fileName)) : null;
@@ -54,7 +54,7 @@ public partial class AssetBundleManager : IDisposable
         return inPersis ? "file:///" + updated : PlatformManager.streamingWWWPath + fileName;
     }
 
-    /// <summary>The main asset of a bundle, loaded now.</summary>
+    /// <summary>Loads the main asset of a bundle synchronously.</summary>
     public EngineObject? Load(string id)
     {
         if (!assetBundleMap.TryGetValue(id, out var info))
@@ -72,7 +72,7 @@ public partial class AssetBundleManager : IDisposable
         return info.asset;
     }
 
-    /// <summary>The bundle of all shaders, loaded now with what it needs.</summary>
+    /// <summary>Loads the bundle of all shaders synchronously.</summary>
     public AssetBundle? GetAllShader(string id)
     {
         if (!assetBundleMap.TryGetValue(id, out var info)) return null;
@@ -109,7 +109,7 @@ public partial class AssetBundleManager : IDisposable
         Unload();
     }
 
-    /// <summary>Unloads what was let go and is idle, together with all that was loaded from it.</summary>
+    /// <summary>Unloads the bundles that are no longer used, together with their assets.</summary>
     public void Unload()
     {
         if (_recycleList.Count == 0) return;
@@ -117,7 +117,7 @@ public partial class AssetBundleManager : IDisposable
         var waiting = new List<AssetBundleInfo>();
         foreach (var info in _recycleList)
         {
-            // Somebody may have asked for it again since.
+            // The bundle may have been requested again.
             if (info.refCount >= 1) continue;
             if (IsBusy(info) || awaited.Contains(info.id))
             {
@@ -135,7 +135,7 @@ public partial class AssetBundleManager : IDisposable
         _recycleList.AddRange(waiting.Distinct());
     }
 
-    /// <summary>Unloads a bundle and those it needs, and leaves their assets alone.</summary>
+    /// <summary>Unloads a bundle and those that it needs, but keeps their assets.</summary>
     public void UnloadAssetBundle(string id)
     {
         if (!assetBundleMap.TryGetValue(id, out var info)) return;
@@ -151,7 +151,7 @@ public partial class AssetBundleManager : IDisposable
         }
     }
 
-    /// <summary>Tells of bundles that somebody still holds.</summary>
+    /// <summary>Logs the bundles that are still in use.</summary>
     public void CheckUnloadAssetbundle()
     {
         foreach (var info in assetBundleMap.Values)
@@ -166,7 +166,7 @@ public partial class AssetBundleManager : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>A file that an update brought, by its bare name.</summary>
+    /// <summary>Finds an updated file by its name.</summary>
     private static string? FindUpdated(string name)
     {
         if (string.IsNullOrEmpty(PlatformManager.persisDetailPath)) return null;
@@ -177,7 +177,7 @@ public partial class AssetBundleManager : IDisposable
     private static bool IsBusy(AssetBundleInfo info) =>
         info.loadState is AssetBundleLoadState.AssetBundleLoading or AssetBundleLoadState.AssetLoading;
 
-    /// <summary>The bundles that running loads wait for, with all that these need, held by anybody or not.</summary>
+    /// <summary>All bundles that running loads need, whether or not they have users.</summary>
     private HashSet<string> AwaitedBundles()
     {
         var awaited = new HashSet<string>(StringComparer.OrdinalIgnoreCase);

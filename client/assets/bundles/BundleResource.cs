@@ -5,21 +5,25 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>A resource that is the main asset of a bundle. Each user of it is a user of the bundle and of all that the bundle needs.</summary>
+/// <summary>
+/// A resource that is the main asset of a bundle. Each user of the resource is also counted for the bundle and for all bundles that
+/// it needs.
+/// </summary>
 public class BundleResource : Resource
 {
     public const string PROJECT_DYNAMIC_RESOURCE_ROOT = "Assets/BundleResources/Bundle_A/";
 
     private AssetBundleManager.AssetAsyncRequest? assetRequest;
 
-    // Those who ask for another type of the same name hold another bundle: each lets go of what it took.
+    // The bundles that were loaded for this resource. Requests for another type use another bundle, and each must release the right
+    // one.
     private readonly Stack<string> _held = new();
 
     public BundleResource() => StorageType = ResourceStorageType.AssetBundle;
 
     public BundleResource(string name, ResourceType type) : base(name, type) => StorageType = ResourceStorageType.AssetBundle;
 
-    /// <summary>The id of its bundle.</summary>
+    /// <summary>The id of the resource's bundle.</summary>
     public string GetPathID() => Path.GetFileName(PROJECT_DYNAMIC_RESOURCE_ROOT + Name + GetFileExtension(ResType));
 
     public override void OnReference()

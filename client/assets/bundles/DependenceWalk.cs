@@ -3,8 +3,8 @@ using System.Collections.Generic;
 namespace ZAD.Framework.Resources;
 
 /// <summary>
-/// Turns what each bundle needs into all that it needs, directly or not: depth first, each one once. Walked lists are
-/// used for those that are still to come, since there may be ten thousand bundles; circles end.
+/// Finds all bundles that each bundle needs, directly or indirectly, by a depth-first search. Finished lists are reused, since
+/// there may be ten thousand bundles. Circular references are handled.
 /// </summary>
 internal sealed class DependenceWalk(Dictionary<string, AssetBundleManager.AssetBundleInfo> bundles)
 {
@@ -26,7 +26,7 @@ internal sealed class DependenceWalk(Dictionary<string, AssetBundleManager.Asset
         var all = new List<string>();
         _seen.Clear();
         _seen.Add(bundle.id);
-        // A stack of its own: the list comes from outside, and a long enough chain would exhaust the thread's.
+        // An explicit stack, since the list may come from a server, and a very long chain would overflow the thread's stack.
         _open.Push((bundle.dependence, 0));
         while (_open.TryPop(out var walk))
         {

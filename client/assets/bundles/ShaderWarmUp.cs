@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>Makes all shaders ready before they are first seen: with one triangle that no camera reaches.</summary>
+/// <summary>Compiles all shaders before they are needed, by drawing a triangle outside of every camera's view.</summary>
 internal static class ShaderWarmUp
 {
     private const float FarAway = 2147483648;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The kinds of objects that are cached apart.</summary>
+/// <summary>The kinds of objects that have separate caches.</summary>
 public enum EngineObjectType
 {
     Mesh = 0,

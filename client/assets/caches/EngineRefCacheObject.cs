@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Something kept under a name, with its users counted.</summary>
+/// <summary>A cached object with its name and the number of its users.</summary>
 public class RefCacheObject(string name, object obj, float life)
 {
     public readonly string objName = name;
     public readonly object obj = obj;
-    /// <summary>Seconds that are left to it without a user.</summary>
+    /// <summary>How long the object is kept without users, in seconds.</summary>
     public float remainingLife = life;
     public int referCount = 1;
     private readonly float _life = life;
@@ -25,7 +25,7 @@ public class EngineRefCacheObject : RefCacheObject
     public EngineRefCacheObject(string name, EngineObject obj, float life, DestroyDelegate? onDestroy) : base(name, obj, life) =>
         (id, this.onDestroy) = (obj.Id, onDestroy);
 
-    /// <summary>Ends the object in its owner's way, or as any other.</summary>
+    /// <summary>Releases the object by its own method, or destroys it.</summary>
     internal void Destroy()
     {
         var destroy = onDestroy;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps objects of one kind by name. Without a user an object lives on for a while, in case it is wanted again.</summary>
+/// <summary>Caches objects of one kind by name. An object without users is kept for a while, in case it is needed again.</summary>
 public class EngineRefObjectCachePool : IDisposable
 {
     private readonly Dictionary<string, EngineRefCacheObject> _assetDic = new(200);
@@ -12,7 +12,7 @@ public class EngineRefObjectCachePool : IDisposable
     private readonly Dictionary<string, EngineRefCacheObject> _recycleDic = new(200);
     private readonly Queue<string> nameQueue = new(100);
 
-    /// <summary>Keeps an object. When the name is taken, the one that is there gets a user more instead.</summary>
+    /// <summary>Adds an object. If the name is taken, the existing object gets another user instead.</summary>
     public void Cache(EngineObject obj, string name, float life, EngineRefCacheObject.DestroyDelegate? destroyCallback)
     {
         if (_assetDic.TryGetValue(name, out var known))
@@ -41,7 +41,7 @@ public class EngineRefObjectCachePool : IDisposable
     public void Release(EngineObject obj)
     {
         if (!_indexDic.TryGetValue(obj.Id, out var record)) return;
-        // Without a life of its own it stays for good.
+        // Without a lifetime, the object is kept for good.
         if (--record.referCount > 0 || record.life <= 0) return;
         _recycleDic.TryAdd(record.objName, record);
         _assetDic.Remove(record.objName);

@@ -2,18 +2,18 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Something that may be parked when it is not needed, and taken back soon after.</summary>
+/// <summary>A resource that can be parked when it is not needed, and reused shortly afterwards.</summary>
 public interface IResourceUnit
 {
     string id { get; }
-    /// <summary>Parked, it ends at the next look.</summary>
+    /// <summary>Whether the parked resource is destroyed at the next check.</summary>
     bool ImmedDestroy { get; set; }
 }
 
-/// <summary>Decides how long parked units are kept.</summary>
+/// <summary>Decides how long parked resources are kept.</summary>
 public interface IReleaseStrategy
 {
-    /// <summary>Parks a unit. The token takes it back.</summary>
+    /// <summary>Parks a resource. The returned token is needed to get it back.</summary>
     ResourceReleaseFacade.ResourceToken Recycle(IResourceUnit unit, Action<IResourceUnit, ResourceReleaseFacade.ResourceToken>? disposeCallback);
     IResourceUnit? Acquire(ResourceReleaseFacade.ResourceToken token);
     void Tick(bool forceRecycle);

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Something disposable that ends by itself after a while.</summary>
+/// <summary>A disposable object with a limited lifetime.</summary>
 public class DisposableCacheObject(string name, IDisposable obj, float life, Action<IDisposable>? onDestroy)
 {
     public readonly string objName = name;
@@ -21,10 +21,10 @@ public class DisposableCacheObject(string name, IDisposable obj, float life, Act
     }
 }
 
-/// <summary>Keeps loaded things for a while after their last user let go: what is wanted again soon is still there.</summary>
+/// <summary>Keeps loaded objects for a while after their last use, in case they are needed again.</summary>
 public class RefCacheFacade : IDisposable
 {
-    /// <summary>Seconds between two ticks. Each ages what waits by so much.</summary>
+    /// <summary>The time between two ticks in seconds, by which each tick shortens the remaining lifetimes.</summary>
     public const float TICK_INTERVAL = 5;
 
     private static RefCacheFacade? _instance;
@@ -47,7 +47,7 @@ public class RefCacheFacade : IDisposable
 
     public static void ResetStatic() => _instance = null;
 
-    /// <param name="remainLife">Seconds that it is kept without a user; 0 keeps it for good.</param>
+    /// <param name="remainLife">How long the object is kept without users, in seconds; 0 keeps it for good.</param>
     public void SaveCache(EngineObject? obj, string cacheName, float remainLife, EngineRefCacheObject.DestroyDelegate? destroyCallback)
     {
         if (obj == null) return;
@@ -76,7 +76,7 @@ public class RefCacheFacade : IDisposable
         else pool.Release(obj!);
     }
 
-    /// <summary>Ages what waits. It runs by itself every <see cref="TICK_INTERVAL"/>.</summary>
+    /// <summary>Shortens the remaining lifetimes. Called automatically every <see cref="TICK_INTERVAL"/> seconds.</summary>
     public void Tick()
     {
         foreach (var pool in _engineCachePoolList) pool.Tick(TICK_INTERVAL);
@@ -93,7 +93,7 @@ public class RefCacheFacade : IDisposable
         else _autoDisposableObjectPool.TryAdd(cacheName, new(cacheName, obj, remainLife, destroyCallback));
     }
 
-    /// <summary>Takes it out; it is the caller's again.</summary>
+    /// <summary>Removes an object from the cache and returns it to the caller.</summary>
     public IDisposable? RetrieveObjectFromDiposePool(string cacheName) => _autoDisposableObjectPool.Remove(cacheName, out var entry) ? entry.obj : null;
 
     public void ReleaseObjectInPool(string cacheName) => _autoDisposableObjectPool.Remove(cacheName);

@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Parks what was just put away, so that it need not be made again when it is wanted soon.</summary>
+/// <summary>Parks released resources for a short time, so that they can be reused.</summary>
 public class ResourceReleaseFacade(IReleaseStrategy strategy)
 {
-    /// <summary>Stands for one parking. Only this very object takes the unit back.</summary>
+    /// <summary>Identifies a parked resource. Only this object can be used to get it back.</summary>
     public class ResourceToken(string id)
     {
         public readonly string id = id;

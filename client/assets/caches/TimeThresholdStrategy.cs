@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Keeps each parked unit for five seconds.</summary>
+/// <summary>Keeps each parked resource for five seconds.</summary>
 public class TimeThresholdStrategy : IReleaseStrategy
 {
     private const long CHECK_DISPOSE_INTERVAL = 1000;

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives the renderer beside it the two textures of a picture that is stored in two parts.</summary>
+/// <summary>Sets the color and alpha textures of a two-part picture on the renderer of its object.</summary>
 public class ETC1InfoSetter : Component
 {
-    // One for all: a renderer copies what it is given.
+    // Shared by all instances, since renderers copy the values.
     private static MaterialPropertyBlock? mpb;
 
     public Vector4 tilingOffset = new(1, 1, 0, 0);

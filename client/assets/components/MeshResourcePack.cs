@@ -2,14 +2,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A mesh and what it is drawn with.</summary>
+/// <summary>A mesh with its material.</summary>
 public class MeshResourcePack : DataAsset
 {
     public Material? mat;
     public Mesh? mesh;
 }
 
-/// <summary>Several meshes; the same place in each list belongs together.</summary>
+/// <summary>Several meshes. Items with the same index in each list belong together.</summary>
 public class MeshResourceSetPack : DataAsset
 {
     public Mesh?[] meshes = [];

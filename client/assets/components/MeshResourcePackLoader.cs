@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Loads meshes with their materials and puts each pair on a group of renderers, all in its first frame.</summary>
+/// <summary>Loads meshes and materials in its first frame, and sets each pair on a group of renderers.</summary>
 public class MeshResourcePackLoader : Component
 {
     [Authored]

@@ -4,17 +4,17 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Work for another thread, so that no frame waits for a file. A routine waits for its end.</summary>
+/// <summary>Work on another thread, so that no frame is delayed by file access. A routine can wait for its end.</summary>
 internal sealed class BackgroundWork<T>(Func<T> work) : Wait
 {
     private readonly Task<T> _task = Task.Run(work);
 
     public override bool KeepsWaiting => !_task.IsCompleted;
 
-    /// <summary>What it threw, to be asked when it has ended.</summary>
+    /// <summary>The exception of the work, if any; valid after its end.</summary>
     public Exception? Error => _task.Exception?.InnerException;
 
-    /// <summary>What came of it; what it threw, it throws here.</summary>
+    /// <summary>The result of the work; throws if the work has failed.</summary>
     public T Result => _task.GetAwaiter().GetResult();
 }
 

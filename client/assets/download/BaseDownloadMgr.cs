@@ -3,31 +3,31 @@ using System;
 namespace GameUpdate;
 
 /// <summary>
-/// Fetches a list of files into a folder. All is called on the main thread: add the files, begin, then call
-/// <see cref="Update"/> and read <see cref="isWorking"/> until it is false.
+/// Downloads a list of files to a folder. All methods are called on the main thread: add the files, start, then call
+/// <see cref="Update"/> until <see cref="isWorking"/> is false.
 /// </summary>
 public interface BaseDownloadMgr
 {
-    /// <summary>Bytes of the files that are on their way.</summary>
+    /// <summary>The number of bytes received for the current files.</summary>
     long curFileFinishSize { get; }
-    /// <summary>All bytes, with those that were there before; 0 while they are not known.</summary>
+    /// <summary>The number of bytes of all files, including those received earlier; 0 while it is unknown.</summary>
     long allFileTotalSize { get; }
     long allFileFinishSize { get; }
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     float allFilePercent { get; }
     bool isWorking { get; }
     string lastErrorInfo { get; }
 
     void Cancel();
-    /// <summary>In kilobytes a second; 0 or less for no limit.</summary>
+    /// <summary>Sets the speed limit in kilobytes a second; 0 or less for none.</summary>
     void SetDownloadSpeed(float speed);
-    /// <summary>How many files at once.</summary>
+    /// <summary>Sets the number of parallel downloads.</summary>
     void SetDownloaderCount(int count);
-    /// <summary>Called with the address, the error and the given data when something failed.</summary>
+    /// <summary>Sets a callback for errors. It gets the address, the error and the given data.</summary>
     void SetDownloadFailedEvent(Action<string, string, object?>? downloadFailedEvent, object? extData);
-    /// <summary>False while files are fetched.</summary>
+    /// <summary>Adds a file. False while a download is running.</summary>
     bool AddFile(string fileName, string? fileMD5, long fileLength);
-    /// <param name="oldFinishSize">Bytes that earlier runs fetched; they count as done.</param>
+    /// <param name="oldFinishSize">The number of bytes received in earlier runs, which count as done.</param>
     void DownLoad(string localPath, string urlPath, long oldFinishSize);
     void Update();
     int GetFileCount();

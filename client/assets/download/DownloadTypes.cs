@@ -1,6 +1,6 @@
 namespace GameUpdate;
 
-/// <summary>How fetching a list of files ended.</summary>
+/// <summary>The result of downloading a list of files.</summary>
 public enum DownloadMgrErrorCode
 {
     NONE = 0,
@@ -12,7 +12,7 @@ public enum DownloadMgrErrorCode
     Md5Dismatch = 6,
 }
 
-/// <summary>Which way files are fetched: one after another by a thread, or several at once by the engine.</summary>
+/// <summary>Whether files are downloaded one after another by a thread, or in parallel by the engine.</summary>
 public enum DownloadType
 {
     WEB = 0,
@@ -24,10 +24,10 @@ public enum DownloadSververType
     ResSvr = 0,
 }
 
-/// <summary>Raised by the transfer of one file.</summary>
+/// <summary>Raised during the transfer of a file.</summary>
 public delegate void DownloadProgressHandler(object sender, long curFileSize, long totalFileSize, int percent);
 public delegate void DownloadCompleteHandler(object sender, long totalFileSize);
-/// <summary>Raised by an update, with texts for the player.</summary>
+/// <summary>Raised during an update, with texts for the player.</summary>
 public delegate void DownloadProgressChangeHandler(float percent, string msg, string speed);
 public delegate void DownloadFailedHandler(DownloadSververType type, string url, string error, int tryCount);
 public delegate void ChangeToBackupUrlHandler(int tryCount);

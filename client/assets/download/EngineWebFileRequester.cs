@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Fetches one address into one file.</summary>
+/// <summary>Downloads one address to a file.</summary>
 public class EngineWebFileRequester : IDisposable
 {
     private const float Timeout = 10;
@@ -25,7 +25,7 @@ public class EngineWebFileRequester : IDisposable
 
     public bool IsDone() => _webRequest is { IsDone: true };
     public float Progress() => _webRequest?.Progress ?? 0;
-    /// <summary>To be asked when it is done.</summary>
+    /// <summary>Whether the download has failed. Valid after its end.</summary>
     public bool HasError() => _webRequest is not { IsSuccess: true };
     public string GetError() => _webRequest == null ? "" : "URL : " + URL + " Error : " + _webRequest.Error;
 

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace GameUpdate;
 
-/// <summary>Fetches several files at once. It has no thread of its own: every update moves it on.</summary>
+/// <summary>Downloads several files in parallel. It has no thread of its own and works only within <see cref="Update"/>.</summary>
 public class FileDownloadMgr : BaseDownloadMgr
 {
     private const int StallSeconds = 30;
@@ -23,9 +23,9 @@ public class FileDownloadMgr : BaseDownloadMgr
     private object? m_downloadFailedExtData;
 
     public long curFileFinishSize => m_curfileFinishSize;
-    /// <summary>There is no one present file.</summary>
+    /// <summary>Always 0, since several files are downloaded at once.</summary>
     public long curFileTotalSize => 0;
-    /// <summary>There is no one present file.</summary>
+    /// <summary>Always 0, since several files are downloaded at once.</summary>
     public int curFilePercent => 0;
     public long allFileTotalSize => m_allfileTotalSize;
     public long allFileFinishSize => m_allfileFinishSize;
@@ -36,7 +36,7 @@ public class FileDownloadMgr : BaseDownloadMgr
 
     public void Cancel() => m_isCanceled = true;
 
-    /// <summary>The engine's requests have no limit.</summary>
+    /// <summary>Has no effect, since the engine's requests have no speed limit.</summary>
     public void SetDownloadSpeed(float speed)
     {
     }
@@ -55,7 +55,7 @@ public class FileDownloadMgr : BaseDownloadMgr
 
     public int GetFileCount() => m_fileList.Count;
 
-    /// <summary>To be read after the work has ended.</summary>
+    /// <summary>The result. Valid after the end of the work.</summary>
     public DownloadMgrErrorCode getErrorCode() =>
         m_isCanceled ? DownloadMgrErrorCode.UserCancel : isSuccess ? DownloadMgrErrorCode.OK : DownloadMgrErrorCode.Fail;
 
@@ -116,7 +116,7 @@ public class FileDownloadMgr : BaseDownloadMgr
         }
     }
 
-    /// <summary>False while the file is still being checked: a worker does that, so that no frame waits for a digest.</summary>
+    /// <summary>Finishes a download. False while a worker thread is still checking the file's digest.</summary>
     private bool TryFinish(FileDownloader downloader)
     {
         var file = (DownloadFileInfo)downloader.ExtData!;

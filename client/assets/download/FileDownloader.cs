@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>One file that the engine fetches straight to the disk.</summary>
+/// <summary>The download of one file, which the engine writes directly to the disk.</summary>
 public class FileDownloader(string requestURL, string savePath, long fileSize)
 {
     public enum ESteps
@@ -30,10 +30,10 @@ public class FileDownloader(string requestURL, string savePath, long fileSize)
 
     internal long MostBytes { get; init; } = 256L << 20;
 
-    /// <summary>The check of what has arrived.</summary>
+    /// <summary>The check of the received file.</summary>
     internal BackgroundWork<bool>? Placing { get; set; }
 
-    /// <param name="timeout">Seconds without a new byte after which it is given up.</param>
+    /// <param name="timeout">The time without new data, in seconds, after which the download is given up.</param>
     public void SendRequest(int timeout)
     {
         if (_steps != ESteps.None) return;
@@ -54,7 +54,7 @@ public class FileDownloader(string requestURL, string savePath, long fileSize)
         }
         if (_steps != ESteps.CheckDownload) return;
 
-        // Asked first: what is read after the end is all there is.
+        // Read first, so that all data read afterwards is complete if the request has ended.
         bool done = _webRequest!.IsDone;
         (DownloadProgress, DownloadedBytes) = (_webRequest.Progress, (ulong)_webRequest.ReceivedBytes);
         if (!done)
@@ -78,7 +78,7 @@ public class FileDownloader(string requestURL, string savePath, long fileSize)
         _steps = ESteps.Failed;
         _lastError = "user abort";
         _webRequest?.Abort();
-        // It removes its file last; the next try must not lose its own to that.
+        // The request deletes its file at its very end, which must not hit the file of the next attempt.
         _webRequest?.WaitHere();
         DisposeRequest();
     }

@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace GameUpdate;
 
-/// <summary>One file that arrives in steps of 32 KB, as fast as its limit allows. It runs on the thread that calls it.</summary>
+/// <summary>The transfer of one file in steps of 32 KB, within a speed limit. It blocks the calling thread.</summary>
 public abstract class FileTransfer
 {
     public const int MAX_DOWNLOAD_BUFF_SIZE = 32768;
@@ -16,10 +16,10 @@ public abstract class FileTransfer
     public event DownloadProgressHandler? ProgressChanged;
     public event DownloadCompleteHandler? DownloadComplete;
 
-    /// <summary>In kilobytes a second; 0 or less for none.</summary>
+    /// <summary>The speed limit in kilobytes a second; 0 or less for none.</summary>
     public float speedlimit { get => m_speedlimit; set => m_speedlimit = value; }
 
-    /// <summary>Stops after the present step.</summary>
+    /// <summary>Cancels the transfer after the current step.</summary>
     public void Cancel() => m_isCanceled = true;
 
     public void RaiseProgressChanged(long current, long total) =>
@@ -33,7 +33,7 @@ public abstract class FileTransfer
         _sinceStep.Restart();
     }
 
-    /// <summary>Sleeps for what is left of the time that a step may take. False without a limit.</summary>
+    /// <summary>Sleeps for the rest of a step's time. False without a speed limit.</summary>
     protected bool KeepToLimit()
     {
         float limit = m_speedlimit;

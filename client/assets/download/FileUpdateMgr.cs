@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Fetches files when they are needed: those of a list that are missing here or are not the right ones.</summary>
+/// <summary>Downloads files when they are needed: those of a list that are missing or outdated.</summary>
 public class FileUpdateMgr
 {
     public enum Result
@@ -37,23 +37,23 @@ public class FileUpdateMgr
     private object? m_extData;
     private bool m_isMultiDownload;
 
-    /// <summary>Every failure of every download: the address, or where else it came from, and the error.</summary>
+    /// <summary>Raised for every failed download, with the address or another source of the error, and the error.</summary>
     public static event Action<string, string>? DownloadedFailedEvent;
     private static event Action<bool>? AppExsitEvent;
 
-    /// <summary>The game started without its update: downloads only act as if they were.</summary>
+    /// <summary>Whether the game was started without its update. Downloads are then only simulated.</summary>
     public static bool SkipUpdate;
 
     public object? extData => m_extData;
 
     public static void ResetStatic() => (DownloadedFailedEvent, AppExsitEvent, SkipUpdate) = (null, null, false);
 
-    /// <summary>The game ends: what is on its way is given up.</summary>
+    /// <summary>Cancels all downloads when the game ends.</summary>
     public static void AppExsit() => AppExsitEvent?.Invoke(true);
 
-    /// <param name="completeEvent">Called once.</param>
-    /// <param name="extData">Handed back in each call. An array that begins with true asks for several files at once.</param>
-    /// <param name="downloadSpeed">In kilobytes a second; 0 or less for no limit.</param>
+    /// <param name="completeEvent">Called once, at the end.</param>
+    /// <param name="extData">Passed to each callback. An array that begins with true requests parallel downloads.</param>
+    /// <param name="downloadSpeed">The speed limit in kilobytes a second; 0 or less for none.</param>
     public static FileUpdateMgr DownloadFiles(List<UpdateFileInfo>? files, string? urlRoot, string? savePath, Action<float, long, object?>? progressEvent,
         Action<Result, long, object?>? completeEvent, object? extData, float downloadSpeed)
     {
@@ -79,7 +79,7 @@ public class FileUpdateMgr
         Action<Result, long, object?>? completeEvent, float downloadSpeed)
     {
         if (m_workStatus == WorkStatus.Continue) yield break;
-        // Scripts may change their list while the download runs.
+        // The list is copied, since scripts may change it during the download.
         files = files?.Select(file => new UpdateFileInfo(file.fileName, file.fileMD5, file.fileLength)).ToList();
         if (files == null || urlRoot == null || savePath == null || !IsWithinReach(files, urlRoot, savePath))
         {

@@ -5,7 +5,7 @@ using System.Threading;
 
 namespace GameUpdate;
 
-/// <summary>What the engines that work on a thread of their own have in common: its life, and the counters that it writes.</summary>
+/// <summary>The common base of the download managers with a worker thread: the thread's life and the progress counters.</summary>
 public abstract class ThreadedDownloadMgr : BaseDownloadMgr
 {
     private const float LeastSpeed = 10;
@@ -40,14 +40,14 @@ public abstract class ThreadedDownloadMgr : BaseDownloadMgr
         }
     }
 
-    /// <summary>What stands before the errors of this engine.</summary>
+    /// <summary>The prefix of this manager's error messages.</summary>
     protected abstract string ErrorPrefix { get; }
 
     public void Cancel() => m_isCanceled = true;
 
     public void SetDownloadSpeed(float speed) => m_downloadSpeed = speed is > 0 and < LeastSpeed ? LeastSpeed : speed;
 
-    /// <summary>Its files come one after another.</summary>
+    /// <summary>Has no effect, since files are downloaded one after another.</summary>
     public void SetDownloaderCount(int count)
     {
     }
@@ -91,7 +91,7 @@ public abstract class ThreadedDownloadMgr : BaseDownloadMgr
     protected virtual void OnWorkFailed(Exception exception) =>
         m_lastErrorInfo = $"{ErrorPrefix} Failed: {m_lastDownloadUrl}, Error: {exception.Message}";
 
-    /// <summary>Adds up what is to come. One file of unknown length leaves the whole unknown.</summary>
+    /// <summary>Adds up the lengths of all files. If one is unknown, the total is unknown.</summary>
     protected void CountTotal()
     {
         long sum = m_fileQueue.Any(file => file.fileLength < 0) ? 0 : m_fileQueue.Sum(file => file.fileLength);
@@ -139,7 +139,7 @@ public abstract class ThreadedDownloadMgr : BaseDownloadMgr
             OnWorkFailed(exception);
             m_errCode = DownloadMgrErrorCode.Fail;
         }
-        // Last: whoever sees that it ended reads the rest.
+        // Set last, since other code reads the results after it sees that the thread has ended.
         lock (m_workThreadLock) m_workThread = null;
     }
 }

@@ -3,12 +3,12 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>Acts as if it fetched the files, at the speed of its limit, and touches neither net nor disk.</summary>
+/// <summary>Simulates downloads at the speed limit, without any network or disk access.</summary>
 public class VirtualFileDownloadMgr : ThreadedDownloadMgr
 {
     protected override string ErrorPrefix => nameof(VirtualFileDownloadMgr);
 
-    /// <summary>Nothing of what it does can fail.</summary>
+    /// <summary>Has no effect, since a simulated download cannot fail.</summary>
     public override void SetDownloadFailedEvent(Action<string, string, object?>? downloadFailedEvent, object? extData)
     {
     }

@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace GameUpdate;
 
-/// <summary>Counts up one file as if it arrived.</summary>
+/// <summary>Simulates the transfer of one file.</summary>
 public class VirtualFileDownloader : FileTransfer
 {
     public void Download(string url, long fileSize)

@@ -7,7 +7,7 @@ using System.Threading;
 
 namespace GameUpdate;
 
-/// <summary>An open transfer: the server's answer, and the file that it goes to.</summary>
+/// <summary>A running transfer: the server's response and the file to which it is written.</summary>
 public sealed class WebDownloadInfo : IDisposable
 {
     private static readonly HttpClient _client =
@@ -21,13 +21,13 @@ public sealed class WebDownloadInfo : IDisposable
         (m_response, m_dstFileStream, m_fileSize, m_beginSize) = (response, file, fileSize, beginSize);
 
     public long m_fileSize { get; }
-    /// <summary>Bytes that are in the file already.</summary>
+    /// <summary>The number of bytes that the file already contained.</summary>
     public long m_beginSize { get; }
     public bool isProgressKnown => m_fileSize >= 0;
     public Stream responseStream => m_responseStream ??= m_response.Content.ReadAsStream();
     public Stream fileStream => m_dstFileStream;
 
-    /// <param name="useBrokenTransfe">Asks only for what the file does not have yet.</param>
+    /// <param name="useBrokenTransfe">Whether only the missing part of the file is requested.</param>
     public static WebDownloadInfo Create(string url, string saveFileName, long fileSize, int timeout, bool useBrokenTransfe, CancellationToken abort = default)
     {
         long start = useBrokenTransfe && File.Exists(saveFileName) ? new FileInfo(saveFileName).Length : 0;
@@ -46,7 +46,7 @@ public sealed class WebDownloadInfo : IDisposable
         }
     }
 
-    /// <summary>A plain request. Nothing of the player's is sent with it.</summary>
+    /// <summary>Creates a plain request, which contains no data of the player.</summary>
     public static HttpRequestMessage GetRequest(string url) => new(HttpMethod.Get, new Uri(url)) { Version = HttpVersion.Version10 };
 
     public void CloseResponse() => m_response.Dispose();

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Fetches files one after another on a thread of its own, and stops at the first that fails.</summary>
+/// <summary>Downloads files one after another on a worker thread, and stops at the first error.</summary>
 public class WebFileDownloadMgr : ThreadedDownloadMgr
 {
     private const float StallSeconds = 30;
@@ -20,10 +20,10 @@ public class WebFileDownloadMgr : ThreadedDownloadMgr
     private volatile WebFileDownloader? _running;
     private long _received;
 
-    /// <summary>Goes on with files that an earlier run fetched in part.</summary>
+    /// <summary>Whether partly downloaded files of an earlier run are continued.</summary>
     public bool useBrokenTransfe { get => m_useBrokenTransfe; set => m_useBrokenTransfe = value; }
 
-    /// <summary>Until an update has reported the end: who polls can not miss it.</summary>
+    /// <summary>Stays true until an update has reported the end, so that a polling caller cannot miss it.</summary>
     public override bool isWorking => !m_isDownloadFinish || IsThreadAlive;
 
     protected override string ErrorPrefix => "WebDownload";
@@ -71,7 +71,7 @@ public class WebFileDownloadMgr : ThreadedDownloadMgr
         return m_isCanceled ? EndCanceled() : DownloadMgrErrorCode.OK;
     }
 
-    /// <summary>Uses what an earlier run fetched whole but did not put into place.</summary>
+    /// <summary>Uses a file that an earlier run has downloaded completely but not moved to its place.</summary>
     private bool TakeFetched(DownloadFileInfo file)
     {
         var fetched = new FileInfo(file.localTempPath);
@@ -108,7 +108,7 @@ public class WebFileDownloadMgr : ThreadedDownloadMgr
         }
     }
 
-    // By received bytes: a file of unknown length tells nothing of its progress, and is well all the same.
+    // Detects a stalled transfer by the received bytes, since a file of unknown length reports no progress.
     private void WatchForStall()
     {
         float now = (float)Time.SinceStartup;

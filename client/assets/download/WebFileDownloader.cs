@@ -14,7 +14,7 @@ public class WebFileDownloader : FileTransfer
 
     internal event Action<int>? Received;
 
-    /// <summary>A body that goes on is broken off here.</summary>
+    /// <summary>The greatest number of bytes, after which the transfer is cancelled.</summary>
     internal long MostBytes { get; init; } = long.MaxValue;
 
     public void Download(string url, string saveFileName, long fileSize, bool useBrokenTransfe)
@@ -43,7 +43,7 @@ public class WebFileDownloader : FileTransfer
 
     public void SaveToFile(byte[] buffer, int size, Stream fileStream) => fileStream.Write(buffer, 0, size);
 
-    /// <summary>Ends it at once, also while it waits for the server. For another thread.</summary>
+    /// <summary>Ends the transfer at once, even while it waits for the server. Called from another thread.</summary>
     internal void Abort()
     {
         _abort.Cancel();

@@ -3,16 +3,19 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Told once, when a load has ended. The request's asset is there while this runs.</summary>
+/// <summary>Called once when loading has ended. The request's asset is valid during the call.</summary>
 public delegate void AsyncLoadCallback(IAsyncResourceRequest request);
 
-/// <summary>A load in the background. Set its callback after it was made; disposed, it never calls back.</summary>
+/// <summary>
+/// An asset that is being loaded in the background. Set the callback after creating the request. A disposed request does not call
+/// back.
+/// </summary>
 public interface IAsyncResourceRequest : IDisposable
 {
-    /// <summary>The whole path of the resource.</summary>
+    /// <summary>The full path of the resource.</summary>
     string id { get; }
     AsyncLoadCallback? callback { get; set; }
     bool isDone { get; }
-    /// <summary>Null after a load that failed.</summary>
+    /// <summary>The asset; null if loading has failed.</summary>
     EngineObject? asset { get; }
 }

@@ -5,7 +5,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Loading in the background. What is asked for within a frame is begun together in the next update.</summary>
+/// <summary>Loading in the background. All requests of a frame are started together in the next update.</summary>
 public partial class ResourceFacade
 {
     private List<AsyncLoadRequestContext> _asyncContextList = [], _tmpasyncContextList = [];
@@ -32,12 +32,12 @@ public partial class ResourceFacade
             if (!prewarm) callBack?.Invoke(resource.Asset as T);
         }, false, ResourceStorageType.Auto);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame.</summary>
     public void Update()
     {
         if (_asyncContextList.Count > 0)
         {
-            // What is asked for from here on waits for the next frame.
+            // Requests that are made from now on wait for the next frame.
             (_tmpasyncContextList, _asyncContextList) = (_asyncContextList, _tmpasyncContextList);
             foreach (var context in _tmpasyncContextList)
             {
@@ -51,7 +51,8 @@ public partial class ResourceFacade
         AssetBundleManager.Instance.Tick();
     }
 
-    // By exact type: a 2D texture is asked for as any other asset, since sprites and pictures lie in such bundles.
+    // Only exact types are distinguished. A 2D texture counts as any other asset, since bundles contain sprites and pictures
+    // together.
     private static ResourceType KindOf(Type type) =>
         type == typeof(SceneObject) ? ResourceType.Template
         : type == typeof(Material) ? ResourceType.Material
@@ -73,7 +74,7 @@ public partial class ResourceFacade
         public bool isDone { get; private set; }
         public EngineObject? asset => _asset;
 
-        /// <summary>Its requester gave it up: it is not begun any more, and what it loaded goes back.</summary>
+        /// <summary>Whether the request was disposed. It is then not started, or its asset is released after loading.</summary>
         internal bool IsDisposed { get; private set; }
 
         public void OnAsyncLoadComplete(Resource resource)
@@ -92,7 +93,7 @@ public partial class ResourceFacade
                 (callback, _asset, count) = (null, null, 0);
                 return;
             }
-            // The requester took its callback back without giving up: it gets one more load when it sets another.
+            // The caller has removed its callback without disposing the request. Setting another callback then starts another load.
             count++;
             if (count > 1) Log.Error("OnAsyncLoadComplete callback is null res 2:" + resource.Name);
             else instance._asyncContextList.Add(new(_id, resource.ResType, this));

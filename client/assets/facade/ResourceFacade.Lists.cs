@@ -8,18 +8,18 @@ using ZAD.Framework.Resources;
 namespace Cinderhold;
 
 /// <summary>
-/// The lists of all files that can be downloaded, and those among them that come when they are first needed (pack B).
-/// The scripts fetch these, through the functions that they put here.
+/// The lists of all files that can be downloaded, and of those that are downloaded when they are first needed (pack B). The scripts
+/// register the functions that download them.
 /// </summary>
 public partial class ResourceFacade
 {
-    /// <summary>The names of pack B's bundle files.</summary>
+    /// <summary>The file names of the bundles in pack B.</summary>
     private static readonly HashSet<string> m_packBFiles = [];
 
-    /// <summary>Fetches bundles by their ids. It must tell the end, whatever it is: a load waits for it.</summary>
+    /// <summary>Downloads bundles by their ids. It must always report the end, since loads wait for it.</summary>
     public static Func<HashSet<string>, Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>?
         MainProjectDownloadResCustomize;
-    /// <summary>Fetches what a screen needs.</summary>
+    /// <summary>Downloads the files for a screen.</summary>
     public static Func<int, Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>?
         MainProjectDownloadMergeResGroupsWithUIID;
     public static Func<string[], Action<float, long, object?>?, Action<FileUpdateMgr.Result, long, object?>?, object?, bool>?
@@ -32,7 +32,7 @@ public partial class ResourceFacade
     public void InitResList(WWWResponse response) => InitResListFromString(response.www?.text ?? "");
     public void InitResListFromString(string json) => Take(_resList = ResList.Parse(json));
 
-    /// <summary>Reads the list that came with the game.</summary>
+    /// <summary>Reads the packaged list.</summary>
     public void InitResListLocal()
     {
         string path = PlatformManager.streamingAssetsPath + "/Config/Common/ResList.json";
@@ -41,7 +41,7 @@ public partial class ResourceFacade
         InitResPathMapfromResList();
     }
 
-    /// <summary>Remembers in which folder of the project each file lies; the first place of a name holds.</summary>
+    /// <summary>Stores the folder of each file in the project. For duplicate names, the first folder counts.</summary>
     public void InitResPathMapfromResList()
     {
         if (_resListLocal == null) return;
@@ -66,7 +66,7 @@ public partial class ResourceFacade
         return false;
     }
 
-    /// <summary>The files of pack B that these bundles need, each once.</summary>
+    /// <summary>The files of pack B that these bundles need, without duplicates.</summary>
     public List<UpdateFileInfo> GetUpdateInfoListByResFileName(HashSet<string> setNames)
     {
         var found = new HashSet<UpdateFileInfo>();

@@ -5,10 +5,10 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Which object came from which resource, so that its end gives back what its load took.</summary>
+/// <summary>Stores the resource from which each object was created, so that destroying the object releases the resource.</summary>
 public partial class ResourceFacade
 {
-    /// <summary>Resource objects are used again: a record holds only as long as the lease that it was made under.</summary>
+    /// <summary>Resource objects are reused. A reference is valid only while the resource's lease is unchanged.</summary>
     private readonly record struct ResourceRef(Resource Resource, int Lease)
     {
         public bool IsValid => Resource.Lease == Lease;
@@ -22,7 +22,7 @@ public partial class ResourceFacade
         if (made != null) _resourceRefMap[made!.Id] = new(resource, resource.Lease);
     }
 
-    /// <summary>A new copy of a resource's asset. It takes no reference of its own.</summary>
+    /// <summary>Creates a copy of a resource's asset without adding a reference to the resource.</summary>
     public static EngineObject? CreateObject(Resource? resource)
     {
         if (resource == null || resource.Asset == null) return null;
@@ -31,7 +31,7 @@ public partial class ResourceFacade
         return copy;
     }
 
-    /// <summary>A copy: of the template that the object came from, if it came from one.</summary>
+    /// <summary>Copies an object, or the template from which it was created.</summary>
     public static EngineObject? Instantiate(EngineObject original) =>
         instance._resourceRefMap.TryGetValue(original.Id, out var origin) && origin.IsValid ? CreateObject(origin.Resource) : EngineObject.Copy(original);
 
@@ -44,13 +44,15 @@ public partial class ResourceFacade
     public static void Destroy(EngineObject? loaded) => instance.DoDestroy(loaded, 0);
     public static void Destroy(EngineObject? loaded, float delay) => instance.DoDestroy(loaded, delay);
 
-    /// <summary>Ends a copy and gives back one reference. Of what was not loaded here, only scene objects end.</summary>
+    /// <summary>
+    /// Destroys a copy and releases one reference. Of objects that were not loaded by this class, only scene objects are destroyed.
+    /// </summary>
     public void DoDestroy(EngineObject? loaded, float delay)
     {
         if (loaded == null) return;
         if (!_resourceRefMap.Remove(loaded!.Id, out var origin) || !origin.IsValid)
         {
-            // A template that somebody else still copies: two had asked for it, and the record was one.
+            // The template itself was returned to two callers, and another one still uses it.
             if (loaded is SceneObject { IsTemplate: false }) End(loaded, delay);
             return;
         }
@@ -59,7 +61,7 @@ public partial class ResourceFacade
         ResourceManager.Instance.Unload(resource);
     }
 
-    /// <summary>Takes all that was loaded from its users.</summary>
+    /// <summary>Releases all loaded objects.</summary>
     public void DoDestroyAll()
     {
         foreach (int id in _resourceRefMap.Keys.ToList())
@@ -71,7 +73,7 @@ public partial class ResourceFacade
         }
     }
 
-    /// <summary>Objects that end together, whatever became of those who made them.</summary>
+    /// <summary>Registers objects that are destroyed together, even if their owners are gone.</summary>
     public static void AddAutoUnloadObject(EngineObject? made)
     {
         if (made != null && _instance != null) _autoUnloadList.Add(made!);
@@ -84,7 +86,7 @@ public partial class ResourceFacade
 
     public static void ClearAutoUnloadObjects()
     {
-        // By index: the end of one may take another off the list.
+        // A loop by index, since destroying an object may remove another one from the list.
         for (int i = 0, count = _autoUnloadList.Count; i < count && i < _autoUnloadList.Count; i++) instance.DoDestroy(_autoUnloadList[i], 0);
         _autoUnloadList.Clear();
     }

@@ -6,8 +6,8 @@ using ZAD.Framework.Resources;
 namespace Cinderhold;
 
 /// <summary>
-/// The one way by which the game and its scripts load assets and give them back. Whatever it hands out goes back through
-/// <see cref="Unload(EngineObject)"/> or <see cref="Destroy(EngineObject)"/>, which returns what its load took.
+/// Loads and releases all assets of the game and its scripts. Every returned object must be given back through
+/// <see cref="Unload(EngineObject)"/> or <see cref="Destroy(EngineObject)"/>.
 /// </summary>
 public partial class ResourceFacade : IDisposable
 {
@@ -18,7 +18,7 @@ public partial class ResourceFacade : IDisposable
 
     private static ResourceFacade? _instance;
 
-    /// <summary>For the scripts; the game itself never asks it.</summary>
+    /// <summary>Used by scripts only.</summary>
     public FilterAssetDeleagate? needFilterPreload;
 
     public static ResourceFacade instance => _instance ??= new ResourceFacade();
@@ -37,7 +37,7 @@ public partial class ResourceFacade : IDisposable
         return type == ResourceType.Template && !prewarm ? CreateObject(resource) : resource.Asset;
     }
 
-    /// <summary>A new copy of a template, or the template itself.</summary>
+    /// <summary>Loads a template and returns a copy of it, or the template itself.</summary>
     public SceneObject? LoadTemplate(string localPath, bool prewarm)
     {
         var resource = Load(TEMPLATE_PATH + localPath, ResourceType.Template);
@@ -46,7 +46,7 @@ public partial class ResourceFacade : IDisposable
 
     public SceneObject? LoadTemplateWithoutInstantiate(string localPath) => Load(TEMPLATE_PATH + localPath, ResourceType.Template).Asset as SceneObject;
 
-    /// <summary>A component of a new copy of a template.</summary>
+    /// <summary>Returns a component of a new copy of a template.</summary>
     public Component? LoadComponent(string localPath, Type componentType) => LoadTemplate(localPath, false)?.GetComponent(componentType);
 
     public LightProbes? LoadLightProbes(string localPath) => Load(localPath, ResourceType.Other).Asset as LightProbes;
@@ -54,34 +54,34 @@ public partial class ResourceFacade : IDisposable
     public TextAsset? LoadTextAsset(string localPath) => Load(localPath, ResourceType.TextAsset).Asset as TextAsset;
     public Material? LoadMaterial(string localPath) => Load(localPath, ResourceType.Material).Asset as Material;
 
-    /// <summary>Whether it is loaded now.</summary>
+    /// <summary>Whether the resource is loaded.</summary>
     public bool HasObject(string localPath, ResourceType type, string prefix) => ResourceManager.Instance.Exists(Resource.KeyOf(prefix + localPath));
     public bool HasTemplate(string localPath) => HasObject(localPath, ResourceType.Template, TEMPLATE_PATH);
 
-    /// <summary>Gives back the memory of what nothing refers to.</summary>
+    /// <summary>Frees the memory of all unused assets.</summary>
     public static void GC(bool clearPrewarmResources) => System.GC.Collect();
 
-    /// <summary>A template stays until all that it was loaded for went back.</summary>
+    /// <summary>Releases a template. It is unloaded after all its references were released.</summary>
     public void UnloadPrewarmedTemplate(string path)
     {
     }
 
-    /// <summary>A developer's tool; the released game records nothing.</summary>
+    /// <summary>A function for developers, without effect in the released game.</summary>
     public static void StartRecordSceneObjects()
     {
     }
 
-    /// <summary>A developer's tool; the released game records nothing.</summary>
+    /// <summary>A function for developers, without effect in the released game.</summary>
     public static void StopRecordSceneObjects()
     {
     }
 
-    /// <summary>Nothing is to be done between frames.</summary>
+    /// <summary>Has no effect, since there is nothing to update.</summary>
     public void Tick()
     {
     }
 
-    /// <summary>What was loaded stays with those who use it.</summary>
+    /// <summary>Loaded assets are kept for their users.</summary>
     public void Dispose() => System.GC.SuppressFinalize(this);
 
     private Resource Load(string path, ResourceType type)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Marks an object that has a facade of its own.</summary>
+/// <summary>Marks an object with a resource facade of its own.</summary>
 public class ResourceFacadeSelfDriver : Component
 {
     private ResourceFacade? _facade;

@@ -2,7 +2,9 @@ namespace Cinderhold;
 
 public static class ResourceUtils
 {
-    /// <summary>The address of one version of an asset: "ui/a.png" in version 12 is "ui/a.12.png" in the platform's folder.</summary>
+    /// <summary>
+    /// The address of a certain version of an asset: "ui/a.png" in version 12 becomes "ui/a.12.png" in the platform's folder.
+    /// </summary>
     public static string GetAssetURL(string cdnPrefix, string relativeURL, string version)
     {
         int dot = relativeURL.LastIndexOf('.');

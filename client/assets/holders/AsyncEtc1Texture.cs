@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows its fallback picture when the one that was asked for cannot be loaded.</summary>
+/// <summary>Like <see cref="AsyncTexture"/>, with a fallback for pictures that cannot be loaded.</summary>
 public class AsyncEtc1Texture : AsyncTexture
 {
-    /// <summary>For scripts, which then call <see cref="AsyncTexture.InitInfo"/>.</summary>
+    /// <summary>For scripts, which must then call <see cref="AsyncTexture.InitInfo"/>.</summary>
     public AsyncEtc1Texture()
     {
     }

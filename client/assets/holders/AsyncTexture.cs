@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Shows a picture in a widget and loads it in the background. The old one stays until the new one is there; a path of
-/// null shows nothing.
+/// Loads a picture in the background and shows it in a widget. The old picture stays until then. A path of null removes the
+/// picture.
 /// </summary>
 public class AsyncTexture : IDisposable
 {
@@ -18,7 +18,7 @@ public class AsyncTexture : IDisposable
     private string? _fallbackPath, _path;
     private IAsyncResourceRequest? _request;
 
-    /// <summary>For scripts, which then call <see cref="InitInfo"/>.</summary>
+    /// <summary>For scripts, which must then call <see cref="InitInfo"/>.</summary>
     public AsyncTexture()
     {
     }
@@ -34,15 +34,15 @@ public class AsyncTexture : IDisposable
     public event Action? onLoadTextureFailed;
 
     public TextureWidget? texture => _texture;
-    /// <summary>Gives the widget the size of each picture in pixels.</summary>
+    /// <summary>Whether the widget takes the size of each picture in pixels.</summary>
     public bool pixelPerfect { get => _pixelPerfect; set => _pixelPerfect = value; }
-    /// <summary>Shown while something loads.</summary>
+    /// <summary>An object that is visible during loading.</summary>
     public SceneObject? indicator { get => _indicator; set => _indicator = value; }
     public Texture2D? defaultTexture { get => _defaultTexture; set => _defaultTexture = value; }
     public string? fallbackPath => _fallbackPath;
     public bool isETC1 { get => _isETC1; set => _isETC1 = value; }
 
-    /// <summary>Gray.</summary>
+    /// <summary>Whether the picture is shown in grey.</summary>
     public bool disabled
     {
         get => _disabled;
@@ -95,10 +95,10 @@ public class AsyncTexture : IDisposable
         _indicator.SetActive(false);
     }
 
-    /// <summary>What the widget shows.</summary>
+    /// <summary>The asset that the widget shows.</summary>
     public virtual EngineObject? AssetGetter(TextureWidget? widget) => widget == null ? null : widget.mainTexture;
 
-    /// <summary>Shows an asset; without one, the default picture.</summary>
+    /// <summary>Shows an asset, or the default picture for null.</summary>
     public virtual void AssetSetter(TextureWidget? widget, EngineObject? asset)
     {
         if (widget != null) widget!.mainTexture = asset != null ? asset as Texture2D : _defaultTexture != null ? _defaultTexture : null;
@@ -133,7 +133,7 @@ public class AsyncTexture : IDisposable
         if (old != null)
         {
             AssetSetter(_texture, null);
-            // The same picture again stays, under the record of its new load.
+            // When the same picture was loaded again, only its reference is replaced.
             if (asset == null || old!.Id != asset!.Id) Unload(old);
         }
         if (asset != null)
@@ -164,7 +164,7 @@ public class AsyncTexture : IDisposable
         Unload(shown);
     }
 
-    /// <summary>The default picture is its owner's.</summary>
+    /// <summary>The default picture is not unloaded, since it belongs to the caller.</summary>
     private void Unload(EngineObject? shown)
     {
         if (shown != _defaultTexture) ResourceFacade.instance.Unload(shown);

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Shows a copy of a template under a parent and loads it in the background. Where it was put, and whether it is seen,
-/// holds for the copies that follow.
+/// Loads a template in the background and adds a copy of it to a parent. The chosen position and visibility also apply to later
+/// copies.
 /// </summary>
 public class LocalAsyncTemplate : IDisposable
 {
@@ -22,7 +22,8 @@ public class LocalAsyncTemplate : IDisposable
     private Quaternion _rotation = Quaternion.Identity;
     private bool _visible = true;
 
-    /// <param name="resetPosition">Puts each copy at <see cref="position"/>; else the template's own place holds. So with the two others.</param>
+    /// <param name="resetPosition">Whether each copy is moved to <see cref="position"/> instead of keeping the template's position.
+    /// The next two parameters do the same for rotation and scale.</param>
     public LocalAsyncTemplate(Transform? parent, string? fallbackPath = null, bool resetPosition = false,
         bool resetRotation = false, bool resetScale = false, SceneObject? indicator = null)
     {
@@ -32,7 +33,7 @@ public class LocalAsyncTemplate : IDisposable
         _loadCallback = OnLoadTemplateComplete;
     }
 
-    /// <summary>Raised after every load, also one that failed.</summary>
+    /// <summary>Raised after every load, including failed ones.</summary>
     public event Action? onLoadTemplateComplete;
 
     public SceneObject? template => _template;

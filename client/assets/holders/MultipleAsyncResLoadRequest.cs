@@ -4,7 +4,9 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Loads several resources of any type and tells when all are there, or the first has failed. They are the caller's to unload.</summary>
+/// <summary>
+/// Loads several resources of any type and calls back when all are loaded or one has failed. The caller must unload them.
+/// </summary>
 public class MultipleAsyncResLoadRequest
 {
     public class LoadResource
@@ -17,10 +19,10 @@ public class MultipleAsyncResLoadRequest
     private Action<List<Resource>>? _onLoadDoneHandler;
     private List<Resource>? _requests;
     private bool loadRequestFinish;
-    // Answers to a batch that was given up do not count for the next one.
+    // The number of the batch. Results of earlier batches are ignored.
     private int _batch;
 
-    /// <summary>Begins a batch; one that still runs is given up.</summary>
+    /// <summary>Starts a batch and gives up a running one.</summary>
     public void LoadAsync(List<LoadResource> entries, Action<List<Resource>>? onDone)
     {
         Cancel();

@@ -3,8 +3,8 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Loads several templates, those that are loaded already left out, and tells when all are there, or what failed first.</summary>
-/// <param name="prewarm">Loads them without a copy of each.</param>
+/// <summary>Loads several templates, except those already loaded, and calls back when all are loaded or with the first error.</summary>
+/// <param name="prewarm">Whether the templates are loaded without copying them.</param>
 public class MultipleAsyncResourceLoadRequest(bool prewarm)
 {
     private readonly bool _prewarm = prewarm;
@@ -13,10 +13,10 @@ public class MultipleAsyncResourceLoadRequest(bool prewarm)
     private readonly List<IAsyncResourceRequest> _requests = [];
     private object? _data;
 
-    /// <summary>Handed back with the answer.</summary>
+    /// <summary>Passed to the callback.</summary>
     public object? data { get => _data; set => _data = value; }
 
-    /// <param name="onDone">Takes the error, or null, and <see cref="data"/>.</param>
+    /// <param name="onDone">Called with the error, or null, and with <see cref="data"/>.</param>
     public void LoadTemplatesAsync(List<string> paths, Action<string?, object?>? onDone)
     {
         Cancel();

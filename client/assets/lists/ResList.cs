@@ -8,8 +8,8 @@ using GameUpdate;
 namespace Cinderhold;
 
 /// <summary>
-/// All files of one version that can be downloaded: those that every start keeps current (A), and groups of those that
-/// come when they are needed (B and C).
+/// All files of a version that can be downloaded: those that are updated at every start (A), and groups that are downloaded when
+/// needed (B and C).
 /// </summary>
 public class ResList
 {
@@ -19,14 +19,14 @@ public class ResList
     public Dictionary<string, List<ResProperty>> DicBundle_B { get; set; } = [];
     public Dictionary<string, List<ResProperty>> DicBundle_C { get; set; } = [];
 
-    /// <summary>The files of B and C by name. The resource facade fills it; the file knows nothing of it.</summary>
+    /// <summary>The files of B and C by name. Not part of the file; the resource facade fills it.</summary>
     [JsonIgnore] public Dictionary<string, UpdateFileInfo> updateFileInfoDic { get; set; } = [];
 
-    /// <summary>Null for a text that holds nothing.</summary>
+    /// <summary>Returns null for an empty text.</summary>
     public static ResList? Parse(string json) => string.IsNullOrWhiteSpace(json) ? null : Mend(JsonSerializer.Deserialize<ResList>(json, _options));
     internal static ResList? Parse(ReadOnlySpan<byte> json) => Mend(JsonSerializer.Deserialize<ResList>(json, _options));
 
-    /// <summary>What the text has as null keeps its default.</summary>
+    /// <summary>Replaces null values by the defaults.</summary>
     private static ResList? Mend(ResList? list)
     {
         if (list == null) return null;

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Cinderhold;
 
-/// <summary>A file of a resource list: its name, the digest of its bytes, and how many they are.</summary>
+/// <summary>A file of a resource list, with its name, digest and length.</summary>
 public class ResProperty
 {
     private string _name = "", _md5 = "";
@@ -14,7 +14,7 @@ public class ResProperty
     public string Md5 { get => _md5; set => _md5 = value ?? ""; }
     [JsonConverter(typeof(NumberOrNothing))] public long Length { get => _length; set => _length = value; }
 
-    /// <summary>A number that a list may leave at null.</summary>
+    /// <summary>Reads a number that may be null.</summary>
     private sealed class NumberOrNothing : JsonConverter<long>
     {
         public override bool HandleNull => true;

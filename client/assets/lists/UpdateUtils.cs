@@ -9,14 +9,16 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Resource lists and what is different in them, digests, packed files, and addresses of versions.</summary>
+/// <summary>Compares resource lists, computes digests, compresses files, and builds the addresses of versions.</summary>
 public static class UpdateUtils
 {
     private const long MostUnpackedBytes = 1 << 30;
 
     private static readonly string[] _units = ["B", "KB", "MB", "GB"];
 
-    /// <summary>The files of a list by name, in its order; the first of a name holds. No file is an empty list.</summary>
+    /// <summary>
+    /// Reads the files of a list by name. For duplicate names, the first one counts. A missing file counts as an empty list.
+    /// </summary>
     public static Dictionary<string, ResFileInfo> ReadFileInfoListFromJson(string path, bool onlyA)
     {
         var files = new Dictionary<string, ResFileInfo>();
@@ -41,7 +43,7 @@ public static class UpdateUtils
         }
     }
 
-    /// <summary>What the new list has that the current one lacks, or has with another digest.</summary>
+    /// <summary>The files of the new list that are missing in the current one or have another digest.</summary>
     public static Dictionary<string, ResFileInfo> GetDiffenceFileList(string newListPath, string currentListPath, bool onlyA)
     {
         var current = ReadFileInfoListFromJson(currentListPath, onlyA);
@@ -51,7 +53,7 @@ public static class UpdateUtils
         return different;
     }
 
-    /// <summary>The digest in small letters; empty for a file that cannot be read.</summary>
+    /// <summary>The digest in lower case; empty if the file cannot be read.</summary>
     public static string CalcFileMd5(string path)
     {
         try
@@ -67,7 +69,9 @@ public static class UpdateUtils
 
     internal static string CalcMd5(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
-    /// <summary>Unpacks a file; without a name, to its own without the last ending. The new file is there whole or not at all.</summary>
+    /// <summary>
+    /// Decompresses a file, by default to its own name without the extension. The new file is created completely or not at all.
+    /// </summary>
     public static void Decompress(FileInfo file, string newFileName)
     {
         if (string.IsNullOrEmpty(newFileName)) newFileName = Path.ChangeExtension(file.FullName, null);
@@ -91,7 +95,7 @@ public static class UpdateUtils
         File.Move(unfinished, newFileName, overwrite: true);
     }
 
-    // The class library unpacks what there is of a cut file, without a word.
+    // The class library decompresses the existing part of a truncated file without an error, so the length is checked.
     private static bool EndsWithLength(FileInfo packed, long length)
     {
         const int HeadAndTail = 18;
@@ -101,7 +105,7 @@ public static class UpdateUtils
         return reader.ReadUInt32() == length;
     }
 
-    /// <summary>Packs a file into another beside it.</summary>
+    /// <summary>Compresses a file to another one beside it.</summary>
     public static void Compress(FileInfo file)
     {
         if (file.Extension == ".gz") return;
@@ -110,13 +114,13 @@ public static class UpdateUtils
         source.CopyTo(packed);
     }
 
-    /// <summary>Where a content server has the files of a version.</summary>
+    /// <summary>The address of a version's files on a content server.</summary>
     public static string GetUpdateUrl(string? url, int assetVersion) =>
         string.IsNullOrEmpty(url) ? "" : url + "." + assetVersion.ToString(CultureInfo.InvariantCulture) + GetResDirName();
 
     public static string GetResDirName() => "_android";
 
-    /// <summary>"1.5 KB".</summary>
+    /// <summary>Formats a file size, such as "1.5 KB".</summary>
     public static string FormatFileSize(long bytes)
     {
         double size = bytes;
@@ -125,7 +129,7 @@ public static class UpdateUtils
         return string.Format(CultureInfo.InvariantCulture, "{0:0.##} {1}", size, _units[unit]);
     }
 
-    /// <summary>A file that came with the game, read whole on the spot.</summary>
+    /// <summary>Reads a packaged file synchronously.</summary>
     public static byte[] ReadStreamAssetFile(string subPath)
     {
         using var request = WebRequest.Get(Path.Combine(Folders.Packaged, subPath)).Send();

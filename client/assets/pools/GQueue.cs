@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Drowsel.Util;
 
-/// <summary>An object of the pool and the name that it is kept under.</summary>
+/// <summary>A pooled object with the name of its queue.</summary>
 public class GPoolNode : IDisposable
 {
     public SceneObject? go;
@@ -13,23 +13,23 @@ public class GPoolNode : IDisposable
     public void Dispose() => (go, name) = (null, null);
 }
 
-/// <summary>The idle objects of one name, the first to come back in front.</summary>
+/// <summary>The unused objects of one name. The object that was returned first is used first.</summary>
 public class GQueue(int capacity) : Queue<GPoolNode>(capacity)
 {
-    /// <summary>When the last one came back; -1 while some are out.</summary>
+    /// <summary>The time when the last object was returned; -1 while any are in use.</summary>
     public double lastIdleTime = -1;
     public string name = "";
-    /// <summary>How many were made for the name.</summary>
+    /// <summary>The number of objects created for this name.</summary>
     public int totalAllocNum;
 }
 
 public class GQueueInternal(int capacity) : GQueue(capacity)
 {
-    /// <summary>Its place in the list of all queues.</summary>
+    /// <summary>The index in the list of all queues.</summary>
     public int idx;
 }
 
-/// <summary>All queues: first those in use, then those that wait for another name.</summary>
+/// <summary>All queues: first those in use, then empty ones that can be reused.</summary>
 public class GQueuePool
 {
     private readonly List<GQueueInternal> _queueList = new(10);
@@ -48,7 +48,7 @@ public class GQueuePool
         return queue;
     }
 
-    /// <summary>Empties a queue and puts the last one in use into its place.</summary>
+    /// <summary>Clears a queue and moves the last queue in use to its index.</summary>
     public void Recycle(GQueue recycled)
     {
         var queue = (GQueueInternal)recycled;

@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Drowsel.Util;
 
-/// <summary>Where idle objects hang, and the pool's own templates. Each is made when it is first needed, or when it was destroyed.</summary>
+/// <summary>
+/// The parents of unused objects, and the pool's own templates. They are created when needed, and again if they were destroyed.
+/// </summary>
 public partial class SceneObjectPool2
 {
     private SceneObject? _emptyGOTemplate;
@@ -24,7 +26,7 @@ public partial class SceneObjectPool2
         }
     }
 
-    /// <summary>Hangs in the interface, whose objects keep their scale there.</summary>
+    /// <summary>The parent for objects of the interface, which keep their scale there.</summary>
     public Transform uiPoolParent
     {
         get

@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Drowsel.Util;
 
 /// <summary>
-/// Keeps scene objects that were made from templates, by name, so that effects and pieces of the interface are taken and
-/// given back instead of made and destroyed. Names that nobody needed for ten minutes are forgotten.
+/// Reuses scene objects that were created from templates, such as effects and parts of the interface. Names that were not used for
+/// ten minutes are removed.
 /// </summary>
 public partial class SceneObjectPool2
 {
@@ -27,7 +27,7 @@ public partial class SceneObjectPool2
 
     public static SceneObjectPool2 instance => _instance ??= new SceneObjectPool2();
 
-    /// <summary>How many are out.</summary>
+    /// <summary>The number of objects in use.</summary>
     public int SpawnCount { get; set; }
 
     public static void ResetStatic()
@@ -36,11 +36,11 @@ public partial class SceneObjectPool2
         _cachedKeyList.Clear();
     }
 
-    // Taking and giving back allocate nothing once a name has its objects: battles do both hundreds of times a frame.
+    // Taking and returning an object allocates nothing once the name has objects, since battles do both hundreds of times a frame.
 
-    /// <summary>An object made from the template, an idle one if there is one.</summary>
-    /// <param name="preAllocateCount">How many to make when there is none.</param>
-    /// <param name="cacheName">The name it is kept under; without one, the template's.</param>
+    /// <summary>Returns an unused object of the template, or a new one.</summary>
+    /// <param name="preAllocateCount">The number of objects to create when there is none.</param>
+    /// <param name="cacheName">The name of the queue; by default the template's name.</param>
     public SceneObject? Spawn(SceneObject template, int preAllocateCount = 0, bool autoActive = true, string? cacheName = null, Transform? newParent = null)
     {
         string name = string.IsNullOrEmpty(cacheName) ? template.Name : cacheName;
@@ -75,7 +75,7 @@ public partial class SceneObjectPool2
     public SceneObject? SpawnEmptyGO(int preAllocateCount, string? cacheName, Transform? newParent) =>
         Spawn(emptyGOTemplate, preAllocateCount, true, cacheName, newParent);
 
-    /// <summary>An object that keeps its place over something in the world; set its target.</summary>
+    /// <summary>Returns an object that follows a target in the world on the screen.</summary>
     public UIFollowTarget? SpawnUIFollowTarget(int preAllocateCount)
     {
         var follower = Spawn(uiFollowTemplate.SceneObject, preAllocateCount, true, FollowName)?.GetComponent<UIFollowTarget>();
@@ -83,8 +83,8 @@ public partial class SceneObjectPool2
         return follower;
     }
 
-    /// <summary>Takes an object back. One that the pool did not make is destroyed.</summary>
-    /// <param name="moveToPoolParent">False leaves it where it hangs.</param>
+    /// <summary>Takes an object back. An object that does not come from the pool is destroyed.</summary>
+    /// <param name="moveToPoolParent">Whether the object is moved to the pool's parent.</param>
     public void Recycle(SceneObject recycled, bool moveToPoolParent = true)
     {
         if (!_allNodeMap.TryGetValue(recycled.Id, out var node))
@@ -100,7 +100,7 @@ public partial class SceneObjectPool2
         if (queue.Count == queue.totalAllocNum) queue.lastIdleTime = RealTimer.elapsedSeconds;
     }
 
-    /// <summary>Makes so many in advance.</summary>
+    /// <summary>Creates objects in advance.</summary>
     public void Allocate(SceneObject template, int count, string? cacheName = null)
     {
         string name = string.IsNullOrEmpty(cacheName) ? template.Name : cacheName;
@@ -125,7 +125,7 @@ public partial class SceneObjectPool2
         return _availableNodesMap[name] = _queuePool.Allocate(QueueCapacity, name);
     }
 
-    /// <summary>Forgets names whose objects were all idle for long. Scripts call it now and then.</summary>
+    /// <summary>Removes names whose objects were unused for a long time. Scripts call it from time to time.</summary>
     public void Tick()
     {
         double now = RealTimer.elapsedSeconds;
@@ -134,7 +134,7 @@ public partial class SceneObjectPool2
         for (int i = 0; i < _queuePool.liveCount;)
         {
             var queue = _queuePool.GetLiveQueueAt(i)!;
-            // Clearing one puts another into its place.
+            // Clearing a queue moves another one to its index.
             if (queue.lastIdleTime > 0 && now - queue.lastIdleTime > DEATH_TIME) DoClearQueue(queue);
             else i++;
         }
@@ -153,7 +153,7 @@ public partial class SceneObjectPool2
         _availableNodesMap.Clear();
     }
 
-    /// <summary>Destroys all objects of a name, also those that are out.</summary>
+    /// <summary>Destroys all objects of a name, including those in use.</summary>
     public void Clear(string cacheName)
     {
         if (_availableNodesMap.TryGetValue(cacheName, out var queue)) DoClearQueue(queue);

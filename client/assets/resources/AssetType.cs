@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Tells where a group of assets lies: a path with a place for the name, and the ending.</summary>
+/// <summary>Defines the location of a group of assets: a path with a placeholder for the name, and the extension.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class AssetTypeInfoAttribute(string assetPath, string extension) : Attribute
 {

@@ -96,7 +96,7 @@ public static class LocalProjectAssetPath
         public const string CITY_BUILDING_SOLDIER_IDLE_EFFECT_PATH = "Effects/Building/scene_building_soldier_idle";
         public const string CITY_BURNING_EFFECT_PATH = "Effects/Building/scene_city_burning";
         public const string CITY_BUILDING_TECH_EFFECT_PATH = "Effects/Building/scene_building_tech";
-        /// <summary>By the size of the building.</summary>
+        /// <summary>The scaffolds, by the size of the building.</summary>
         public static readonly string[] SCAFFOLD_PATH =
         [
             "", "City/scaffold_size_1", "City/scaffold_size_2", "City/scaffold_size_3",

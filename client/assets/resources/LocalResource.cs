@@ -7,9 +7,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>
-/// A resource in the project's own folders. A device has none of these: there it stays on its way for good.
-/// </summary>
+/// <summary>A resource in the folders of the project. These do not exist on a player's device, where loading never ends.</summary>
 public class LocalResource : Resource
 {
     private static readonly Dictionary<string, string> getterPath = [];
@@ -21,12 +19,12 @@ public class LocalResource : Resource
 
     public LocalResource(string name, ResourceType type) : base(name, type) => StorageType = ResourceStorageType.Local;
 
-    /// <summary>The endings that a texture may have in the project.</summary>
+    /// <summary>The possible extensions of textures in the project.</summary>
     public static IReadOnlyList<string> TextureExtensions => arrTextureExt;
 
     public static void ResetStatic() => getterPath.Clear();
 
-    /// <summary>Finds a file of the project by its name; empty when there is none.</summary>
+    /// <summary>Finds a file of the project by name; empty if there is none.</summary>
     public static string FileNameToAssetDataPath(string fileName)
     {
         if (getterPath.TryGetValue(fileName, out string? known)) return known;
@@ -40,7 +38,7 @@ public class LocalResource : Resource
 
     public void OnResourceRequestCompleted(object? operation) => OnAsyncLoadComplete(Asset);
 
-    /// <summary>Where the project would have it. On a device there is nothing to read.</summary>
+    /// <summary>The path in the project. On a player's device there is no such file.</summary>
     public string GetAssetPath()
     {
         string extension = GetFileExtension(ResType);
@@ -53,7 +51,7 @@ public class LocalResource : Resource
 
     protected override void OnUnload()
     {
-        // A template cannot be given back alone.
+        // Templates cannot be unloaded individually.
         if (Asset != null && ResType != ResourceType.Template) BuiltInAssets.Unload(Asset!);
         Asset = null;
     }

@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace ZAD.Framework.Resources;
 
 /// <summary>
-/// An asset under its bare name, with a count of those who use it. The object is used again for other names, so who
-/// keeps one notes its <see cref="Lease"/> too.
+/// An asset under its bare name, with the number of its users. The object is reused for other names, so a stored reference also
+/// needs the <see cref="Lease"/>.
 /// </summary>
 public abstract class Resource : IDisposable
 {
@@ -35,13 +35,13 @@ public abstract class Resource : IDisposable
     public int ReferenceCount { get; private set; }
     public EngineObject? Asset { get; protected set; }
     public ResourceType ResType { get; set; }
-    /// <summary>Seconds since its last user let go.</summary>
+    /// <summary>The time since the last user has released the resource, in seconds.</summary>
     public float UnloadDelayTime { get; set; }
 
-    /// <summary>Changes whenever the object begins anew, for another name or for the same one.</summary>
+    /// <summary>Changes whenever the object is reused, for another name or the same one.</summary>
     internal int Lease { get; private set; }
 
-    /// <summary>The id of its asset; 0 without one.</summary>
+    /// <summary>The id of the asset; 0 without one.</summary>
     public int Identity => Asset == null ? 0 : Asset!.Id;
 
     public string ResFileName => Path.GetFileName(Name + GetFileExtension(ResType));
@@ -59,7 +59,7 @@ public abstract class Resource : IDisposable
         _ => ".asset",
     };
 
-    /// <summary>The bare name, under which all who ask for this asset meet.</summary>
+    /// <summary>The bare name that identifies the asset, whatever its folder.</summary>
     internal static string KeyOf(string path) => Path.GetFileNameWithoutExtension(path.Replace('\\', '/'));
 
     public void Recycle(string name, ResourceType type)
@@ -70,7 +70,7 @@ public abstract class Resource : IDisposable
         Lease++;
     }
 
-    /// <summary>Used again under its own name after all had let go.</summary>
+    /// <summary>Called when the resource is used again after all users have released it.</summary>
     internal void Renew() => Lease++;
 
     public void Reference()
@@ -124,7 +124,7 @@ public abstract class Resource : IDisposable
         if (BeginLoading(callback)) OnLoadAsync();
     }
 
-    /// <summary>Loads at once unless it loads in the background already; the callback runs in either case.</summary>
+    /// <summary>Loads synchronously, unless a background load is already running. The callback is called in either case.</summary>
     public void LoadOptimize(Action<Resource>? callback)
     {
         if (BeginLoading(callback)) OnLoadOptimize();
@@ -203,7 +203,7 @@ public abstract class Resource : IDisposable
 
     private void Notify()
     {
-        // Forgotten first: the callback may ask for the next load.
+        // Cleared first, since the callback may request the next load.
         var notify = asynNotify;
         asynNotify = null;
         notify?.Invoke(this);

@@ -4,7 +4,7 @@ using Cinderhold;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>Makes the resources of one kind, and keeps those that are free for the next names.</summary>
+/// <summary>Creates the resources of one kind and reuses released ones.</summary>
 public abstract class ResourceFactory(bool isCached) : IDisposable
 {
     private readonly Stack<Resource> freeObjects = new();
@@ -38,7 +38,7 @@ public abstract class ResourceFactory(bool isCached) : IDisposable
         if (isCached) freeObjects.Push(resource);
     }
 
-    /// <summary>Forgets what is free. It still makes new ones.</summary>
+    /// <summary>Discards the unused resources. The factory can still be used.</summary>
     public virtual void Dispose()
     {
         if (isDisposed) return;

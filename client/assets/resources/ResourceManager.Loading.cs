@@ -5,10 +5,10 @@ using ZAD.Framework.Threading;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>Loading: at once, or in the background with all who ask for the same name joined.</summary>
+/// <summary>Loads resources synchronously or in the background. Requests for the same name share one load.</summary>
 public partial class ResourceManager
 {
-    /// <summary>A load in the background, and all who wait for it.</summary>
+    /// <summary>A background load with all its callbacks.</summary>
     public class AsyncRequest(Resource resource)
     {
         public int Ticket { get; set; }
@@ -25,7 +25,7 @@ public partial class ResourceManager
 
     private const string ScreenFolder = "Prefabs/UI/";
 
-    /// <summary>Loads it now. The caller sees by its asset whether there is one.</summary>
+    /// <summary>Loads synchronously. The resource has no asset if this fails.</summary>
     public Resource Load(string name, ResourceType type, ResourceStorageType storageType)
     {
         var resource = CreateOrRetrive(name, type, storageType);
@@ -33,7 +33,8 @@ public partial class ResourceManager
         return resource;
     }
 
-    /// <param name="syncCallback">Calls back within this call if the resource is loaded already, as for screens; else later in the frame.</param>
+    /// <param name="syncCallback">Whether the callback is called within this call if the resource is already loaded, as screens
+    /// need it; otherwise it is called later in the frame.</param>
     public Resource LoadAsync(string name, ResourceType type, Action<Resource>? callback, bool syncCallback, ResourceStorageType storageType)
     {
         var resource = CreateOrRetrive(name, type, storageType);
@@ -48,7 +49,7 @@ public partial class ResourceManager
         return resource;
     }
 
-    /// <summary>Loads it now, unless it loads in the background already. It always calls back.</summary>
+    /// <summary>Loads synchronously, unless a background load is already running. The callback is always called.</summary>
     public Resource LoadOptimize(string name, ResourceType type, Action<Resource>? callback, ResourceStorageType storageType)
     {
         var resource = CreateOrRetrive(name, type, storageType);
@@ -65,7 +66,7 @@ public partial class ResourceManager
     public void OnAsyncNotify(Resource resource)
     {
         if (requests.Remove(resource.Name, out var request)) request.Complete();
-        // All let go while it loaded, and nobody has asked for it at once since.
+        // All users have released the resource during the load, and nobody has loaded it synchronously since.
         else if (resource.ReferenceCount < 1) resource.Unload();
     }
 
@@ -75,7 +76,7 @@ public partial class ResourceManager
         else requests[resource.Name] = new AsyncRequest(resource) { callback = callback };
     }
 
-    /// <summary>Lets the scripts download the bundle first, if it is one of those that come when they are needed.</summary>
+    /// <summary>First lets the scripts download the bundle, if it belongs to those that are downloaded when needed.</summary>
     private void FetchThen(Resource resource, Action<ResourceManager, Resource> load)
     {
         if (!PlatformManager.IsBundleMode || ResourceFacade.MainProjectDownloadResCustomize is not { } download
@@ -87,7 +88,7 @@ public partial class ResourceManager
         int lease = resource.Lease;
         download(new HashSet<string> { resource.ResFileName }, null, (_, _, _) =>
         {
-            // In the meantime the object may have come to stand for another name.
+            // The object may have been reused for another name in the meantime.
             if (resource.Lease == lease && resource.NeedLoaded) load(this, resource);
         }, resource.ResFileName);
     }

@@ -7,13 +7,13 @@ using Cinderhold.Engine;
 namespace ZAD.Framework.Resources;
 
 /// <summary>
-/// Holds one resource for each bare name, counts its users and joins their requests. Two paths that differ in their
-/// folders, or in upper and lower case, mean the same resource.
+/// Stores one resource for each bare name and counts its users. Paths that differ only in their folders or in case mean the same
+/// resource.
 /// </summary>
 public partial class ResourceManager
 {
     public const string PHONEMODEL = "IsPhoneModel";
-    /// <summary>Seconds that a released resource keeps its place, in case it is asked for again soon.</summary>
+    /// <summary>How long a released resource is kept, in seconds, in case it is requested again.</summary>
     private const float DelayUnloadTime = 15;
 
     private static ResourceManager? _instance;
@@ -35,7 +35,7 @@ public partial class ResourceManager
     public static ResourceManager Instance => _instance ??= new ResourceManager();
 
     public bool IsPhoneModel { get; }
-    /// <summary>The version of the content that the game runs with.</summary>
+    /// <summary>The version of the content in use.</summary>
     public int AssetVersion { get; set; }
 
     public static void ResetStatic() => _instance = null;
@@ -50,7 +50,7 @@ public partial class ResourceManager
 
     public Resource Create(string name, ResourceType type, ResourceStorageType storageType) => GetFactory(storageType).Create(name, type);
 
-    /// <summary>The resource of a path with one user more. Who asks for another type changes the type for all.</summary>
+    /// <summary>Returns the resource of a path and adds a user. A request with another type changes the type for all users.</summary>
     public Resource CreateOrRetrive(string name, ResourceType type, ResourceStorageType storageType)
     {
         string key = Resource.KeyOf(name);
@@ -70,7 +70,7 @@ public partial class ResourceManager
     {
         if (resources.TryGetValue(bareName, out var live)) return live;
         if (!unloadResources.Remove(bareName, out var waiting)) return null;
-        // It may have kept its asset, and another's release may since have destroyed that.
+        // The resource may have kept its asset, which the release of another resource may have destroyed.
         if (waiting.IsLoaded() && waiting.Asset == null) waiting.Unload();
         waiting.Renew();
         return resources[bareName] = waiting;
@@ -80,14 +80,14 @@ public partial class ResourceManager
 
     public bool Unload(Resource resource) => Unload(resource.Name);
 
-    /// <summary>One user less. True when it was the last one: the asset is then released.</summary>
+    /// <summary>Removes a user. True if it was the last one and the asset was released.</summary>
     public bool Unload(string bareName)
     {
         if (!resources.TryGetValue(bareName, out var resource)) return false;
         resource.Unreference();
         if (resource.ReferenceCount > 0) return false;
 
-        // What still loads is unloaded when its load ends.
+        // A resource that is still loading is unloaded at the end of the load.
         if (!requests.Remove(resource.Name)) resource.Unload();
         resources.Remove(bareName);
         unloadResources[bareName] = resource;
@@ -95,7 +95,7 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>Once a frame: gives back the objects of resources that nobody asked for again.</summary>
+    /// <summary>Called once a frame. Reuses the objects of resources that were not requested again.</summary>
     public void Update()
     {
         recycleResList.Clear();
@@ -113,14 +113,14 @@ public partial class ResourceManager
 
     public void RecycleResource(Resource resource)
     {
-        // A load that still runs would end under another name: such an object is not used again.
+        // A running load would end under another name, so such an object is not reused.
         if (resource.IsInState(Resource.LoadingState.Loading)) return;
-        // One that kept its asset would hand it out under another name.
+        // An object that kept its asset would return it under another name.
         if (resource.IsLoaded()) resource.Unload();
         GetFactory(resource.StorageType).Recycle(resource);
     }
 
-    /// <summary>Drops every reference that is left, before the game begins anew.</summary>
+    /// <summary>Releases all references before a restart of the game.</summary>
     public void Clear()
     {
         foreach (string key in resources.Keys.ToList())
@@ -141,7 +141,7 @@ public partial class ResourceManager
         bundles.Dispose();
     }
 
-    /// <summary>A developer's tool; the released game writes nothing.</summary>
+    /// <summary>A function for developers, without effect in the released game.</summary>
     public void SaveLoadedResToTxt()
     {
     }

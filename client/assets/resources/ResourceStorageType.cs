@@ -1,13 +1,13 @@
 namespace Cinderhold;
 
-/// <summary>Where a resource comes from.</summary>
+/// <summary>The source of a resource.</summary>
 public enum ResourceStorageType
 {
-    /// <summary>The project's own folders, for those who develop the game.</summary>
+    /// <summary>The folders of the project, for developers.</summary>
     Local = 0,
     AssetBundle = 1,
     Web = 2,
-    /// <summary>Bundles on a device, else the project's folders.</summary>
+    /// <summary>Bundles on a player's device, and otherwise the project's folders.</summary>
     Auto = 3,
     Manual = 4,
 }

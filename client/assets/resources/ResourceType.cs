@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What kind of asset is asked for. It tells the ending of the bundle that holds it.</summary>
+/// <summary>The kind of an asset, which determines the extension of its bundle.</summary>
 public enum ResourceType
 {
     Template = 0,

@@ -5,7 +5,7 @@ using Tessary.Http;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>A text or a picture from the web, by its address. It only loads in the background.</summary>
+/// <summary>A text or picture from the web. It can only be loaded in the background.</summary>
 public class WebResource : Resource
 {
     private const float Timeout = 15;

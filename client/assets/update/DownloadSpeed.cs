@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>How fast bytes arrive, measured over a little more than a second at a time.</summary>
+/// <summary>Measures the download speed, each time over a little more than a second.</summary>
 internal sealed class DownloadSpeed
 {
     private double _since = Time.SinceStartup;

@@ -6,12 +6,12 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>Remembers where a newer game is found, until this one has been replaced.</summary>
+/// <summary>Stores the address of a newer version of the game until that version is installed.</summary>
 public partial class DownloadVersionStep
 {
     private const string INSTALL_FILE = "install.txt";
 
-    /// <summary>Stores the address; an empty one forgets it.</summary>
+    /// <summary>Stores the address; an empty one deletes it.</summary>
     public static void SaveInstallUpdateInfo(string url)
     {
         try
@@ -27,7 +27,7 @@ public partial class DownloadVersionStep
         }
     }
 
-    /// <summary>The stored address; empty when there is none, or when this is already the newer game.</summary>
+    /// <summary>The stored address; empty if there is none or the newer version is already installed.</summary>
     public static string GetNewInstallUrl()
     {
         try
@@ -48,7 +48,7 @@ public partial class DownloadVersionStep
         }
     }
 
-    /// <summary>The update makes the folder; without it there is nothing to store beside.</summary>
+    /// <summary>Null if the update has not created its folder yet.</summary>
     private static string? GetSaveFileName()
     {
         if (string.IsNullOrEmpty(ClientConfig.UPDATA_DIR)) return null;

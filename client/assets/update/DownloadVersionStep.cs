@@ -9,13 +9,13 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Asks the version service once which content is current and where the servers are.</summary>
+/// <summary>Requests the current content version and the server addresses from the version service.</summary>
 public partial class DownloadVersionStep
 {
     private const float Timeout = 10;
     private const long MostBytes = 1 << 20;
 
-    /// <summary>1 for a tester's device: the service may answer those differently.</summary>
+    /// <summary>1 for a tester's device, for which the service may answer differently.</summary>
     private static int _isTestDevice;
 
     private bool m_isDone, m_isSuccess;
@@ -46,7 +46,7 @@ public partial class DownloadVersionStep
         RoutineProvider.Instance.StartRoutine(Ask());
     }
 
-    /// <summary>A tester makes his device known with a file; the screen then says so.</summary>
+    /// <summary>A certain file marks a tester's device, which is then shown on the screen.</summary>
     private static void CheckTestDevice()
     {
         _isTestDevice = MacroDefinition.ENGINE_ANDROID && File.Exists(Folders.Persistent + "/t") ? 1 : 0;
@@ -111,7 +111,7 @@ public partial class DownloadVersionStep
         else D.warn("[Loading Step] : Check vms data is not valid !");
     }
 
-    /// <summary>Hands the answer on to the client's configuration.</summary>
+    /// <summary>Passes the response to the client's configuration.</summary>
     private static void OnVmsDataFinish(VMSData answer)
     {
         D.warn("[Loading Step] : OnVmsDataFinish");

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>The newer version's list, what is different in it, and the downloads. Each gets three tries.</summary>
+/// <summary>Downloads the newer version's list and the files that have changed. Each download is tried up to three times.</summary>
 public partial class UpdateCacheMgr
 {
     private const int MostTries = 3;
@@ -71,7 +71,7 @@ public partial class UpdateCacheMgr
     {
         string list = Path.Combine(m_updateConfig.tmpPath, RES_LIST_FILE);
         UpdateUtils.Decompress(new FileInfo(packed), list);
-        // The plain list goes last: where it stands, both are there.
+        // The uncompressed list is moved last: if it exists, both lists do.
         File.Move(packed, Path.Combine(m_updateConfig.resPath, RES_LIST_ZIP_FILE), overwrite: true);
         File.Move(list, CachedList, overwrite: true);
     }

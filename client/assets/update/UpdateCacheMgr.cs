@@ -11,19 +11,19 @@ using EventUtils;
 namespace GameUpdate;
 
 /// <summary>
-/// Fetches the files of a newer version while the game runs, into a folder of their own: the next start finds them there.
-/// The scripts run it, one run at a time.
+/// Downloads a newer version while the game runs, into a separate folder from which the next start takes it. The scripts start it;
+/// only one download runs at a time.
 /// </summary>
 public partial class UpdateCacheMgr
 {
-    /// <summary>The file that says that all others are there.</summary>
+    /// <summary>The file that marks the download as complete.</summary>
     public const string CACHE_FILE_FLAG_NAME = "_CacheFlag_";
     public const string RES_LIST_FILE = "ResList.json";
     public const string RES_LIST_ZIP_FILE = "ResList.json.gz";
 
     private const float DefaultSpeed = 256;
 
-    /// <summary>Tells the scripts what happens: "StatusChange", "ProgressChange", "FileFailed" or "ChangeBakUrl", and a value.</summary>
+    /// <summary>Reports events to the scripts: "StatusChange", "ProgressChange", "FileFailed" or "ChangeBakUrl", with a value.</summary>
     public static SafeAction<string, object> mainToHotEvent;
 
     private static UpdateCacheMgr? m_instance;
@@ -42,7 +42,7 @@ public partial class UpdateCacheMgr
 
     public static void ResetStatic()
     {
-        // Its thread would go on writing into the folder that the next start-up reads and deletes.
+        // Otherwise its thread would continue writing to the folder that the next start-up reads and deletes.
         m_instance?.StopDownload();
         m_instance = null;
         mainToHotEvent.Dispose();
@@ -51,7 +51,7 @@ public partial class UpdateCacheMgr
 
     public UpdateReturnCode returnCode => m_updateReturnCode;
 
-    /// <summary>The game ends: what is on its way is given up.</summary>
+    /// <summary>Cancels the download when the game ends.</summary>
     public bool appExsit
     {
         set
@@ -63,7 +63,7 @@ public partial class UpdateCacheMgr
 
     public void StopDownload() => m_downloadMgr?.Cancel();
 
-    /// <summary>Changes the limit of a download that is running.</summary>
+    /// <summary>Changes the speed limit of a running download.</summary>
     public void ChangeDownloadSpeed(float speed)
     {
         if (m_downloadMgr == null) return;
@@ -72,8 +72,8 @@ public partial class UpdateCacheMgr
         m_downloadMgr.SetDownloadSpeed(speed);
     }
 
-    /// <param name="updateUrls">The content servers; the version is added to each.</param>
-    /// <param name="downloadSpeed">In kilobytes a second.</param>
+    /// <param name="updateUrls">The content servers. The version is appended to each address.</param>
+    /// <param name="downloadSpeed">The speed limit in kilobytes a second.</param>
     public IEnumerator UpdateRoutine(string rootPath, int assetVersion, List<string> updateUrls, float downloadSpeed)
     {
         m_downloadSpeed = downloadSpeed;
@@ -100,7 +100,7 @@ public partial class UpdateCacheMgr
         ChangeUpdateStatus(UpdateStatus.Initializer);
         try
         {
-            // Scripts name the folder and the servers.
+            // The folder and the servers come from scripts, so they are checked.
             string own = Path.Combine(Folders.Persistent, "update");
             if (Path.GetRelativePath(own, rootPath) != ".") throw new ArgumentException($"expected the folder {own}, got {rootPath}");
             m_updateConfig.rootPath = rootPath;

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>What was fetched while the game ran is used, and then deleted.</summary>
+/// <summary>Uses the files that were downloaded while the game was running, and then deletes them.</summary>
 public partial class UpdateManager
 {
     private string GetCacheDirName(int assetVersion)
@@ -22,7 +22,7 @@ public partial class UpdateManager
         }
     }
 
-    /// <summary>Not 0 when all files of that version are there.</summary>
+    /// <summary>Returns a value other than 0 if all files of that version are present.</summary>
     private static int GetResurceCacheFlag(string fileName)
     {
         try
@@ -54,7 +54,7 @@ public partial class UpdateManager
         }
     }
 
-    /// <summary>Called by a worker; what it throws fails the run.</summary>
+    /// <summary>Runs on a worker thread. An exception ends the update with an error.</summary>
     private bool CopyCacheFileToResPath(string cacheDir, string fileName, string fileMD5)
     {
         if (fileName == "" || cacheDir == "" || Folders.Inside(cacheDir, fileName) is not { } cached || !File.Exists(cached)) return false;
@@ -63,7 +63,7 @@ public partial class UpdateManager
             File.Delete(cached);
             return false;
         }
-        // A copy that is broken off must not stand in the file's place.
+        // Copied to a temporary name first, since an incomplete copy must not replace the file.
         string target = Folders.Inside(m_updateConfig.resPath, fileName)!;
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         File.Copy(cached, target + ".tmp", overwrite: true);

@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>What the player is told when something fails.</summary>
+/// <summary>The messages for the player after an error.</summary>
 public partial class UpdateManager
 {
-    /// <summary>Waits until the player wants to try again. Without a panel nobody can be asked.</summary>
+    /// <summary>Waits until the player wants to try again. Without a panel, it does not wait.</summary>
     private IEnumerator FailedToConnectServerRoutine()
     {
         if (m_updatePanel == null) yield break;
         yield return m_updatePanel!.ShowMessageBox(GetString("FailedToConnectServer"), UpdatePanel.MessageBoxType.RETRY, _ => m_updatePanel.CloseMessageBox());
     }
 
-    /// <summary>The game does not start after a failure: the player leaves it, or gets a newer one.</summary>
+    /// <summary>The game does not start after this error. The player can quit or install a newer version.</summary>
     private IEnumerator UpdateFailedRoutine()
     {
         if (m_updatePanel == null) yield break;

@@ -7,16 +7,18 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>How files are replaced, so that one version of each is always whole; version records; and the update's log.</summary>
+/// <summary>
+/// Replaces files so that a complete version of each always exists, and writes the version records and the update's log.
+/// </summary>
 public partial class UpdateManager
 {
-    /// <summary>Renames a file, so that it can come back.</summary>
+    /// <summary>Renames a file so that it can be restored.</summary>
     internal static void BackUpFile(string filePathName)
     {
         if (filePathName != "" && File.Exists(filePathName)) File.Move(filePathName, filePathName + ".bak", overwrite: true);
     }
 
-    /// <summary>Puts the renamed file back.</summary>
+    /// <summary>Restores the renamed file.</summary>
     internal static void RevertBackUpFile(string filePathName)
     {
         if (filePathName == "") return;
@@ -24,7 +26,7 @@ public partial class UpdateManager
         if (File.Exists(filePathName + ".bak")) File.Move(filePathName + ".bak", filePathName);
     }
 
-    /// <summary>Copies a file that came with the game.</summary>
+    /// <summary>Copies a packaged file.</summary>
     internal static void CopyIn(string subPath, string filePathName)
     {
         DeleteFile(filePathName + ".tmp");
@@ -37,7 +39,7 @@ public partial class UpdateManager
         if (fileName != "" && File.Exists(fileName)) File.Delete(fileName);
     }
 
-    /// <summary>Deletes the files of a folder, and leaves its folders alone.</summary>
+    /// <summary>Deletes the files of a folder, but not its subfolders.</summary>
     private static void DeleteDirFiles(string dirPath)
     {
         if (!Directory.Exists(dirPath)) return;
@@ -55,7 +57,7 @@ public partial class UpdateManager
         File.Move(fileName + ".tmp", fileName, overwrite: true);
     }
 
-    /// <summary>What the installed game says of itself.</summary>
+    /// <summary>The version record of the installed game.</summary>
     private (int Version, int UpdateType, string MainVersion) GetBaseVersionInfo()
     {
         using var packaged = new MemoryStream(UpdateUtils.ReadStreamAssetFile(Path.Combine(m_updateConfig.basePath, VERSION_FILE)));
@@ -64,7 +66,7 @@ public partial class UpdateManager
             data.Element("mainversion")!.Attribute("value")!.Value);
     }
 
-    /// <summary>The version of the game that ran last; 0 when that is not known.</summary>
+    /// <summary>The version of the game that ran last; 0 if it is unknown.</summary>
     private static int GetOldBaseVersion(string filePathName)
     {
         if (!File.Exists(filePathName)) return 0;
@@ -81,7 +83,7 @@ public partial class UpdateManager
 
     private static int ReadNumber(XAttribute attribute) => int.Parse(attribute.Value, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
-    /// <summary>Makes the folders and begins a new log.</summary>
+    /// <summary>Creates the folders and a new log.</summary>
     private void Initializer(string rootPath)
     {
         ChangeUpdateStatus(UpdateStatus.Initializer);
@@ -114,7 +116,7 @@ public partial class UpdateManager
         }
         catch (Exception)
         {
-            // The update must not fail for its log.
+            // An error in writing the log must not stop the update.
         }
     }
 }

@@ -8,7 +8,10 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>The new resource list, what is different in it, and the downloads. Digests are counted by workers: no frame waits for them.</summary>
+/// <summary>
+/// Reads the new resource list, compares it and downloads the files that have changed. Worker threads compute the digests, so that
+/// no frame is delayed.
+/// </summary>
 public partial class UpdateManager
 {
     private const int TriesToAsk = 2, FilesAtOnce = 10;
@@ -16,7 +19,7 @@ public partial class UpdateManager
 
     private string NewList => Path.Combine(m_updateConfig.tmpPath, RES_LIST_FILE);
 
-    /// <summary>Stands while files are being replaced: until it goes, they are of two versions.</summary>
+    /// <summary>This file exists while files are being replaced, when they may belong to two versions.</summary>
     private string UnfinishedMark => Path.Combine(m_updateConfig.verPath, "unfinished.txt");
     private bool IsUnfinished => File.Exists(UnfinishedMark);
 
@@ -78,7 +81,9 @@ public partial class UpdateManager
         }
     }
 
-    /// <summary>All digests stand in this list, that of the scripts too: it must be the one that the version service announced.</summary>
+    /// <summary>
+    /// The list contains all digests, including that of the scripts. So it must be the one that the version service has announced.
+    /// </summary>
     private UpdateReturnCode UnpackList(string packed)
     {
         if (!File.Exists(packed)) return UpdateReturnCode.DecompressFileListFail;
@@ -113,7 +118,7 @@ public partial class UpdateManager
         }
     }
 
-    /// <summary>What is still to be fetched for the new version; null without a list of what is here.</summary>
+    /// <summary>The files that must be downloaded for the new version; null without a list of the present files.</summary>
     private Dictionary<string, ResFileInfo>? CompareFiles()
     {
         string current = Path.Combine(m_updateConfig.verPath, RES_LIST_FILE);
@@ -138,13 +143,13 @@ public partial class UpdateManager
         return missing;
     }
 
-    /// <summary>A run that was broken off may have left files of a version that was never reached, which no list tells of.</summary>
+    /// <summary>An interrupted update may have left files of a version that was never completed, which are in no list.</summary>
     private void AddStrangers(Dictionary<string, ResFileInfo> different)
     {
         foreach (var (name, file) in FilesOutOfPlace(NewList))
         {
             different[name] = file;
-            // The scripts that came out of an earlier package may be the right ones; this one must not be unpacked over them.
+            // The stored scripts may come from an earlier package and be current. The packaged ones must not replace them.
             if (name == HOTFIX_ZIP_FILE) DeleteFile(Path.Combine(m_updateConfig.resPath, name));
         }
     }
@@ -203,7 +208,7 @@ public partial class UpdateManager
         ChangeUpdateStatus(UpdateStatus.DownResourceEnd);
     }
 
-    /// <summary>Moves the downloads on and tells how far they are, until they have ended.</summary>
+    /// <summary>Continues the downloads and shows their progress until they have ended.</summary>
     private IEnumerator WatchDownload(FileDownloadMgr engine)
     {
         var speed = new DownloadSpeed();
@@ -243,7 +248,7 @@ public partial class UpdateManager
         }
         catch (Exception)
         {
-            // The offer of a newer game must not keep this one from its update.
+            // An error in offering a newer version must not stop the update.
         }
     }
 

@@ -6,13 +6,14 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>One run, step by step. Each step ends at once when one before it gave the run its result.</summary>
+/// <summary>The steps of an update. Each step ends at once if an earlier one has already set the result.</summary>
 public partial class UpdateManager
 {
     private const int VersionTriesToAsk = 3;
 
-    /// <param name="verPathForPackC">Another folder of versions, which is emptied when the installed game changed.</param>
-    /// <param name="uiParent">Holds the update's panel.</param>
+    /// <param name="verPathForPackC">A second folder of versions, which is cleared when another version of the game was
+    /// installed.</param>
+    /// <param name="uiParent">The parent of the update's panel.</param>
     public IEnumerator UpdateRoutine(string rootPath, string verPathForPackC, SceneObject? uiParent, bool skipUpdate, Action<Exception>? exceptionHandler)
     {
         if (uiParent != null)
@@ -66,7 +67,9 @@ public partial class UpdateManager
             m_updateReturnCode = UpdateReturnCode.Success;
     }
 
-    /// <summary>Asks the version service until it answers. From the third failure on, the player is asked before each try.</summary>
+    /// <summary>
+    /// Requests the version until the service answers. After the third failure, the player is asked before each attempt.
+    /// </summary>
     private IEnumerator DownloadVersionRoutine()
     {
         if (m_updateReturnCode != UpdateReturnCode.Continue) yield break;
@@ -87,7 +90,7 @@ public partial class UpdateManager
         ChangeUpdateStatus(UpdateStatus.DownloadVersionFinish);
     }
 
-    /// <summary>False for an answer whose versions are no numbers: that is no answer.</summary>
+    /// <summary>Reads the response. False if its versions are not numbers.</summary>
     private bool TakeAnswer(VMSData answer)
     {
         var (version, assets) = (answer.versionSetting!, answer.assetSetting!);
@@ -120,7 +123,7 @@ public partial class UpdateManager
     private static bool TryReadVersion(string? text, out int version) =>
         int.TryParse(text?.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out version);
 
-    /// <summary>Where the files of a version are, the first server in front.</summary>
+    /// <summary>Sets the addresses of a version's files, beginning with the first server.</summary>
     private bool SetUpdateUrlList(int version)
     {
         try
@@ -142,7 +145,7 @@ public partial class UpdateManager
         if (m_updateConfig.updateUrlLst is [var first, ..]) m_updateConfig.updateUrl = first;
     }
 
-    /// <summary>The server whose turn it is. An earlier run may have known more of them.</summary>
+    /// <summary>The current server. An earlier run may have had a longer list of servers.</summary>
     private string TakeCurrentUrl()
     {
         var urls = m_updateConfig.updateUrlLst!;

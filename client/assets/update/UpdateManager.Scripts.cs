@@ -5,14 +5,18 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>The script package is unpacked only when it is the one that the list names, and what came out of it is remembered.</summary>
+/// <summary>
+/// Unpacks the script package only if its digest is in the resource list, and stores the digest of the unpacked scripts.
+/// </summary>
 public partial class UpdateManager
 {
     private const string ScriptRecordName = "HotFixProjectDll.md5";
 
     private string ScriptRecordFile => Path.Combine(m_updateConfig.verPath, ScriptRecordName);
 
-    /// <summary>Whether a stored file is, byte for byte, what the list of the present version names, or what came out of it.</summary>
+    /// <summary>
+    /// Whether a stored file has exactly the content named in the present version's list, or was unpacked from such a file.
+    /// </summary>
     public static bool IsAnnouncedFile(string name, ReadOnlySpan<byte> bytes)
     {
         if (string.IsNullOrEmpty(ClientConfig.UPDATA_DIR)) return false;
@@ -49,7 +53,7 @@ public partial class UpdateManager
         string digest = UpdateUtils.CalcFileMd5(packed);
         if (!UpdateUtils.ReadFileInfoListFromJson(NewList, onlyA: true).TryGetValue(HOTFIX_ZIP_FILE, out var announced))
         {
-            File.Delete(packed); // left behind by another version
+            File.Delete(packed); // a file of another version
             return;
         }
         if (announced.md5 == "" || announced.md5 != digest)
@@ -63,12 +67,12 @@ public partial class UpdateManager
         File.Delete(packed);
     }
 
-    /// <summary>Whether the scripts that are here came out of this package: then it need not be fetched again.</summary>
+    /// <summary>Whether the present scripts were unpacked from this package, which then need not be downloaded again.</summary>
     private bool IsScriptUnpacked(string packedDigest) =>
         packedDigest != ""
         && ReadScriptRecord(ScriptRecordFile) == (packedDigest, UpdateUtils.CalcFileMd5(Path.Combine(m_updateConfig.resPath, HOTFIX_DLL_FILE)));
 
-    /// <summary>The digests of the package and of what came out of it.</summary>
+    /// <summary>The digests of the package and of the scripts unpacked from it.</summary>
     private static (string Packed, string Plain) ReadScriptRecord(string file) =>
         File.Exists(file) && File.ReadAllText(file).Split(' ') is [var packed, var plain] ? (packed, plain) : default;
 }

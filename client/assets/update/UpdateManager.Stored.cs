@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>What earlier updates stored is checked at each start: a file that is damaged counts as missing, and is fetched again.</summary>
+/// <summary>Checks the stored files at each start. A damaged file counts as missing and is downloaded again.</summary>
 public partial class UpdateManager
 {
     private IEnumerator CheckStoredFilesRoutine()
@@ -23,12 +23,12 @@ public partial class UpdateManager
         DeleteUnreadableList(list + ".bak");
         bool isWhole = !DeleteUnreadableList(list) && (File.Exists(list) || m_updateConfig.curVersion <= m_updateConfig.baseVersion);
 
-        // An update that was broken off goes on with the files that it has, and checks them against its own list.
+        // An interrupted update continues with the files that it has already stored, and checks them against its own list.
         if (IsUnfinished && m_resVerInfo.resVersion >= m_updateConfig.curVersion) return;
         foreach (var (name, _) in FilesOutOfPlace(list))
         {
             LogToFile($"[CheckStoredFiles]{name} is missing or damaged");
-            // Should no server have it any more, the packaged one serves.
+            // If no server has the file any more, the packaged one is used.
             if (Folders.Inside(m_updateConfig.resPath, name) is { } path) DeleteFile(path);
             if (name == HOTFIX_ZIP_FILE) DeleteFile(Path.Combine(m_updateConfig.resPath, HOTFIX_DLL_FILE));
             isWhole = false;
@@ -36,7 +36,7 @@ public partial class UpdateManager
         if (!isWhole) File.WriteAllText(UnfinishedMark, "");
     }
 
-    /// <returns>True if the file was there and is no list.</returns>
+    /// <returns>True if the file existed and was not a valid list.</returns>
     internal static bool DeleteUnreadableList(string path)
     {
         if (!File.Exists(path)) return false;
@@ -52,7 +52,9 @@ public partial class UpdateManager
         return true;
     }
 
-    /// <summary>The files of a list of which the game would use another one: stored ones go before packaged ones.</summary>
+    /// <summary>
+    /// The files of a list for which the game would use another content. Stored files take precedence over packaged ones.
+    /// </summary>
     private Dictionary<string, ResFileInfo> FilesOutOfPlace(string list)
     {
         var files = UpdateUtils.ReadFileInfoListFromJson(list, onlyA: true);

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Brings what earlier runs left in line with the installed game, and decides whether this run updates.</summary>
+/// <summary>Adjusts the stored files to the installed version of the game, and decides whether to update.</summary>
 public partial class UpdateManager
 {
     private const int TypeSkipUpdate = 99;
@@ -20,7 +20,7 @@ public partial class UpdateManager
         string mainVersion = "";
         int oldBase = 0;
         SendUpdateLogToSdk(CheckVersionEvent, "0");
-        // Thousands of files may have to go: a worker does that, and no frame waits.
+        // Thousands of files may have to be deleted, which a worker thread does.
         foreach (var (step, work) in new (string, Action)[]
         {
             ("1", () => (oldBase, mainVersion) = ReadPackage()),
@@ -167,7 +167,7 @@ public partial class UpdateManager
     private bool NeedsUpdate(int current, int lowest, int newest)
     {
         if (current <= 0) return true;
-        // A run was broken off: files of two versions lie side by side until one has come to its end.
+        // After an interrupted update, files of two versions are mixed until an update is completed.
         if (newest >= current && IsUnfinished) return true;
         if (newest <= current) return false;
         return current < lowest || GetResurceCacheFlag(Path.Combine(GetCacheDirName(newest), UpdateCacheMgr.CACHE_FILE_FLAG_NAME)) != 0;
@@ -180,7 +180,7 @@ public partial class UpdateManager
         DeleteDirFiles(m_verPathForPackC);
     }
 
-    /// <summary>A newer game brought newer files: what older updates stored in their place goes.</summary>
+    /// <summary>A newer version of the game contains newer files, so files stored by older updates are deleted.</summary>
     private void ResetUpdateDirForPackC()
     {
         string list = Path.Combine(m_updateConfig.verPath, RES_LIST_FILE);

@@ -6,8 +6,8 @@ using Cinderhold;
 namespace GameUpdate;
 
 /// <summary>
-/// Brings the game's content and scripts up to date before it starts: asks which version is current, fetches what is
-/// different, and records the new version. The shell runs it as one routine and reads the return code.
+/// Updates the game's content and scripts before the game starts: it requests the current version, downloads all changes, and
+/// stores the new version. The shell runs it as a routine and reads the return code.
 /// </summary>
 public partial class UpdateManager
 {
@@ -25,7 +25,7 @@ public partial class UpdateManager
     private readonly UpdateParam m_updateParam = new();
     private UpdateConfig m_updateConfig;
     private GameVersionInfo m_versionInfo;
-    /// <summary>What is still to be fetched.</summary>
+    /// <summary>The files that are still to be downloaded.</summary>
     private Dictionary<string, ResFileInfo> m_downloadFileList = [];
     private UpdateReturnCode m_updateReturnCode = UpdateReturnCode.Unkown;
     private Action<Exception>? m_exceptionHandler;
@@ -46,13 +46,13 @@ public partial class UpdateManager
 
     public UpdateReturnCode returnCode => m_updateReturnCode;
     public GameVersionInfo versionInfo => m_versionInfo;
-    /// <summary>The version of the content that is here now.</summary>
+    /// <summary>The version of the present content.</summary>
     public int resourceVersion => m_updateConfig.curVersion;
     public int baseVersion => m_updateConfig.baseVersion;
     public string mainVersion => m_versionInfo.mainVersion;
     public bool isSkipUpdate => m_skipUpdate;
 
-    /// <summary>The game ends: what is on its way is given up.</summary>
+    /// <summary>Cancels the update when the game ends.</summary>
     public bool appExsit
     {
         set
@@ -66,7 +66,7 @@ public partial class UpdateManager
 
     public string GetString(string key) => UpdateString.GetInstance().GetString(key);
 
-    /// <summary>Loads the update's own texts; the game's are not there yet.</summary>
+    /// <summary>Loads the texts of the update, since the game's texts are not available yet.</summary>
     public void InitLanguage(string? languageName)
     {
         try

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>What the player sees of the update: a bar, a line about what is being done, questions, and the offer of a newer game.</summary>
+/// <summary>The panel of the update: a progress bar, a status line, questions, and the offer of a newer version of the game.</summary>
 public class UpdatePanel : Component
 {
     public enum MessageBoxType
@@ -54,7 +54,7 @@ public class UpdatePanel : Component
             if (m_installUrl != "") Machine.OpenUrl(m_installUrl);
         })];
 
-        // The bar moves from the first moment, though there is nothing to measure yet.
+        // The bar moves from the beginning, though there is no progress to measure yet.
         ReleaseSequence();
         sequence = Tweens.Sequence().Append(Tweens.Between(0, 0.05f, 1, UpdateProgressInfo))
             .Append(Tweens.Between(0.05f, 0.2f, 19, UpdateProgressInfo)).OnComplete(() => sequence = null);
@@ -83,7 +83,7 @@ public class UpdatePanel : Component
 
     public void ShowStatInfo(string text) => txtStatInfo.text = text;
 
-    /// <param name="isEvaluation">Those who review the game are told less.</param>
+    /// <param name="isEvaluation">Whether the build is under review, when fewer details are shown.</param>
     public void ChangeUpdateStatus(UpdateStatus status, bool isEvaluation)
     {
         switch (status)
@@ -100,7 +100,7 @@ public class UpdatePanel : Component
         void Show(string key, string evaluationKey) => ShowStatInfo(GetString(isEvaluation ? evaluationKey : key));
     }
 
-    /// <summary>Shows a box and ends when it was closed, which its callback does.</summary>
+    /// <summary>Shows a message box and ends when it was closed by its callback.</summary>
     public IEnumerator ShowMessageBox(string msgInfo, MessageBoxType boxType, Action<MessageBoxResult>? callback)
     {
         txtMsgTitle.text = GetString("MsgBoxTitle");
@@ -120,7 +120,7 @@ public class UpdatePanel : Component
         msgBoxParent.SetActive(false);
     }
 
-    /// <summary>Offers a newer game; an empty address takes the offer back.</summary>
+    /// <summary>Offers a newer version of the game; an empty address removes the offer.</summary>
     public void ShowNewInstall(string installUrl)
     {
         m_installUrl = installUrl;

@@ -2,32 +2,32 @@ using System.Collections.Generic;
 
 namespace GameUpdate;
 
-/// <summary>What the version service answered.</summary>
+/// <summary>The values from the version service's response.</summary>
 public class UpdateParam
 {
-    /// <summary>The game itself must be replaced.</summary>
+    /// <summary>Whether the game itself must be replaced.</summary>
     public bool forceUpdate;
-    /// <summary>This build is being reviewed by a store.</summary>
+    /// <summary>Whether a store is reviewing this build.</summary>
     public bool evaluation;
     public int assetVersion;
-    /// <summary>The lowest version of the content that may still run.</summary>
+    /// <summary>The lowest content version that may be used.</summary>
     public int minAssetVersion;
-    /// <summary>Where a newer game is found.</summary>
+    /// <summary>The address of a newer version of the game.</summary>
     public string appUrl = "";
     public string updateUrl01 = "", updateUrl02 = "";
     public string fileList = "";
     public string fileListMd5 = "";
 }
 
-/// <summary>Folders, versions and addresses of an update.</summary>
+/// <summary>The folders, versions and addresses of an update.</summary>
 public struct UpdateConfig
 {
-    /// <summary>The content that the game came with.</summary>
+    /// <summary>The version of the packaged content.</summary>
     public int baseVersion;
-    /// <summary>The content that is here now.</summary>
+    /// <summary>The version of the present content.</summary>
     public int curVersion;
     public int minVersion, newVersion;
-    /// <summary>99 switches updating off.</summary>
+    /// <summary>The kind of update; 99 disables updates.</summary>
     public int updateType;
     public string rootPath, resPath, verPath, tmpPath;
     public string updateUrl;
@@ -36,11 +36,11 @@ public struct UpdateConfig
     public List<string>? updateUrlLst;
 }
 
-/// <summary>What the shell takes from an update.</summary>
+/// <summary>The result of an update for the shell.</summary>
 public struct GameVersionInfo
 {
     public bool isEvaluation;
-    /// <summary>A build under review that updates nevertheless.</summary>
+    /// <summary>Whether a build under review is updated nevertheless.</summary>
     public bool isEvaluationUpdate;
     public string packageUrl;
     public string mainVersion;
@@ -51,7 +51,7 @@ public struct GameVersionInfo
 public class ResourceVersionInfo
 {
     public string fileName = "";
-    /// <summary>The digest that the list must have; empty for any.</summary>
+    /// <summary>The expected digest of the list; empty for any.</summary>
     public string fileMD5 = "";
     public int resVersion;
 }

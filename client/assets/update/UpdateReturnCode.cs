@@ -1,6 +1,6 @@
 namespace GameUpdate;
 
-/// <summary>How an update ended. Some codes only live within a retry, some are never given.</summary>
+/// <summary>The result of an update. Some codes are used only between two attempts, and some are never used.</summary>
 public enum UpdateReturnCode
 {
     Success = 0,
@@ -11,7 +11,7 @@ public enum UpdateReturnCode
     UpdateParamError = 5,
     NotNeedUpdate = 6,
     NoUpdateForEvaluation = 7,
-    /// <summary>The game itself is too old.</summary>
+    /// <summary>The installed game is too old.</summary>
     NoUpdateForMinVersion = 8,
     DownloadVersionFail = 9,
     DownloadResourceVersionFail = 10,

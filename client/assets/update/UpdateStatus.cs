@@ -1,6 +1,6 @@
 namespace GameUpdate;
 
-/// <summary>Where an update is. It does not pass them in the order of their numbers.</summary>
+/// <summary>The phase of an update. The phases do not follow in the order of their numbers.</summary>
 public enum UpdateStatus
 {
     Unkown = 0,

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>The texts of the update, which are there before the game's own.</summary>
+/// <summary>The texts of the update, which are available before the game's own texts.</summary>
 public class UpdateString
 {
     private const string ResourcePath = "GameGui/UpdteString", LastResort = "english";
@@ -21,7 +21,7 @@ public class UpdateString
 
     public void Initializer(string? languageName) => LoadString(languageName);
 
-    /// <param name="languageName">As the device calls it; the file tells which of its languages that means.</param>
+    /// <param name="languageName">The device's name for the language. The file maps it to one of its languages.</param>
     public void LoadString(string? languageName)
     {
         if (BuiltInAssets.Load<TextAsset>(ResourcePath) is not { } file)

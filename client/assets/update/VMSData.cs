@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GameUpdate;
 
-/// <summary>The version service's answer. The names are its keys.</summary>
+/// <summary>The response of the version service. The names are the keys of its JSON.</summary>
 public class VMSData
 {
     private static readonly JsonSerializerOptions _options = new() { IncludeFields = true };
@@ -10,7 +10,7 @@ public class VMSData
     public VersionSetting? versionSetting;
     public ServerSetting? serverSetting;
     public AssetSetting? assetSetting;
-    /// <summary>Languages that the game may offer, separated by commas; empty for all.</summary>
+    /// <summary>The languages that the game may offer, separated by commas; empty for all.</summary>
     public string? languages;
 
     public bool CheckValid() => versionSetting != null && serverSetting != null && assetSetting != null;
@@ -21,11 +21,11 @@ public class VMSData
 
 public class VersionSetting
 {
-    /// <summary>This build is being reviewed by a store.</summary>
+    /// <summary>Whether a store is reviewing this build.</summary>
     public bool evaluation;
-    /// <summary>This game is too old to run.</summary>
+    /// <summary>Whether this version of the game is too old to run.</summary>
     public bool forceUpdate;
-    /// <summary>There is a newer game at <see cref="updateUrl"/>.</summary>
+    /// <summary>Whether a newer version of the game is available at <see cref="updateUrl"/>.</summary>
     public bool showUpdate;
     public string? updateUrl;
     public string? excelDataVersion;
@@ -38,7 +38,7 @@ public class VersionSetting
 
 public class ServerSetting
 {
-    /// <summary>The account service.</summary>
+    /// <summary>The address of the account service.</summary>
     public string? serverUrl;
     public string? noticeUrl;
 }

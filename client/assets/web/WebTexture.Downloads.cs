@@ -3,19 +3,19 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>The downloads that all holders share. One runs at a time, in the order in which they were asked for.</summary>
+/// <summary>The downloads shared by all web textures. One runs at a time, in the order of the requests.</summary>
 public partial class WebTexture
 {
     private static readonly Dictionary<string, WebTextureHttpRequest> _requestMap = [];
-    /// <summary>What is not there yet; the first one is on its way.</summary>
+    /// <summary>The unfinished requests; the first one is being downloaded.</summary>
     private static readonly LinkedList<WebTextureHttpRequest> _waiting = [];
 
     public static string? defaultTexFolder, defaultTexName;
 
-    /// <summary>Ends all downloads, when the game ends.</summary>
+    /// <summary>Cancels all downloads when the game ends.</summary>
     public static void Clear()
     {
-        _waiting.Clear(); // or each that ends would start the next
+        _waiting.Clear(); // cleared first, since each download that ends would start the next one
         foreach (var request in _requestMap.Values.ToList()) request.Dispose();
         ResetStatic();
     }
@@ -27,7 +27,7 @@ public partial class WebTexture
         (defaultTexFolder, defaultTexName) = (null, null);
     }
 
-    /// <summary>Starts the download after the given one, if that was the one on its way.</summary>
+    /// <summary>Starts the next download after this one, if this one was running.</summary>
     public static void NextRequest(WebTextureHttpRequest request)
     {
         if (_waiting.First?.Value != request) return;

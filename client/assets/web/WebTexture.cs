@@ -4,8 +4,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Shows a picture in a widget: a packaged one, one that the caller owns, or one from the web, with a packaged one in its
-/// place until it is there. All who show the same address share one download.
+/// Shows a picture in a widget: a packaged one, one that belongs to the caller, or one from the web, with a packaged one shown
+/// until it is loaded. Pictures with the same address share a download.
 /// </summary>
 public partial class WebTexture : IDisposable
 {
@@ -14,7 +14,7 @@ public partial class WebTexture : IDisposable
         None = 0,
         /// <summary>A packaged picture.</summary>
         Local = 1,
-        /// <summary>One from the web, or on its way.</summary>
+        /// <summary>A picture from the web, or one that is being downloaded.</summary>
         Web = 2,
     }
 
@@ -41,7 +41,7 @@ public partial class WebTexture : IDisposable
         _status = Status.Local;
     }
 
-    /// <summary>Shows a picture from the web, and a packaged one until it is there.</summary>
+    /// <summary>Shows a picture from the web, with a packaged one until it is loaded.</summary>
     public void SetTexture(Uri? uri, string defaultFolder, string defaultTexName, bool defaultIsETC1 = false)
     {
         if (uri == null) return;
@@ -59,7 +59,7 @@ public partial class WebTexture : IDisposable
         Attach(uriString, null);
     }
 
-    /// <summary>Shows a picture that stays the caller's.</summary>
+    /// <summary>Shows a picture that belongs to the caller.</summary>
     public void SetTexture(Texture2D? texture)
     {
         if (texture == null) return;
@@ -88,7 +88,7 @@ public partial class WebTexture : IDisposable
         ShowLabel(true);
         if (!_requestMap.TryGetValue(key, out var request))
         {
-            // Other players' profiles name addresses, too: a file of this machine is none.
+            // The address may come from another player's profile, so paths of local files are refused.
             if (uri == null && !Uri.TryCreate(key, UriKind.Absolute, out uri) || uri.Scheme is not ("http" or "https"))
             {
                 OutputLogger.Error("WebTexture : Finish Failed : " + key + " is no address");
@@ -97,7 +97,7 @@ public partial class WebTexture : IDisposable
             _requestMap[key] = request = new WebTextureHttpRequest(uri, key);
             _waiting.AddLast(request);
         }
-        // One that had failed gets another try with its next viewer.
+        // A failed download is tried again when the picture is shown once more.
         else if (request.status == WebTextureHttpRequest.Status.None && !_waiting.Contains(request)) _waiting.AddLast(request);
 
         _currentUriString = key;
@@ -121,7 +121,7 @@ public partial class WebTexture : IDisposable
         if (!_requestMap.TryGetValue(key, out var request)) return;
         Forget(request);
         if (_textureComp != null) _textureComp!.mainTexture = null;
-        // At 0 the request ends itself; if it was on its way, that starts the next one.
+        // At 0, the request ends itself. If it was running, that starts the next one.
         request.referanceCount--;
         if (request.referanceCount != 0) return;
         _waiting.Remove(request);

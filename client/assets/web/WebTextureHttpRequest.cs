@@ -6,12 +6,12 @@ namespace Cinderhold;
 
 public delegate void OnLoadWebTextureSuccessDelegate(WebTextureHttpRequest request);
 
-/// <summary>The download of one address, and its picture, which lives as long as somebody shows it.</summary>
+/// <summary>The download of one address, with the picture, which is kept as long as it is shown.</summary>
 public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
 {
     public enum Status
     {
-        /// <summary>Not begun, or failed.</summary>
+        /// <summary>Not started, or failed.</summary>
         None = 0,
         Requesting = 1,
         Finish = 2,
@@ -26,7 +26,7 @@ public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
     public Status status { get; private set; }
     public Texture2D? texture2D { get; private set; }
 
-    /// <summary>How many show it. At 0 it ends.</summary>
+    /// <summary>The number of widgets that show the picture. At 0, the request ends.</summary>
     public int referanceCount
     {
         get => _referanceCount;
@@ -51,7 +51,7 @@ public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
         texture2D.Name = uri.ToString();
         engineWebHttp = null;
         status = Status.Finish;
-        WebTexture.NextRequest(this); // whether or not anybody still waits for this one
+        WebTexture.NextRequest(this); // continues even if nobody waits for this picture any more
         successCallback?.Invoke(this);
     }
 

@@ -2,10 +2,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Countries: that of the device's language, that of the player's address, and which of them have a flag.</summary>
+/// <summary>Countries: the one of the device's language, the one of the player's address, and those that have a flag.</summary>
 public static class CountryManager
 {
-    // Stands for no country.
+    // The code for no country.
     private const string None = "UN";
 
     private static readonly Dictionary<SystemLanguage, string> CountryCodes = new()
@@ -64,7 +64,7 @@ public static class CountryManager
 
     private static string? _systemCountry;
 
-    /// <summary>The country that a look-up of the player's address found; null until there was one.</summary>
+    /// <summary>The country of the player's address; null before the look-up.</summary>
     public static string? geoIpcCountry { get; set; }
 
     public static string systemCountry => string.IsNullOrEmpty(_systemCountry) ? _systemCountry = GetDefaultCountry() : _systemCountry;
@@ -79,7 +79,7 @@ public static class CountryManager
     public static string ToCountryCode(SystemLanguage language) =>
         CountryCodes.TryGetValue(language, out string? code) ? code : CountryCodes[SystemLanguage.Unknown];
 
-    /// <summary>The codes that have a flag. The list is the live one.</summary>
+    /// <summary>The codes of countries with a flag. The list is not a copy.</summary>
     public static List<string> GetNationFlagList() => nationFlagLists;
 
     public static bool IsContainsFlag(string flag) => nationFlagLists.Contains(flag);

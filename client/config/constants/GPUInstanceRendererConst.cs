@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The animations that crowds know.</summary>
+/// <summary>The animations of crowds.</summary>
 public static class GPUInstanceRendererConst
 {
     public const string ANIM_IDLE = "Idle";

@@ -4,8 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold;
 
 /// <summary>
-/// The names under which small values of a player are stored. They begin with the player's id, so that several accounts
-/// on one machine keep apart.
+/// The keys of a player's stored settings. They begin with the player's id, so that accounts on one machine are kept apart.
 /// </summary>
 public static class PlayerPrefIdConst
 {
@@ -64,7 +63,7 @@ public static class PlayerPrefIdConst
     public static string announcementLastUpdateTime => Key();
     public static string vipSpecialGiftClick => Key();
 
-    /// <summary>Switches to another player's names.</summary>
+    /// <summary>Changes the keys to those of another player.</summary>
     public static void ResetUserId(string? userId)
     {
         _userId = userId;

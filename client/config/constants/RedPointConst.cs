@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Keys of the red points. What stands before the last dot is the point above.</summary>
+/// <summary>The keys of the red points. The part before the last dot is the key of the parent.</summary>
 public static class RedPointConst
 {
     public const string TestA = "TestA";

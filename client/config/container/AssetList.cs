@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Cinderhold;
 
-/// <summary>The asset bundles of a build. A bundle's place in the list is the number others name it by.</summary>
+/// <summary>The asset bundles of a build. Bundles refer to each other by their index in this list.</summary>
 public class AssetList
 {
     public AssetNode[]? nodes;

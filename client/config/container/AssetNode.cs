@@ -13,7 +13,7 @@ public class AssetNode
     public string? url { get => _a; set => _a = value; }
     public long uncompressedSize { get => _c; set => _c = value; }
 
-    /// <summary>The places in the list of the bundles that this one needs.</summary>
+    /// <summary>The indexes of the bundles that this one needs.</summary>
     public int[]? dependIndexes { get => _e; set => _e = value; }
     public uint crc32 { get => _h; set => _h = value; }
 }

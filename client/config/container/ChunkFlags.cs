@@ -10,6 +10,6 @@ public enum ChunkFlags
     Compressed = 1,
     HighCompression = 2,
 
-    /// <summary>Extra passes of the packer; nobody writes them, so they must be 0.</summary>
+    /// <summary>Additional passes of compression. They are not used, so these bits must be 0.</summary>
     Passes = 4 + 8 + 16,
 }

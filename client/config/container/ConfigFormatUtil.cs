@@ -4,7 +4,7 @@ using System.IO;
 
 namespace Selvane.Config;
 
-/// <summary>Reads little-endian values straight from a byte array.</summary>
+/// <summary>Reads little-endian values from a byte array.</summary>
 public static class ConfigFormatUtil
 {
     public static int ReadInt32(byte[] bytes, int pos) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(pos, 4));
@@ -18,7 +18,7 @@ public static class ConfigFormatUtil
 
     public static byte ReadByte(byte[] bytes, ref int pos) => bytes[pos++];
 
-    /// <summary>Reads an integer of 7-bit groups, the lowest first, where bit 7 announces another group.</summary>
+    /// <summary>Reads an integer in groups of 7 bits, the lowest first. Bit 7 is set when another group follows.</summary>
     public static int Read7BitEncodedInt(byte[] bytes, ref int pos)
     {
         int value = 0;

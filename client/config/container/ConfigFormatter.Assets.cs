@@ -21,10 +21,10 @@ public static partial class ConfigFormatter
     public static AssetList DeserializeAssetsList(byte[] src, Func<string, AssetList> jsonParseFunc) =>
         jsonParseFunc(DeserializeAssetsList(src));
 
-    /// <summary>The list as JSON text.</summary>
+    /// <summary>Returns the list as JSON.</summary>
     public static string DeserializeAssetsList(byte[] src)
     {
-        // The one length of all these files that begins with its highest byte.
+        // Unlike all other lengths in these files, this one is big-endian.
         int textLength = BinaryPrimitives.ReadInt32BigEndian(src);
         return Encoding.UTF8.GetString(LZ4Block.Unpack(src, 4, src.Length - 4, textLength));
     }

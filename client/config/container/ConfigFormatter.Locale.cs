@@ -45,8 +45,8 @@ public static partial class ConfigFormatter
     }
 
     /// <summary>
-    /// Reads one language, or the fallback when the file lacks it, and unpacks no further than its end. Without either
-    /// both results are null.
+    /// Reads one language, or the fallback if the file lacks it. Decompression stops after that language. Without either, both
+    /// results are null.
     /// </summary>
     public static (string? Name, Dictionary<string, string>? Texts) DeserializeLocale(byte[] src, string? language, string? fallback)
     {
@@ -58,7 +58,7 @@ public static partial class ConfigFormatter
     {
         int count = ReadCount(reader, "texts");
 
-        // A language has some 30,000 texts. A count beyond that has to prove itself text by text.
+        // A language has about 30,000 texts. With a greater count, the dictionary only grows as texts are actually read.
         var dict = new Dictionary<string, string>(Math.Min(count, 1 << 16));
         for (int i = 0; i < count; i++) dict.Add(reader.ReadString(), reader.ReadString());
         return dict;
@@ -74,14 +74,16 @@ public static partial class ConfigFormatter
         }
     }
 
-    /// <summary>Reads over a text without making one: twenty languages of 30,000 texts may lie before the chosen one.</summary>
+    /// <summary>
+    /// Skips a text without creating a string, since twenty languages with 30,000 texts each may precede the requested one.
+    /// </summary>
     public static void FakeReadString(BinaryReader reader)
     {
         for (int left = ConfigFormatUtil.Read7BitEncodedInt(reader); left > 0; left -= SKIP_BUFF_LEN)
             reader.Read(_skipBuffer, 0, Math.Min(left, SKIP_BUFF_LEN));
     }
 
-    /// <summary>As <see cref="FakeReadString"/>, for a stream that can seek.</summary>
+    /// <summary>Like <see cref="FakeReadString"/>, for a stream that can seek.</summary>
     public static void SkipString(BinaryReader reader)
     {
         int length = ConfigFormatUtil.Read7BitEncodedInt(reader);

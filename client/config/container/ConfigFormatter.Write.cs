@@ -8,13 +8,13 @@ namespace Selvane.Config;
 
 public static partial class ConfigFormatter
 {
-    // Sheets above this size are worth unpacking when they are first read.
+    // Larger sheets are compressed, and decompressed when they are first read.
     private const int PackSheetsAbove = 20480;
 
     /// <summary>
-    /// Writes the designers' tables as one container and closes the stream. A table is an array of rows, the first of
-    /// which names the columns. The scripts' record classes may say which type a column has; otherwise each cell's own
-    /// form decides. The tables are used up: their cells are overwritten.
+    /// Writes the designers' tables into one container and closes the stream. A table is an array of rows, of which the first
+    /// contains the column names. The scripts' record classes can define the type of a column; otherwise the type depends on each
+    /// cell. The cells of the given tables are overwritten.
     /// </summary>
     public static void SerializeMeta(
         Stream outStream,
@@ -45,7 +45,9 @@ public static partial class ConfigFormatter
         }
     }
 
-    /// <summary>The type that a cell's own form suggests: a number only when it reads back as the very same text.</summary>
+    /// <summary>
+    /// The type that fits a cell. A text counts as a number only if the number is written back in exactly the same way.
+    /// </summary>
     public static int CheckType(string val)
     {
         if (MetaNumber.IsInt(val)) return MetaSerializeType.INT;
@@ -54,14 +56,14 @@ public static partial class ConfigFormatter
         return MetaNumber.IsDouble(val) ? MetaSerializeType.DOUBLE : MetaSerializeType.STRING;
     }
 
-    /// <summary>The raw value of a cell: its type in the top three bits, its place in that type's pool below.</summary>
+    /// <summary>The raw value of a cell: the type in the upper three bits, and the index in the pool of that type below.</summary>
     public static int GetIndexWithType(int index, int type)
     {
         if ((uint)index > 0x1FFFFFFF) throw new ArgumentOutOfRangeException(nameof(index), index, null);
         return (type << 29) | index;
     }
 
-    /// <summary>Writes a table whose cells are the raw values that <see cref="SerializeMeta"/> put there.</summary>
+    /// <summary>Writes a table whose cells already contain the raw values set by <see cref="SerializeMeta"/>.</summary>
     public static void WriteMetaSet(string?[][] table, BinaryWriter writer)
     {
         writer.Write(table.Length);
@@ -72,7 +74,9 @@ public static partial class ConfigFormatter
         }
     }
 
-    /// <summary>An older form of a sheet: for each row its pairs of key and value, as places in a list of texts.</summary>
+    /// <summary>
+    /// Writes the older format of a sheet: each row consists of pairs of key and value, given as indexes in a list of texts.
+    /// </summary>
     public static void WriteSet(List<Dictionary<string, string>> rows, Dictionary<string, int> stringIndexMap, BinaryWriter writer)
     {
         writer.Write(rows.Count);

@@ -6,16 +6,14 @@ using Cinderhold;
 namespace Selvane.Config;
 
 /// <summary>
-/// Reads and writes the game's binary configuration: the container of the designers' tables (here), the texts of all
-/// languages and the list of assets.
+/// Reads and writes the binary configuration files: the container of the designers' tables (in this file), the texts of all
+/// languages, and the list of assets.
 /// </summary>
 public static partial class ConfigFormatter
 {
     private const int WriteBlockSize = 65536;
 
-    /// <summary>
-    /// Opens a table container. Only the pools of values are unpacked; a sheet is looked at when somebody asks for it.
-    /// </summary>
+    /// <summary>Opens a table container. Only the pools of values are decompressed; a sheet is read when it is requested.</summary>
     public static MetaRawContext DeserializeMeta(byte[] src)
     {
         var container = new ConfigReader("table container", src);
@@ -23,7 +21,7 @@ public static partial class ConfigFormatter
         var (strs, ints, longs, floats, doubles) = ReadPools(src.AsSpan(container.Position, poolLength));
         container.Skip(poolLength);
 
-        // The shortest sheet has an empty name, a flag and a length.
+        // The smallest sheet consists of an empty name, a flag and a length.
         int sheetCount = container.ReadCount(6, "sheets");
         var positions = new Dictionary<string, int>(sheetCount);
         for (int i = 0; i < sheetCount; i++)

@@ -40,7 +40,7 @@ internal sealed class ConfigReader(string file, byte[] data, int end)
     {
         int at = _position, count = ReadInt32(), room = (end - _position) / itemSize;
 
-        // Checked before an array is made of it: a broken count must not ask for gigabytes.
+        // Checked before an array is allocated, since a damaged count could request gigabytes.
         return count >= 0 && count <= room ? count : throw Fault(at, $"expected 0 to {room} {items}, got {count}");
     }
 
@@ -67,7 +67,7 @@ internal sealed class ConfigReader(string file, byte[] data, int end)
         return texts;
     }
 
-    /// <summary>Reads a count and that many numbers, which lie in the file as they lie in memory.</summary>
+    /// <summary>Reads a count and that many numbers, whose format in the file is the same as in memory.</summary>
     public T[] ReadNumbers<T>(string items)
         where T : unmanaged
     {

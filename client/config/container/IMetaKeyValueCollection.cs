@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Selvane.Config;
 
-/// <summary>A row of a sheet: its cells by column name, each read as the type the caller wants.</summary>
+/// <summary>A row of a sheet. Its cells are read by column name, as the type that the caller requests.</summary>
 public interface IMetaKeyValueCollection
 {
     string? ReadString(string key);

@@ -5,7 +5,7 @@ using K4os.Compression.LZ4;
 
 namespace Cinderhold;
 
-/// <summary>One LZ4 block whose plain length is known from elsewhere.</summary>
+/// <summary>A single LZ4 block whose decompressed length is stored elsewhere.</summary>
 internal static class LZ4Block
 {
     public static byte[] Pack(ReadOnlySpan<byte> plain, LZ4Level level)
@@ -23,7 +23,7 @@ internal static class LZ4Block
         return plain;
     }
 
-    /// <summary>As the other, into memory from the shared pool, which may be longer.</summary>
+    /// <summary>Like the method above, but uses an array of the shared pool, which may be longer than the data.</summary>
     public static byte[] UnpackBorrowed(byte[] bytes, int offset, int length, int plainLength)
     {
         CheckLength(bytes, offset, length, plainLength);
@@ -37,7 +37,7 @@ internal static class LZ4Block
         if (offset < 0 || length < 0 || offset > bytes.Length - length)
             throw new ArgumentException("inputOffset and inputLength are invalid for given input");
 
-        // One packed byte stands for 255 plain ones at most, so a longer claim is no reason to ask for memory.
+        // A compressed byte yields at most 255 bytes. A greater length is invalid, and no memory is allocated for it.
         if (plainLength < 0 || plainLength > length * 255L) throw new InvalidDataException("outputLength is not valid");
     }
 

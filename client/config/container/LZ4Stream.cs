@@ -5,8 +5,8 @@ using K4os.Compression.LZ4;
 namespace Cinderhold;
 
 /// <summary>
-/// Packs a stream chunk by chunk with LZ4, or unpacks one. A chunk is its flags, its plain length, its packed length
-/// when it is packed, and the data; the stream has neither header nor end mark.
+/// A stream that compresses or decompresses data in LZ4 chunks. A chunk consists of its flags, its original length, its compressed
+/// length if it is compressed, and its data. There is neither a header nor an end mark.
 /// </summary>
 public sealed class LZ4Stream : Stream
 {
@@ -15,7 +15,7 @@ public sealed class LZ4Stream : Stream
     private readonly LZ4StreamFlags _flags;
     private readonly int _blockSize;
 
-    // Writing: what waits to become a chunk. Reading: the chunk that is being handed out.
+    // When writing, the data of the next chunk; when reading, the current chunk.
     private byte[] _chunk = [];
     private int _chunkLength;
     private int _chunkPosition;
@@ -41,7 +41,7 @@ public sealed class LZ4Stream : Stream
         set => throw NotSupported("SetPosition");
     }
 
-    /// <summary>Unpacks a whole chunk stream at once, into one array of the right size.</summary>
+    /// <summary>Decompresses a complete stream of chunks into one array of the right size.</summary>
     public static byte[] Unpack(ReadOnlySpan<byte> stream)
     {
         var plain = GC.AllocateUninitializedArray<byte>(GetUnpackedLength(stream));
@@ -49,7 +49,7 @@ public sealed class LZ4Stream : Stream
         return plain;
     }
 
-    /// <summary>How long a whole chunk stream is when it is unpacked.</summary>
+    /// <summary>The decompressed length of a complete stream of chunks.</summary>
     public static int GetUnpackedLength(ReadOnlySpan<byte> stream)
     {
         long length = 0;
@@ -57,7 +57,7 @@ public sealed class LZ4Stream : Stream
         return length <= Array.MaxLength ? (int)length : throw new InvalidDataException($"expected at most {Array.MaxLength} unpacked bytes, got {length}");
     }
 
-    /// <summary>Unpacks a whole chunk stream into memory that is long enough for it.</summary>
+    /// <summary>Decompresses a complete stream of chunks into memory that is long enough.</summary>
     public static void Unpack(ReadOnlySpan<byte> stream, Span<byte> plain)
     {
         while (!stream.IsEmpty)
@@ -137,7 +137,7 @@ public sealed class LZ4Stream : Stream
         bool high = _flags.HasFlag(LZ4StreamFlags.HighCompression);
         if (_packed.Length < _chunkLength) _packed = new byte[_blockSize];
 
-        // The target is as long as the plain data: what does not shrink is stored as it is.
+        // The target has the length of the original data. Data that does not get smaller is stored uncompressed.
         int packedLength = LZ4Codec.Encode(
             _chunk.AsSpan(0, _chunkLength), _packed.AsSpan(0, _chunkLength), high ? LZ4Level.L09_HC : LZ4Level.L00_FAST);
         bool compressed = packedLength >= 1 && packedLength < _chunkLength;
@@ -150,7 +150,7 @@ public sealed class LZ4Stream : Stream
         _chunkLength = 0;
     }
 
-    /// <summary>False at the end of the stream, which may only come before a chunk.</summary>
+    /// <summary>Reads the next chunk. False at the end of the stream, which must not lie inside a chunk.</summary>
     private bool NextChunk()
     {
         if (!TryReadVarInt(out ulong first)) return false;
@@ -180,7 +180,7 @@ public sealed class LZ4Stream : Stream
     {
         for (int have = 0; have < length;)
         {
-            // The buffer grows with what really arrives: the length alone may be a lie.
+            // The buffer grows with the data that actually arrives, since the announced length may be wrong.
             if (buffer.Length == have) Array.Resize(ref buffer, (int)Math.Min(length, Math.Max(64 * 1024, have * 2L)));
             int read = _inner.Read(buffer, have, Math.Min(buffer.Length, length) - have);
             if (read == 0) throw UnexpectedEnd();
@@ -207,7 +207,7 @@ public sealed class LZ4Stream : Stream
         if ((flags & 1) == 0) return;
         if (flags >= 4) throw new NotSupportedException("Chunks with multiple passes are not supported.");
 
-        // One packed byte stands for 255 plain ones at most, so a longer claim is no reason to ask for memory.
+        // A compressed byte yields at most 255 bytes. A greater length is invalid, and no memory is allocated for it.
         if (plainLength > dataLength * 255L)
             throw new InvalidDataException($"a chunk of {dataLength} packed bytes cannot hold {plainLength}");
     }

@@ -7,10 +7,10 @@ public enum LZ4StreamFlags
 {
     None = 0,
 
-    /// <summary>A read returns what the first chunk gives instead of waiting for the next.</summary>
+    /// <summary>Reading returns the data of the first chunk without waiting for the next one.</summary>
     InteractiveRead = 1,
     HighCompression = 2,
 
-    /// <summary>Closing leaves the inner stream open.</summary>
+    /// <summary>Closing the stream does not close the inner stream.</summary>
     IsolateInnerStream = 4,
 }

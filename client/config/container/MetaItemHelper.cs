@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Selvane.Config;
 
-/// <summary>A cursor over the bytes of one sheet.</summary>
+/// <summary>A cursor in the bytes of a sheet.</summary>
 public sealed class MetaItemHelper : IDisposable
 {
     public const int FIXED_START_OFFSET = 8;
@@ -26,7 +26,7 @@ public sealed class MetaItemHelper : IDisposable
     {
     }
 
-    /// <param name="isBorrowed">Whether the bytes go back to the shared pool in the end.</param>
+    /// <param name="isBorrowed">Whether the bytes are returned to the shared pool at the end.</param>
     internal MetaItemHelper(byte[] bytes, int offset, int length, bool isBorrowed)
     {
         _buffer = bytes;
@@ -37,7 +37,7 @@ public sealed class MetaItemHelper : IDisposable
         _propNameNum = ConfigFormatUtil.ReadInt32(bytes, offset + 4);
         _propNameOffset = offset + FIXED_START_OFFSET;
 
-        // Whoever reads the sheet makes lists of these sizes, so they must fit into the bytes: 4 a row and 4 a name.
+        // The caller allocates lists of these sizes, so they must fit into the data: each row and each name takes at least 4 bytes.
         int room = (_end - _propNameOffset) / 4;
         if (_propNameNum < 0 || _propNameNum > room || _totalNum < 0 || _totalNum > room - _propNameNum)
             throw new InvalidDataException($"sheet at byte {offset}: expected at most {room} columns and rows, got {_propNameNum} and {_totalNum}");
@@ -60,7 +60,7 @@ public sealed class MetaItemHelper : IDisposable
         _valRowStartPos = pos;
         _valPos = pos + 4;
 
-        // Behind the last row there is nothing to read.
+        // After the last row, there is nothing to read.
         if (_valPos <= _end) _valCount = ConfigFormatUtil.ReadInt32(_buffer, pos);
     }
 

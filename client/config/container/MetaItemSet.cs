@@ -5,7 +5,7 @@ using Cinderhold;
 
 namespace Selvane.Config;
 
-/// <summary>A sheet of the table container. Its rows can be found by id when it was asked for in delay mode.</summary>
+/// <summary>A sheet of the table container. Its rows can be found by id if it was requested in delay mode.</summary>
 public sealed class MetaItemSet(string name) : IMetaItemSet
 {
     public const int START_OFFSET = MetaItemHelper.FIXED_START_OFFSET;
@@ -28,7 +28,7 @@ public sealed class MetaItemSet(string name) : IMetaItemSet
     public Dictionary<string, byte>? UsedKeysTypes => _usedKeysTypes;
     public List<string> PropNames => _propNames;
 
-    /// <summary>The row under the cursor; null before the first step and after the last.</summary>
+    /// <summary>The current row; null before the first step and after the last.</summary>
     public IMetaKeyValueCollection Current => _current!;
 
     object IEnumerator.Current => Current;
@@ -129,7 +129,7 @@ public sealed class MetaItemSet(string name) : IMetaItemSet
             if (_usedKeys.Add(key)) _usedKeysTypes[key] = row.GetUsedKeyTypes()![key];
     }
 
-    /// <summary>The smallest type that holds both; a whole long does not fit into a float.</summary>
+    /// <summary>The smallest type that can hold values of both types. A float cannot hold every long.</summary>
     private static byte Merge(byte a, byte b)
     {
         if (a == b) return a;

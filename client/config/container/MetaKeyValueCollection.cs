@@ -4,7 +4,7 @@ using Cinderhold;
 
 namespace Selvane.Config;
 
-/// <summary>The row of a <see cref="MetaItemSet"/>. One object serves them all: each step fills it anew.</summary>
+/// <summary>The row of a <see cref="MetaItemSet"/>. All rows share one object, which each step fills again.</summary>
 public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposable
 {
     private const int IndexMask = 0x1FFFFFFF;
@@ -22,9 +22,9 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
     private HashSet<string>? _usedKeys;
     private Dictionary<string, byte>? _usedKeyTypes;
 
-    // A record reads the same columns in the same order from every row, with the same key objects. So the n-th read of
-    // a row looks first where the n-th read of the last row found its column; the map is asked only when that fails.
-    // Tables have up to 50,000 rows of 34 columns: this is most of the time a start-up spends on them.
+    // A record reads the same columns of every row in the same order, with the same key objects. So the n-th access to a row first
+    // tries the column of the n-th access to the previous row; the map is used only if that fails. With up to 50,000 rows of 34
+    // columns, this takes most of the time in which a start-up reads the tables.
     private readonly (string? Key, int Column)[] _lastReads;
     private int _reads;
 
@@ -85,7 +85,7 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
         return Type(raw) == MetaSerializeType.DOUBLE ? _uniqueDoubles[Index(raw)] : ToDouble(raw, defaultVal);
     }
 
-    /// <summary>Every cell as text; empty cells are left out.</summary>
+    /// <summary>Returns all cells as texts, without empty ones.</summary>
     public Dictionary<string, string?> AllToDictionary()
     {
         var cells = new Dictionary<string, string?>(_valCount);
@@ -122,7 +122,7 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
         _usedKeyTypes = [];
     }
 
-    /// <summary>Takes over the values of the row that the sheet's cursor is on.</summary>
+    /// <summary>Takes over the values of the sheet's current row.</summary>
     internal void ReadRow()
     {
         _helper.FillAllVals(_propVals);
@@ -134,7 +134,7 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
 
     private static int Index(uint raw) => (int)(raw & IndexMask);
 
-    /// <summary>The raw value of a cell; "no value" when the sheet lacks the column or the row ends before it.</summary>
+    /// <summary>The raw value of a cell; "no value" when the sheet lacks the column or the row is shorter.</summary>
     private uint FindCell(string key)
     {
         var reads = _lastReads;
@@ -154,7 +154,7 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
 
     private int FindColumn(string key) => _propNameIndexMap.TryGetValue(key, out int column) ? column : int.MaxValue;
 
-    // A cell that is not stored as the type that is wanted: texts that are numbers are read, fractions are cut off.
+    // Converts a cell of another type: texts are parsed, and fractions are truncated.
     private int ToInt(uint raw, int defaultVal) => Type(raw) switch
     {
         MetaSerializeType.STRING => MetaNumber.TryParse(_uniqueStrs[Index(raw)], out int value) ? value : defaultVal,

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Cinderhold;
 
 /// <summary>
-/// Numbers as tables write and read them. The text of a float has at most 7 digits and that of a double 15, so that
-/// 0.1 stays 0.1; the plain .NET text would be longer, and a text that changes on its way is no number for the writer.
+/// Formats and parses numbers for the tables. A float has at most 7 digits and a double 15, so that 0.1 is written as 0.1. The
+/// format of the class library can be longer, and a number whose text changes would be stored as a text.
 /// </summary>
 internal static class MetaNumber
 {
@@ -32,7 +32,7 @@ internal static class MetaNumber
     public static float ParseFloat(string text) => float.Parse(text, Decimal, CultureInfo.InvariantCulture);
     public static double ParseDouble(string text) => double.Parse(text, Decimal, CultureInfo.InvariantCulture);
 
-    /// <summary>Whether the text is exactly what the number reads back as: 7 is, 007 and 1.50 are not.</summary>
+    /// <summary>Whether the text is exactly how the number is written back: true for 7, false for 007 and 1.50.</summary>
     public static bool IsInt(string? text) => TryParse(text, out int value) && ToText(value) == text;
     public static bool IsLong(string? text) => TryParse(text, out long value) && ToText(value) == text;
     public static bool IsFloat(string? text) =>

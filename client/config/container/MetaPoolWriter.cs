@@ -5,7 +5,7 @@ using Cinderhold;
 
 namespace Selvane.Config;
 
-/// <summary>The pools of a container that is being written: each value once, whatever number of cells hold it.</summary>
+/// <summary>The value pools of a container that is being written. Equal values are stored once.</summary>
 internal sealed class MetaPoolWriter
 {
     private const int NullCell = MetaSerializeType.NULL << 29;
@@ -16,7 +16,7 @@ internal sealed class MetaPoolWriter
     private readonly OrderedDictionary<float, int> _floats = [];
     private readonly OrderedDictionary<double, int> _doubles = [];
 
-    /// <summary>Puts every cell of a table into its pool and the text of its raw value in its place.</summary>
+    /// <summary>Adds each cell of a table to its pool, and replaces the cell by the text of its raw value.</summary>
     public void ReplaceCells(string?[][] table, Dictionary<string, int>? types)
     {
         string?[] names = table[0];
@@ -49,7 +49,7 @@ internal sealed class MetaPoolWriter
 
     private int AddCell(string name, string cell, int declared)
     {
-        // Ids are compared as texts everywhere, so they are kept as texts whatever they look like.
+        // Ids are compared as texts everywhere, so they are stored as texts even if they are numbers.
         if (name == "id" || name.EndsWith("Id", StringComparison.Ordinal)) return Add(_strs, cell, MetaSerializeType.STRING);
 
         int own = ConfigFormatter.CheckType(cell);

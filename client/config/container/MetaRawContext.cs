@@ -6,8 +6,8 @@ using Cinderhold;
 namespace Selvane.Config;
 
 /// <summary>
-/// An opened table container: the pools of values that all sheets share, and where each sheet lies. A sheet is built
-/// when somebody asks for it, and then kept.
+/// An opened table container: the value pools shared by all sheets, and the position of each sheet. A sheet is created at its first
+/// request and then kept.
 /// </summary>
 public sealed class MetaRawContext(
     string[] uniqueStrs, int[] uniqueInts, long[] uniqueLongs, float[] uniqueFloats, double[] uniqueDoubles,
@@ -22,12 +22,12 @@ public sealed class MetaRawContext(
     private double[] _uniqueDoubles = uniqueDoubles;
     private byte[] _buffer = buffer;
 
-    // Sheets that CheckSheet had to unpack, until they are built.
+    // Sheets that CheckSheet has already decompressed, until they are created.
     private readonly Dictionary<string, SheetBytes> _unpacked = [];
 
     private readonly record struct SheetBytes(byte[] Bytes, int Offset, int Length, bool IsBorrowed);
 
-    /// <summary>The sheet of that name, or null. The first request decides whether its rows can be found by id.</summary>
+    /// <summary>Returns the sheet of this name, or null. The first request decides whether its rows can be found by id.</summary>
     public IMetaItemSet? GetMetaItemSet(string name, bool delayMode)
     {
         if (_cache.TryGetValue(name, out var known)) return known;
@@ -45,7 +45,7 @@ public sealed class MetaRawContext(
 
     public List<string> GetAllMetaNames() => [.. _metaSetPosMap.Keys];
 
-    /// <summary>Sheets that were built stay usable; others are gone.</summary>
+    /// <summary>Closes the container. Sheets that were already created remain usable.</summary>
     public void Dispose()
     {
         _metaSetPosMap.Clear();
@@ -54,8 +54,7 @@ public sealed class MetaRawContext(
     }
 
     /// <summary>
-    /// Walks over a sheet and raises an error when a count, an offset or a reference in it is wrong. Who is about to
-    /// throw the tables in use away asks first whether the new ones can be read.
+    /// Reads a sheet and throws when a count, an offset or a reference in it is wrong. Used before the tables in use are replaced.
     /// </summary>
     internal void CheckSheet(string name)
     {
@@ -65,7 +64,7 @@ public sealed class MetaRawContext(
 
         var sheet = bytes.Bytes.AsSpan(bytes.Offset, bytes.Length);
         int at = 0, rows = ReadInt(sheet, ref at, name), columns = ReadInt(sheet, ref at, name);
-        at = 4; // The column names are a row like any other: their count, then their references.
+        at = 4; // The column names are stored like a row: their number, then their references.
         for (int row = 0; row < rows; row++)
         {
             int start = at, values = ReadInt(sheet, ref at, name);
@@ -81,7 +80,7 @@ public sealed class MetaRawContext(
         if (rows < 1 || at != sheet.Length) throw Fault(name, at, $"expected {rows} rows in {sheet.Length} bytes");
     }
 
-    /// <summary>Makes a damaged sheet a missing one.</summary>
+    /// <summary>Removes a damaged sheet.</summary>
     internal void Drop(string name) => _metaSetPosMap.Remove(name);
 
     private SheetBytes Open(string name, int position)
@@ -91,7 +90,7 @@ public sealed class MetaRawContext(
         int storedLength = ConfigFormatUtil.ReadInt32(_buffer, position + 1);
         if (!packed) return new SheetBytes(_buffer, position + 5, storedLength, false);
 
-        // A sheet of 100,000 rows takes some megabytes unpacked, and is read once: its memory is borrowed.
+        // A sheet of 100,000 rows takes several megabytes and is read only once, so its memory comes from the shared pool.
         int rawLength = ConfigFormatUtil.ReadInt32(_buffer, position + 5);
         return new SheetBytes(LZ4Block.UnpackBorrowed(_buffer, position + 9, storedLength, rawLength), 0, rawLength, true);
     }

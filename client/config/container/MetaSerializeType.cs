@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How a cell of the table container is stored: the top three bits of its raw value.</summary>
+/// <summary>The type of a cell in the table container, stored in the upper three bits of its raw value.</summary>
 public static class MetaSerializeType
 {
     public const byte STRING = 0;

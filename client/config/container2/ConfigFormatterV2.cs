@@ -8,17 +8,17 @@ using Cinderhold;
 namespace Selvane.Config;
 
 /// <summary>
-/// Reads and writes the second table container: smaller than the first, since cells with a default value are left out
-/// and texts that are numbers are stored as numbers; and fit for several workers at once.
+/// Reads and writes the second table container. It is smaller than the first, since default values are omitted and numeric texts
+/// are stored as numbers, and it can be read by several threads.
 /// </summary>
 public static class ConfigFormatterV2
 {
-    // Five letters, then the length of what is packed behind them.
+    // Five letters and the length of the compressed data that follows.
     private const int HeadLength = 9;
 
     public static MetaRawContextV2 DeserializeMeta(byte[] metaRaw) => DeserializeMetaThread(false, metaRaw, null)!;
 
-    /// <summary>Reads with several workers. The last of them hands the result over, and must not be made to wait.</summary>
+    /// <summary>Reads the tables with several threads. The last one calls back with the result and must not be blocked.</summary>
     public static void DeserializeMetaThread(byte[] metaRaw, Action<MetaRawContextV2> callback) =>
         DeserializeMetaThread(true, metaRaw, callback);
 
@@ -39,7 +39,7 @@ public static class ConfigFormatterV2
     }
 
     /// <summary>
-    /// Hands every row of the sheets that have a handler to it, and keeps none. The row object is the same each time.
+    /// Passes each row of the sheets that have a handler to that handler, without storing it. All rows share one object.
     /// </summary>
     public static MetaRawContextV2 DeserializeV3(byte[] payload, IReadOnlyDictionary<string, Action<MetaKeyValueCollectionV2>> metaHandlers)
     {
@@ -48,7 +48,7 @@ public static class ConfigFormatterV2
         return context;
     }
 
-    /// <summary>Writes the designers' tables; see <see cref="ConfigFormatter.SerializeMeta"/>, which decides the types.</summary>
+    /// <summary>Writes the designers' tables. The types are decided as in <see cref="ConfigFormatter.SerializeMeta"/>.</summary>
     public static void SerializeMeta(
         Stream outStream,
         IReadOnlyDictionary<string, string?[][]> metaSets,
@@ -72,8 +72,8 @@ public static class ConfigFormatterV2
     }
 
     /// <summary>
-    /// Takes a sheet of the first container over: without its empty columns, the id in front, and each column stored as
-    /// the first kind of number that all its texts are.
+    /// Converts a sheet of the first container: empty columns are removed, the id comes first, and each column is stored as the
+    /// first numeric type that fits all its texts.
     /// </summary>
     public static MetaSetV2 ExportPerMeta(MetaRawContext rawContext, string key)
     {
@@ -119,7 +119,7 @@ public static class ConfigFormatterV2
     {
         int length = ConfigFormatUtil.ReadInt32(metaRaw, 5);
 
-        // Deflate packs 1032 bytes into one at best, so a longer claim is no reason to ask for memory.
+        // Deflate compresses 1032 bytes into one at best. A greater length is invalid, and no memory is allocated for it.
         if (length < 0 || length > (metaRaw.Length - HeadLength) * 1032L)
             throw new InvalidDataException($"second table container, byte 5: expected at most {(metaRaw.Length - HeadLength) * 1032L} bytes, got {length}");
         var payload = new byte[length];

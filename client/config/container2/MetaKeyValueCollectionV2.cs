@@ -7,7 +7,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A row of the second container. Cells that hold their column's default are not in it.</summary>
+/// <summary>A row of the second container. Cells with their column's default value are omitted.</summary>
 public class MetaKeyValueCollectionV2(MetaSetV2 metaSet) : IMetaKeyValueCollection
 {
     public string id = "";
@@ -27,7 +27,7 @@ public class MetaKeyValueCollectionV2(MetaSetV2 metaSet) : IMetaKeyValueCollecti
         return metaSet.TryGetSaveType(key, out byte saveType) && MetaSetV2.IsNumberText(saveType) ? "0" : defaultVal;
     }
 
-    // Unlike rows of the first container these round to the nearest whole number, and a word is an error.
+    // Unlike rows of the first container, this rounds to the nearest whole number and throws for a text that is not a number.
     public int ReadInt(string key, int defaultVal) => Read(key, defaultVal, "int value error with meta:", Convert.ToInt32);
     public long ReadLong(string key, long defaultVal) => Read(key, defaultVal, "long value error with meta:", Convert.ToInt64);
     public float ReadFloat(string key, float defaultVal) => Read(key, defaultVal, "float value error with meta:", Convert.ToSingle);

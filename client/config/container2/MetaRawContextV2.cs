@@ -7,7 +7,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>An opened second container, or one that is being written: its texts and its sheets.</summary>
+/// <summary>A second table container that was opened or is being written, with its texts and sheets.</summary>
 public class MetaRawContextV2
 {
     private const int Workers = 8;
@@ -30,7 +30,7 @@ public class MetaRawContextV2
 
     public string ReadString(int index) => _uniqueStrs[index];
 
-    // The context looks like a sheet to some callers, but only its sheets can be walked over or searched.
+    // The context implements the interface of a sheet, but only its sheets can be enumerated or searched.
     public Dictionary<string, byte> GetAllPropertyNameAndType() => throw new NotImplementedException();
     public IMetaKeyValueCollection GetMetaPropsById(string id) => throw new NotImplementedException();
     public bool HasMetaProps(string id) => throw new NotImplementedException();
@@ -50,7 +50,7 @@ public class MetaRawContextV2
         }
     }
 
-    /// <summary>Returns at once. The callback comes from the worker that ends last, when all sheets are in.</summary>
+    /// <summary>Returns at once. The last worker thread calls back when all sheets have been read.</summary>
     internal void DeserializeThread(byte[] payload, Action callback)
     {
         _data = payload;
@@ -101,7 +101,7 @@ public class MetaRawContextV2
         _metaMaps.Add(key, itemSet);
     }
 
-    /// <summary>The number of a text in the pool, which several workers may fill at once.</summary>
+    /// <summary>The index of a text in the pool, which several threads may fill at once.</summary>
     public int WriteString(string? text)
     {
         text ??= "";
@@ -116,7 +116,7 @@ public class MetaRawContextV2
 
     public void Serialize(BinaryWriter writer)
     {
-        // The texts come first in the file but are known only when all sheets are written.
+        // The texts come first in the file, but are complete only after all sheets were written.
         var sheets = new MemoryStream();
         var sheetWriter = new BinaryWriter(sheets);
         sheetWriter.Write(_metaMaps.Count);
@@ -126,8 +126,8 @@ public class MetaRawContextV2
     }
 
     /// <summary>
-    /// Writes with one thread for each sheet and calls back when the file is complete. A fault in a sheet is reported
-    /// to the configuration errors; nothing is written then and no call comes.
+    /// Writes each sheet on a thread of its own and calls back when the file is complete. An error in a sheet is added to the
+    /// configuration errors; then nothing is written, and there is no callback.
     /// </summary>
     public void SerializeThread(BinaryWriter writer, Action callback)
     {
@@ -189,7 +189,7 @@ public class MetaRawContextV2
             }
             catch (Exception fault)
             {
-                // The caller waits for all sheets: a broken one is reported and missing, and the others come.
+                // A damaged sheet is reported and left out. The caller still receives all others.
                 ClientConfig.addMetaError(fault.Message);
                 sheet = null;
             }

@@ -1,8 +1,8 @@
 namespace Cinderhold;
 
 /// <summary>
-/// Types of the second table container. A column has two: how its values are held in memory, and how a text column is
-/// stored in the file (0, or 11 to 14 when all its texts are numbers).
+/// The types of the second table container. A column has two: the type of its values in memory, and the type in which a text column
+/// is stored (0, or 11 to 14 if all its texts are numbers).
 /// </summary>
 public static class MetaSerializeTypeV2
 {
@@ -22,7 +22,7 @@ public static class MetaSerializeTypeV2
     public const byte DOUBLE_ARRAY = 54;
     public const byte NONE = 100;
 
-    /// <summary>What is stored for a cell: a text, or one of the four kinds of number; NONE when nothing is.</summary>
+    /// <summary>The type in which a cell is stored: a text or one of four numeric types; NONE when nothing is stored.</summary>
     internal static byte Stored(byte type, byte saveType) => (type, saveType) switch
     {
         (STRING, STRING) => STRING,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Where a sheet lies that no worker has taken yet.</summary>
+/// <summary>The position of a sheet that no thread has read yet.</summary>
 public struct MetaSetPos
 {
     public int pos;

@@ -7,7 +7,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A sheet of the second container. Its rows are objects of their own and can be kept.</summary>
+/// <summary>A sheet of the second container. Each row is an object of its own and can be kept.</summary>
 public class MetaSetV2(string excelName) : IMetaItemSet
 {
     public string excelName = excelName;
@@ -68,7 +68,7 @@ public class MetaSetV2(string excelName) : IMetaItemSet
         _propSaveTypes.Add(saveType);
     }
 
-    /// <summary>Puts a row under its id; a later row of the same id takes the place of the earlier.</summary>
+    /// <summary>Adds a row by its id. A later row with the same id replaces the earlier one.</summary>
     internal void SetRow(MetaKeyValueCollectionV2 row)
     {
         if (!_map.ContainsKey(row.id)) _ids.Add(row.id);
@@ -124,6 +124,6 @@ public class MetaSetV2(string excelName) : IMetaItemSet
         excelName = reader.ReadText();
         for (int left = reader.ReadCount(6, "columns"); left > 0; left--)
             AddColumn(context.ReadString(reader.ReadInt32()), reader.ReadByte(), reader.ReadByte());
-        return reader.ReadCount(6, "rows"); // an id of 4 bytes, the length of the tag and the tag
+        return reader.ReadCount(6, "rows"); // an id of 4 bytes, the tag's length, and the tag
     }
 }

@@ -6,15 +6,15 @@ using Selvane.Config;
 namespace Cinderhold;
 
 /// <summary>
-/// Base of every record class, and the table of all its records by id. A record class reads its columns in
-/// <see cref="UpdatePropertyFrom"/> and sets its id there; the name of its table stands in <see cref="MetaManager"/>.
+/// The common base of the record classes, which also stores all records of a class by id. A record class reads its columns and sets
+/// its id in <see cref="UpdatePropertyFrom"/>; the name of its table is in <see cref="MetaManager"/>.
 /// </summary>
 public abstract class MetaBase<T> : IMeta
     where T : MetaBase<T>, new()
 {
     private static Dictionary<string, T>? _metaMap;
 
-    // Both passes over the tables come in through GenerateMeta: the first call builds, the second is the post step.
+    // GenerateMeta is called twice for each table: the first call builds the records, the second one runs the post step.
     private static bool isPost;
     private static bool IsNeedPostParse = true;
     private static bool isFirst = true;
@@ -30,7 +30,7 @@ public abstract class MetaBase<T> : IMeta
         set => _keyValueCollection = value;
     }
 
-    /// <summary>All records in the order of the table. Everybody gets the same list: don't change it.</summary>
+    /// <summary>All records, in the order of the table. The list is not a copy and must not be changed.</summary>
     public static List<T> array => list ??= _metaMap == null ? [] : [.. _metaMap.Values];
 
     public static void Init()
@@ -72,7 +72,7 @@ public abstract class MetaBase<T> : IMeta
         }
     }
 
-    /// <summary>Builds one record, for whoever gets the rows one by one.</summary>
+    /// <summary>Builds a single record from a row.</summary>
     public static void DoGenerateMetaV3(IMetaKeyValueCollection row)
     {
         _metaMap ??= [];
@@ -117,7 +117,7 @@ public abstract class MetaBase<T> : IMeta
 
     public static T? Get(int id) => DoGetMeta(ToText(id), false);
 
-    // Labels and things on the map ask for records thousands of times a frame: the texts of small ids are kept.
+    // Labels and map objects request records thousands of times a frame, so the texts of small ids are cached.
     private static string ToText(int id) =>
         id is >= 0 and <= ushort.MaxValue ? CommonUtil.GetUnsignedShortIntString((ushort)id) : id.ToString(CultureInfo.InvariantCulture);
 
@@ -140,7 +140,7 @@ public abstract class MetaBase<T> : IMeta
 
     public static IEnumerator<T> GetMetaEnumerator() => array.GetEnumerator();
 
-    /// <summary>A cell of the row itself; only for records whose rows live on.</summary>
+    /// <summary>A cell of the row, for records that keep their row.</summary>
     public object? ReadByKey(string key) => _keyValueCollection!.ReadByKey(key);
 
     public virtual void UpdatePropertyFrom(IMetaKeyValueCollection row) => throw new NotImplementedException();

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Conditions that many rows share: each distinct text is taken apart once.</summary>
+/// <summary>Parsed conditions. Many rows share the same text, which is parsed only once.</summary>
 public static class MetaCache
 {
     public static readonly Dictionary<string, Dictionary<int, int>> cacheTechConditionMap = new(20);

@@ -7,8 +7,8 @@ using Selvane.Config;
 namespace Cinderhold;
 
 /// <summary>
-/// Turns a table container into the records that the rest of the game reads. Every table is built first; then every
-/// table gets a second pass, in which its records may look at those of others.
+/// Builds the game's records from a table container. After all tables were built, a second pass lets records use those of other
+/// tables.
 /// </summary>
 public class MetaManager
 {
@@ -16,7 +16,7 @@ public class MetaManager
 
     private sealed record MetaDsContext(Action Init, GenerateMeta Generate, bool DelayMode);
 
-    // A pass never handles more tables than this.
+    // The greatest number of tables in a pass.
     private const int MaxTables = 999;
 
     private static MetaManager? _instance;
@@ -32,12 +32,12 @@ public class MetaManager
 
     public static MetaManager instance => _instance ??= new MetaManager();
 
-    /// <summary>True if a sheet of the last container could not be read. Its table is as it was before.</summary>
+    /// <summary>Whether a sheet of the last container could not be read. Its table was not changed.</summary>
     internal bool HasDamagedSheets => _damaged.Count > 0;
 
     /// <summary>
-    /// Builds all tables. What is wrong with one table is collected and costs that table only; a container that cannot
-    /// be read raises an error and leaves the tables as they were.
+    /// Builds all tables. An error in a table is collected and affects only that table. If the container cannot be read, this
+    /// throws, and all tables stay as they were.
     /// </summary>
     public static void StartParseMeta(byte[] metaRaw)
     {
@@ -57,10 +57,10 @@ public class MetaManager
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Opens a container for <see cref="GetMetaItemByName"/> without building anything.</summary>
+    /// <summary>Opens a container for <see cref="GetMetaItemByName"/> without building any table.</summary>
     public void UpdateMeta(byte[] metaRaw) => DeserializeMeta(metaRaw);
 
-    /// <summary>Opens the container that the tables were built from once more, for scripts that read its sheets themselves.</summary>
+    /// <summary>Opens the container of the present tables again, for scripts that read its sheets directly.</summary>
     public MetaRawContext OpenParsed()
     {
         var context = ConfigFormatter.DeserializeMeta(_parsed ?? throw new InvalidOperationException("no tables were built"));
@@ -129,7 +129,7 @@ public class MetaManager
         {
             try
             {
-                CheckSheet(name); // building empties the table in use, so the new one must prove readable first
+                CheckSheet(name); // building a table clears the old one, so the new sheet is checked first
                 table.Init();
                 var itemSet = metaRawContext!.GetMetaItemSet(name, table.DelayMode);
                 if (itemSet != null)

@@ -17,7 +17,7 @@ public static partial class Settings
     public static long timeItemWasteTipsValue;
     public static float unlockRankList;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public static long gatherPrepareTime;
 
     // Seconds.
@@ -135,10 +135,10 @@ public static partial class Settings
     public static Vector2Int[]? worldMapPlayerSizeGrids;
     public static List<string>? allAvatarHeadName;
 
-    /// <summary>The head pictures of each group. Those of group 0 stand in groups 1 and 2 as well.</summary>
+    /// <summary>The avatars of each group. Those of group 0 are also in groups 1 and 2.</summary>
     public static ILDictionary<int, List<string>>? avatarData;
 
-    // No row of the table fills these: other code does.
+    // These fields are not in the table. Other code sets them.
     public static int cityOrderNum;
     public static IVisibleCondition?[]? unlockFood;
     public static IVisibleCondition?[]? unlockWood;
@@ -146,7 +146,7 @@ public static partial class Settings
 
     private static Vector2Int? _size;
 
-    /// <summary>How many tiles of the world map a player's city takes.</summary>
+    /// <summary>The number of tiles that a player's city takes on the world map.</summary>
     public static Vector2Int Size => _size ??= CommonUtil.GetVector2IntSize(worldMapPlayerSize);
 
     public static void InitAvatorSetting(Dictionary<string, string> properties)
@@ -159,7 +159,7 @@ public static partial class Settings
             string name = parts[0];
             int group = MetaNumber.TryParse(parts[1], out int number) ? number : 0;
 
-            // An empty name in front: the picture that a player brings along.
+            // The empty name at the start stands for the player's own picture.
             if (!avatarData.TryGetValue(group, out var names)) avatarData.Add(group, names = group == 0 ? [] : [""]);
             names.Add(name);
             if (name != "" && !allAvatarHeadName.Contains(name)) allAvatarHeadName.Add(name);
@@ -337,7 +337,7 @@ public static partial class Settings
         return (parts[0], MetaNumber.ParseInt(parts[1]));
     }
 
-    /// <summary>The entries of a text that have at least two parts; none for a missing text.</summary>
+    /// <summary>The entries of a text with at least two parts; none for null.</summary>
     private static IEnumerable<string[]> Pairs(string? text, char entrySeparator, char partSeparator) =>
         (text ?? "").Split(entrySeparator).Select(entry => entry.Split(partSeparator)).Where(parts => parts.Length > 1);
 

@@ -21,7 +21,7 @@ public static partial class Settings
         WatchAdNum = 100,
     }
 
-    /// <summary>What a part of the game waits for. Whoever shows that part judges whether it has come.</summary>
+    /// <summary>A condition for showing a part of the game. The code that shows the part checks it.</summary>
     public interface IVisibleCondition
     {
         VisibleConditionType type { get; }
@@ -54,8 +54,7 @@ public static partial class Settings
     }
 
     /// <summary>
-    /// Reads conditions such as "4|10,1|3001|5": VIP level 10, building 3001 at level 5. An unknown type leaves its place
-    /// empty.
+    /// Parses conditions such as "4|10,1|3001|5": VIP level 10, and building 3001 at level 5. An unknown type becomes null.
     /// </summary>
     public static IVisibleCondition?[]? GetVisibleConditions(string? text) =>
         string.IsNullOrEmpty(text) ? null : Array.ConvertAll(text.Split(','), GetVisibleCondition);

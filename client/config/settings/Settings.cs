@@ -7,8 +7,8 @@ using Selvane.Config;
 namespace Cinderhold;
 
 /// <summary>
-/// The numbers and switches by which designers tune the game, from the table of names and values. To add one, declare a
-/// field with <see cref="SettingAttribute"/>; what needs more than that is read in <see cref="ReadStructured"/>.
+/// Numbers and switches for balancing the game, read from a table of names and values. To add one, declare a field with
+/// <see cref="SettingAttribute"/>; values that need parsing are read in <see cref="ReadStructured"/>.
 /// </summary>
 public static partial class Settings
 {
@@ -37,7 +37,7 @@ public static partial class Settings
         GenerateMetaPostV3();
     }
 
-    /// <summary>Reads the rows from where the sheet stands to its end. A second call after the end adds nothing.</summary>
+    /// <summary>Reads the rows from the sheet's current position to its end. A second call after the end adds nothing.</summary>
     public static Dictionary<string, string> ProcessOriginalSettingData(IMetaItemSet rows)
     {
         while (rows.MoveNext())
@@ -52,8 +52,7 @@ public static partial class Settings
     }
 
     /// <summary>
-    /// Turns the texts into the fields. It stops at the first text that cannot be read, so the plain settings come first:
-    /// they fail least.
+    /// Converts the texts to the fields. It stops at the first invalid text, so plain settings, which rarely fail, come first.
     /// </summary>
     public static void GenerateMetaPostV3()
     {
@@ -61,7 +60,7 @@ public static partial class Settings
         ReadStructured();
     }
 
-    /// <summary>Names of the table that no field asked for: most likely misspelt.</summary>
+    /// <summary>The names in the table that no field uses, which are probably misspelt.</summary>
     public static IEnumerable<string> GetUnreadNames() => properties.Keys.Except(_readNames);
 
     private static bool TryReadRow(IMetaKeyValueCollection row, out string name, out string value)

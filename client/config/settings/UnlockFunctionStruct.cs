@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Which city level each land level needs; land levels count from 1.</summary>
+/// <summary>The city level that each land level requires. Land levels count from 1.</summary>
 public readonly struct UnlockFunctionStruct(int[]? cityLevels)
 {
     public readonly int[]? cityLevels = cityLevels;

@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The language the machine is set to, among those the game knows by name.</summary>
+/// <summary>The language of the operating system, among those that the game knows.</summary>
 public static class DeviceLanguage
 {
     public static SystemLanguage Current => FromCode(Machine.Current.LanguageCode);
 
-    /// <summary>Reads a code such as "de" or "zh-TW".</summary>
+    /// <summary>Converts a code such as "de" or "zh-TW".</summary>
     public static SystemLanguage FromCode(string code)
     {
         string[] parts = code.Split('-', '_');

@@ -7,7 +7,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>Every text that the game shows, by its key, in the language the player chose.</summary>
+/// <summary>All texts of the game by key, in the player's language.</summary>
 public static partial class Language
 {
     private const string Fallback = "English";
@@ -67,18 +67,18 @@ public static partial class Language
     [GeneratedRegex("^langStr_")]
     private static partial Regex _languageString { get; }
 
-    /// <summary>Chooses the language: the player's own choice, else that of the device.</summary>
+    /// <summary>Selects the player's language, or else that of the device.</summary>
     public static void Init()
     {
         var device = DeviceLanguage.Current;
         string name = device == SystemLanguage.Unknown ? Fallback : device.ToString();
 
-        // Simplified Chinese is the Chinese of the texts; only the traditional one has a name of its own.
+        // "Chinese" means simplified Chinese. Only traditional Chinese has a separate name.
         if (name.Contains("Chinese") && !name.Contains("Traditional")) name = "Chinese";
         _currentLanguage = StoredSettings.GetText("Language", name);
     }
 
-    /// <summary>Installs the texts of the current language, or the English ones when the file lacks it.</summary>
+    /// <summary>Loads the texts of the current language, or the English ones if the file lacks it.</summary>
     public static void SetLocale(byte[]? localeRaw)
     {
         _needProcessKeyCacheDic.Clear();
@@ -86,7 +86,7 @@ public static partial class Language
         else (_useLocalLanguage, _languageDic) = ConfigFormatter.DeserializeLocale(localeRaw, _currentLanguage, Fallback);
     }
 
-    /// <summary>The text of a key; the key itself when it has none.</summary>
+    /// <summary>Returns the text of a key, or the key itself if there is no text.</summary>
     [return: NotNullIfNotNull(nameof(key))]
     public static string? GetContent(string? key) =>
         key != null && _languageDic != null && _languageDic.TryGetValue(key, out string? text) ? text : key;
@@ -116,12 +116,12 @@ public static partial class Language
 
     public static bool HasContent(string? key) => key != null && _languageDic != null && _languageDic.ContainsKey(key);
 
-    /// <summary>Whether a text stands for a key, as in @key@.</summary>
+    /// <summary>Whether a text has the form @key@.</summary>
     public static bool IsKeyPattern(string text) => _keyPatternReg.IsMatch(text);
 
     public static bool IsLanguageString(string? text) => text != null && _languageString.IsMatch(text);
 
-    /// <summary>Shows @key@ as the text of the key and @one,two@ as both texts; any other text as it is.</summary>
+    /// <summary>Replaces @key@ by the text of the key, and @one,two@ by both texts. Other texts are returned as they are.</summary>
     public static string GetProcessedText(string? text, bool withoutCheck = false)
     {
         if (string.IsNullOrEmpty(text)) return "";
@@ -133,14 +133,14 @@ public static partial class Language
 
     public static string GetSystemLanguageTranslationCode() => _langShotNames.GetValueOrDefault(PlatformManager.systemLanguage ?? "", "en");
 
-    /// <summary>The code that the chat's translation wants; it follows the texts on the screen, not the choice.</summary>
+    /// <summary>The language code for translating chat messages. It follows the loaded texts, not the setting.</summary>
     public static string GetCurrentLanguageTranslationCode()
     {
         string name = string.IsNullOrEmpty(_useLocalLanguage) ? _currentLanguage : _useLocalLanguage;
         return _langShotNames.ContainsValue(name) ? name : _langShotNames.GetValueOrDefault(name, "en");
     }
 
-    /// <summary>The short code of the chosen language, or its own name when it has none.</summary>
+    /// <summary>The short code of the selected language, or its name if it has no code.</summary>
     public static string GetCurrentLanguageShotName() => _langShotNames.GetValueOrDefault(_currentLanguage, _currentLanguage);
 
     public static string GetLanguageKeyByLanguage() => _currentLanguage switch

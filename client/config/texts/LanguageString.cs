@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows the text of a key on the label of its object, and follows a change of language.</summary>
+/// <summary>Shows the text of a key on the label of its object, and updates it when the language changes.</summary>
 public class LanguageString : Component
 {
     public string? LanguageKey;

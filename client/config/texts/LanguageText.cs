@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows the text of a key on the label of its object, once or when asked.</summary>
+/// <summary>Shows the text of a key on the label of its object, once or on request.</summary>
 public class LanguageText : Component
 {
     public string? LanguageListID;

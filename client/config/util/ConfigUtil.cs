@@ -8,8 +8,7 @@ using System.Text.RegularExpressions;
 namespace Cinderhold;
 
 /// <summary>
-/// Fills texts with the values of a record: {$level}, {$bonus:p1} for a percentage, {$rewards[0].count} for an element of
-/// a list.
+/// Inserts the values of a record into texts: {$level}, {$bonus:p1} for a percentage, {$rewards[0].count} for an element of a list.
 /// </summary>
 public static partial class ConfigUtil
 {
@@ -19,7 +18,7 @@ public static partial class ConfigUtil
 
     private const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
 
-    /// <summary>A placeholder as it stands in a text.</summary>
+    /// <summary>A placeholder found in a text.</summary>
     public class ReplacePattern
     {
         public string text = "";
@@ -42,7 +41,7 @@ public static partial class ConfigUtil
     [GeneratedRegex(@"^[pP\%](\d*)(,\d+)?$")]
     private static partial Regex Percentage { get; }
 
-    /// <summary>A placeholder whose value cannot be read stays as it is.</summary>
+    /// <summary>Replaces all placeholders. One whose value cannot be read is left as it is.</summary>
     public static string Format(object obj, string content)
     {
         foreach (var pattern in Placeholder.Matches(content).Select(Parse).ToArray())
@@ -83,7 +82,9 @@ public static partial class ConfigUtil
         }
     }
 
-    /// <summary>"f2" writes two digits behind the point, "p1" or "%1" a percentage with one; other formats change nothing.</summary>
+    /// <summary>
+    /// Formats a number: "f2" with two decimals, "p1" or "%1" as a percentage with one decimal. Other formats change nothing.
+    /// </summary>
     public static string GetFormatValue(string value, string? format)
     {
         if (string.IsNullOrEmpty(format)) return value;
@@ -92,13 +93,13 @@ public static partial class ConfigUtil
         if (!match.Success) return value;
         decimal number = decimal.Parse(value, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
-        // Without a number of digits: none.
+        // Without a number of decimals, there are none.
         string digits = match.Groups[1].Value == "" ? "0" : match.Groups[1].Value;
         string text = (percentage ? number * 100 : number).ToString("F" + digits, CultureInfo.InvariantCulture);
         return percentage ? text + "%" : text;
     }
 
-    // Nothing listens to these in the released game.
+    // Has no effect in the released game.
     public static void Log(string text)
     {
     }
@@ -134,7 +135,7 @@ public static partial class ConfigUtil
         return pattern;
     }
 
-    /// <summary>The public field of that name, or the property when the field is missing or empty.</summary>
+    /// <summary>Reads the public field of this name, or the property if the field is missing or null.</summary>
     private static object? ReadMember(object? obj, string name)
     {
         var type = obj?.GetType();

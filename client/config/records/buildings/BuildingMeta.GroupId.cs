@@ -2,7 +2,7 @@ namespace Cinderhold;
 
 public partial class BuildingMeta
 {
-    /// <summary>The building groups that code calls by name.</summary>
+    /// <summary>The ids of building groups that the code refers to.</summary>
     public static class GroupId
     {
         public const string City = "10001";

@@ -5,7 +5,7 @@ namespace Cinderhold;
 
 public partial class BuildingMeta
 {
-    /// <summary>A kind of building. The first row of a group in the table speaks for all its levels.</summary>
+    /// <summary>A kind of building. Its values come from the group's first row in the table and apply to all levels.</summary>
     public class GroupMeta
     {
         private static readonly ILDictionary<string, GroupMeta> _groupMap = new();
@@ -15,7 +15,7 @@ public partial class BuildingMeta
         public readonly string? desc;
         public readonly string? detailDesc;
 
-        /// <summary>The currency that a storehouse keeps; 0 for other buildings.</summary>
+        /// <summary>The currency stored by a storehouse; 0 for other buildings.</summary>
         public readonly int depotType;
         public readonly int levelLimit;
         public readonly int category;
@@ -39,7 +39,7 @@ public partial class BuildingMeta
 
         public static GroupMeta? GetMeta(string? groupId) => string.IsNullOrEmpty(groupId) ? null : _groupMap[groupId];
 
-        /// <summary>All groups in the order of the table. The list is the map's own: don't change it.</summary>
+        /// <summary>All groups, in the order of the table. The list is not a copy and must not be changed.</summary>
         public static List<GroupMeta> GetMetaList() => _groupMap.ToList();
 
         public static void Clear() => _groupMap.Clear();

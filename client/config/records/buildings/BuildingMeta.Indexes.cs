@@ -13,7 +13,7 @@ public partial class BuildingMeta
     public static readonly List<string> exploreCamps =
         ["10043", "10093", "10094", "10095", "10096", "10097", "10098", "10099", "10100", "10101"];
 
-    /// <summary>Every record that unlocks something.</summary>
+    /// <summary>All records that unlock a building.</summary>
     public static readonly List<BuildingMeta> hasNewBuildingMetas = new(30);
 
     private static readonly ILDictionary<string, Dictionary<int, BuildingMeta>> _metaSet = new();
@@ -34,7 +34,7 @@ public partial class BuildingMeta
     public static void GetUnlockBuildings(string groupId, int level, out List<NewBuilding>? newBuildings) =>
         newBuildings = GetMeta(groupId, level)?.newBuilding;
 
-    /// <summary>What the levels of a group have unlocked up to this one; each group once, as it was unlocked first.</summary>
+    /// <summary>The groups unlocked by all levels up to this one. Each group is listed once, with its first unlocking.</summary>
     public static void GetHistoryUnlockBuildings(string groupId, int level, out List<NewBuilding> newBuildings)
     {
         _cacheSet.Clear();
@@ -44,7 +44,7 @@ public partial class BuildingMeta
                 if (_cacheSet.Add(unlocked.newBuildingGroup)) newBuildings.Add(unlocked);
     }
 
-    /// <summary>The lowest level of a group; -1 for a group that the table lacks.</summary>
+    /// <summary>The lowest level of a group; -1 for an unknown group.</summary>
     public static int GetBuildingMinLevel(string groupId) => _groupIdLevelMap.GetValueOrDefault(groupId, (Low: -1, High: -1)).Low;
 
     public static int GetBuildingMaxLevel(string groupId) => _groupIdLevelMap.GetValueOrDefault(groupId, (Low: -1, High: -1)).High;
@@ -55,7 +55,7 @@ public partial class BuildingMeta
 
     public static UnlockCondition? GetBuildLimitByGroupId(string groupId) => _unlockBuildingSet[groupId];
 
-    /// <summary>How many buildings of a group there can ever be.</summary>
+    /// <summary>The greatest number of buildings of a group that the table allows.</summary>
     public static int GetMaxBuildLimitFromMeta(string? groupId)
     {
         int limit = 0;
@@ -78,7 +78,7 @@ public partial class BuildingMeta
         return known ? condition!.levelCountMap.Key(0) : -1;
     }
 
-    /// <summary>The level of the required group that allows one more building to who owns some.</summary>
+    /// <summary>The level of the required group that allows another building, depending on how many the player has.</summary>
     public static int GetBuildingUnlockConditionLevel(string? groupId, int ownedCount, out string? requiredGroupId)
     {
         requiredGroupId = null;
@@ -99,7 +99,7 @@ public partial class BuildingMeta
         return -1;
     }
 
-    /// <summary>The groups that ask for that level of that group.</summary>
+    /// <summary>The groups that require this level of this group.</summary>
     public static List<string>? GetPrecondtionUnlockedBuildings(string? requiredGroupId, int requiredLevel) =>
         string.IsNullOrEmpty(requiredGroupId) ? null : _reversePrecondMap[requiredGroupId]?.preConditionUnlockBuildings[requiredLevel];
 
@@ -114,7 +114,7 @@ public partial class BuildingMeta
         return -1;
     }
 
-    /// <summary>All groups in the order of the table. The list is the map's own: don't change it.</summary>
+    /// <summary>All groups, in the order of the table. The list is not a copy and must not be changed.</summary>
     public static List<string> GetBuildingGroupIdEnumerator() => _metaSet.KeyList();
 
     public static void ResetStatic()

@@ -9,8 +9,8 @@ namespace Cinderhold;
 public partial class BuildingMeta
 {
     /// <summary>
-    /// What a level of a building costs, needs and gives. Its compound cells stay texts until somebody reads them: the
-    /// table has thousands of levels, and a player sees a few.
+    /// The costs, conditions and gains of a building's level. Compound cells are parsed at their first use, since the table has
+    /// thousands of levels and a player sees only a few.
     /// </summary>
     public class LevelMetaS
     {
@@ -77,7 +77,7 @@ public partial class BuildingMeta
             }
         }
 
-        /// <summary>The building groups that must stand first, and at which level.</summary>
+        /// <summary>The building groups that are required, with their levels.</summary>
         public ILDictionary<string, int>? buildingCondition
         {
             get

@@ -5,8 +5,8 @@ using Selvane.Config;
 namespace Cinderhold;
 
 /// <summary>
-/// One level of one kind of building. What all levels share is in its <see cref="GroupMeta"/>; the costs, conditions and
-/// gains of the level are in its <see cref="LevelMetaS"/>.
+/// One level of one kind of building. The values shared by all levels are in <see cref="GroupMeta"/>; the costs, conditions and
+/// gains are in <see cref="LevelMetaS"/>.
 /// </summary>
 public partial class BuildingMeta : MetaBase<BuildingMeta>
 {
@@ -15,7 +15,7 @@ public partial class BuildingMeta : MetaBase<BuildingMeta>
     private string _groupId = "";
     private string? _nameKey;
 
-    /// <summary>What this level unlocks.</summary>
+    /// <summary>The buildings that this level unlocks.</summary>
     public readonly List<NewBuilding> newBuilding = new(30);
     public int harvestNum;
     public int rewardLordExp;
@@ -23,7 +23,7 @@ public partial class BuildingMeta : MetaBase<BuildingMeta>
 
     public string groupId => _groupId;
 
-    /// <summary>The name in the language of the moment.</summary>
+    /// <summary>The name in the current language.</summary>
     public string? name => Language.GetContent(_nameKey);
 
     public string? desc => _groupMeta.desc;

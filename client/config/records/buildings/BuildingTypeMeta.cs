@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>Says of a building group whether it serves construction, the economy or the army.</summary>
+/// <summary>Assigns a building group to construction, economy or army.</summary>
 public class BuildingTypeMeta : MetaBase<BuildingTypeMeta>
 {
     private static readonly ILDictionary<byte, List<string>> typeGroupMap = new(3);

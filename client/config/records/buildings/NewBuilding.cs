@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A building group that a level unlocks, and how many of it may then be built.</summary>
+/// <summary>A building group unlocked by a level, and the number of buildings that are then allowed.</summary>
 public class NewBuilding
 {
     public string newBuildingGroup = "";

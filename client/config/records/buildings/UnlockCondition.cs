@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How many buildings of a group each level of another group allows.</summary>
+/// <summary>The number of buildings of a group that each level of another group allows.</summary>
 public class UnlockCondition
 {
     public string needBuildingGroup = "";

@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A tile of the city that hides something: rubble, a building to win back, a monster, a hero.</summary>
+/// <summary>A tile of the city that is covered by rubble, by a building to win back, by a monster or by a hero.</summary>
 public class CoverMeta : MetaBase<CoverMeta>
 {
     private static readonly ILDictionary<string, List<CoverMeta>> _buildingCoverMap = new();
@@ -31,13 +31,13 @@ public class CoverMeta : MetaBase<CoverMeta>
 
     public CoverEventType type => (CoverEventType)eventType;
 
-    /// <summary>The number of its tile in the city.</summary>
+    /// <summary>The number of the tile in the city.</summary>
     public int index => _index == -1 ? _index = CityUtils.CityGridPosToIndex(x, y) : _index;
 
-    /// <summary>What must not be built here, from "type|value" or a type alone; null for no limit.</summary>
+    /// <summary>What cannot be built on the tile, from "type|value" or a type alone; null for no limit.</summary>
     public PlotLimit? limit => _limit ??= ReadLimit();
 
-    /// <summary>The building groups that must have reached a level first.</summary>
+    /// <summary>The building groups that must have reached a certain level.</summary>
     public Dictionary<string, int> preBuilding
     {
         get
@@ -49,7 +49,7 @@ public class CoverMeta : MetaBase<CoverMeta>
 
     public static List<CoverMeta>? GetBuildingCoversByRegion(string areaId) => _regionBuildingCoverMap[areaId];
 
-    /// <summary>Whether a building on that tile wears the model of the cover it was won back from.</summary>
+    /// <summary>Whether a building on this tile looks like the cover from which it was won back.</summary>
     public static bool IsBuildingUseCoverModel(string buildingId, int buildingIndex, out string? model)
     {
         var cover = _buildingCoverMap[buildingId]?.Find(cover => cover.index == buildingIndex);

@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A cover on the city map and the events that wait under it.</summary>
+/// <summary>A cover on the city map with the events below it.</summary>
 public class EventCoverMeta : MetaBase<EventCoverMeta>
 {
     public class EventTypeData
@@ -27,7 +27,7 @@ public class EventCoverMeta : MetaBase<EventCoverMeta>
     public string? region;
     public string? coverID;
 
-    /// <summary>The entries of <see cref="eventType"/>, as in "1:a|2:b".</summary>
+    /// <summary>The parsed entries of <see cref="eventType"/>, such as "1:a|2:b".</summary>
     public readonly List<EventTypeData> listEventTypeInfo = [];
 
     public override void UpdatePropertyFrom(IMetaKeyValueCollection row)

@@ -4,7 +4,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>Something that lies in the city and can be worked on: a tree, scrap, a zombie, the sign that unlocks land.</summary>
+/// <summary>An object in the city that the player can work on: a tree, scrap, a zombie, or the sign that unlocks land.</summary>
 public class EventtableMeta : MetaBase<EventtableMeta>
 {
     public enum Type
@@ -32,7 +32,7 @@ public class EventtableMeta : MetaBase<EventtableMeta>
 
     public static readonly Random randomCache = new();
 
-    /// <summary>The zombies among the events. They add up over several parses, until a soft restart.</summary>
+    /// <summary>The zombies among the events. The list grows with each parsing until a soft restart.</summary>
     public static readonly List<string> monsters = new(5);
 
     private string? _resourcesPerSecond;
@@ -43,7 +43,7 @@ public class EventtableMeta : MetaBase<EventtableMeta>
     public int remove;
     public int size;
     public Type type;
-    /// <summary>One of the models that the table offers, picked anew at each parse.</summary>
+    /// <summary>One of the models from the table, chosen at random when the table is parsed.</summary>
     public string? model;
     public float off_x_l;
     public float off_y_l;
@@ -59,7 +59,7 @@ public class EventtableMeta : MetaBase<EventtableMeta>
 
     public static EventtableMeta? unlockSign { get; set; }
 
-    /// <summary>What it yields a second: the amount of the first entry in "type|amount,type|amount"; -1 for nothing.</summary>
+    /// <summary>The production per second: the amount of the first entry in "type|amount,type|amount"; -1 for none.</summary>
     public int produceSpeed
     {
         get

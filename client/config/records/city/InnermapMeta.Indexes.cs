@@ -30,7 +30,7 @@ public partial class InnermapMeta
 
     public static InnermapMeta? GetNextUnlock(string curUnlockId) => GetNextUnlockID(curUnlockId) is { } next ? Get(next) : null;
 
-    /// <summary>The areas in outline order. Everybody gets the same queue, and it is used up by taking from it.</summary>
+    /// <summary>The areas in outline order. All callers share the queue, and taking an item removes it for all.</summary>
     public static Queue<InnermapMeta> GetOutlineOrderQueue() => _orderQueue ??= new Queue<InnermapMeta>(outLineOrders);
 
     public static List<string>? GetCanExploreAreaAfterUnlock(string unlockedId) => _unlockPreConditions[unlockedId];

@@ -8,7 +8,7 @@ public partial class InnermapMeta
         NewPuzzleMini = 2,
     }
 
-    /// <summary>The puzzle battle that an area starts.</summary>
+    /// <summary>The puzzle battle for an area.</summary>
     public class PuzzleMiniData
     {
         public PuzzleMiniLevelType levelType;

@@ -5,15 +5,15 @@ using Selvane.Config;
 namespace Cinderhold;
 
 /// <summary>
-/// One of the square areas that the city is won back by: its place in the order, what it takes to unlock and explore it,
-/// who guards it, and its story.
+/// One of the square areas of the city that the player wins back: its position in the order, the conditions to unlock and explore
+/// it, its guard, and its story.
 /// </summary>
 public partial class InnermapMeta : MetaBase<InnermapMeta>
 {
-    /// <summary>The area's number, which is its id.</summary>
+    /// <summary>The number of the area, which is also its id.</summary>
     public int index;
 
-    /// <summary>Its place in the order of unlocking; -1 for none.</summary>
+    /// <summary>The position in the order of unlocking; -1 for none.</summary>
     public int order;
     public int defaultState;
     public int needLevel;
@@ -61,7 +61,7 @@ public partial class InnermapMeta : MetaBase<InnermapMeta>
 
     public readonly int size = CityConst.UNLOCK_AREA_SIZE;
 
-    // The first tile of the area, and its column and row among the areas.
+    // The first tile of the area, and the area's column and row.
     public int x;
     public int y;
     public int areaX;
@@ -74,7 +74,7 @@ public partial class InnermapMeta : MetaBase<InnermapMeta>
         explorationReportHero is { Length: > 0 } || explorationReportBuild is { Length: > 0 } || explorationReportChest is { Length: > 0 }
         || !string.IsNullOrEmpty(explorationReportDesc);
 
-    /// <summary>How strong its guard is, or the area itself when nobody guards it.</summary>
+    /// <summary>The strength of the guard or, without a guard, of the area.</summary>
     public long GetFightPower() => string.IsNullOrEmpty(monsterid) ? power : NpcMeta.Get(monsterid)?.power ?? power;
 
     public bool IsAreaHasMonstersToFight() => innermapMonsters is { Count: > 0 };

@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A ruin of the city that can be rebuilt: what it costs, how long it takes, and what stands there afterwards.</summary>
+/// <summary>A ruin in the city that can be rebuilt, with its costs, the time it takes, and the resulting building.</summary>
 public class RebuildMeta : MetaBase<RebuildMeta>
 {
     private static readonly ILDictionary<string, List<string>> _unlockRebuildMap = new();
@@ -19,7 +19,7 @@ public class RebuildMeta : MetaBase<RebuildMeta>
     public ILDictionary<int, int>? needResource;
     public int needTime;
 
-    /// <summary>The building that it becomes.</summary>
+    /// <summary>The resulting building.</summary>
     public string? rebuildGroup;
     public int newX = -1;
     public int newY = -1;
@@ -52,7 +52,7 @@ public class RebuildMeta : MetaBase<RebuildMeta>
             index = CityUtils.CityGridPosToIndex(newX, newY);
         }
 
-        // "1|27": with area 27.
+        // "1|27" means that area 27 unlocks it.
         if (CommonUtil.SplitString(unlock, '|') is ["1", ..] condition)
         {
             if (!_unlockRebuildMap.TryGetValue(condition[1], out var rebuilds)) _unlockRebuildMap.Add(condition[1], rebuilds = []);

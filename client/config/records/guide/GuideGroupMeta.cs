@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>What starts a guide for the player, and which guide comes after it.</summary>
+/// <summary>The condition that starts a guide, and the guide that follows it.</summary>
 public class GuideGroupMeta : MetaBase<GuideGroupMeta>
 {
     /// <summary>The first row of each guide group.</summary>
@@ -28,7 +28,7 @@ public class GuideGroupMeta : MetaBase<GuideGroupMeta>
     public int abTestTag;
     public int isTriggerAgain;
 
-    /// <summary>The rows of its guide group, in one list that they share.</summary>
+    /// <summary>All rows of this row's guide group, which share this list.</summary>
     public List<string> ids = [];
 
     public static void ResetStatic()

@@ -3,12 +3,12 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A step of a guide: where it points, what the player does, and when it is done.</summary>
+/// <summary>A step of a guide: the object it points at, the player's action, and the condition for its end.</summary>
 public class GuideSequenceMeta : MetaBase<GuideSequenceMeta>
 {
     private static readonly ILDictionary<int, List<GuideSequenceMeta>> _groupMap = new();
 
-    /// <summary>The guide it belongs to: step 1203 belongs to guide 12.</summary>
+    /// <summary>The guide that contains the step: step 1203 belongs to guide 12.</summary>
     public int sequenceGroupID;
     public TutorialTargetType targetType;
     public string? targetPara;

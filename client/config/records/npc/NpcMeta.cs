@@ -4,7 +4,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>An opponent that no player steers: its troops, its heroes, and what beating it brings.</summary>
+/// <summary>An opponent controlled by the game: its troops, its heroes, and the reward for beating it.</summary>
 public class NpcMeta : MetaBase<NpcMeta>
 {
     public string? name;
@@ -42,14 +42,14 @@ public class NpcMeta : MetaBase<NpcMeta>
     public string[]? HeroList;
     public bool needBattle = true;
 
-    /// <summary>Says how many troops the fight asks for.</summary>
+    /// <summary>The text that recommends a number of troops.</summary>
     public string? suggestTip;
     public int soldierCount;
 
-    /// <summary>The models of the zombies around it on the map, one for each zombie.</summary>
+    /// <summary>The models of the zombies around it on the map, one entry for each zombie.</summary>
     public List<string>? monsterPaths => field ??= ReadZombies(ZombieGroup);
 
-    /// <summary>As <see cref="monsterPaths"/>, in a battle.</summary>
+    /// <summary>Like <see cref="monsterPaths"/>, for battles.</summary>
     public List<string>? monsterBattlePaths => field ??= ReadZombies(zombieAnimationGroup);
 
     public Vector2Int[] grids => field ??= CommonUtil.GetVector2IntArrBySize(size);
@@ -63,7 +63,7 @@ public class NpcMeta : MetaBase<NpcMeta>
         }
     }
 
-    /// <summary>The hero of a team, from "id|level|stars"; teams count from 0.</summary>
+    /// <summary>The hero of a team, from "id|level|stars". Teams count from 0.</summary>
     public NpcMetaHero? getHero(int teamIndex)
     {
         string? text = teamIndex switch { 0 => hero1, 1 => hero2, _ => hero3 };
@@ -71,7 +71,7 @@ public class NpcMeta : MetaBase<NpcMeta>
         return new NpcMetaHero { heroId = parts[0], heroLevel = Number(parts, 1), heroStars = Number(parts, 2) };
     }
 
-    /// <summary>The soldiers of a team, from "id|count" or "id:count"; teams count from 0.</summary>
+    /// <summary>The soldiers of a team, from "id|count" or "id:count". Teams count from 0.</summary>
     public NpcMetaSoldier? getSoldier(int teamIndex)
     {
         string? text = teamIndex switch { 0 => soilder1, 1 => soilder2, _ => soilder3 };
@@ -131,7 +131,7 @@ public class NpcMeta : MetaBase<NpcMeta>
         else if (suggestTroops.Split('|') is [var few, var many, ..]) suggestTip = Language.GetContent("npcPowerTips001", few, many);
     }
 
-    /// <summary>Reads "zombie|count,zombie|count". A zombie that the table lacks is left out.</summary>
+    /// <summary>Parses "zombie|count,zombie|count". Unknown zombies are left out.</summary>
     private static List<string>? ReadZombies(string? text)
     {
         if (string.IsNullOrEmpty(text)) return null;

@@ -2,7 +2,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A bubble that the chat shows when something happens, and where a click on it leads.</summary>
+/// <summary>A bubble that the chat shows for an event, and the place that a click on it opens.</summary>
 public class ChannelPush_XQBMeta : MetaBase<ChannelPush_XQBMeta>
 {
     /// <summary>The id as a number.</summary>

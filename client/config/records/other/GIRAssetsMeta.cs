@@ -2,7 +2,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>An asset by which crowds are drawn in one go.</summary>
+/// <summary>An asset for the instanced drawing of crowds.</summary>
 public class GIRAssetsMeta : MetaBase<GIRAssetsMeta>
 {
     public string? modelName;

@@ -2,7 +2,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>What a template is drawn with in a crowd, and what when it stands alone.</summary>
+/// <summary>The assets by which a template is drawn in a crowd and by itself.</summary>
 public class GIRTemplateConvertMeta : MetaBase<GIRTemplateConvertMeta>
 {
     public string? templateName;

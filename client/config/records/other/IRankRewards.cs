@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a range of ranks on a leaderboard wins.</summary>
+/// <summary>The rewards for a range of ranks on a leaderboard.</summary>
 public interface IRankRewards
 {
     int Start { get; }

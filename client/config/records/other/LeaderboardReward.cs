@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What the places from start to end of a leaderboard get.</summary>
+/// <summary>The reward for the ranks from start to end of a leaderboard.</summary>
 public class LeaderboardReward(int start, int end, string? reward) : IRankRewards
 {
     private readonly int start = start;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Which attribute is granted, by whom, and to what. Keys are reused; see <see cref="Recycle"/>.</summary>
+/// <summary>Identifies an attribute by its id, its source and its target. Keys are pooled; see <see cref="Recycle"/>.</summary>
 public class FloatPropertyKey
 {
     private static readonly Stack<FloatPropertyKey> _cache = new();
@@ -13,7 +13,7 @@ public class FloatPropertyKey
 
     public int propIdInt => meta!.intId;
 
-    /// <summary>A free key; its fields are those it had.</summary>
+    /// <summary>Returns an unused key, whose fields have their previous values.</summary>
     public static FloatPropertyKey Allocate() => _cache.TryPop(out var used) ? used : new FloatPropertyKey();
 
     public static FloatPropertyKey Allocate(PropertySource sourceType, PropertyMeta? meta, string? targetId)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A line of an attribute list with a picture and a level.</summary>
+/// <summary>An entry of an attribute list with an icon and a level.</summary>
 public class IconPropertyData(string? icon, string? name, string? value, int level)
 {
     public string? icon = icon;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A line of an attribute list: what it is, and its value as text.</summary>
+/// <summary>An entry of an attribute list with a name and a value as text.</summary>
 public class PropertyData(string? name, string? value)
 {
     public string? name = name;

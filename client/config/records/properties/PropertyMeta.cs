@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>An attribute that buildings, heroes and technologies grant: what it says, and how its value is written.</summary>
+/// <summary>An attribute that buildings, heroes and technologies grant, with its description and the format of its value.</summary>
 public class PropertyMeta : MetaBase<PropertyMeta>
 {
     private static readonly Dictionary<int, PropertyMeta> _intMetaMap = [];
@@ -20,7 +20,7 @@ public class PropertyMeta : MetaBase<PropertyMeta>
     /// <summary>-1 for an attribute that is shown as a loss, otherwise 1.</summary>
     public int signal;
 
-    /// <summary>Unlike the look-up by text this one logs an id that no attribute has.</summary>
+    /// <summary>Unlike the look-up by text, this one logs an unknown id.</summary>
     public static new PropertyMeta? GetMeta(int intId)
     {
         if (_intMetaMap.TryGetValue(intId, out var meta)) return meta;

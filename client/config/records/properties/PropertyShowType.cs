@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How the value of an attribute is written.</summary>
+/// <summary>The format of an attribute's value.</summary>
 public enum PropertyShowType
 {
     None = 0,

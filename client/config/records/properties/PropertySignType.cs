@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Whether more of an attribute reads as a gain or as a loss.</summary>
+/// <summary>Whether a greater value of an attribute is a gain or a loss.</summary>
 public enum PropertySignType
 {
     None = 0,

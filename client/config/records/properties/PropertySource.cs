@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Who grants an attribute.</summary>
+/// <summary>The source of an attribute.</summary>
 public enum PropertySource
 {
     Invalid = -1,

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Reads attributes out of table cells such as "101:0.05", and writes their values for the player.</summary>
+/// <summary>Parses attributes from table cells such as "101:0.05", and formats their values for the player.</summary>
 public static class PropertyUtils
 {
     public static void ProcessProperties(string[]? propertyFields, PropertySource sourceType, ref List<PropertyVO>? propList)
@@ -16,7 +16,7 @@ public static class PropertyUtils
             if (field != "" && ProcessProperty(field, sourceType) is { } property) propList.Add(property);
     }
 
-    /// <summary>Reads "attribute:value" or "attribute:value:target"; "|" parts as well as ":".</summary>
+    /// <summary>Parses "attribute:value" or "attribute:value:target". The separator can also be "|".</summary>
     public static PropertyVO? ProcessProperty(string propertyField, PropertySource sourceType)
     {
         char separator = propertyField.Contains('|') ? '|' : ':';

@@ -4,7 +4,7 @@ using System.Collections.Generic;
 namespace Cinderhold;
 
 /// <summary>
-/// A granted attribute and its value. These are reused: lists of them are rebuilt whenever a building or a hero changes.
+/// An attribute with its value. The objects are pooled, since lists of them are rebuilt whenever a building or a hero changes.
 /// </summary>
 public class PropertyVO
 {
@@ -30,10 +30,10 @@ public class PropertyVO
         }
     }
 
-    /// <summary>The value as a player reads it.</summary>
+    /// <summary>The value in the format for players.</summary>
     public string valueString => _valueString ??= Format(_value * (meta?.signal ?? 1), meta?.showType ?? PropertyShowType.None, false);
 
-    /// <summary>A free value; it holds what it had until it is reset.</summary>
+    /// <summary>Returns an unused object with its previous values.</summary>
     public static PropertyVO Allocate() => _cacheStack.TryPop(out var used) ? used : new PropertyVO();
 
     public static PropertyVO Allocate(PropertySource sourceType, PropertyMeta? meta, string? targetId, float value)
@@ -73,7 +73,9 @@ public class PropertyVO
 
     public static void ResetStatic() => Clear();
 
-    /// <summary>Knows fewer ways to write a value than <see cref="PropertyUtils.FormatPropertyValue"/>: the rest are whole numbers.</summary>
+    /// <summary>
+    /// Supports fewer formats than <see cref="PropertyUtils.FormatPropertyValue"/>. All others are written as whole numbers.
+    /// </summary>
     private static string Format(float value, PropertyShowType showType, bool ignorePlusSign)
     {
         if (showType is PropertyShowType.Percent or PropertyShowType.Time or PropertyShowType.SpeedMinute or PropertyShowType.SpeedHour)

@@ -37,7 +37,7 @@ public class StoryDialogueMeta : MetaBase<StoryDialogueMeta>
     public float surfaceTime;
     public float typewriterSpeed;
 
-    /// <summary>Who speaks; null for a line without a speaker, or one that the table of speakers lacks.</summary>
+    /// <summary>The speaker; null for a line without one, or with an unknown one.</summary>
     public StoryDialogueRoleMeta? roleMeta =>
         string.IsNullOrEmpty(storyRole) ? null : _roleMeta ??= StoryDialogueRoleMeta.Get(storyRole);
 

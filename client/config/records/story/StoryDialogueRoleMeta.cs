@@ -3,7 +3,7 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>Somebody who speaks in story dialogues: name, picture, and place on the screen.</summary>
+/// <summary>A speaker of story dialogues, with a name, a portrait and a side of the screen.</summary>
 public class StoryDialogueRoleMeta : MetaBase<StoryDialogueRoleMeta>
 {
     public string? talkName;
