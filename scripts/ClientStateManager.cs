@@ -17,8 +17,7 @@ public static class ClientStateManager
         UpdateFacade.Begin();
         TakeMatchShapes();
         ParticleEffectManager.instance.RegisterAnimation(new EmitFlyToUIParticleAnimation());
-        MatchManager.PuzzleMiniStartAction = BattleSound.OnBattleStart;
-        MatchManager.PuzzleMiniStartAction += FirstPuzzle.OnBattleStart;
+        MatchManager.PuzzleMiniStartAction = FirstPuzzle.OnBattleStart;
         Housekeeping.Begin();
         States.Begin();
         PreLoadView.TweenProgressTo(0.9f);

@@ -3,7 +3,7 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold;
 
-/// <summary>The foundation's types and members that scripts can use.</summary>
+/// <summary>What scripts may reach of the foundation.</summary>
 internal static class FoundationBindings
 {
     public static void AddTo(BindingList list)
@@ -90,7 +90,7 @@ internal static class FoundationBindings
         list.Whole(typeof(RectExtensions));
         list.Whole(typeof(LuaHelper));
 
-        // Only single members of these types
+        // Of these, single members
         list.Only(typeof(TaskScheduler), "get_instance");
         list.Only(typeof(Scheduler), nameof(Scheduler.ScheduleHigh));
         list.Only(typeof(Scheduler), nameof(Scheduler.Schedule));
@@ -101,22 +101,22 @@ internal static class FoundationBindings
         list.Only(typeof(EncryptUtility), nameof(EncryptUtility.EncryptString));
         list.Only(typeof(PathManager), nameof(PathManager.persistentDataPath));
 
-        // Files of the player. ReachChecks checks their names
+        // Files of the player, by names that ReachChecks checks
         list.Only(typeof(IStorage), nameof(IStorage.Exists));
         list.Only(typeof(IStorage), nameof(IStorage.ReadAllBytes));
         list.Only(typeof(IStorage), nameof(IStorage.Delete));
 
-        // These members find code by its name
+        // These find code by its name
         list.Except(typeof(LuaHelper), nameof(LuaHelper.GetType));
         list.Except(typeof(LuaHelper), nameof(LuaHelper.GetEngineType));
         list.Except(typeof(LuaHelper).GetMethod(nameof(LuaHelper.GetOrAddComponent), [typeof(Engine.SceneObject), typeof(string)])!);
         list.Except(typeof(Ketch.Patterns.MacroCommand), "AddSubCommand");
 
-        // These members take an unchecked path
+        // These take a path unchecked
         list.Except(typeof(CommonUtil), nameof(CommonUtil.DeleteDir));
         list.Except(typeof(CommonUtil), nameof(CommonUtil.IsExistsDirectory));
 
-        // Types that the members above take or return
+        // Taken or given by members above
         list.PassOn(typeof(AsyncTask));
         list.PassOn(typeof(AsyncTaskResult));
         list.PassOn(typeof(GameBase.ObjectPool));

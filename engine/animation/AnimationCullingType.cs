@@ -1,4 +1,4 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Whether an animation goes on while no camera sees its object.</summary>
+/// <summary>Whether something also moves while nobody sees it.</summary>
 public enum AnimationCullingType { AlwaysAnimate, BasedOnRenderers }

@@ -3,24 +3,22 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>
-/// A number that changes over time. The curve runs smoothly through its keys, and is constant before the first and after the last.
-/// </summary>
+/// <summary>A value over time, drawn by an artist: it runs smoothly through its keys and stands still before and after.</summary>
 [Authored]
 public sealed class AnimationCurve
 {
-    /// <summary>A point of the curve, with the slopes at which the curve arrives and leaves.</summary>
+    /// <summary>A point of the curve and how steeply the curve comes in and goes out there.</summary>
     [Authored]
     public struct Key
     {
         public float Time;
         public float Value;
         public float InSlope;
-        /// <summary>Infinity keeps the value constant until the next key.</summary>
+        /// <summary>Endless: the value stays until the next key.</summary>
         public float OutSlope;
     }
 
-    /// <summary>The points, ordered by time.</summary>
+    /// <summary>In order of time.</summary>
     public List<Key> Keys = [];
 
     public AnimationCurve()
@@ -45,7 +43,7 @@ public sealed class AnimationCurve
         return Keys[^1].Value;
     }
 
-    // The cubic polynomial that has the values and slopes of both keys.
+    // The cubic that has both keys' values and slopes.
     private static float Between(Key from, Key to, float time)
     {
         if (float.IsInfinity(from.OutSlope)) return from.Value;

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The runtime data of one state in one animator.</summary>
+/// <summary>A state as one animator has it.</summary>
 internal sealed class AnimatorState
 {
     private readonly Animator _animator;

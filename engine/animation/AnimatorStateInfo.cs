@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The state that an animator plays, and how far it has played it.</summary>
+/// <summary>Where an animator is in a state.</summary>
 public readonly record struct AnimatorStateInfo(int FullPathHash, int ShortNameHash, float NormalizedTime,
     float Length, float Speed, float SpeedMultiplier, bool Loop)
 {

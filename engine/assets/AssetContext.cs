@@ -3,17 +3,17 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What an asset's reader needs besides the packed data.</summary>
+/// <summary>What the reader of an asset has at hand.</summary>
 internal readonly record struct AssetContext(PackedFile File, PackedReader Data, string Name, Action<EngineObject> Started)
 {
-    // A missing asset may be used a hundred times, so it is logged only once.
+    // A missing tree stands in the wood a hundred times: one line is enough.
     private static readonly HashSet<string> _toldMissing = [];
 
-    /// <summary>Reads a reference to another asset, in this file or in another one.</summary>
+    /// <summary>An asset that this one refers to: in its own file by number, or in another.</summary>
     public EngineObject? ReadReference(Type type)
     {
         string file = Data.ReadString(), name = Data.ReadString();
-        // A reference to a component leads to the template that the component is part of.
+        // Of another template, one of its components may be meant.
         bool isPart = typeof(Component).IsAssignableFrom(type);
         var kind = isPart ? typeof(SceneObject) : type;
         var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, user: File);

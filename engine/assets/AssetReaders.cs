@@ -8,7 +8,7 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The readers for the assets in a packed file, by the name of the asset's type.</summary>
+/// <summary>How the assets of a packed file are made, by the name of their type.</summary>
 internal static class AssetReaders
 {
     private const int MostPixels = 1 << 26;
@@ -35,12 +35,10 @@ internal static class AssetReaders
 
     public static bool MayRunAside(string type) => _readers.TryGetValue(type, out var reader) && reader.MayRunAside;
 
-    /// <summary>
-    /// Finds a type by name: the engine's own types by their bare name, all others by their full name with their assembly.
-    /// </summary>
+    /// <summary>The engine's own types by their bare name, all others by the name that finds them in their assembly.</summary>
     public static Type TypeOf(string name) => FindType(name) ?? throw new InvalidDataException($"there is no class '{name}' for content");
 
-    /// <summary>The name may come from a downloaded file, so only classes that content can consist of are found.</summary>
+    /// <summary>Names may come from outside: only classes that content is made of are found.</summary>
     public static Type? FindType(string name) => _readers.TryGetValue(name, out var reader) ? reader.Type : _types.GetOrAdd(name, static n =>
     {
         try
@@ -53,7 +51,7 @@ internal static class AssetReaders
         }
     });
 
-    /// <summary>The type of asset that a file with this extension contains. Used for files that cannot be read.</summary>
+    /// <summary>What a file of this ending holds, for one that cannot be read.</summary>
     public static Type TypeByExtension(string path) => Path.GetExtension(path).ToLowerInvariant() switch
     {
         ".prefab" => typeof(SceneObject),
@@ -64,7 +62,7 @@ internal static class AssetReaders
         _ => typeof(TextAsset),
     };
 
-    /// <summary>Whether a file with this extension may be plain text, without the lead of a packed file.</summary>
+    /// <summary>Whether a file of this ending is sound without a lead.</summary>
     public static bool MayBeText(string path) => TypeByExtension(path) == typeof(TextAsset) && !path.EndsWith(".asset", StringComparison.OrdinalIgnoreCase);
 
     public static EngineObject Read(string type, AssetContext context)

@@ -1,14 +1,14 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A text field on a canvas. A click on it selects it for typing.</summary>
+/// <summary>A line of text on a canvas that can be typed into after a click on it.</summary>
 public sealed class CanvasInputField : Component, IPointerClickHandler
 {
     private static CanvasInputField? _focused;
 
-    /// <summary>The element that shows the text.</summary>
+    /// <summary>Where the text is shown.</summary>
     [Authored] public CanvasText? TextElement { get; set; }
 
-    /// <summary>The greatest number of characters; 0 for no limit.</summary>
+    /// <summary>The most characters; 0 for any number.</summary>
     [Authored] public int CharacterLimit { get; set; }
 
     [Authored] public EngineEvent<string> OnValueChanged { get; set; } = new();

@@ -3,11 +3,11 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An event whose listeners are methods wired in templates, or delegates added by code.</summary>
+/// <summary>An event that templates can wire to methods, and code can listen to.</summary>
 [Authored]
 public sealed class EngineEvent
 {
-    /// <summary>The methods wired in the template. Removing listeners does not remove these.</summary>
+    /// <summary>What the template wired. It stays when listeners are removed.</summary>
     public List<EventDelegate> calls = [];
 
     private Action? _listeners;
@@ -23,7 +23,7 @@ public sealed class EngineEvent
     }
 }
 
-/// <summary>An <see cref="EngineEvent"/> with an argument.</summary>
+/// <summary>The same, with something to tell.</summary>
 [Authored]
 public sealed class EngineEvent<T>
 {

@@ -1,7 +1,6 @@
 namespace Cinderhold.Engine;
 
-// These interfaces receive pointer events for the component's canvas element, and for elements below it that do not handle the
-// event.
+// What a component implements to hear of fingers on its canvas element, or on one below it that does not listen itself.
 
 public interface IPointerDownHandler
 {
@@ -13,7 +12,7 @@ public interface IPointerUpHandler
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Called for a press and release on the same element without a drag.</summary>
+/// <summary>Pressed and released on the same element, without dragging it away.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);
@@ -34,7 +33,7 @@ public interface IBeginDragHandler
     void OnBeginDrag(PointerEvent pointer);
 }
 
-/// <summary>Only elements with this handler can be dragged.</summary>
+/// <summary>Only what has this can be dragged.</summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);

@@ -5,8 +5,8 @@ using System.Threading;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Base of all that the engine creates or loads: scene objects, components and assets. A destroyed object equals null through
-/// <c>==</c>, but not through <c>?.</c> and <c>??</c>.
+/// Whatever the engine makes or loads: scene objects, components and assets. Once destroyed it equals null through
+/// <c>==</c>, though references to it remain; <c>?.</c> and <c>??</c> do not see that.
 /// </summary>
 public abstract class EngineObject
 {
@@ -14,20 +14,20 @@ public abstract class EngineObject
 
     private bool _destroyed;
 
-    /// <summary>A unique number, greater than those of all objects created before.</summary>
+    /// <summary>Unique while the program runs, never used again, and greater than those of all older objects.</summary>
     public int Id { get; } = Interlocked.Increment(ref _lastId);
 
     public virtual string Name { get; set; } = "";
 
     public bool IsDestroyed => _destroyed;
 
-    /// <summary>Whether the object is destroyed or running its last callbacks.</summary>
+    /// <summary>Destroyed, or in its last calls: there is no way back.</summary>
     internal bool IsDoomed { get; set; }
 
-    /// <summary>Destroys the object at the end of this frame, or of the first frame after so many seconds of game time.</summary>
+    /// <summary>Destroys it at the end of this frame, or of the first one after so many seconds of game time.</summary>
     public void Destroy(float delay = 0) => Destruction.Schedule(this, delay);
 
-    /// <summary>Destroys the object at once, even within one of its own callbacks.</summary>
+    /// <summary>Destroys it at once. An object may do so inside its own call.</summary>
     public void DestroyNow()
     {
         if (IsDoomed) return;
@@ -39,39 +39,38 @@ public abstract class EngineObject
         }
         finally
         {
-            IsDoomed = _destroyed; // a transform cannot be destroyed without its object
+            IsDoomed = _destroyed; // a transform refuses to go alone
         }
     }
 
-    /// <summary>Releases what the object holds. During this call it does not equal null yet.</summary>
+    /// <summary>Gives back what it holds; it still reads as there during this call.</summary>
     private protected virtual void OnDestroying()
     {
     }
 
     /// <summary>
-    /// Copies a template, a living scene object with its descendants, the object of a component, or an asset. The copy has the
-    /// original's authored values, and references between the copied parts lead to the copies. All parts exist before the first
-    /// OnCreated runs, and all OnCreated have run when this method returns.
+    /// A copy of a template, of a live scene object with all below it, of the object that a component is on, or of an
+    /// asset. It has the original's authored values; references between the copied parts lead to the copies. All of it
+    /// stands before its first OnCreated runs, and those have run when this returns.
     /// </summary>
-    /// <param name="parent">The parent of a copied scene object; without one it becomes a root.</param>
-    /// <param name="keepWorldPlacement">Whether the copy keeps the original's position in the world, or its position relative to
-    /// the parent.</param>
+    /// <param name="parent">What to hang a scene object under; without one it is a root.</param>
+    /// <param name="keepWorldPlacement">Keeps the original's place in the world instead of its place under its parent.</param>
     public static T Copy<T>(T original, Transform? parent = null, bool keepWorldPlacement = false) where T : EngineObject =>
         (T)Copying.Copy(original, parent, keepWorldPlacement, null, null);
 
-    /// <summary>Copies to a position in the world.</summary>
+    /// <summary>A copy at a place in the world.</summary>
     public static T Copy<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject =>
         (T)Copying.Copy(original, parent, false, position, rotation);
 
-    /// <summary>Creates an independent copy of an asset.</summary>
+    /// <summary>The copy of an asset, which shares nothing that a change of either would show in the other.</summary>
     private protected virtual EngineObject CopyAsset() => throw new NotSupportedException($"{this} cannot be copied");
 
-    /// <summary>While a tree is being copied: the copy that references to this object are redirected to.</summary>
+    /// <summary>While a tree is copied: what its parts that refer to this one shall refer to.</summary>
     internal EngineObject? CopyInMaking;
 
     internal EngineObject MakeAssetCopy() => CopyAsset();
 
-    /// <summary>Marks the object as destroyed without any callback. Used for the parts of a destroyed whole.</summary>
+    /// <summary>Marks it as gone without another word: for parts that go with their whole.</summary>
     internal void MarkDestroyed() => _destroyed = IsDoomed = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
@@ -82,7 +81,7 @@ public abstract class EngineObject
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 
-    // A destroyed object must still be found as a key of a dictionary.
+    // A destroyed object is still itself as a key.
     public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
     public sealed override int GetHashCode() => Id;
     public override string ToString() => $"{Name} ({GetType().Name})";

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A recorded list of drawing commands, which a camera runs in each picture or the game runs on request.</summary>
+/// <summary>Drawing steps that are written down once and run whenever a camera draws, or when asked.</summary>
 public sealed class CommandBuffer : IDisposable
 {
     private readonly List<Action> _steps = [];
@@ -15,9 +15,7 @@ public sealed class CommandBuffer : IDisposable
     public void SetTarget(RenderTexture? target) => _steps.Add(() => Graphics.SetTarget(target));
     public void ClearTarget(bool depth, bool color, Color background) => _steps.Add(() => Graphics.Clear(color ? background : null, depth));
 
-    /// <summary>
-    /// Draws a renderer with another material, seen by the camera that runs the buffer, even when the renderer is disabled.
-    /// </summary>
+    /// <summary>Draws a renderer, seen by the camera that runs this, with another material. Whether it is enabled makes no difference.</summary>
     public void DrawRenderer(Renderer renderer, Material material, int subMesh = 0, int pass = 0) =>
         _steps.Add(() => Painter.DrawNow(renderer, material, subMesh, pass));
 
@@ -27,7 +25,7 @@ public sealed class CommandBuffer : IDisposable
     public void SetGlobalVector(ShaderProperty property, Vector4 value) => _steps.Add(() => Shader.Globals.SetVector(property, value));
     public void SetGlobalTexture(ShaderProperty property, Texture? value) => _steps.Add(() => Shader.Globals.SetTexture(property, value));
 
-    /// <summary>Calls a function between the other commands.</summary>
+    /// <summary>Calls code of one's own between the other steps.</summary>
     public void Call(Action<int> function, int eventId) => _steps.Add(() => function(eventId));
 
     public void Clear() => _steps.Clear();
@@ -37,6 +35,6 @@ public sealed class CommandBuffer : IDisposable
         for (int i = 0; i < _steps.Count; i++) _steps[i]();
     }
 
-    /// <summary>A disposed buffer is empty and can be filled again.</summary>
+    /// <summary>It holds nothing afterwards.</summary>
     public void Dispose() => Clear();
 }

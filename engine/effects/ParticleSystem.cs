@@ -4,112 +4,112 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The coordinates in which particles move after they were emitted.</summary>
+/// <summary>In whose space particles go on once they have left.</summary>
 public enum ParticleSpace
 {
-    /// <summary>Particles move, rotate and scale with the object.</summary>
+    /// <summary>They move, turn and scale with the object.</summary>
     Local,
 
-    /// <summary>Particles stay where they are when the object moves.</summary>
+    /// <summary>They stay behind when the object moves.</summary>
     World,
 
-    /// <summary>Particles move with another object.</summary>
+    /// <summary>They move with another object.</summary>
     Custom,
 }
 
 /// <summary>
-/// Emits and draws many small sprites: sparks, shards, smoke. Lengths are in units of its object, so scaling the object scales the
-/// effect. Systems on child objects play and stop with it.
+/// Many small pictures that fly apart: sparks, shards, smoke. All lengths are units of its object, so a scaled object has
+/// larger and faster ones. Systems on objects below play and stop with it.
 /// </summary>
 public sealed partial class ParticleSystem : QuadRenderer
 {
-    /// <summary>Whether the system plays as soon as its object is active.</summary>
+    /// <summary>Plays as soon as its object is active.</summary>
     [Authored] public bool PlayAutomatically { get; set; } = true;
 
-    /// <summary>How long the system emits particles, in seconds. A looping system then starts again.</summary>
+    /// <summary>How long it lets particles out, in seconds; a looping one begins again then.</summary>
     [Authored] public float Duration { get; set; } = 1;
     [Authored] public bool Loop { get; set; }
     [Authored] public float StartDelay { get; set; }
 
-    /// <summary>The number of particles emitted each second.</summary>
+    /// <summary>Particles a second.</summary>
     [Authored] public float Rate { get; set; }
     public List<ParticleBurst> Bursts = [];
     public ParticleSource Source = new();
     [Authored] public int MaxParticles { get; set; } = 200;
 
-    // The starting values of each particle.
+    // What each gets at its start.
     public FloatRange Lifetime = 1;
     public FloatRange Speed = 1;
     public FloatRange Size = 1;
 
-    /// <summary>The rotation in degrees, and its speed in degrees a second, in a random direction.</summary>
+    /// <summary>Degrees; degrees a second, either way round.</summary>
     public FloatRange Angle;
     public FloatRange Spin;
 
-    /// <summary>The sprites, of which each particle gets a random one. They must share a texture.</summary>
+    /// <summary>One is chosen for each particle. All are of one texture.</summary>
     public Sprite?[] Sprites = [];
 
     [Authored] public Color StartColor { get; set; } = Color.White;
 
-    // Changes during a particle's life.
+    // What happens to them on their way.
 
-    /// <summary>The downward acceleration in units per second squared, along the object's own down.</summary>
+    /// <summary>Units a second faster downward in each second, wherever down is for the object.</summary>
     [Authored] public float Gravity { get; set; }
 
-    /// <summary>The share of their speed that particles lose each second.</summary>
+    /// <summary>The part of their speed that they lose in a second.</summary>
     [Authored] public float Drag { get; set; }
 
-    /// <summary>A velocity that is added to the particles' own, in their space.</summary>
+    /// <summary>Added to their own movement; in the space they move in.</summary>
     [Authored] public Vector3 Velocity { get; set; }
     [Authored] public Vector3 Force { get; set; }
 
-    /// <summary>The size over a particle's life, which runs from 0 to 1.</summary>
+    /// <summary>Over their life, 0 to 1.</summary>
     public AnimationCurve SizeOverLife = new();
     public ColorGradient ColorOverLife = new();
 
-    /// <summary>Whether particles point in the direction of their movement instead of rotating.</summary>
+    /// <summary>They point where they fly, instead of turning.</summary>
     [Authored] public bool PointsAhead { get; set; }
 
-    /// <summary>The ratio of length to width, and how much it grows with each unit of speed.</summary>
+    /// <summary>How much longer than wide they are drawn, and how much longer for each unit a second.</summary>
     [Authored] public float LengthScale { get; set; } = 1;
     [Authored] public float VelocityScale { get; set; }
 
     [Authored] public ParticleSpace Space { get; set; }
     public Transform? CustomSpace;
 
-    /// <summary>A factor for the starting size of all particles.</summary>
+    /// <summary>On top of the size that each gets.</summary>
     [NotAuthored] public float StartSizeMultiplier = 1;
 
-    /// <summary>Whether new particles are emitted. Existing ones are not affected.</summary>
+    /// <summary>Switches off only what comes next.</summary>
     [Authored] public bool Emits { get; set; } = true;
 
-    /// <summary>Whether the system is emitting particles, or waiting to.</summary>
+    /// <summary>Letting out particles, or waiting to.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether the system does not play and has no particles left.</summary>
+    /// <summary>Neither letting out particles nor showing any.</summary>
     public bool IsStopped => !IsPlaying && Count == 0;
 
-    /// <summary>The number of particles.</summary>
+    /// <summary>How many there are now.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Starts or continues the system. A system that has ended starts again.</summary>
+    /// <summary>Begins, or goes on. One that has played to its end begins anew.</summary>
     public void Play(bool withChildren = true) => ForEach(withChildren, static system => system.StartRound());
 
-    /// <summary>Stops emitting particles. Existing ones end by themselves, unless they are cleared.</summary>
+    /// <summary>Lets no more out; those that fly end by themselves.</summary>
     public void Stop(bool withChildren = true, bool clear = false)
     {
         ForEach(withChildren, static system => system.StopRound());
         if (clear) Clear(withChildren);
     }
 
-    /// <summary>Removes all particles.</summary>
+    /// <summary>Takes away all that fly.</summary>
     public void Clear(bool withChildren = true) => ForEach(withChildren, static system =>
     {
         system.Count = 0;
         system.MarkStale();
     });
 
-    /// <summary>Copies as many particles as fit, and returns their number.</summary>
+    /// <summary>Copies as many as fit, and tells how many.</summary>
     public int GetParticles(Span<Particle> particles)
     {
         int count = Math.Min(Count, particles.Length);
@@ -117,7 +117,7 @@ public sealed partial class ParticleSystem : QuadRenderer
         return count;
     }
 
-    /// <summary>Replaces all particles by the given ones.</summary>
+    /// <summary>Puts these in the place of all that fly.</summary>
     public void SetParticles(ReadOnlySpan<Particle> particles)
     {
         Room(particles.Length);
@@ -126,8 +126,8 @@ public sealed partial class ParticleSystem : QuadRenderer
         MarkStale();
     }
 
-    /// <summary>Advances the system by some seconds and pauses it there.</summary>
-    /// <param name="restart">Whether to advance from the beginning instead of from the present state.</param>
+    /// <summary>Runs ahead by so many seconds, and then stands still until it is played.</summary>
+    /// <param name="restart">From the beginning, not from where it is.</param>
     public void Simulate(float seconds, bool withChildren = true, bool restart = true) => ForEach(withChildren, system =>
     {
         if (restart) (system.IsPlaying, system.Count) = (false, 0);
@@ -137,7 +137,7 @@ public sealed partial class ParticleSystem : QuadRenderer
         system.Rest();
     });
 
-    /// <summary>Emits some particles at once, even when the system does not play.</summary>
+    /// <summary>Lets some out at once, whether it plays or not.</summary>
     public void Emit(int count)
     {
         Listen();

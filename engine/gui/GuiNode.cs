@@ -4,10 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>
-/// A control or group in the layout. Sizes are measured from the inner nodes outwards, then positions are set from the outer nodes
-/// inwards.
-/// </summary>
+/// <summary>A control or a group in the layout: measured from the inside out, then placed from the outside in.</summary>
 internal sealed class GuiNode
 {
     public enum Kind { Control, Row, Column, Scroll }
@@ -20,7 +17,7 @@ internal sealed class GuiNode
     public Kind Is { get; private set; }
     public Rect Place { get; private set; }
 
-    /// <summary>The total height of the members of a column or scroll view.</summary>
+    /// <summary>How high the members of a column or a scroll view are together.</summary>
     public float ContentHeight { get; private set; }
 
     public void Begin(Kind kind, GuiSize wish, GuiNode? parent, Vector2 padding = default, float gap = 0)
@@ -56,7 +53,7 @@ internal sealed class GuiNode
         else ArrangeColumn(inner);
     }
 
-    // Members that expand share the remaining room; when there is too little room, they are narrowed first.
+    // Members that expand share what is left over, and they also give up what is lacking.
     private void ArrangeRow(Rect inner)
     {
         float spare = inner.Width - _gap * (_children.Count - 1), x = inner.X;

@@ -10,35 +10,35 @@ public sealed record GuiStyle
     public Color TextColor { get; set; } = Color.White;
     public TextAnchor Alignment { get; set; }
 
-    /// <summary>Whether a text that is too wide is wrapped.</summary>
+    /// <summary>True if a text that is wider than its place goes on in the next line.</summary>
     public bool Wraps { get; set; }
 
     public int NoteSize { get; set; } = 14;
     public Color NoteColor { get; set; } = Color.Gray;
 
-    /// <summary>Whether the note stands below the text instead of beside it.</summary>
+    /// <summary>True if the note stands under the text, false if beside it.</summary>
     public bool IsNoteBelow { get; set; }
 
     public float PictureSize { get; set; } = 24;
 
     public Color Face { get; set; }
 
-    /// <summary>The color of the face while the pointer is over the control.</summary>
+    /// <summary>The face under the pointer.</summary>
     public Color? HoverFace { get; set; }
 
     public Color Edge { get; set; }
 
-    /// <summary>The colors of a control that is selected, ticked or focused.</summary>
+    /// <summary>Face, edge and text of a control that is chosen, ticked or has the focus.</summary>
     public Color? OnFace { get; set; }
     public Color? OnEdge { get; set; }
     public Color? OnTextColor { get; set; }
 
-    /// <summary>The length by which each corner is cut off.</summary>
+    /// <summary>How much is cut off each corner.</summary>
     public float Cut { get; set; }
 
     public Vector2 Padding { get; set; }
 
-    /// <summary>The distance between the members of a group, and between the buttons of a grid.</summary>
+    /// <summary>Between the members of a group, and between the buttons of a grid.</summary>
     public float Gap { get; set; } = 4;
 
     public float MinHeight { get; set; }

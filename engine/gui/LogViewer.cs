@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Shows the latest log lines over the picture. A small button opens and closes the list.</summary>
+/// <summary>Shows the last lines of the log over the picture. A small button opens and closes it.</summary>
 public sealed class LogViewer : Component
 {
     private const int LineCount = 32, LineHeight = 24, MaxLength = 200;
@@ -16,7 +16,7 @@ public sealed class LogViewer : Component
     private readonly Queue<(string Text, GuiStyle Style)> _lines = new();
     private bool _isInitialized, _isOpen;
 
-    /// <summary>Starts collecting log lines.</summary>
+    /// <summary>Begins to collect what is logged.</summary>
     public void Initialize()
     {
         if (_isInitialized) return;
@@ -40,7 +40,7 @@ public sealed class LogViewer : Component
 
     private void OnObjectDestroyed() => Log.Written -= Keep;
 
-    // Called on the thread that writes the log line.
+    // Called on the thread that logs.
     private void Keep(string text, string stack, LogKind kind)
     {
         int end = text.AsSpan().IndexOf('\n');

@@ -3,22 +3,20 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Random numbers for pictures and sounds. Rules that must be reproducible have a random source of their own.</summary>
+/// <summary>Chance for looks and sounds. What must replay alike has a source of its own.</summary>
 public static class EngineRandom
 {
     private static Random _source = new();
 
     public static void Seed(int seed) => _source = new Random(seed);
 
-    /// <summary>
-    /// A number from the first limit up to, but not including, the second. Returns the first limit when they are equal.
-    /// </summary>
+    /// <summary>From the first number up to, without, the second; the first when they are equal.</summary>
     public static int Range(int from, int below) => from >= below ? from : _source.Next(from, below);
 
-    /// <summary>A number between two limits, both included.</summary>
+    /// <summary>Both ends may come.</summary>
     public static float Range(float from, float to) => from + (to - from) * Value;
 
-    /// <summary>A number from 0 to 1, both included.</summary>
+    /// <summary>0 to 1, both included.</summary>
     public static float Value => _source.Next(0, (1 << 24) + 1) / (float)(1 << 24);
 
     public static Vector2 InsideUnitCircle()

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The point at which a ray has hit a collider.</summary>
+/// <summary>Where a ray met something solid.</summary>
 public record struct RayHit(Collider? Collider, Vector3 Point, float Distance);
 
-/// <summary>Searches among the colliders of all active objects.</summary>
+/// <summary>Asks the colliders of the running objects.</summary>
 public static class Physics
 {
-    /// <summary>All layers except the one that rays ignore.</summary>
+    /// <summary>All layers but the one that rays pass through.</summary>
     public static readonly int DefaultLayers = ~Layers.Mask("IgnoreRaycast");
 
-    /// <summary>Finds the nearest box that a ray hits. Flat colliders are ignored.</summary>
+    /// <summary>The nearest collider with depth that a ray meets.</summary>
     public static bool Raycast(Ray ray, out RayHit hit, float maxDistance = float.PositiveInfinity, int? layers = null)
     {
         int mask = layers ?? DefaultLayers;
@@ -25,7 +25,7 @@ public static class Physics
         return hit.Collider is not null;
     }
 
-    /// <summary>Finds any flat collider that contains a point of the world.</summary>
+    /// <summary>A flat collider that covers a point of the world, whichever.</summary>
     public static FlatCollider? FindAt(Vector2 point)
     {
         foreach (var collider in Collider.Running)

@@ -2,12 +2,12 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An animation of a figure. Parts without a curve keep their drawn pose.</summary>
+/// <summary>A movement of a figure, by name. What it does not move stands as it is drawn.</summary>
 [Authored]
 public sealed class SkeletonClip
 {
     public string Name = "";
-    /// <summary>The length in seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Length;
     public List<SkeletonCurve> Curves = [];
 }

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The point of a text that lies at the object's position.</summary>
+/// <summary>What of a text stands at its object's place.</summary>
 public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
 public enum TextAlignment { Left, Center, Right }
 
-/// <summary>Draws text in the world. Lines are broken only at line breaks in the text.</summary>
+/// <summary>Text in the world. A line ends where the text has a line break.</summary>
 public sealed class TextRenderer : QuadRenderer
 {
     private Font? _shown;
@@ -16,19 +16,19 @@ public sealed class TextRenderer : QuadRenderer
 
     [Authored] public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
-    /// <summary>The font; null is the game's default font.</summary>
+    /// <summary>None is the game's own.</summary>
     [Authored] public Font? Font { get; set => Change(ref field, value); }
 
-    /// <summary>The font size in units.</summary>
+    /// <summary>In units.</summary>
     [Authored] public float Size { get; set => Change(ref field, value); } = 1;
     [Authored] public FontStyle Style { get; set => Change(ref field, value); }
     [Authored] public Color Color { get; set => Change(ref field, value); } = Color.White;
     [Authored] public TextAnchor Anchor { get; set => Change(ref field, value); } = TextAnchor.MiddleCenter;
     [Authored] public TextAlignment Alignment { get; set => Change(ref field, value); } = TextAlignment.Center;
-    /// <summary>The distance between two baselines, as a share of the font size.</summary>
+    /// <summary>From one baseline to the next, in parts of the size.</summary>
     [Authored] public float LineSpacing { get; set => Change(ref field, value); } = 1.4f;
 
-    /// <summary>The width and height of the text, in units.</summary>
+    /// <summary>Width and height of the text, in units.</summary>
     public Vector2 Extent
     {
         get
@@ -65,8 +65,8 @@ public sealed class TextRenderer : QuadRenderer
     }
 
     /// <summary>
-    /// Finds the size in pixels at which the camera shows a text. It changes only in steps, so that a zoom does not create glyphs
-    /// in every frame. Returns true when the size has changed.
+    /// The size in pixels at which the camera shows a text, so that its glyphs are crisp. While it zooms, one size serves a
+    /// while. True when it is another one now.
     /// </summary>
     internal static bool FindPixelSize(Transform place, float size, ref int pixelSize)
     {

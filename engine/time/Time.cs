@@ -2,39 +2,36 @@ using System.Diagnostics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The game's clocks. All except <see cref="SinceStartup"/> keep their value during a frame.</summary>
+/// <summary>The clocks of the game. All but <see cref="SinceStartup"/> stand still within a frame.</summary>
 public static class Time
 {
     private static readonly long _start = Stopwatch.GetTimestamp();
 
-    /// <summary>The longest game time of a single frame, in seconds, however long the frame took.</summary>
+    /// <summary>A hitch never counts for more than this many seconds of game time.</summary>
     public const float LongestFrame = 0.333f;
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>The speed of game time: 1 is real time, and 0 stops it.</summary>
+    /// <summary>How fast game time runs: 1 as real time does, 0 stands still.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>The game time of the last frame, in seconds.</summary>
+    /// <summary>Seconds of game time that the last frame took.</summary>
     public static float DeltaTime { get; private set; }
     public static float UnscaledDeltaTime { get; private set; }
-    /// <summary>The frame time, averaged over several frames.</summary>
+    /// <summary>The frame time without its jitter.</summary>
     public static float SmoothDeltaTime { get; private set; }
 
-    /// <summary>The length of a fixed step, in seconds.</summary>
+    /// <summary>The length of a fixed step.</summary>
     public const float FixedDeltaTime = 0.02f;
 
-    /// <summary>The game time since the start, in seconds.</summary>
+    /// <summary>Seconds of game time since the start.</summary>
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>
-    /// The real time since the start of the program, in seconds, measured at each call. A stepped clock advances only with its
-    /// steps.
-    /// </summary>
+    /// <summary>Seconds since the program started, read afresh at each call; a stepped clock moves only with its steps.</summary>
     public static double SinceStartup => IsStepped ? UnscaledNow : Stopwatch.GetElapsedTime(_start).TotalSeconds;
 
-    /// <summary>Whether the clock advances only by the steps of the game loop, as in tests and scene pictures.</summary>
+    /// <summary>The clock moves only as it is told to: in tests and in pictures of scenes.</summary>
     public static bool IsStepped { get; set; }
 
     internal static void Advance(float seconds)

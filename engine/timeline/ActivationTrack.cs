@@ -1,9 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>
-/// Activates its target during its clips and deactivates it between them. After the timeline's end, the target keeps its last
-/// state.
-/// </summary>
+/// <summary>Its target is active inside its clips and inactive between them; after the end it stays as it was last.</summary>
 public sealed class ActivationTrack : TimelineTrack
 {
     public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount) => Playable.Create(graph, new Mixer());

@@ -2,10 +2,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Calls methods of its target's components at certain times.</summary>
+/// <summary>Calls methods of the components of its target at set moments.</summary>
 public sealed class SignalTrack : TimelineTrack
 {
-    /// <summary>The calls, ordered by time.</summary>
+    /// <summary>In order of time.</summary>
     public List<ClipEvent> Signals = [];
 
     internal void Tell(EngineObject? target, double from, double to, bool isFirst)

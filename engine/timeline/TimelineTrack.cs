@@ -2,19 +2,17 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A track with clips of one kind. Derive from this class to mix them.</summary>
+/// <summary>Clips of one kind, one after another. Derive from it to mix them.</summary>
 [Authored]
 public class TimelineTrack
 {
     public string Name = "";
     public bool Muted;
-    /// <summary>
-    /// The name, in the director's table, of the object that the clips animate. Without a name, it is the director's own object.
-    /// </summary>
+    /// <summary>What its clips move: a name in the director's table; the director's object when there is none.</summary>
     public SceneReference Target;
-    /// <summary>The clips, ordered by start.</summary>
+    /// <summary>In order of their starts.</summary>
     public List<TimelineClip> Clips = [];
 
-    /// <summary>Creates a playable that gets the clips as its inputs, or returns null when the clips need none.</summary>
+    /// <summary>A playable of its own that gets the clips as its inputs; none when they can do without.</summary>
     public virtual Playable? CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount) => null;
 }

@@ -3,21 +3,19 @@ using System;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Attaches one edge of a rectangle to another object. After changing the target, call <see cref="AnchoredRect.ResetAnchors"/>.
+/// Ties one edge of a rectangle to another object. After another target is set, <see cref="AnchoredRect.ResetAnchors"/>
+/// lets the rectangle know.
 /// </summary>
 [Authored]
 public sealed class AnchorPoint
 {
-    /// <summary>
-    /// The target: a rectangle or camera, whose edges are used, or any other object, whose position is used. Without one, the edge
-    /// is free.
-    /// </summary>
+    /// <summary>A rectangle, a camera (then its edges) or any object (then its place). None leaves the edge alone.</summary>
     public Transform? target;
 
-    /// <summary>The position across the target: 0 is its left or lower edge, 1 its right or upper one.</summary>
+    /// <summary>The part of the way across the target: 0 is its left or lower edge, 1 the right or upper one.</summary>
     public float relative;
 
-    /// <summary>A distance that is added to this position, in units of the interface.</summary>
+    /// <summary>What is added to that, in units of the interface.</summary>
     public int Offset;
 
     public AnchorPoint()
@@ -33,7 +31,7 @@ public sealed class AnchorPoint
         Set(relative, absolute);
     }
 
-    /// <summary>Sets the values that keep the edge where it is, relative to the target's nearest edge or its middle.</summary>
+    /// <summary>Keeps an edge where it is by the nearest of the target's edges or its middle.</summary>
     internal void KeepPlace(float low, float high, float place)
     {
         float toLow = place - low, toHigh = place - high, toMiddle = place - (low + high) / 2;

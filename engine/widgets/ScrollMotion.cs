@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The movement of scrolled content after the finger was lifted or the wheel was turned.</summary>
+/// <summary>How scrolled content goes on by itself: with the speed of the finger that flung it, or after the wheel.</summary>
 internal sealed class ScrollMotion
 {
-    /// <summary>The speed in units a second at which a glide ends.</summary>
+    /// <summary>Units a second below which a fling has ended.</summary>
     private const float Slowest = 12;
     private const float WheelStrength = 14;
 
@@ -13,21 +13,21 @@ internal sealed class ScrollMotion
 
     public Vector3 Speed;
 
-    /// <summary>The distance requested by the wheel that is still to be scrolled.</summary>
+    /// <summary>What the wheel asked for and was not gone yet.</summary>
     public Vector3 Owed;
 
     public bool IsMoving => Speed != Vector3.Zero || Owed != Vector3.Zero;
 
     public void Stop() => Speed = Owed = _sinceFrame = Vector3.Zero;
 
-    /// <summary>Adds the distance by which the finger has moved the content.</summary>
+    /// <summary>The finger took the content along.</summary>
     public void Follow(Vector3 way) => _sinceFrame += way;
 
-    /// <summary>Called once in each frame while the finger is down. Measures its speed, which is lost when the finger rests.</summary>
+    /// <summary>Once in each frame in which the finger is down: takes on its speed, and loses it when the finger rests.</summary>
     public void Rest(float time)
     {
         if (time <= 0) return;
-        // The average covers about the last twentieth of a second.
+        // About the last twentieth of a second counts.
         Speed = Vector3.Lerp(Speed, _sinceFrame / time, WidgetMath.SpringLerp(30, time));
         _sinceFrame = Vector3.Zero;
     }
@@ -39,7 +39,7 @@ internal sealed class ScrollMotion
         _sinceFrame = Vector3.Zero;
     }
 
-    /// <summary>The distance for one frame.</summary>
+    /// <summary>The way of one frame.</summary>
     public Vector3 Step(float dampenStrength, float time)
     {
         var way = WidgetMath.SpringDampen(ref Speed, dampenStrength, time);

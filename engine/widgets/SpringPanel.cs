@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Scrolls a panel smoothly to a position, while its clip region stays in place.</summary>
+/// <summary>
+/// Draws a panel to a place as a spring would, while its clip region stays where it is: the content scrolls by itself.
+/// </summary>
 public sealed class SpringPanel : Component
 {
     public delegate void FinishedCall();
@@ -10,11 +12,11 @@ public sealed class SpringPanel : Component
     private Panel? _panel;
     private ScrollView? _scrollView;
 
-    /// <summary>The target position in the parent's space.</summary>
+    /// <summary>The panel's place beside its siblings.</summary>
     public Vector3 target;
     public float strength = 10;
 
-    /// <summary>Called once at the end. The next <see cref="Begin"/> removes it.</summary>
+    /// <summary>Called once when it arrives. Another <see cref="Begin"/> forgets it.</summary>
     public FinishedCall? onFinished;
 
     public static SpringPanel Begin(SceneObject panel, Vector3 target, float strength)

@@ -4,16 +4,16 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Which side of a widget follows the other when the size is set.</summary>
+/// <summary>Which side of a widget follows the other when its size is set.</summary>
 public enum AspectRatioLock { Free, WidthLeads, HeightLeads }
 
 /// <summary>
-/// A rectangle of the interface. By itself it draws nothing: it reserves room, defines a collider's size, or sets the opacity of
-/// the widgets below it. Derived classes draw in <see cref="OnFill"/>, which is called only after changes.
+/// A rectangle of an interface. By itself it draws nothing: it takes up room, holds a collider, or carries the opacity of
+/// what hangs below it. Heirs draw in <see cref="OnFill"/>, and only when something about them changed.
 /// </summary>
 public class Widget : AnchoredRect
 {
-    /// <summary>The least width and height.</summary>
+    /// <summary>No side is ever shorter.</summary>
     protected const int LeastSize = 2;
 
     private int _width = 100, _height = 100, _depth;
@@ -28,35 +28,35 @@ public class Widget : AnchoredRect
 
     static Widget() => WidgetLayout.Prepare();
 
-    /// <summary>Raised after the width or height has changed.</summary>
+    /// <summary>Told after width or height changed.</summary>
     public event Action? onChange;
 
-    /// <summary>Raised after the widget has created its vertices, with the lists and the index at which the last layer begins.</summary>
+    /// <summary>Told after it drew itself: the lists and where its last layer of vertices begins in them.</summary>
     public event Action<Widget, int, List<Vector3>, List<Vector2>, List<Color32>>? Filled;
 
-    /// <summary>Raised before each picture with the material, to set its properties. The widget then has a material of its own.</summary>
+    /// <summary>Given the material before each picture, to set its properties. The widget then has one of its own.</summary>
     public event Action<Material>? Drawing
     {
         add { _onRender += value; RemoveFromPanel(); }
         remove { _onRender -= value; RemoveFromPanel(); }
     }
 
-    /// <summary>The vertices of the widget.</summary>
+    /// <summary>What was drawn last.</summary>
     public WidgetGeometry Quads { get; } = new();
 
-    /// <summary>If false, <see cref="Quads"/> keeps the content that other code has written.</summary>
+    /// <summary>Off: <see cref="Quads"/> stays as it was filled by hand.</summary>
     [NotAuthored] public bool MakesQuads = true;
 
-    /// <summary>Whether the box collider on the object follows the widget's size.</summary>
+    /// <summary>Whether the box collider on its object follows its size.</summary>
     public bool ColliderFollowsSize;
 
-    /// <summary>The ratio of width to height when <see cref="keepAspectRatio"/> was set.</summary>
+    /// <summary>Width through height, as they were when <see cref="keepAspectRatio"/> was set.</summary>
     public float WidthToHeight = 1;
 
     [Authored] public virtual int width { get => _width; set => SetDimensions(value, _height); }
     [Authored] public virtual int height { get => _height; set => SetDimensions(_width, value); }
 
-    /// <summary>The position in the panel's drawing order. Widgets with a greater depth cover others.</summary>
+    /// <summary>Its place in the order within its panel: higher ones cover lower ones.</summary>
     [Authored]
     public int depth
     {
@@ -85,7 +85,7 @@ public class Widget : AnchoredRect
 
     public override float alpha { get => _color.A; set => color = _color.WithAlpha(value); }
 
-    /// <summary>The point of the rectangle that lies at the object's position. Changing it moves the object, not the rectangle.</summary>
+    /// <summary>Another point of the rectangle becomes the one on the object's place. The rectangle stays where it is.</summary>
     [Authored]
     public WidgetPivot pivot
     {
@@ -95,14 +95,14 @@ public class Widget : AnchoredRect
             if (_pivot == value) return;
             var before = localCorners[0];
             PivotInPlace = value;
-            // While authored values are being set, pivot and position already match.
+            // While a template's values are set, pivot and place belong together already.
             if (!IsInitialized) return;
             var step = Vector3.Transform((before - localCorners[0]) * Transform.LocalScale, Transform.LocalRotation);
             Transform.LocalPosition += step;
         }
     }
 
-    /// <summary>Like <see cref="pivot"/>, but changing it moves the rectangle, not the object.</summary>
+    /// <summary>The same without moving the object, so that the rectangle moves.</summary>
     public WidgetPivot PivotInPlace
     {
         get => _pivot;
@@ -130,7 +130,7 @@ public class Widget : AnchoredRect
         }
     }
 
-    /// <summary>The part of the rectangle in which the widget draws: left, bottom, right and top edge, from 0 to 1.</summary>
+    /// <summary>The part that is drawn in: left, bottom, right and top edge, 0 to 1.</summary>
     [Authored]
     public Vector4 DrawnShare
     {
@@ -144,22 +144,19 @@ public class Widget : AnchoredRect
         }
     }
 
-    /// <summary>The nearest panel among the parents, which draws the widget.</summary>
+    /// <summary>The nearest panel above, which draws it.</summary>
     public Panel? panel { get; private set; }
 
-    /// <summary>The draw call that contains the widget; null while there is nothing to draw.</summary>
+    /// <summary>What it is drawn with, among its neighbors; none while there is nothing to draw.</summary>
     public PanelDrawCall? Batch { get; internal set; }
 
-    /// <summary>The index and number of the widget's vertices in the draw call.</summary>
+    /// <summary>Where its vertices begin in the draw call, and how many they are.</summary>
     internal int FirstVertex, DrawnVertices;
 
-    /// <summary>
-    /// Whether the widget draws nothing but gets a draw call of its own, by which other renderers find their position in the
-    /// drawing order.
-    /// </summary>
+    /// <summary>Not drawn, it still gets a draw call of its own: other renderers find their place in the order by it.</summary>
     public virtual bool isPlaceHolder => false;
 
-    /// <summary>Whether the panel's other widgets are visible only where this one is.</summary>
+    /// <summary>What else its panel draws is seen only where this one is.</summary>
     public virtual bool isMask => false;
 
     public virtual Material? material
@@ -182,11 +179,11 @@ public class Widget : AnchoredRect
     internal bool HasRenderListener => _onRender != null;
     internal void TellRender(Material own) => _onRender?.Invoke(own);
 
-    /// <summary>The least width and height for this kind of widget.</summary>
+    /// <summary>The least width and height that it can have.</summary>
     public virtual int minWidth => LeastSize;
     public virtual int minHeight => LeastSize;
 
-    /// <summary>The borders that keep their size when the widget is stretched: left, bottom, right, top.</summary>
+    /// <summary>The edges that keep their size when it is stretched: left, bottom, right, top.</summary>
     public virtual Vector4 border { get => Vector4.Zero; set { } }
 
     public virtual Vector2 localSize => new(_width, _height);
@@ -204,15 +201,15 @@ public class Widget : AnchoredRect
         }
     }
 
-    /// <summary>The rectangle in which the widget draws: left, bottom, right and top edge relative to its position.</summary>
+    /// <summary>The rectangle it draws in: left, bottom, right and top edge about its own place.</summary>
     public virtual Vector4 drawingDimensions => RegionOf(_drawRegion);
 
-    /// <summary>Whether the widget and its panel are running, and its opacity is not 0.</summary>
+    /// <summary>It is switched on and not fully transparent, and so is its panel.</summary>
     public bool isVisible => IsRunning && panel is { IsRunning: true } && ShownAlpha > 0.001f;
 
     public bool HasQuads => Quads.HasQuads;
 
-    /// <summary>Whether the widget must create its vertices again before the next picture.</summary>
+    /// <summary>It draws itself anew before the next picture.</summary>
     protected bool IsChanged
     {
         get;
@@ -227,7 +224,7 @@ public class Widget : AnchoredRect
     {
         if (!IsInitialized)
         {
-            // Authored values already match, so they are set without adjusting one another.
+            // A template's values come in any order, and fit together already.
             (_width, _height) = (Math.Max(LeastSize, width), Math.Max(LeastSize, height));
             return;
         }
@@ -245,17 +242,17 @@ public class Widget : AnchoredRect
         if (!moved.Near(position)) Transform.LocalPosition = moved;
     }
 
-    /// <summary>Makes the widget create its vertices again before the next picture.</summary>
+    /// <summary>Lets it draw itself anew before the next picture.</summary>
     public virtual void MarkAsChanged() => IsChanged = true;
 
-    /// <summary>Removes the widget from its panel's draw calls. It is sorted in again before the next picture.</summary>
+    /// <summary>Takes itself out of its panel's draw calls; it is sorted into them anew.</summary>
     public void RemoveFromPanel()
     {
         MarkAsChanged();
         if (panel is { } owner) owner.RebuildNeeded();
     }
 
-    /// <summary>Finds the panel that draws the widget, or creates one at the top of the object tree.</summary>
+    /// <summary>Finds the panel that draws it, and makes one at the top if there is none.</summary>
     public Panel CreatePanel()
     {
         if (panel != null) return panel;
@@ -271,14 +268,14 @@ public class Widget : AnchoredRect
         return found;
     }
 
-    /// <summary>Makes the panel notice when the widget, or an object between the two, is moved.</summary>
+    /// <summary>Lets a panel know when this widget, or an object between the two, moves.</summary>
     private void CountMoves(Panel by)
     {
         for (var at = Transform; !ReferenceEquals(at, by.Transform) && at is not null; at = at.Parent) at.CountedBy = by.Count;
         by.LookAgain();
     }
 
-    /// <summary>Finds the widget's panel again. This happens automatically when an object is moved in the tree.</summary>
+    /// <summary>Finds its panel anew, after the objects above changed. Moving an object in the tree does this by itself.</summary>
     public void ParentHasChanged()
     {
         if (!IsRunning) return;
@@ -293,20 +290,20 @@ public class Widget : AnchoredRect
     }
 
     /// <summary>
-    /// A copied template without a parent is not given a panel yet, since it would create one and keep that panel's depth.
+    /// The copy of a template that hangs nowhere yet waits for its place: with a panel of its own it would keep that one's depth.
     /// </summary>
     private void JoinPanel()
     {
         if (root != null || Transform.GetComponentInParent<Panel>(includeInactive: true) != null) CreatePanel();
     }
 
-    /// <summary>Adjusts the box collider on the object to the widget's size.</summary>
+    /// <summary>Fits the box collider on its object to it.</summary>
     public void ResizeCollider()
     {
         if (GetComponent<BoxCollider>() is { } box) Fit(box);
     }
 
-    /// <summary>Adjusts any box collider on the object to the widget's size.</summary>
+    /// <summary>Fits any box collider on its object to it.</summary>
     internal void Fit(BoxCollider box)
     {
         var region = RegionOf(_drawRegion);
@@ -314,7 +311,7 @@ public class Widget : AnchoredRect
         box.Size = new(region.Z - region.X, region.W - region.Y, box.Size.Z);
     }
 
-    /// <summary>Adjusts size and position so that the widget is drawn sharply.</summary>
+    /// <summary>Takes a size and place at which it looks sharp.</summary>
     public virtual void MakePixelPerfect()
     {
         var position = Transform.LocalPosition;
@@ -323,7 +320,7 @@ public class Widget : AnchoredRect
         Transform.LocalScale = new(MathF.Sign(scale.X), MathF.Sign(scale.Y), 1);
     }
 
-    /// <summary>Converts the size of an old template, which was stored as a scale, to width and height.</summary>
+    /// <summary>Turns a size that an old template kept in the scale into width and height.</summary>
     public virtual void UpgradeFrom265()
     {
         var scale = Vector3.Abs(Transform.LocalScale);
@@ -331,7 +328,7 @@ public class Widget : AnchoredRect
         Transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Creates the vertices: four for each quad, of which the triangles 1-2-3 and 3-4-1 are made.</summary>
+    /// <summary>Draws: four vertices for each rectangle, of which the triangles 1-2-3 and 3-4-1 are made.</summary>
     protected virtual void OnFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)
     {
     }
@@ -345,7 +342,7 @@ public class Widget : AnchoredRect
         Vector2 size = localSize, low = position.XY() - pivotOffset * size, high = low + size;
         var (left, bottom, right, top) = AnchoredEdges(low.X, low.Y, high.X, high.Y);
         float newWidth = MathF.Max(minWidth, right - left), newHeight = MathF.Max(minHeight, top - bottom);
-        // A side that follows the other one grows from the pivot.
+        // A side that only follows the other one grows about the pivot.
         if (_keepAspectRatio == AspectRatioLock.HeightLeads)
         {
             newWidth = newHeight * WidthToHeight;
@@ -359,7 +356,7 @@ public class Widget : AnchoredRect
         SetRect(left, bottom, newWidth, newHeight);
     }
 
-    /// <summary>Called when the width or height has changed, after the collider was adjusted.</summary>
+    /// <summary>Raised when width or height changed, after the collider followed.</summary>
     protected void DimensionsChanged()
     {
         ShapeVersion++;
@@ -368,7 +365,7 @@ public class Widget : AnchoredRect
         onChange?.Invoke();
     }
 
-    /// <summary>Sets the size without regard to the aspect ratio, for widgets that compute it themselves.</summary>
+    /// <summary>For widgets that find their own size: without a word to the aspect ratio.</summary>
     protected void TakeDimensions(int width, int height)
     {
         if (width == _width && height == _height) return;
@@ -417,7 +414,7 @@ public class Widget : AnchoredRect
         Batch = null;
     }
 
-    /// <summary>Creates the vertices again if necessary, and updates their position in the panel.</summary>
+    /// <summary>Draws itself if need be, and finds its place in the panel.</summary>
     internal WidgetChange Refresh(Transform inPanel)
     {
         bool filled = IsChanged;
@@ -441,11 +438,11 @@ public class Widget : AnchoredRect
         return filled ? WidgetChange.Drawn : WidgetChange.Moved;
     }
 
-    /// <summary>The widget's matrix within the panel, for drawing.</summary>
+    /// <summary>Its place in the panel as it is drawn.</summary>
     private protected virtual Matrix4x4 Aligned(Matrix4x4 toPanel) => toPanel;
 
     private protected static int Round(float value) => (int)MathF.Floor(value + 0.5f);
 }
 
-/// <summary>The changes of a widget since the last picture.</summary>
+/// <summary>What a widget did since the last picture.</summary>
 internal enum WidgetChange { None, Moved, Drawn }

@@ -1,4 +1,4 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The common base of grids, tables and other components that arrange their child objects.</summary>
+/// <summary>Gives the objects directly below it their places: the common base of grids, tables and their like.</summary>
 public class WidgetContainer : Component;

@@ -20,8 +20,10 @@ public sealed class BattlekindsScene : VisualScene
         new("few moves", static () => Controller.eraseRuntime.AddMove(4 - Controller.eraseRuntime.moveLeft)),
         new("boss", () => Play(ZMapLevelType.Boss, 12, BellRinger), 2),
         new("is hit", Hit, 0.15f),
+        new("strikes at the hold", Miss, 0.7f),
         new("boss with few hearts", () => Play(ZMapLevelType.Boss, 4, MotherFrost), 2),
         new("loses one", Hit, 0.4f),
+        new("strikes back", Miss, 0.7f),
         new("is beaten", static () => ZEventManager.Send(GameEvents.GameMatchFinishTarget.Create()), 3),
     ];
 
@@ -47,6 +49,15 @@ public sealed class BattlekindsScene : VisualScene
         var goal = Controller.eraseRuntime.goal.targets[0];
         goal.current++;
         foreach (var screen in Cinderhold.Engine.Scenes.FindAll<ZEraseBossBattleView>(includeInactive: false)) screen.PlayTargetCollectAnimFx(goal.target);
+    }
+
+    private static void Miss()
+    {
+        for (int i = 0; i < 2; i++) // the first ends the move that has hit
+        {
+            Controller.eraseRuntime.DoMove();
+            Controller.WaitForInput();
+        }
     }
 
     private void Play(ZMapLevelType type, int goal, int row = 0)

@@ -19,6 +19,7 @@ public sealed class KingScene : VisualScene
         new("opens", static () => { }, 2.5f),
         new("the dead come nearer", static () => Screen.ParseEvent(SmallPuzzleEvent.StepCount, "12:12"), 6),
         new("some vines are cut", static () => Cut(5)),
+        new("more moves are counted up", AddMoves, 0.4f),
         new("the last ones", static () => Cut(4), 0.5f),
         new("the fire strikes", static () => { }, 0.6f),
         new("Isa is free", static () => Screen.OnTargetComplete(), 2),
@@ -40,6 +41,12 @@ public sealed class KingScene : VisualScene
         BattleStage.Close(_match);
         SmallPuzzleStoryControl.ResetStatic();
         MetaManager.ResetStatic();
+    }
+
+    private static void AddMoves()
+    {
+        ZEventManager.Send(GameEvents.AddMoveOrTime.Create());
+        ZEraseManager.Instance.eraseController!.eraseRuntime.AddMove(5);
     }
 
     private static void Cut(int vines)

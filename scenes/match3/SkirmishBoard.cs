@@ -12,6 +12,7 @@ internal sealed class SkirmishBoard : Component
 {
     private const int Cell = 144, BottomY = -800, DeadY = 480, LostY = 900;
     private const float SecondsToDrop = 0.3f, SecondsUntilBack = 2;
+    private const int PiecesToAGem = 5;
     private static readonly string[] Kinds = ["flame", "shield", "bell", "leaf"];
     private static readonly int[] ColumnsOfTheDead = [1, 3, 5];
 
@@ -73,7 +74,12 @@ internal sealed class SkirmishBoard : Component
         var piece = picture.AddComponent<MatchItemHotProxy>();
         piece.Tran = piece.Transform;
         ChooseKind(piece);
-        _cells.SaveItem(x, y, piece._Type, 1, piece);
+        if (_random.Next(PiecesToAGem) == 0)
+        {
+            piece.Level = 2;
+            piece.GemObj = _kit.Sprite(Transform, "star", 0, 0, 64, 64, 3).SceneObject;
+        }
+        _cells.SaveItem(x, y, piece._Type, piece.Level, piece);
         EventListener.Get(piece.SceneObject).DraggedOver = (_, dragged) => Swap(dragged?.GetComponent<MatchItemHotProxy>(), piece);
         return piece;
     }
@@ -99,6 +105,7 @@ internal sealed class SkirmishBoard : Component
             {
                 Burst(piece.Transform.LocalPosition);
                 SendTroop(piece);
+                if (piece.GemObj != null) ReleaseGem(piece);
                 _cells.cellList[_cells.cellList.IndexOf(piece)] = null;
                 piece.SceneObject.Destroy();
             }
@@ -140,6 +147,18 @@ internal sealed class SkirmishBoard : Component
             PuzzleParticePool.UnSpawn(figure);
             this.Delay(SecondsUntilBack, () => Raise(x));
         };
+    }
+
+    /// <summary>The gem's light gathers at one of the dead.</summary>
+    private void ReleaseGem(MatchItemHotProxy piece)
+    {
+        piece.GemObj!.Destroy();
+        if (_dead.Count == 0) return;
+        var light = PuzzleParticePool.GetPoolObject("puzzle_gather");
+        light.transform.LocalPosition = piece.Transform.LocalPosition;
+        var sparks = light.PM_comp["sparks"];
+        sparks.SetTarget(_dead.Values.First().transform);
+        sparks.Play();
     }
 
     private void Raise(int x)

@@ -13,7 +13,8 @@ public sealed class SkirmishScene : VisualScene
     [
         new("stands", static () => { }),
         new("a match bursts", () => _board.MakeAMove(), 0.12f),
-        new("its troops fly", static () => { }, 0.6f),
+        new("its gems gather at the dead", static () => { }, 0.3f),
+        new("its troops fly", static () => { }, 0.3f),
         new("they have struck", static () => { }, 2.5f),
         new("another, with the effects of the first", () => _board.MakeAMove(), 0.12f),
     ];
@@ -22,6 +23,7 @@ public sealed class SkirmishScene : VisualScene
     {
         GameAssets.Use();
         var kit = new UiKit();
+        kit.Camera.FarClip = 20; // gems lie at a depth of 10
         UiKit.Label(kit.Panel.Transform, "Drag a piece: three in a row fly at the dead", 0, 860, 44);
         _board = UiKit.Add(kit.Panel.Transform, "board").AddComponent<SkirmishBoard>();
         _board.Begin(kit);

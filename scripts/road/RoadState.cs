@@ -34,6 +34,7 @@ public sealed class RoadState() : GameState(StateKind.Road, "music_title")
         States.Go(new LevelBattle(_levels[stop])
         {
             IsOnRoad = true,
+            Title = stop == boss ? Language.GetContent("npc_boss_2") : null,
             Over = won =>
             {
                 if (won && endsRoad) DialogHelper.EasyStart(LastWords, null);

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Cinderhold.Engine;
+using Cinderhold.Tests.Config;
 using Cinderhold.Tests.Engine;
 using Cinderhold.Tests.Match3;
 using Xunit;
@@ -11,6 +12,8 @@ namespace Cinderhold.Tests.Battle;
 /// <summary>The screens of battles against zombies and bosses.</summary>
 public sealed class CornerScreenTests : IDisposable
 {
+    private const int BellRinger = 3;
+
     private readonly World _world = new();
     private readonly Match3Rules _rules = new();
     private readonly MatchManager _match = new SceneObject("MatchManager").AddComponent<MatchManager>();
@@ -29,13 +32,13 @@ public sealed class CornerScreenTests : IDisposable
 
     private static ZEraseRuntimeData Runtime => ZEraseManager.Instance.eraseController!.eraseRuntime;
 
-    private T Play<T>(ZMapLevelType type, int goal) where T : ZEraseCornerBattleView
+    private T Play<T>(ZMapLevelType type, int goal, int row = 0) where T : ZEraseCornerBattleView
     {
         var level = Boards.Level("???????/???????/???????/???????/???????/???????/???????", "abcd");
         (level.limit, level.mode) = (100, ZMapMode.MOVE);
         level.levelProperty.levelType = (int)type;
         level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = goal });
-        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 7 });
+        _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], InitialLevelId = row, Seed = 7 });
         _world.Step(150);
         return Cinderhold.Engine.Scenes.FindAll<T>(includeInactive: true).Single();
     }
@@ -59,18 +62,35 @@ public sealed class CornerScreenTests : IDisposable
     [InlineData(5, 1, "4")]
     [InlineData(5, 9, "0")]
     [InlineData(7, 1, "x6")]
+    [InlineData(7, 1, "x6", false)] // it broke on the board
     [InlineData(7, 2, "5")] // few enough for hearts by now
-    public void A_boss_has_a_heart_for_all_that_is_left(int goal, int collected, string shown)
+    public void A_boss_has_a_heart_for_all_that_is_left(int goal, int collected, string shown, bool flies = true)
     {
         var screen = Play<ZEraseBossBattleView>(ZMapLevelType.Boss, goal);
         Runtime.goal.targets[0].current = collected;
-        screen.PlayTargetCollectAnimFx(ZLvTarget.NORMAL_A);
+        if (flies) screen.PlayTargetCollectAnimFx(ZLvTarget.NORMAL_A);
+        else ZPredefinedAnim.IncreaseTargetDisplay(ZLvTarget.NORMAL_A);
         _world.Step(60);
         int hearts = screen.HpTargetGrid.Transform.Children.Count(heart =>
             heart.GetComponent<BattleBattleViewHeartItem>() is { SceneObject.ActiveSelf: true } item && item.GetIconShowState());
         Assert.Equal(shown, screen.HpNumTargetRoot.ActiveSelf ? screen.HpNumLabel.text : hearts.ToString());
         Assert.NotEqual(screen.HpNumTargetRoot.ActiveSelf, screen.HpTargetRoot.ActiveSelf);
         Assert.Empty(_world.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_boss_strikes_at_the_hold_when_a_move_did_not_hurt_him(int collected, bool strikes)
+    {
+        MetaManager.StartParseMeta(GameContent.Tables);
+        var screen = Play<ZEraseBossBattleView>(ZMapLevelType.Boss, 5, BellRinger);
+        Runtime.DoMove();
+        Runtime.goal.IncreaseTarget(ZLvTarget.NORMAL_A, collected);
+        ZEraseManager.Instance.eraseController!.WaitForInput();
+        _world.Step(45);
+        Assert.Equal(strikes, screen.BlowTarget.ChildCount > 0);
+        MetaManager.ResetStatic();
     }
 
     [Fact]

@@ -136,6 +136,34 @@ public sealed class KingBattleTests : IDisposable
         Assert.Equal(270, (screen.clockHand.Transform.LocalEulerAngles.Z + 360) % 360, 0.01);
     }
 
+    [Fact]
+    public void Added_moves_are_counted_up()
+    {
+        var screen = Open();
+        int before = Runtime.moveLeft;
+        ZEventManager.Send(GameEvents.AddMoveOrTime.Create());
+        Runtime.AddMove(5);
+        Assert.Equal(before.ToString(), screen.txtLeftMove.text);
+        StepUntil(() => screen.txtLeftMove.text == (before + 2).ToString());
+        StepUntil(() => screen.txtLeftMove.text == (before + 5).ToString());
+        Runtime.AddMove(1);
+        Assert.Equal((before + 6).ToString(), screen.txtLeftMove.text);
+    }
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(1, 5)]
+    [InlineData(2, 4)]
+    [InlineData(8, 1)]
+    [InlineData(9, 1)] // the fire takes the last one
+    public void The_vines_of_the_picture_go_with_those_on_the_board(int cut, int left)
+    {
+        var screen = Open();
+        Runtime.goal.IncreaseTarget(ZLvTarget.CIRRUS, cut);
+        ZPredefinedAnim.IncreaseTargetDisplay(ZLvTarget.CIRRUS);
+        Assert.Equal(left, screen.timelineMsg!.Transform.Find("vines")!.Children.Count(vine => vine.SceneObject.ActiveSelf));
+    }
+
     private ZEraseKingBattleView Open()
     {
         Story.OpenPuzzleMiniStory(HollowOak, () => _exits++, null, 0);

@@ -34,12 +34,11 @@ public sealed class TimedTests : IDisposable
     [Fact]
     public void Particles_gather_at_their_target()
     {
-        var carrier = new SceneObject("sparks", active: false); // as from a template: its members are set before it lives
+        var carrier = new SceneObject("sparks");
         var particles = carrier.AddComponent<ParticleSystem>();
         (particles.Rate, particles.Lifetime, particles.Loop, particles.Speed) = (50, 100, true, 0);
         var gather = particles.AddComponent<ParMove>();
-        gather.par = particles;
-        carrier.SetActive(true);
+        gather.par = particles; // only now, as the pool of effects does
         var target = new SceneObject("target").Transform;
         gather.SetTarget(target);
         _world.Step(5);

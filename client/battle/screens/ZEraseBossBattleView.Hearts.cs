@@ -28,6 +28,7 @@ public partial class ZEraseBossBattleView
 
     protected override void InitTarget()
     {
+        base.InitTarget();
         lastGoalNum = -1;
         int need = _runtime.goal.targets.Sum(goal => goal.need);
         _heartItems = new BattleBattleViewHeartItem[Math.Min(SHOWHPNUM, need)];

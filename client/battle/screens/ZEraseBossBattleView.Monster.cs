@@ -9,13 +9,20 @@ public partial class ZEraseBossBattleView
 {
     private static readonly ShaderProperty _fillColor = "_FillColor", _fillPhase = "_FillPhase";
 
+    // The clips of its figure. One that has no more than the first only stands there.
+    private const string Wait = "idle", Flinch = "hit", Strike = "attack";
+
     public UIPlaceHolderWidget MonsterSkeletonHolder = null!;
+
+    /// <summary>Where its own blows land.</summary>
+    public Transform BlowTarget = null!;
 
     private SkeletonUIRenderer? _monsterSkeletonRender;
     private Material? material;
     private string monsterName = "";
     private float monsterSkeletonScale;
     private int monsterOffsetX, monsterOffsetY;
+    private int _movesSeen, _hpSeen;
 
     private void InitMonster()
     {
@@ -38,17 +45,39 @@ public partial class ZEraseBossBattleView
         LuaHelper.SetLayer(loaded, MonsterSkeletonHolder.SceneObject.Layer);
         _monsterSkeletonRender = loaded.GetComponent<SkeletonUIRenderer>();
         material = _monsterSkeletonRender?.Renderer?.Material;
-        if (_monsterSkeletonRender != null) _monsterSkeletonRender.placeWidget = MonsterSkeletonHolder;
+        if (_monsterSkeletonRender is not { State: { } state } figure) return;
+        figure.placeWidget = MonsterSkeletonHolder;
+        state.Completed += () =>
+        {
+            if (figure.AnimationName is Flinch or Strike) figure.SetAnimation(0, Wait, true);
+        };
     }
 
-    /// <summary>It flashes red.</summary>
+    /// <summary>It is hurt: it flinches and flashes red.</summary>
     private void OnMonsterAttack()
     {
+        Act(Flinch);
         if (material == null) return;
         var config = ZEraseConfig.segConfig;
         material.SetColor(_fillColor, Color.Red);
         material.SetFloat(_fillPhase, config.BOSS_ALPHA_MAX);
         material.TweenFloat(_fillPhase, 0, config.BOSS_ALPHA_DRUATION).WithLink(this);
+    }
+
+    /// <summary>A move that did not hurt it is answered with a blow at the hold.</summary>
+    private void StrikeBack()
+    {
+        const float secondsToSwing = 0.5f;
+        bool isAnswer = _runtime.moveUsed > _movesSeen && Hp == _hpSeen;
+        (_movesSeen, _hpSeen) = (_runtime.moveUsed, Hp);
+        if (!isAnswer || PuzzleMiniMonster_XQBMeta.Get(_runtime.monsterId) is not { attackFx: { } blow }) return;
+        Act(Strike);
+        this.Delay(secondsToSwing, () => PlayFx(BlowTarget, blow, 1));
+    }
+
+    private void Act(string clip)
+    {
+        if (_monsterSkeletonRender is { Data: { } figure } && figure.FindClip(clip) != null) _monsterSkeletonRender.SetAnimation(0, clip, false);
     }
 
     private void SamallSawAttackFx()

@@ -17,11 +17,15 @@ public partial class ZEraseBossBattleView : ZEraseCornerBattleView
     private bool SucceedDeal;
     private Routine? checkRoutine;
 
+    /// <summary>A goal has grown, and nothing has struck the boss for it yet.</summary>
+    private bool _isHitDue;
+
     public override void Init(ZEraseMapController controller)
     {
         finishAnim = GetComponent<ClipPlayer>();
         base.Init(controller);
         InitMonster();
+        (_movesSeen, _hpSeen) = (0, Hp);
         ResetAllUI();
         SucceedDeal = false;
         controller.eraseFlow.SetDropState(true);
@@ -33,6 +37,7 @@ public partial class ZEraseBossBattleView : ZEraseCornerBattleView
 
     public override void PlayTargetCollectAnimFx(ZLvTarget target)
     {
+        _isHitDue = false;
         SamallSawAttackFx();
         OnHpChangeRefresh(false);
         OnMonsterAttack();
@@ -69,6 +74,14 @@ public partial class ZEraseBossBattleView : ZEraseCornerBattleView
     {
         base.AddListen();
         GetEventComp().Listen<GameMatchFinishTarget>(_ => OnFinishTarget());
+        GetEventComp().Listen<EraseWaitForInput>(_ => StrikeBack());
+        GetEventComp().Listen<EraseIncreaseTargetDisplay>(_ => _isHitDue = true);
+    }
+
+    // Ice and slime break where they lie. That hurts as much as what flies at the boss.
+    protected void OnFrame()
+    {
+        if (_isHitDue) PlayTargetCollectAnimFx(ZLvTarget.NULL);
     }
 
     protected override void OnObjectDestroyed()

@@ -8,7 +8,7 @@ namespace Cinderhold;
 /// A battle screen without boosters: goals stand on the board's upper left corner, what is left of the moves on the right
 /// one, with a warning when that is little.
 /// </summary>
-public abstract class ZEraseCornerBattleView : ZEraseBaseBattleView
+public abstract partial class ZEraseCornerBattleView : ZEraseBaseBattleView
 {
     private const float BoardScale = 0.92f;
     private const int MostMovesShown = 98;
@@ -82,11 +82,10 @@ public abstract class ZEraseCornerBattleView : ZEraseBaseBattleView
         if (_mapController != null) OnReturnClick(_mapController);
     }
 
-    protected abstract void InitTarget();
-
     /// <summary>Runs once, before the first battle on this screen.</summary>
     protected virtual void AddListen()
     {
+        ListenToGoals();
         MainCameraManager.Instance?.ActiveShadowCamera(false);
         EventListener.Get(CloseButton).onClick = OnClickClose;
     }

@@ -26,7 +26,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
     /// <summary>Lies over the board until the story lets the player move.</summary>
     public SceneObject colliderMask = null!;
 
-    /// <summary>When it is 0 or more, the next change of the moves is counted up from it.</summary>
+    /// <summary>Moves or seconds are about to be added to these, and are then counted up; -1 when none are.</summary>
     [NotAuthored] public int from = -1;
 
     private ZEraseRuntimeData _runtime = null!;
@@ -113,6 +113,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
         events.Listen<EraseIncreaseTargetDisplay>(grown => IncreaseTargetDisplay(grown.target));
         events.Listen<EraseGamePageChanged>(changed => OnChangePage(changed.runtime!));
         events.Listen<EraseGameFinish>(_ => OnTargetComplete());
+        events.Listen<AddMoveOrTime>(_ => from = LimitLeft);
     }
 
     public void Refresh(SmallPuzzleStoryData? data)
@@ -135,6 +136,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
         int done = Math.Min(current, total);
         txtTargetCount.text = $"{done}/{total}";
         targetProcess.LocalScale = new Vector3(_originalY * done / total, 1, 1);
+        if (timelineMsg != null) timelineMsg.GetComponent<KingTimelineProgress>()?.Show(done, total);
     }
 
     public void SetTargetImage(string? name)

@@ -3,14 +3,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A subscription on the event bus, which can be ended through this object.</summary>
+/// <summary>One subscription on the event bus, and the handle that ends it.</summary>
 public abstract class ZEventListener
 {
     private bool _isDeleted;
 
     public abstract Type eventType { get; }
 
-    /// <summary>The method that is called.</summary>
+    /// <summary>The function that it calls.</summary>
     internal virtual Delegate? Callback => null;
 
     public virtual void MarkDeleted() => _isDeleted = true;
@@ -55,7 +55,7 @@ public sealed class ZEventListenerForEvent<T>(ZEventListenerForEvent<T>.ZEventDe
     }
 }
 
-/// <summary>A provider of a value, which it returns as an event whenever the value is requested.</summary>
+/// <summary>A provider: asked at any time, it answers with the current value as an event.</summary>
 public sealed class ZEventListenerObserve<T>(ZEventListenerObserve<T>.ZEventDelegate del) : ZEventListener
     where T : ZGameEvent
 {

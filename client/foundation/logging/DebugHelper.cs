@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Information about the machine for the testers' screen.</summary>
+/// <summary>What the testers' screen tells of the machine.</summary>
 public static class DebugHelper
 {
     public static string GetFormatValue(long value) => value switch

@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>Maps notifications to commands.</summary>
+/// <summary>Knows which command answers which notification.</summary>
 public interface IController
 {
     void RegisterCommand(string notificationName, CreateCommandDelegate factory);

@@ -36,7 +36,7 @@ public class Mediator(string? mediatorName, object? viewComponent) : Notifier, I
     {
     }
 
-    /// <summary>Sets whether the mediator receives "MarkAllHiddenViewRecyclable".</summary>
+    /// <summary>Says whether it hears "MarkAllHiddenViewRecyclable".</summary>
     public virtual void UpdateMediatorDontRecycleOnce(bool isRecycleOnce) =>
         View.Instance.UpdateMediatorDontRecycleOnce(m_mediatorName, isRecycleOnce);
 

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Provides temporary lists, which are cleared when they are returned.</summary>
+/// <summary>Lends lists for passing use; a list comes back empty.</summary>
 public static class GameListPool<T>
 {
     private static readonly PuzzleObjectPool<List<T>> s_ListPool = new(null, Clear);

@@ -11,9 +11,7 @@ public static partial class FileManager
     public static FileCatchData CreateDirectory(string? path) =>
         string.IsNullOrEmpty(path) ? FileCatchData.Missing() : FileCatchData.Catch(() => Directory.CreateDirectory(path));
 
-    /// <summary>
-    /// Copies a folder with its content. An error ends the copying of the folder in which it occurs; the first error is returned.
-    /// </summary>
+    /// <summary>Copies a folder and all in it. An error ends the copy of the folder it is in; the first one is told.</summary>
     public static FileCatchData? CopyDirectory(string? from, string? to)
     {
         if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to)) return null;
@@ -43,7 +41,7 @@ public static partial class FileManager
         });
     }
 
-    /// <summary>Deletes the content of a folder.</summary>
+    /// <summary>Leaves the folder there and empty.</summary>
     public static bool ClearDirectory(string? folderPath)
     {
         if (string.IsNullOrEmpty(folderPath)) return true;
@@ -60,7 +58,7 @@ public static partial class FileManager
         }
     }
 
-    /// <summary>Creates the folder for a file that will be written.</summary>
+    /// <summary>Makes the folder that a file is to be written to.</summary>
     public static void CheckFileAndCreateDirWhenNeeded(string? filePath)
     {
         if (!string.IsNullOrEmpty(filePath) && Path.GetDirectoryName(filePath) is { Length: > 0 } folder)

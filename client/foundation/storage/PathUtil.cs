@@ -3,10 +3,10 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>Splits paths of files and assets.</summary>
+/// <summary>Cuts paths of files and assets apart.</summary>
 public static class PathUtil
 {
-    /// <summary>Replaces backslashes by slashes.</summary>
+    /// <summary>Forward slashes only.</summary>
     public static string? Replace(string? s) => string.IsNullOrEmpty(s) ? null : s.Replace('\\', '/');
 
     public static string? RemoveResourcePath(string? fullPath) => GetPathBySubstring(fullPath, "Resources");
@@ -41,7 +41,7 @@ public static class PathUtil
 
     public static string? GetFileExtension(string? path) => Path.GetExtension(path)?.ToLowerInvariant();
 
-    /// <summary>Removes everything after the last dot, even if that dot belongs to a folder.</summary>
+    /// <summary>Cuts at the last dot, wherever in the path it is.</summary>
     public static string? RemoveFileExtension(string? path) => path?.LastIndexOf('.') is >= 0 and var dot ? path[..dot] : path;
 
     private static string? After(string path, string marker, string otherwise) =>

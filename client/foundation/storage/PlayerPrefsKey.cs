@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The keys of settings that belong to the device.</summary>
+/// <summary>Keys of settings that belong to the device, not to one player.</summary>
 public class PlayerPrefsKey
 {
     public const string ROLE_ID = "roleId";

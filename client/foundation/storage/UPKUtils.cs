@@ -5,8 +5,7 @@ namespace Cinderhold;
 public class UPKUtils
 {
     /// <summary>
-    /// Copies bytes one by one from the first to the last. If the target lies shortly behind the source in the same array, the
-    /// bytes in between are repeated.
+    /// Copies bytes from the first to the last: within one array, a target a little ahead repeats what lies between.
     /// </summary>
     public static void Copy(byte[]? source, int sourceOffset, byte[]? target, int targetOffset, int count)
     {

@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Framework.Util;
 
-/// <summary>A component that only hosts routines.</summary>
+/// <summary>Put on an object so that it can host routines.</summary>
 public class DelegateRoutine : Component;

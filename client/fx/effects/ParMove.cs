@@ -48,11 +48,6 @@ public class ParMove : Component
         call?.Invoke();
     }
 
-    private void OnCreated()
-    {
-        if (par != null) arrPar = new Particle[par.MaxParticles];
-    }
-
     private void OnFrame()
     {
         if (target == null || par == null) return;
@@ -61,6 +56,8 @@ public class ParMove : Component
             DoCallBackAction();
             return;
         }
+        // An effect pool names the particles only after it has copied their template.
+        if (arrPar.Length < par.MaxParticles) arrPar = new Particle[par.MaxParticles];
         arrCount = par.GetParticles(arrPar);
         var particles = arrPar.AsSpan(0, arrCount);
         if (!isCanPlay)

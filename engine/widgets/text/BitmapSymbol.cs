@@ -1,22 +1,22 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A picture that replaces a sequence of characters in a text.</summary>
+/// <summary>A picture that stands in a text in place of some characters.</summary>
 public sealed class BitmapSymbol
 {
-    /// <summary>The height as a share of the font size.</summary>
+    /// <summary>Its height in parts of the font size.</summary>
     internal const float Height = 1.25f;
 
-    /// <summary>The characters that the picture replaces.</summary>
+    /// <summary>The characters that it stands for.</summary>
     public string sequence = "";
     public string spriteName = "";
 
     public int length => sequence.Length;
     public AtlasSprite? sprite { get; private set; }
 
-    /// <summary>The width as a share of the font size.</summary>
+    /// <summary>How far the pen moves, in parts of the font size.</summary>
     public float Step => sprite == null || sprite.height == 0 ? 0 : Height * sprite.width / sprite.height;
 
-    /// <summary>Finds the sprite in an atlas. False when it is missing.</summary>
+    /// <summary>Whether an atlas has its sprite.</summary>
     public bool Validate(WidgetAtlas? atlas)
     {
         if (atlas == null) return false;

@@ -1,7 +1,6 @@
 using System;
 using Cinderhold;
 using Cinderhold.Engine;
-using GameEvents;
 
 /// <summary>Sells a pack of the booster whose "+" was clicked.</summary>
 public sealed class BoosterShopDialog : BattleDialog
@@ -22,7 +21,7 @@ public sealed class BoosterShopDialog : BattleDialog
         OnChoice("buy", () => ServerLine.Ask(new CgBuyBooster { Booster = pack.Id }, state =>
         {
             PlayerModel.Take(state);
-            ZEventManager.Send(PlaySound.Create("ui_purchase", 1, null, false));
+            AudioFacade.PlayAudioByMetaMusicName("ui_purchase");
             bought(pack.BuyNum, pack.BuyPrice);
         }));
     }

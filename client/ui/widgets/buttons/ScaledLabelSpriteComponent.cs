@@ -54,8 +54,7 @@ public partial class ScaledLabelSpriteComponent : LabelSpriteComponent
     {
         if (!Enabled) return;
         SetUp();
-        // One that is switched off under the finger still shrinks back.
-        if (disableBg && (pressed || !mIsPressing)) return;
+        if (disableBg) return;
         if (tweenTarget != null)
             TweenScale.Begin(tweenTarget.SceneObject, duration, pressed ? mScale * _pressed : mScale).method = WidgetTween.Method.EaseInOut;
         highlightType = HighlightType.None;

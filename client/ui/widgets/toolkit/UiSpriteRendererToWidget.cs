@@ -10,7 +10,11 @@ public class UiSpriteRendererToWidget : RendererToWidget
     /// <summary>Told the place that the sprites were given.</summary>
     [NotAuthored] public Action<int>? onRenderQueueChange;
 
-    protected override void OnPlaced(int renderQueue) => onRenderQueueChange?.Invoke(renderQueue);
+    public override void modifySortingOrder()
+    {
+        base.modifySortingOrder();
+        if (!useCustom && bindTarget != null && bindTarget.Batch is { } call) onRenderQueueChange?.Invoke(call.mRenderQueue);
+    }
 
     protected override IReadOnlyList<Renderer> FindRenderers() => GetComponentsInChildren<SpriteRenderer>(includeInactive: true);
 }
