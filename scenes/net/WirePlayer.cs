@@ -39,7 +39,7 @@ internal sealed class WirePlayer
 
     public void Update()
     {
-        _connection.Manager.Update();
+        _connection.Manager.UpdateMsg();
         if (_isGreeted || !_connection.IsIn) return;
         _isGreeted = true;
         Send(ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = _id, Name = Name, ServerId = 1 });

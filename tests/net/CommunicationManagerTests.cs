@@ -99,9 +99,9 @@ public sealed class CommunicationManagerTests : ICommunicationMessageHandler
         Receive("b", 0);
         Receive("c", 4);
         _milliseconds = 5;
-        _manager.Update();
+        _manager.UpdateMsg();
         Assert.Equal(["a"], _heard);
-        _manager.Update();
+        _manager.UpdateMsg();
         Assert.Equal(["a", "b"], _heard);
         Assert.Equal(3, _manager.GetProcessedServerSeq());
         Assert.False(_manager.IsOutOfContact());
@@ -117,12 +117,12 @@ public sealed class CommunicationManagerTests : ICommunicationMessageHandler
         _line.Actions.Enqueue(new NetActionData { Type = NetActionType.ConnectStart });
         _line.Actions.Enqueue(new NetActionData { Type = NetActionType.SocketError, ExtParam = " torn" });
         Receive("a", 0);
-        _manager.Update();
-        _manager.Update();
+        _manager.UpdateMsg();
+        _manager.UpdateMsg();
         Assert.Equal(["ConnectStart", "a", "SocketError torn"], _heard);
         _manager.RemoveListener(Listen);
         _line.Actions.Enqueue(new NetActionData());
-        _manager.Update();
+        _manager.UpdateMsg();
         Assert.Equal(3, _heard.Count);
     }
 }

@@ -84,7 +84,7 @@ public sealed class GameLineTests : IAsyncLifetime
         for (int frame = 1; !isSo(); frame++)
         {
             Assert.True(time.Elapsed.TotalSeconds < seconds, "it did not come to that");
-            connection.Manager.Update();
+            connection.Manager.UpdateMsg();
             if (frame % 300 == 0) connection.Beat();
             Thread.Sleep(1);
         }

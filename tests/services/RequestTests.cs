@@ -119,7 +119,7 @@ public sealed class RequestTests : IDisposable
             for (int frame = 1; coins.Count < count; frame++, Thread.Sleep(1))
             {
                 Assert.True(time.Elapsed.TotalSeconds < 60, $"only {coins.Count} answers came");
-                connection.Manager.Update();
+                connection.Manager.UpdateMsg();
                 if (frame % 300 == 0) connection.Beat();
             }
         }

@@ -33,7 +33,7 @@ public class CommunicationManager
         _broadcaster = broadcaster;
         _receiveMsgTimeout = receiveMsgTimeout;
         _lastReceiveTime = RealTimer.elapsedMilliseconds;
-        if (AppLaunch.Instance is { } launch) launch.OnLateUpdate += Update;
+        if (AppLaunch.Instance is { } launch) launch.OnLateUpdate += UpdateMsg;
     }
 
     /// <summary>What happens to the connection, one thing a frame.</summary>
@@ -46,7 +46,7 @@ public class CommunicationManager
         _messageHandlerRegistry?.Reset();
         (_messageFactory, _messageHandlerRegistry, _broadcaster, _channel) = (null, null, null, null);
         _sendCache.Clear();
-        if (AppLaunch.Instance is { } launch) launch.OnLateUpdate -= Update;
+        if (AppLaunch.Instance is { } launch) launch.OnLateUpdate -= UpdateMsg;
     }
 
     public void RegisterMessageHandler(string signature, ICommunicationMessageHandler handler) =>
@@ -106,7 +106,7 @@ public class CommunicationManager
     private static bool IsAfter(int orderId, int other) => (short)(orderId - other) > 0;
 
     /// <summary>Once a frame, after everything else.</summary>
-    public void Update()
+    public void UpdateMsg()
     {
         if (_channel == null) return;
         _channel.HandleReceiveMsg();
