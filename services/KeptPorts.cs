@@ -26,7 +26,12 @@ public sealed class KeptPorts
         }
     }
 
-    public void Write(string file) => File.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(_ports));
+    // Services that are killed here must not leave half a file: the running game would never find the next ones.
+    public void Write(string file)
+    {
+        File.WriteAllBytes(file + ".tmp", JsonSerializer.SerializeToUtf8Bytes(_ports));
+        File.Move(file + ".tmp", file, overwrite: true);
+    }
 
     /// <summary>The service's last port if that is free, otherwise 0, for which the system picks one.</summary>
     public int For(IService service)
