@@ -24,7 +24,7 @@ public sealed class ClipEvent
             heard = true;
             try
             {
-                Methods.Call(component, Call, ArgumentFor(type));
+                Methods.CallWired(component, Call, ArgumentFor(type));
             }
             catch (Exception exception)
             {

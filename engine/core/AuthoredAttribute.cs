@@ -13,3 +13,7 @@ public sealed class AuthoredAttribute : Attribute;
 /// <summary>Marks a public field that belongs to the running object alone.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotAuthoredAttribute : Attribute;
+
+/// <summary>Marks a component that writes files: no template, clip or timeline may call its methods, since these can be downloads.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class NotWiredAttribute : Attribute;

@@ -32,6 +32,10 @@ public static class Methods
         return true;
     }
 
+    /// <summary>As <see cref="Call"/>, for a call that a template, a clip or a timeline asks for.</summary>
+    public static bool CallWired(Component target, string name, object? argument) =>
+        !target.GetType().IsDefined(typeof(NotWiredAttribute), inherit: true) && Call(target, name, argument);
+
     /// <summary>What the method of this name takes: one argument, or null for none. False when there is no such method.</summary>
     public static bool TryGetArgument(Type type, string name, out Type? argument)
     {

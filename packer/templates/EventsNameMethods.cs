@@ -15,6 +15,7 @@ public static class EventsNameMethods
             : (record.Items.ElementAtOrDefault(0), record.Items.ElementAtOrDefault(1));
         if (target is not { Kind: NodeKind.Text, Text: not "" } || method is not { Kind: NodeKind.Text }) return null;
         if (parts.FindClass(typeof(Component), target) is not { } type) return null;
+        if (type.IsDefined(typeof(NotWiredAttribute), inherit: true)) return method.Fault($"{type.Name} writes files, so no template may call it");
         for (var owner = type; owner != null; owner = owner.BaseType)
             if (owner.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Any(m => m.Name == method.Text && m.GetParameters().Length <= 1)) return null;

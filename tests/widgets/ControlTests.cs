@@ -38,6 +38,21 @@ public sealed class ControlTests : IDisposable
         private void Plain() => Heard += "plain";
     }
 
+    [NotWired]
+    private sealed class Closed : Component
+    {
+        public bool IsHeard;
+        private void Save() => IsHeard = true;
+    }
+
+    [Fact]
+    public void Templates_cannot_call_a_component_that_writes_files()
+    {
+        var closed = _interface.Panel.AddComponent<Closed>();
+        new EventDelegate(closed, "Save").Execute();
+        Assert.False(closed.IsHeard);
+    }
+
     [Fact]
     public void Wired_calls_find_methods_by_name_with_what_they_take()
     {

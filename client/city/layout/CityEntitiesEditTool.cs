@@ -11,6 +11,7 @@ namespace Cinderhold;
 /// Lays out the objects of a city by hand and keeps the layout in a file. Whoever shows the city hears of each object by a
 /// notification.
 /// </summary>
+[NotWired]
 public class CityEntitiesEditTool : Component
 {
     /// <summary>An entry of the palette.</summary>

@@ -12,6 +12,7 @@ namespace ZMatch3Editor;
 /// The window of the level editor: its panels lie around the real board, and it switches between editing a level and playing it.
 /// All that is edited beside the board lives in its fields.
 /// </summary>
+[NotWired]
 public sealed partial class ZEditorEraseUI : ZBehaviourBase
 {
     public enum EditorMode

@@ -14,7 +14,7 @@ public partial class SDKManager
     private const int Bought = 1, NotBought = 2, Cancelled = 3;
     private static readonly JsonSerializerOptions _plainJson = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public string productInfo = "";
+    [NotAuthored] public string productInfo = "";
     private readonly Dictionary<string, SkuDetails> skuDetailsDic = [];
 
     /// <summary>Told how a purchase ended: 1 bought, 2 failed, 3 cancelled.</summary>

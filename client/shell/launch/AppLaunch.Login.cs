@@ -11,7 +11,7 @@ public partial class AppLaunch
     private const int RetriesToAsk = 3;
 
     /// <summary>What the SDK answered to the last login: who the player is, and the proof of it. Neither is ever logged.</summary>
-    public string SDKSign = "", SDKToken = "";
+    [NotAuthored] public string SDKSign = "", SDKToken = "";
 
     private Tween? delaySdkReLoginTween;
     private int sdkRetryTimes;

@@ -37,7 +37,7 @@ public sealed class EventDelegate
     {
         if (_callback != null) _callback();
         else if (!isValid) return false;
-        else if (!Methods.Call(target!, methodName, argument != null ? argument : ArgumentText))
+        else if (!Methods.CallWired(target!, methodName, argument != null ? argument : ArgumentText))
             Log.Error($"{target!.GetType().Name} has no method '{methodName}' that could be called", target);
         return true;
     }

@@ -94,14 +94,15 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Theory]
-    [InlineData(InputType.Standard, "kept")]
-    [InlineData(InputType.Password, "")]
-    public void A_text_is_stored_for_the_next_start_unless_it_is_a_password(InputType type, string expected)
+    [InlineData("note", InputType.Standard, "kept")]
+    [InlineData("note", InputType.Password, "")]
+    [InlineData("DesktopLoginToken", InputType.Standard, "")] // a template must not show or change the login
+    public void A_text_is_stored_for_the_next_start_unless_it_is_a_secret(string key, InputType type, string expected)
     {
         var first = Field<BastideUIInput>();
-        (first.savedAs, first.inputType, first.value) = ("note", type, "kept");
+        (first.savedAs, first.inputType, first.value) = (key, type, "kept");
         var next = Field<BastideUIInput>();
-        next.savedAs = "note";
+        next.savedAs = key;
         _ui.Step();
         Assert.Equal(expected, next.value);
     }

@@ -35,7 +35,8 @@ public class BastideUIInput : InputField
     protected override bool HasTextCursor => !_isOnKeyboard;
 
     private static AndroidKeyboard Keyboard => AndroidKeyboard.instance;
-    private bool IsStored => !string.IsNullOrEmpty(savedAs) && inputType != InputType.Password;
+    // The key comes from a template, which may be a download: the login must not show in a field.
+    private bool IsStored => !string.IsNullOrEmpty(savedAs) && inputType != InputType.Password && !ScriptReach.IsOwnSetting(savedAs);
     private string StartingText => mValue.Replace("\\n", "\n");
 
     public char Validate(string text, int pos, char ch) => Filter(validation, text, pos, ch);
