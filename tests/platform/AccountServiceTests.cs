@@ -64,6 +64,24 @@ public sealed class AccountServiceTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_account_service_gets_the_players_token()
+    {
+        var sdk = new SceneObject("SDK").AddComponent<SDKManager>();
+        sdk.StartInit(false);
+        string login = "";
+        sdk.SDKLogin((_, data) => login = data);
+        _world.Step(2);
+        string token = StoredSettings.GetText("DesktopLoginToken");
+        Assert.NotEqual("", token);
+        Assert.DoesNotContain(token, login);
+
+        AppLaunch.Instance!.SDKToken = (string)JsonNode.Parse(login)!["token"]!;
+        _answers.Enqueue((200, "welcome"));
+        Await(PlatformFacade.instance.active.loginNew);
+        Assert.Contains($"&token={token}&", _server.Asked[0]);
+    }
+
+    [Fact]
     public void A_bind_sends_every_field_even_the_empty_ones()
     {
         _answers.Enqueue((200, "bound"));

@@ -10,6 +10,12 @@ namespace Cinderhold;
 /// </summary>
 public class DesktopActivity : JavaObject
 {
+    /// <summary>
+    /// What all that scripts can read has in place of the player's token. Scripts may come from a download, and the token would
+    /// open his account for ever.
+    /// </summary>
+    public const string Ticket = "kept by the game";
+
     internal const string TokenSetting = "DesktopLoginToken";
     private const float PauseBetweenStarts = 0.5f;
 
@@ -26,8 +32,11 @@ public class DesktopActivity : JavaObject
     {
         string token = StoredSettings.GetText(TokenSetting);
         if (token == "") StoredSettings.Set(TokenSetting, token = Guid.NewGuid().ToString("N"));
-        Answer("OnEmailLoginSuccess", new JsonObject { ["sign"] = "desktop-" + token[..8], ["token"] = token }.ToJsonString());
+        Answer("OnEmailLoginSuccess", new JsonObject { ["sign"] = "desktop-" + token[..8], ["token"] = Ticket }.ToJsonString());
     }
+
+    /// <summary>The token itself, for the login at the account service and for nothing else.</summary>
+    internal static string Redeem(string? token) => token == Ticket ? StoredSettings.GetText(TokenSetting) : token ?? "";
 
     public void SdkRestartApp() => Log.Info("The game asks to be started again.");
 

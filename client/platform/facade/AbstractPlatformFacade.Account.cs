@@ -29,7 +29,7 @@ public abstract partial class AbstractPlatformFacade
         var fields = new Dictionary<string, string>
         {
             ["id"] = AppLaunch.Instance?.SDKSign ?? "",
-            ["token"] = AppLaunch.Instance?.SDKToken ?? "",
+            ["token"] = DesktopActivity.Redeem(AppLaunch.Instance?.SDKToken),
             ["platform"] = ServerPlatformId.SDK_TOURIST.ToString(CultureInfo.InvariantCulture),
             ["deviceid"] = ClientConfig.uniqueDeviceId ?? "",
             ["language"] = Language.GetCurrentLanguageShotName(),
