@@ -104,6 +104,17 @@ public sealed class BoardPictureTests : IDisposable
         Assert.Empty(_world.Errors);
     }
 
+    [Fact]
+    public void Moves_that_overlap_leave_only_pieces()
+    {
+        Start("ab");
+        Assert.True(Controller.Swap(new ZCoordinate(0, 0), new ZCoordinate(1, 0)));
+        _world.Step(5);
+        Assert.True(Controller.Swap(new ZCoordinate(6, 7), new ZCoordinate(7, 7)));
+        Settle();
+        AssertOnlyPieces();
+    }
+
     [Theory]
     [InlineData("-b")]
     [InlineData("|b")]

@@ -131,6 +131,8 @@ public sealed partial class ZEraseFlow
         else
             _eraseMap.RemoveElement(element.coordinate, element.layer, element.shape);
         _eraseRuntime.goal.CollectElement(element.name);
+        // A special piece goes off where it is; nothing flies to its goal.
+        if (ZEraseDefine.IsSpecialElement(element.group)) _prefinedAnim.NormalModifyCollect(element);
         if (!element.canDrop) _eraseMap.DirtyMapDrop();
     }
 

@@ -10,7 +10,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Each obstacle is played for some moves: what is on the board is seen, and what is gone is not.</summary>
+/// <summary>Each obstacle is played for some moves: what is on the board is seen, what is gone is not, and the goals show what is left.</summary>
 public sealed class ObstacleViewTests : IDisposable
 {
     private readonly World _world = new();
@@ -53,6 +53,24 @@ public sealed class ObstacleViewTests : IDisposable
         Assert.True(faults.Count + _world.Errors.Count == 0, string.Join("\n", faults.Concat(_world.Errors).Take(40)));
     }
 
+    [Fact]
+    public void A_special_piece_that_goes_off_counts_for_its_goal()
+    {
+        var match = BattleStage.Build();
+        var level = Boards.Level("abcde/cdeab/ea-cd/bcdea/deabc");
+        level.limit = 9;
+        level.targets.Add(new ZEraseMapData.Target { name = "LINE_ERASE", count = 3 });
+        match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 3 });
+        var battle = ZEraseManager.Instance.eraseController!;
+        _world.Step(100);
+        Assert.True(battle.DoubleTap(new ZCoordinate(2, 2)));
+        _world.Step(100);
+        var faults = new List<string>();
+        CheckGoals(battle.eraseRuntime.goal, "after the tap", faults);
+        Assert.Equal((2, 0), (battle.eraseRuntime.goal.targets[0].need - battle.eraseRuntime.goal.targets[0].current, faults.Count));
+        BattleStage.Close(match);
+    }
+
     private static void Check(ZEraseMapController battle, string when, List<string> faults)
     {
         var seen = battle.eraseMapBoard.currentMapGrid.elementRoot.GetComponentsInChildren<ZEraseElementView>().ToHashSet();
@@ -63,6 +81,16 @@ public sealed class ObstacleViewTests : IDisposable
                 if (element.view == null) faults.Add($"{when}: {element.name} at {cell.coordinate} is not seen");
                 else seen.Remove(element.view);
             }
+        CheckGoals(battle.eraseRuntime.goal, when, faults);
         foreach (var view in seen) faults.Add($"{when}: a {view.Name} at {view.Transform.LocalPosition.XY() / ZEraseDefine.CELL_SIZE} is left over");
+    }
+
+    private static void CheckGoals(ZEraseGoal goal, string when, List<string> faults)
+    {
+        if (goal.IsTargetFinished()) return;
+        string left = string.Join(" ", goal.targets.Select(target => Math.Max(0, target.need - target.current)).Order());
+        string shown = string.Join(" ", Cinderhold.Engine.Scenes.FindAll<ZEraseTargetUI>()
+            .Where(cell => cell.root.ActiveInHierarchy).Select(cell => cell.DisplayNum).Order());
+        if (shown != left) faults.Add($"{when}: the goals show {shown}, but {left} are left");
     }
 }

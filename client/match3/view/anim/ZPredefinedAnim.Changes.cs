@@ -76,7 +76,7 @@ public partial class ZPredefinedAnim
         ? null
         : [Anim(Tweens.Sequence().AppendInterval(delay).AppendCallback(() => Replace(oldElement, newElement)))];
 
-    /// <summary>A plain piece that becomes something else counts for its goal.</summary>
+    /// <summary>Counts a piece for its goal at once: a plain one that becomes something else, or a special one that goes off.</summary>
     public override void NormalModifyCollect(ZEraseElement e)
     {
         if (!isEmptyAnim && NeedCollectTarget(e.name)) IncreaseTargetDisplay(ZTargetHelper.GetTarget(e.name));

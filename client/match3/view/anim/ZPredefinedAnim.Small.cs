@@ -65,6 +65,9 @@ public partial class ZPredefinedAnim
         return null;
     }
 
+    /// <summary>Nothing flies to the goal, but it counts.</summary>
+    public override IEraseAnim? MouseCollect(ZEraseElement e) => isEmptyAnim ? null : Once(() => IncreaseTargetDisplay(ZLvTarget.MOUSE));
+
     /// <summary>A safe has lost a level: it shows the next one behind its lock.</summary>
     public override IEraseAnim? SafeBoxHit(ZEraseElement e, string fxName)
     {

@@ -10,8 +10,6 @@ public partial class ZPredefinedAnim
 {
     private const string PieceLayer = "Element", EffectLayer = "Effect";
 
-    private readonly List<Renderer> renderList = [];
-
     /// <summary>A spark on the border that two pieces cross. The view of the element has not moved yet.</summary>
     public override void SwapEffect(ZEraseElement e, bool horizontal) => FxWithPosDuration("fx_cuowu", Vector2.Zero, 0.6f, onBegin: fx =>
     {
@@ -29,19 +27,18 @@ public partial class ZPredefinedAnim
         KillHintBounce(view.root);
         if (!isFrom) view.PlaySwapAnim();
 
-        // Both swaps of a move share the list. It ends up with the pieces of the one that was built last, which is the upper one.
-        renderList.Clear();
-        view.SceneObject.GetComponentsInChildren(renderList, includeInactive: true);
+        // Each swap has its own: the player may begin the next one before this one is over.
+        List<Renderer> renderList = isFrom ? [] : view.SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true);
 
         var sequence = Tweens.Sequence()
             .AppendCallback(() =>
             {
                 PlayAudio(e.cfg.MoveSound != "" ? e.cfg.MoveSound : "m_exchange");
                 view.EndBounce();
-                if (!isFrom) ShowSwappedOn(EffectLayer);
+                ShowOn(EffectLayer, renderList);
             })
             .Append(view.Transform.DOLocalMove(_mapBoard.Coordinate2Pos(e.coordinate), Seconds(Config.SWAP_SEG)))
-            .AppendCallback(() => ShowSwappedOn(PieceLayer));
+            .AppendCallback(() => ShowOn(PieceLayer, renderList));
         if (checkEnd)
             sequence.AppendCallback(() =>
             {
@@ -76,9 +73,9 @@ public partial class ZPredefinedAnim
         FxWithPosDuration(row.TapFx, top.coordinate.ToMapPosition(), 2);
     }
 
-    private void ShowSwappedOn(string layer)
+    private static void ShowOn(string layer, List<Renderer> renderers)
     {
-        foreach (var renderer in renderList)
+        foreach (var renderer in renderers)
             if (renderer != null)
                 renderer.SortingLayerName = layer;
     }

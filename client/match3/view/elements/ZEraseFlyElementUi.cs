@@ -39,7 +39,12 @@ public class ZEraseFlyElementUi : Component
     /// <summary>Gives back the view that it carried.</summary>
     public void Recycle()
     {
-        if (_flyElementView != null && _templateName != null) ZEraseElementPool.Instance.PutElement(_flyElementView, _templateName);
+        if (_flyElementView != null && _templateName != null)
+        {
+            // The next one that it shows sits on the board again.
+            _flyElementView.SetSortingOrder("Element", ZElementOrderLayer.Middle);
+            ZEraseElementPool.Instance.PutElement(_flyElementView, _templateName);
+        }
         (_flyElementView, _templateName) = (null, null);
     }
 

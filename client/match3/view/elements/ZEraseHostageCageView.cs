@@ -14,7 +14,7 @@ public class ZEraseHostageCageView : ZEraseBaseSkeletonView
         base.InitElement(element);
         if (element is not ZEraseHostageCageElement) return;
         maxLevel = element.MaxLevel;
-        for (int i = 0; i < element.CurrentLevel && i < rootLvList.Length; i++) rootLvList[i].SetActive(true);
+        for (int i = 0; i < rootLvList.Length; i++) rootLvList[i].SetActive(i < element.CurrentLevel);
     }
 
     public void RefreshLvRoot(int lv)

@@ -27,7 +27,7 @@ public abstract class ZEraseLevelsView : ZEraseElementView
     /// <summary>Each level lies on those below it.</summary>
     protected void ShowStack(int level)
     {
-        for (int i = 0; i < level && i < rootLvList.Length; i++) rootLvList[i].SetActive(true);
+        for (int i = 0; i < rootLvList.Length; i++) rootLvList[i].SetActive(i < level);
     }
 
     protected void HideAbove(int level)

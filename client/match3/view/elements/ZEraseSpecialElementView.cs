@@ -37,6 +37,8 @@ public class ZEraseSpecialElementView : ZEraseElementView
 
     public override void ResetFxState()
     {
+        // An effect that it still wore when the last battle was left would play on it again.
+        foreach (var left in GetComponentsInChildren<ZGameFx>(includeInactive: true)) left.SceneObject.DestroyNow();
         if (_element.name == ZElementName.COLOR_ERASE) root?.Find("effect")?.SceneObject.SetActive(false);
     }
 
