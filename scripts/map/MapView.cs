@@ -84,7 +84,9 @@ public static class MapView
         Lod = lod;
         float distance = Camera.Transform.LocalPosition.Length();
         UnitsPerPixel = 2 * distance * MathF.Tan(Camera.FieldOfView * MathF.PI / 360) / UiUtils.screenHeight;
+        bool wasInCity = SelfCityDataBrdige.isInCity;
         SelfCityDataBrdige.isInCity = lod == CameraRunTime.IN_CITY_LOD;
+        if (SelfCityDataBrdige.isInCity != wasInCity && lastLod >= 0 && _tick.active) MapDissolve.Begin();
         if (lod != lastLod) MapManager.instance.UpdateLod(lastLod, lod);
         MapManager.instance.UpdateCameraDistance(scale, lod);
         foreach (var hall in CityHotfixUtils.scalingCities) hall.UpdateViewDistance(scale, lod);

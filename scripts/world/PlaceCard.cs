@@ -32,7 +32,7 @@ public sealed class PlaceCard : GameScreen
         _ring.Transform.Position = WorldMap.PlaceOf(grid.X, grid.Y);
         var neighbors = WorldMap.Neighbors;
         string land = neighbors.OwnerOf(grid.X, grid.Y) is { } owner
-            ? Language.GetContent("world_land_of", "[" + owner.Tag + "] " + Language.GetContent(owner.NameKey))
+            ? Language.GetContent("world_land_of", WorldMap.NameOf(owner))
             : Language.GetContent("world_land_free");
         Part<Label>("where").text = MapUtils.GetMapBlockCoordinateString(grid.X, grid.Y) + "   ·   " + land;
         Offer(null, null);

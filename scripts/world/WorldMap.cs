@@ -12,8 +12,8 @@ public static class WorldMap
 
     private static readonly string[] _templates =
     [
-        "Wood", "Peak", "Crag", "Lake", "TownOwn", "TownOther", "TownFar", "TownFarAlly", "HordeSmall", "HordeLarge", "March", "LandTint",
-        "Chosen", "Raider",
+        "Wood", "Peak", "Crag", "Lake", "TownOwn", "TownOther", "TownFar", "TownFarAlly", "HordeSmall", "HordeLarge", "HordeFar", "March",
+        "LandTint", "Chosen", "Raider",
     ];
 
     public static WorldScenery Scenery { get; private set; } = null!;
@@ -49,6 +49,8 @@ public static class WorldMap
 
     public static bool IsOwn(WorldTown town) => town.X == MapUtils.selfCityX && town.Y == MapUtils.selfCityY;
     public static bool IsAlly(int alliance) => alliance != 0 && alliance == Neighbors.OwnAlliance;
+
+    public static string NameOf(WorldAlliance alliance) => "[" + alliance.Tag + "] " + Language.GetContent(alliance.NameKey);
 
     /// <summary>With its alliance's tag. The story's figures have a name in each language.</summary>
     public static string NameOf(WorldTown town)

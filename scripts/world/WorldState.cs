@@ -110,6 +110,8 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     {
         _raid?.Dispose();
         _raid = new Raid(horde);
-        CameraManager.instance.MoveCameraToPosition(WorldMap.PlaceOf(horde.X, horde.Y), FlightStep, null);
+        // From far away the soldiers could not be seen.
+        float scale = MathF.Min(MapView.Scale, HomeScale);
+        CameraManager.instance.MoveCameraToPositionWithScale(WorldMap.PlaceOf(horde.X, horde.Y), scale, FlightStep, null);
     }
 }

@@ -40,7 +40,12 @@ public static class WorldTaps
             float size = WorldMap.IsOwn(town) ? 1.85f : 1, half = Math.Max(size, 64 * pixel);
             return Rect.FromSides(-half, -size - 140 * pixel, half, Math.Max(3 * size, 128 * pixel));
         }
-        if (MapView.Lod > WorldMap.LastNearLevel || WorldMap.Neighbors.HordeAt(x, y) == null) return null;
+        if (WorldMap.Neighbors.HordeAt(x, y) == null) return null;
+        if (MapView.Lod > WorldMap.LastNearLevel)
+        {
+            float size = FarGrowth.At(MapView.Scale);
+            return Rect.FromSides(-size, -size, size, 2 * size);
+        }
         return Rect.FromSides(-Math.Max(1.1f, 88 * pixel), -1, Math.Max(1.1f, 88 * pixel), 3.1f + 220 * pixel);
     }
 }

@@ -156,8 +156,7 @@ public sealed class WorldNeighbors : IMapContent
     {
         int grid = MapUtils.GlobalGridPosToGlobalIndex(horde.X, horde.Y);
         if (_hordes.ContainsKey(grid) || _beaten.Contains(horde.Id)) return;
-        _hordes[grid] =
-            new WorldElement(MapObjectDisplayType.ZOMBIE_GROUP, horde.Id, horde, Around(horde.X, horde.Y), WorldMap.LastNearLevel);
+        _hordes[grid] = new WorldElement(MapObjectDisplayType.ZOMBIE_GROUP, horde.Id, horde, Around(horde.X, horde.Y), WorldMap.LastLevel);
     }
 
     private void Take(WorldMarch march)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A few of the dead under a marker with their level.</summary>
+/// <summary>A few of the dead under a marker with their level; from far away only a sign of them.</summary>
 public sealed class HordeEntity : MapLodEntity
 {
     private const int FirstLargeLevel = 5;
@@ -15,6 +15,9 @@ public sealed class HordeEntity : MapLodEntity
         part.AddComponent(new WorldPicture(() => _horde.Level < FirstLargeLevel ? "WorldMap/HordeSmall" : "WorldMap/HordeLarge"));
         part.AddComponent(new WorldSign("UI/World/HordeMarker", new Vector3(0, 3.1f, 0), FillMarker, () => true));
         AddLod(part);
+        var farPart = new LodEntity(WorldMap.LastNearLevel + 1, WorldMap.LastLevel, new FarGrowth());
+        farPart.AddComponent(new WorldPicture(() => "WorldMap/HordeFar"));
+        AddLod(farPart);
     }
 
     public override void OnReinitialize(MapDisplayData display)

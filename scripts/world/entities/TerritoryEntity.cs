@@ -6,8 +6,11 @@ using Cinderhold.Engine;
 using ZAD.Framework;
 using ZAD.Framework.Map;
 
-/// <summary>The land of an alliance: tinted, inside a border that is solid for the player's own and dotted for all others.</summary>
-public sealed class TerritoryEntity : MapEntity
+/// <summary>
+/// The land of an alliance: tinted, inside a border that is solid for the player's own and dotted for all others. It bears the
+/// alliance's name while the towns are too far away to bear theirs.
+/// </summary>
+public sealed class TerritoryEntity : MapLodEntity
 {
     private const int BlueLine = 1, StrangerLine = 3;
 
@@ -19,16 +22,30 @@ public sealed class TerritoryEntity : MapEntity
         _otherTint = ResourceFacade.instance.LoadMaterial("Materials/WorldMap/OtherLand");
 
     private readonly List<SceneObject> _borders = [], _tints = [];
+    private readonly LodEntity _far = new(WorldMap.LastNearLevel + 1, WorldMap.LastLevel);
+    private WorldAlliance _alliance = null!;
+
+    public TerritoryEntity()
+    {
+        _far.AddComponent(new WorldSign("UI/World/LandName", Vector3.Zero, FillName, () => true));
+        AddLod(_far);
+    }
 
     public override void OnReinitialize(MapDisplayData display)
     {
-        var alliance = (WorldAlliance)display.context!;
-        bool isOwn = WorldMap.IsAlly(alliance.Id), isBlue = isOwn || alliance.Id == WallWatch;
-        DrawBorders(alliance.Squares, MapBoundComponent.GetMaterial(isBlue ? BlueLine : StrangerLine, !isOwn));
-        Tint(alliance.Squares, isBlue ? _ownTint : _otherTint);
+        _alliance = (WorldAlliance)display.context!;
+        bool isOwn = WorldMap.IsAlly(_alliance.Id), isBlue = isOwn || _alliance.Id == WallWatch;
+        DrawBorders(_alliance.Squares, MapBoundComponent.GetMaterial(isBlue ? BlueLine : StrangerLine, !isOwn));
+        Tint(_alliance.Squares, isBlue ? _ownTint : _otherTint);
+        _far.gameObject.Transform.LocalPosition = PlaceOfName();
+        base.OnReinitialize(display);
     }
 
-    public override void OnUpdateCameraDistance(float distance, int lod) => active = lod >= WorldMap.FirstLevel;
+    public override void OnUpdateCameraDistance(float distance, int lod)
+    {
+        active = lod >= WorldMap.FirstLevel;
+        base.OnUpdateCameraDistance(distance, lod);
+    }
 
     public override void OnRecycle()
     {
@@ -40,6 +57,18 @@ public sealed class TerritoryEntity : MapEntity
         foreach (var tint in _tints) InstantiatedObjectManager.instance.Recycle(tint);
         _borders.Clear();
         _tints.Clear();
+        base.OnRecycle();
+    }
+
+    private void FillName(SceneObject name) => name.GetComponent<Label>()!.text = WorldMap.NameOf(_alliance);
+
+    // Over the uppermost square, where no town's picture lies.
+    private Vector3 PlaceOfName()
+    {
+        var top = _alliance.Squares[0];
+        foreach (var square in _alliance.Squares)
+            if (square.Y > top.Y) top = square;
+        return WorldMap.PlaceOf(top.X, top.Y + top.Radius);
     }
 
     private void DrawBorders(List<WorldSquare> squares, Material? material)

@@ -50,16 +50,15 @@ public sealed class WorldTownEntity : MapLodEntity
     }
 
     /// <summary>
-    /// On the way out the player's town takes over from the real one at its size, and grows as the camera rises. Far out all towns
-    /// grow, so that they can still be seen.
+    /// On the way out the player's town takes over from the real one at its size, and grows as the camera rises.
     /// </summary>
     private sealed class Growth(WorldTownEntity entity) : LodEntity.ITransformer
     {
-        private const float OwnSize = 1.85f, OwnSizeAtTakeOver = 0.16f, FarGrowth = 0.4f;
+        private const float OwnSize = 1.85f, OwnSizeAtTakeOver = 0.11f;
 
         public void OnUpdate(Transform transform, float distance, int lod)
         {
-            float size = 1 + FarGrowth * Math.Max(0, distance / WorldState.HomeScale - 1.5f);
+            float size = FarGrowth.At(distance);
             if (entity.IsOwn)
             {
                 float way = (MapView.UnitsPerPixel - WorldState.UnitsPerPixelAtTakeOver) / WorldState.UnitsPerPixelAtHome;
