@@ -52,10 +52,12 @@ public static class WorldMap
 
     public static string NameOf(WorldAlliance alliance) => "[" + alliance.Tag + "] " + Language.GetContent(alliance.NameKey);
 
-    /// <summary>With its alliance's tag. The story's figures have a name in each language.</summary>
+    /// <summary>With its alliance's tag.</summary>
     public static string NameOf(WorldTown town)
     {
-        string key = "world_keeper_" + town.Name;
-        return Language.HasContent(key) ? town.TaggedName.Replace(town.Name, Language.GetContent(key)) : town.TaggedName;
+        string name = town.Tag == "" ? town.Name : "[" + town.Tag + "] " + town.Name;
+        if (town.NameKeys != "")
+            foreach (string key in town.NameKeys.Split(' ')) name += Language.GetContent(key);
+        return name;
     }
 }

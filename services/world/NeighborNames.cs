@@ -1,21 +1,22 @@
 namespace Cinderhold.Services.Worlds;
 
-/// <summary>The names of the towns that no real player keeps.</summary>
+/// <summary>Names for the towns that no real player keeps, as the keys of texts: they are read in the player's language.</summary>
 internal static class NeighborNames
 {
     /// <summary>The player knows these from the story and the chat.</summary>
-    private static readonly string[] _known = ["Maren", "Tobin", "Isa"];
+    private static readonly string[] _known = ["world_keeper_maren", "world_keeper_tobin", "world_keeper_isa"];
 
     private static readonly string[]
-        _fronts = ["Ash", "Ember", "Flint", "Birch", "Raven", "Thorn", "Coal", "Mill", "Stone", "Fox", "Elder", "Tallow", "Briar", "Wick"],
+        _fronts =
+        [
+            "ash", "ember", "flint", "birch", "raven", "thorn", "coal", "mill", "stone", "fox", "elder", "tallow", "briar", "wick",
+            "frost", "owl",
+        ],
         _backs =
-            ["ford", "wick", "stead", "gate", "moor", "fell", "holt", "mere", "dale", "barrow", "croft", "well", "ridge", "haven", "by"],
-        _chineseFronts = ["白桦", "青石", "炉火", "松风", "铁钟", "红叶", "寒泉"],
-        _chineseBacks = ["镇", "堡", "村", "寨", "关", "岭"];
+            ["ford", "wick", "stead", "gate", "moor", "fell", "holt", "mere", "dale", "barrow", "croft", "well", "ridge", "haven", "by"];
 
-    /// <summary>The lengths of each pair of lists have no common factor, so that names do not repeat.</summary>
-    public static string Of(int number) =>
-        number < _known.Length ? _known[number]
-        : number % 5 == 4 ? _chineseFronts[number % _chineseFronts.Length] + _chineseBacks[number % _chineseBacks.Length]
-        : _fronts[number % _fronts.Length] + _backs[number % _backs.Length];
+    /// <summary>The lengths of the two lists have no common factor, so that names do not repeat.</summary>
+    public static string KeysOf(int number) => number < _known.Length
+        ? _known[number]
+        : $"town_front_{_fronts[number % _fronts.Length]} town_back_{_backs[number % _backs.Length]}";
 }

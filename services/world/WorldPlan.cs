@@ -103,7 +103,7 @@ public sealed class WorldPlan
     {
         var place = Near(site);
         var town = _towns[site] =
-            new WorldTown { X = place.X, Y = place.Y, Name = NeighborNames.Of(_towns.Count), Level = _random.Next(2, 11) };
+            new WorldTown { X = place.X, Y = place.Y, NameKeys = NeighborNames.KeysOf(_towns.Count), Level = _random.Next(2, 11) };
         _tree.Insert(town.X, town.Y, 1, 1, town);
     }
 

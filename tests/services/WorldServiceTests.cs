@@ -82,7 +82,7 @@ public sealed class WorldServiceTests : IDisposable
         var all = plan.View(new RectInt(0, 0, 1200, 1200));
         Assert.Equal((1500, 12_000), (landmarks.Count, woods.Count));
         Assert.Equal((200, 1500, 40, 6), (all.Towns.Count, all.Hordes.Count, all.Marches.Count, all.Alliances.Count));
-        Assert.Distinct(all.Towns.Select(town => town.Name));
+        Assert.Distinct(all.Towns.Select(town => town.NameKeys));
         Assert.All(all.Alliances, alliance => Assert.InRange(alliance.Squares.Count, 5, 12));
         Assert.All(all.Hordes, horde => Assert.True(horde.Battle is 6 or (> 103 and <= 130)));
 

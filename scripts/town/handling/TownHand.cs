@@ -23,6 +23,14 @@ public sealed class TownHand : IDisposable
         _leaveEscape = EscapeKey.Add(LetGo);
     }
 
+    /// <summary>What a tap on a plot does.</summary>
+    public void Use(TownPlot plot)
+    {
+        if (_placing != null) return;
+        if (plot is CoverPlot { IsRuin: false } scrap) Clear(scrap);
+        else Select(plot);
+    }
+
     /// <summary>Opens the menu of a building or a ruin.</summary>
     public void Select(TownPlot plot)
     {
@@ -96,8 +104,7 @@ public sealed class TownHand : IDisposable
         bool isOurs = plot != null && TownModel.Rules.IsWon(plot.Land.x, plot.Land.y);
         if (_selection == null && TownLand.Current!.IsNextAreaUnder(pointer.position, isOurs)) AreaWindow.Show();
         else if (plot == null || plot == _selection?.Plot) Deselect();
-        else if (plot is CoverPlot { IsRuin: false } scrap) Clear(scrap);
-        else Select(plot);
+        else Use(plot);
     }
 
     private void Clear(CoverPlot scrap)

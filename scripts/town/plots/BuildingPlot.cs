@@ -11,6 +11,8 @@ public sealed class BuildingPlot : TownPlot
 
     private const float ShakeSeconds = 0.4f;
 
+    private static readonly byte Adornment = MapEntityComponentType.PRESERVED1;
+
     private readonly WorkBarView? _bar;
 
     public BuildingPlot(Plot plot)
@@ -26,8 +28,10 @@ public sealed class BuildingPlot : TownPlot
             Add(MapEntityComponentType.BUILDING_SCAFFOLD, ScaffoldView.Template, new ScaffoldView(this), () => Plot.IsInWork);
             Add(MapEntityComponentType.BUILDING_WORK_QUEUE_BAR, WorkBarView.Template, _bar = new WorkBarView(this), () => Plot.IsInWork);
             Add(MapEntityComponentType.BUILDING_UPGRADE_MARKER, LevelSignView.Template, new LevelSignView(this), () => Plot.Level > 0);
+            // A wall of one tile has no room for more.
+            Add(Adornment, AdornmentView.Template, new AdornmentView(this), () => Plot.Level > 1 && Size > 1);
             RefreshOn(MapLandVOField.WORK_STATE, MapEntityComponentType.BUILDING_SCAFFOLD, MapEntityComponentType.BUILDING_WORK_QUEUE_BAR,
-                MapEntityComponentType.BUILDING_UPGRADE_MARKER);
+                MapEntityComponentType.BUILDING_UPGRADE_MARKER, Adornment);
         }
         if (Product != 0)
         {

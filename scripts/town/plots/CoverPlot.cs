@@ -15,6 +15,9 @@ public sealed class CoverPlot : TownPlot
         Land.coverId = Land.initialCoverId = meta.id;
         Land.assetPath = ModelOf(cover);
         Land.isRebuildBuilding = IsRuin;
+        Land.AddCondition(new PlotPart(MapEntityComponentType.CLEAN_BUBBLE, ClearMarkView.Template, new ClearMarkView(this),
+            () => Land.cleanLandState == CoverCleanState.CLEAN_PREPARE), true);
+        RefreshOn(MapLandVOField.WORK_STATE, MapEntityComponentType.CLEAN_BUBBLE);
         var type = IsRuin ? MapObjectDisplayType.DEFAULT_BUILDING : MapObjectDisplayType.DEFAULT_CITY_COVER;
         Put(cover.X, cover.Y, cover.Size, type, null, FirstId + cover.Id);
     }
@@ -24,7 +27,15 @@ public sealed class CoverPlot : TownPlot
     public override float Height => Land.assetPath!.StartsWith("cover_tree") ? 3.7f : 2;
 
     /// <summary>A request to clear it is under way.</summary>
-    public bool IsBeingCleared { get; set; }
+    public bool IsBeingCleared
+    {
+        get => Land.cleanLandState == CoverCleanState.CLEANING;
+        set
+        {
+            SetState(value ? CoverCleanState.CLEANING : CoverCleanState.NONE);
+            LookAtCost();
+        }
+    }
 
     public static string ModelOf(TownCover cover)
     {
@@ -32,10 +43,23 @@ public sealed class CoverPlot : TownPlot
         return cover.Becomes != null ? RebuildMeta.Get(meta.rebuildId)!.oldModel! : EventtableMeta.Get(meta.value)!.model!;
     }
 
+    /// <summary>It bears a mark while the player can pay for its clearing.</summary>
+    public void LookAtCost()
+    {
+        if (!IsBeingCleared) SetState(TownModel.Rules.WhyNotClear(Cover) == null ? CoverCleanState.CLEAN_PREPARE : CoverCleanState.NONE);
+    }
+
     public void SetWon(bool isWon)
     {
         if (Land.unlocked == isWon) return;
         Land.unlocked = isWon;
         Land.AddChange(MapLandVOField.ON_AREA_STATE_CHANGED);
+    }
+
+    private void SetState(int state)
+    {
+        if (Land.cleanLandState == state) return;
+        Land.cleanLandState = state;
+        Land.AddChange(MapLandVOField.WORK_STATE);
     }
 }

@@ -82,6 +82,7 @@ public static class TownPlots
 
         // Both only ever grow.
         if (town.AreasWon + town.Cleared.Count != _coversKnownFor) SyncCovers();
+        foreach (var cover in _covers.Values) cover.LookAtCost();
         ApplicationFacade.instance.SendNotification(Changed);
     }
 

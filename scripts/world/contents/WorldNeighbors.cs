@@ -147,7 +147,7 @@ public sealed class WorldNeighbors : IMapContent
     private void Take(WorldTown town)
     {
         int grid = MapUtils.GlobalGridPosToGlobalIndex(town.X, town.Y);
-        if (Find(_towns, grid) is WorldTown known && known.Level == town.Level && known.TaggedName == town.TaggedName) return;
+        if (Find(_towns, grid) is WorldTown known && known.Level == town.Level && known.Name == town.Name && known.Tag == town.Tag) return;
         Remove(_towns, grid);
         _towns[grid] = new WorldElement(MapObjectDisplayType.CITY, grid, town, Around(town.X, town.Y), WorldMap.LastLevel);
     }

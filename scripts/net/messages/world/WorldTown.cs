@@ -4,6 +4,9 @@ public sealed class WorldTown : WireRecord
     public int X, Y;
     public string Name = "";
 
+    /// <summary>In place of a name, for a town that no player keeps: the keys of the texts that make it up, parted by blanks.</summary>
+    public string NameKeys = "";
+
     /// <summary>The level of its hall.</summary>
     public int Level;
 
@@ -11,8 +14,6 @@ public sealed class WorldTown : WireRecord
     public int Alliance;
 
     public string Tag = "";
-
-    public string TaggedName => Tag == "" ? Name : "[" + Tag + "] " + Name;
 
     public override void Declare(Fields fields)
     {
@@ -22,5 +23,6 @@ public sealed class WorldTown : WireRecord
         fields.Add(4, ref Level);
         fields.Add(5, ref Alliance);
         fields.Add(6, ref Tag);
+        fields.Add(7, ref NameKeys);
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A widget that stays over a building's roof. From afar it is a little smaller, so that the town is still seen.</summary>
-public abstract class OverheadView(BuildingPlot building) : PlotView(building)
+/// <summary>A widget that stays over a plot's picture. From afar it is a little smaller, so that the town is still seen.</summary>
+public abstract class OverheadView(TownPlot plot) : PlotView(plot)
 {
     private const float FullSizeUpTo = 2.6f, Smallest = 0.7f;
 
@@ -17,7 +17,7 @@ public abstract class OverheadView(BuildingPlot building) : PlotView(building)
         Resize();
     }
 
-    public override void ResetFollowTarget() => uiFollowTarget!.LocalPosition = Building.LocalRoof;
+    public override void ResetFollowTarget() => uiFollowTarget!.LocalPosition = Plot.LocalRoof;
 
     public override void BeforeViewDispose() => MapView.ScaleChanged -= Resize;
 

@@ -1,10 +1,11 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The base of what a building shows besides its picture. It hangs on the building's entity.</summary>
-public abstract class PlotView(BuildingPlot building) : EntityComponentView
+/// <summary>The base of what a plot shows besides its picture. It hangs on the plot's entity.</summary>
+public abstract class PlotView(TownPlot plot) : EntityComponentView
 {
-    protected BuildingPlot Building => building;
+    protected TownPlot Plot => plot;
+    protected BuildingPlot Building => (BuildingPlot)plot;
 
     public override Transform? GetViewRoot() => _lodEntity!.gameObject.Transform;
 

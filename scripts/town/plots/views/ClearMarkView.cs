@@ -1,0 +1,18 @@
+using System.Numerics;
+using Cinderhold.Engine;
+
+/// <summary>Marks scrap that can be cleared and a ruin that can be rebuilt. A tap on the mark means the thing itself.</summary>
+public sealed class ClearMarkView(CoverPlot cover) : BubbleView(cover)
+{
+    public const string Template = "UI/Town/ClearMark";
+
+    public override void OnLoadComplete()
+    {
+        base.OnLoadComplete();
+        ((SpriteWidget)Part("icon")).spriteName = cover.IsRuin ? "hammer" : "axe";
+    }
+
+    public override void ResetFollowTarget() => uiFollowTarget!.LocalPosition = cover.LocalMiddle + new Vector3(0, 0, cover.Height * 0.0095f);
+
+    protected override void OnTap() => TownState.Current?.Hand.Use(cover);
+}
