@@ -6,6 +6,9 @@ public sealed class ClearMarkView(CoverPlot cover) : BubbleView(cover)
 {
     public const string Template = "UI/Town/ClearMark";
 
+    // From farther away the marks would hide the town.
+    protected override bool IsNear => MapView.Scale <= FullSizeUpTo;
+
     public override void OnLoadComplete()
     {
         base.OnLoadComplete();

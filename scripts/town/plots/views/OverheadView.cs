@@ -6,7 +6,9 @@ using Cinderhold.Engine;
 /// <summary>A widget that stays over a plot's picture. From afar it is a little smaller, so that the town is still seen.</summary>
 public abstract class OverheadView(TownPlot plot) : PlotView(plot)
 {
-    private const float FullSizeUpTo = 2.6f, Smallest = 0.7f;
+    protected const float FullSizeUpTo = 2.6f;
+
+    private const float Smallest = 0.7f;
 
     public override Transform? GetViewRoot() => HUDRoot.mainCityUIScaleRoot!.Transform;
 
@@ -21,5 +23,5 @@ public abstract class OverheadView(TownPlot plot) : PlotView(plot)
 
     public override void BeforeViewDispose() => MapView.ScaleChanged -= Resize;
 
-    private void Resize() => sceneObject!.Transform.LocalScale = new Vector3(Math.Clamp(FullSizeUpTo / MapView.Scale, Smallest, 1));
+    protected virtual void Resize() => sceneObject!.Transform.LocalScale = new Vector3(Math.Clamp(FullSizeUpTo / MapView.Scale, Smallest, 1));
 }
