@@ -30,6 +30,9 @@ public abstract class GameScreen : BaseScriptView
         SetObjectAndViewSkin(root);
     }
 
+    /// <summary>In a wide window the width of the column in its middle, in which the interface stands.</summary>
+    protected static float ShownWidth => UiUtils.screenHeight * UIManager.instance!.uiCamera.Aspect;
+
     public SceneObject Root { get; }
     public bool IsClosed { get; private set; }
 

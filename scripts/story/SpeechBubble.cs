@@ -44,7 +44,7 @@ public sealed class SpeechBubble : GameScreen
         Root.Transform.LocalPosition = new Vector3(place.X, place.Y, 0);
 
         // The tail stays over the speaker; the frame moves aside to stay on the screen.
-        float room = (UiUtils.screenWidth - _frame.width) / 2f - Margin;
+        float room = (ShownWidth - _frame.width) / 2 - Margin;
         var frame = _frame.Transform.LocalPosition;
         _frame.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room) - place.X, frame.Y, 0);
     }

@@ -12,6 +12,9 @@ public sealed class GateArmy : IDisposable
 {
     private const float MarchSeconds = 2, ApproachSeconds = 8, ApproachSpeed = 0.7f, SecondsUnderFire = 3, SecondsToFall = 2, CheerSeconds = 3.5f;
 
+    // The gate is narrower than a machine, so all pass it small.
+    private const float SizeInGate = 0.2f, SecondsInGate = 0.7f;
+
     // Who stands lower on the screen stands nearer to the camera.
     private const float DepthPerHeight = 0.05f;
 
@@ -65,10 +68,16 @@ public sealed class GateArmy : IDisposable
         units.AddRange(Units("Missile", [new(-2.1f, -4), new(4.2f, -0.4f)]));
         units.AddRange(Units("Helicopter", [new(5.7f, -4)]));
         _watch = Muster("watch", BattleSideType.Self, _out, units);
-        // The team's origin is the gate: as the team grows, its units spread out from there.
-        _watch.Transform.LocalScale = new Vector3(0.1f);
         _watch.Play(MapArmyBodyState.Walk, _out);
-        _watch.Transform.TweenScale(1f, MarchSeconds).WithEase(Ease.OutQuad).WithLink(_watch.SceneObject).OnComplete(_watch.Idle);
+        foreach (var unit in _watch.Transform.Children)
+        {
+            var (place, size) = (unit.LocalPosition, unit.LocalScale);
+            unit.LocalPosition = Vector3.Zero;
+            unit.LocalScale = size * SizeInGate;
+            unit.TweenLocalPosition(place, MarchSeconds).WithEase(Ease.OutQuad).WithLink(unit.SceneObject);
+            unit.TweenScale(size, SecondsInGate).WithEase(Ease.OutQuad).WithLink(unit.SceneObject);
+        }
+        Tweens.Call(MarchSeconds, _watch.Idle).WithLink(_watch.SceneObject);
     }
 
     /// <param name="won">Called when the last of the dead has fallen.</param>
@@ -119,6 +128,10 @@ public sealed class GateArmy : IDisposable
         yield return new WaitSeconds(CheerSeconds);
         watch.EnableSelect(false);
         watch.Play(MapArmyBodyState.Walk, -_out);
-        watch.Transform.TweenScale(0.01f, MarchSeconds).WithEase(Ease.InQuad).WithLink(watch.SceneObject);
+        foreach (var unit in watch.Transform.Children)
+        {
+            unit.TweenLocalPosition(-watch.Transform.LocalPosition, MarchSeconds).WithEase(Ease.InQuad).WithLink(unit.SceneObject);
+            unit.TweenScale(0, SecondsInGate).WithDelay(MarchSeconds - SecondsInGate).WithLink(unit.SceneObject);
+        }
     }
 }

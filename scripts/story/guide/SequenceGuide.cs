@@ -133,7 +133,7 @@ public sealed class SequenceGuide : GameScreen
             : UIManager.instance!.uiCamera.ScreenToWorld(MapView.Camera.WorldToScreen(PlaceOf(_step!)));
         var place = Root.Transform.InverseTransformPoint(seen);
         // A place on the map that was dragged out of sight keeps its arrow at the edge of the screen.
-        float side = UiUtils.screenWidth / 2f - 60, top = UiUtils.screenHeight / 2f - 2 * HintRoom;
+        float side = ShownWidth / 2 - 60, top = UiUtils.screenHeight / 2f - 2 * HintRoom;
         place = new Vector3(Math.Clamp(place.X, -side, side), _target == _reach ? Math.Clamp(place.Y, -top + HintRoom, top) : place.Y, 0);
         _spot.Transform.LocalPosition = place;
         float rise = _step!.direction == UIArrowDirection.DownToUp ? -HintDrop : HintRise;
