@@ -8,11 +8,12 @@ namespace Cinderhold.Scenes;
 public sealed class BackgroundsScene : VisualScene
 {
     private BlurBgComponent _blur = null!;
+    private CommonBgComponent _cover = null!;
     private SceneObject _popup = null!, _dark = null!;
     private DrawScreenMultiMaskCommand _holes = null!;
     private readonly List<SceneObject> _buttons = [];
 
-    public override string About => "a blurred still of the world under a popup, and a dark screen with holes";
+    public override string About => "a blurred still of the world under a popup, a picture in place of the world, and a dark screen with holes";
 
     public override IEnumerable<SceneStep> Steps =>
     [
@@ -26,6 +27,16 @@ public sealed class BackgroundsScene : VisualScene
         {
             _blur.EndShowBackground();
             _popup.SetActive(false);
+        }),
+        new("a screen that covers the world", () =>
+        {
+            _cover.SceneObject.SetActive(true);
+            _cover.StartShowBackground();
+        }),
+        new("uncovered", () =>
+        {
+            _cover.EndShowBackground();
+            _cover.SceneObject.SetActive(false);
         }),
         new("a lesson", () =>
         {
@@ -58,6 +69,12 @@ public sealed class BackgroundsScene : VisualScene
         (_blur.uiTex, _blur.material) = (still, BuiltInAssets.Load<Material>("UI/PopupBlur"));
         InterfaceStage.Sprite(_popup.Transform, "panel", 0, 0, 800, 600, 11);
         UiKit.Label(_popup.Transform, "The world rests", 0, 0, 48, 12);
+
+        var covering = UiKit.Add(UIManager.instance.popLayer!.Transform, "cover");
+        covering.SetActive(false);
+        _cover = covering.AddComponent<CommonBgComponent>();
+        _cover.uiTex = Picture(covering.Transform, "art/backdrops/hold-at-dusk", 0, 0, 1920, 10).GetComponent<TextureWidget>();
+        _cover.title = UiKit.Label(covering.Transform, "A screen of its own", 0, 600, 48, 12);
 
         _dark = Picture(screen, "art/ui/white", 0, 0, 100, 30);
         _dark.SetActive(false);

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
@@ -15,6 +16,8 @@ public sealed class FormsScene : VisualScene
     [
         new("fields", ShowFields),
         new("filled in", FillIn),
+        new("names", () => ShowChecks("SampleNames")),
+        new("names filled in", FillInNames),
         new("skins", () =>
         {
             _stage.Turn(null);
@@ -29,9 +32,15 @@ public sealed class FormsScene : VisualScene
         _stage = new SampleStage();
         Speech.Use("English");
         ValidationBastideInputComponent.RegisterValidator(new PlayerNameInputValidator());
-        ValidationInputComponent.RegisterValidator(new EmailAddressInputValidator());
-        ValidationInputComponent.RegisterValidator(new VeskPasswordValidator());
-        ValidationInputComponent.RegisterValidator(new ConfirmPasswordValidator());
+        IInputValidator[] validators =
+        [
+            new EmailAddressInputValidator(), new VeskPasswordValidator(), new ConfirmPasswordValidator(), new CityNameInputValidator(),
+            new FavouriteNameInputValidator(), new AllianceAliasInputValidator(), new AllianceNameInputValidator(),
+            new AllianceRankNameInputValidator(), new MailContactNameInputValidator(), new MailSendTitleInputValidator(),
+            new MailSendContentInputValidator(), new VeskFirstLastNameValidator(), new VeskCommunityNameValidator(),
+            new VeskBirthdayInputValidator(), new VeskCountryValidator(), new StringYESInputValidator(),
+        ];
+        foreach (var validator in validators) ValidationInputComponent.RegisterValidator(validator);
     }
 
     public override void Close()
@@ -44,10 +53,25 @@ public sealed class FormsScene : VisualScene
         SampleStage.Close();
     }
 
+    private void ShowChecks(string page)
+    {
+        _stage.Turn(page);
+        foreach (var field in _stage.Page.GetComponentsInChildren<ValidationComponent>()) field.Reset();
+    }
+
+    private void FillInNames()
+    {
+        string[] texts =
+        [
+            "9 Gates", "The old well", "WW", "Wall Watch", "Captain!", "Maren", "Wood", "Send wood, please.", "Isa", "isa.of.ashgate", "1990-12-3x",
+            "Ashgate", "no",
+        ];
+        foreach (var (at, field) in _stage.Page.GetComponentsInChildren<InputField>().Index()) field.value = texts[at];
+    }
+
     private void ShowFields()
     {
-        _stage.Turn("SampleFields");
-        foreach (var field in _stage.Page.GetComponentsInChildren<ValidationComponent>()) field.Reset();
+        ShowChecks("SampleFields");
 
         var slider = _stage.Find<IntSliderInputComponent>("slider");
         slider.SetMaxNum(300);

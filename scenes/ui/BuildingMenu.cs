@@ -10,15 +10,27 @@ namespace Cinderhold.Scenes;
 /// <summary>The menu of a building: what can be done with it flies out of it.</summary>
 internal sealed class BuildingMenu(Action<string> chosen) : AbstractPopupMenu
 {
+    private const float Speed = 5;
+
     public override int menuType => 1;
 
     public override List<IPopupMenuItemData> GetMenuItemDataList(IPopupMenuData menuData) =>
-        [New("hammer", "Improve", -230, 60), New("info", "About", 0, 284), New("hourglass", "Hurry", 230, 60)];
+    [
+        New("hammer", "Improve", -230, 60, static place => new ExpandTo(Vector3.Zero, place, Speed)),
+        New("info", "About", -120, 284, static place => new FlyingIn(Vector3.Zero, place, Speed)),
+        New("star", "Honor", 120, 284, static place => new ExpandWidth(place, Speed)),
+        New("hourglass", "Hurry", 230, 60, static place => new Expand(place, new Vector3(1, 0.01f, 1), Speed)),
+    ];
 
     public override bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
     {
-        chosen(itemData.id);
-        return true;
+        // It goes back into the building before the menu closes.
+        item.PlayForward(new ShrinkTo(itemData.position, Vector3.Zero, 2 * Speed), 0, _ =>
+        {
+            PopupMenuFacade.instance!.HideMenu(false);
+            chosen(itemData.id);
+        });
+        return false;
     }
 
     public override void OnShow(IPopupMenuData menuData, List<IPopupMenuItem> itemList)
@@ -30,7 +42,8 @@ internal sealed class BuildingMenu(Action<string> chosen) : AbstractPopupMenu
         }
     }
 
-    private static ItemData New(string icon, string name, float x, float y) => new(icon, name, new Vector3(x, y, 0));
+    private static ItemData New(string icon, string name, float x, float y, Func<Vector3, IPopupMenuItemAnimation> wayIn) =>
+        new(icon, name, new Vector3(x, y, 0), wayIn(new Vector3(x, y, 0)));
 
     /// <summary>The one menu of the scene, right on its building.</summary>
     public sealed class Menus(BuildingMenu menu) : IPopupMenuFacade
@@ -60,7 +73,7 @@ internal sealed class BuildingMenu(Action<string> chosen) : AbstractPopupMenu
         public int menuType => 1;
     }
 
-    private sealed class ItemData(string icon, string name, Vector3 place) : AbstractPopupMenuItemData(place, [new ExpandTo(Vector3.Zero, place, 5)])
+    private sealed class ItemData(string icon, string name, Vector3 place, IPopupMenuItemAnimation wayIn) : AbstractPopupMenuItemData(place, [wayIn])
     {
         public string Icon => icon;
         public override int type => 1;

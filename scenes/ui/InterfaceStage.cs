@@ -8,14 +8,14 @@ namespace Cinderhold.Scenes;
 /// <summary>The game's interface with its popups and menus, and parts to build screens of.</summary>
 internal sealed class InterfaceStage
 {
-    public const uint Masked = 1, Animated = 2;
+    public const uint Masked = 1, Animated = 2, Timed = 4;
 
     public InterfaceStage()
     {
         GameAssets.Use();
         EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
         PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!,
-            [new AddMaskPopupAction(Masked, "UI/PopupMask")], Animated, new UpdateCalls()));
+            [new AddMaskPopupAction(Masked, "UI/PopupMask"), new AutoHidePopupAction(Timed)], Animated, new UpdateCalls()));
     }
 
     public static Transform Screen => UIManager.instance!.uiLayer.Transform;

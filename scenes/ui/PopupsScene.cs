@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Numerics;
 using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
@@ -8,6 +9,7 @@ public sealed class PopupsScene : VisualScene
 {
     private HoldScreen _screen = null!;
     private WindowPopup? _lower, _upper;
+    private BuildingMenu _menu = null!;
 
     public override string About => "a screen with buttons and badges, and popups, a menu and the message box over it; all can be touched";
 
@@ -18,28 +20,43 @@ public sealed class PopupsScene : VisualScene
         new("popup", static () => { }, 1),
         new("second popup", () => _upper = OpenUpper()),
         new("second popup closed", () => _upper?.Close()),
-        new("menu", () =>
+        new("three on their way", () =>
         {
             _lower?.Close();
-            OpenMenu();
-        }),
-        new("message box", () =>
-        {
-            PopupMenuFacade.instance!.HideMenu(false);
-            ShowMessage();
-        }),
+            OpenThree();
+        }, 0.15f),
+        new("closed by themselves", static () => { }, 1.5f),
+        new("menu", OpenMenu),
+        new("menu closed by a choice", () => _menu.OnItemClick(_menu.currentMenuItemList[1]), 0.1f),
+        new("message box", ShowMessage),
     ];
 
     public override void Build()
     {
         _ = new InterfaceStage();
-        PopupMenuFacade.SetImpl(new BuildingMenu.Menus(new BuildingMenu(_ => OpenLower())));
+        _menu = new BuildingMenu(_ => OpenLower());
+        PopupMenuFacade.SetImpl(new BuildingMenu.Menus(_menu));
         _screen = new HoldScreen(OpenMenu, () => OpenLower());
     }
 
     public override void Close() => InterfaceStage.Close();
 
     private void OpenMenu() => PopupMenuFacade.instance!.ShowMenu(new BuildingMenu.Data(), _screen.Building);
+
+    private static void OpenThree()
+    {
+        const PopupAnimationType always = PopupAnimationType.All;
+        Open("Grows", 560, new ExpandPopupAnimation(0.3f, always));
+        Open("Fades in", 0, new FloatingPopupAnimation(0.3f, always));
+        Open("Flies in", -560, new FlyingPopupAnimation(new Vector3(-1080, 0, 0), Vector3.Zero, 0.3f, always));
+
+        static void Open(string title, float y, BasePopupAnimation transition)
+        {
+            var popup = new WindowPopup(title, 360, transition);
+            popup.Frame.Transform.LocalPosition = new Vector3(0, y, 0);
+            popup.Open(stays: 0.5f);
+        }
+    }
 
     private static WindowPopup OpenLower(float seconds = 0)
     {

@@ -8,8 +8,13 @@ namespace Cinderhold.Scenes;
 /// <summary>A window with a title, which closes by its cross or a click beside it.</summary>
 internal sealed class WindowPopup : BaseGamePopupView
 {
-    public WindowPopup(string title, int height) : base(EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/Parts/Window")!), null)
+    private readonly BasePopupAnimation? _transition;
+
+    /// <param name="transition">How it comes and goes; without it as the game's windows do.</param>
+    public WindowPopup(string title, int height, BasePopupAnimation? transition = null)
+        : base(EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/Parts/Window")!), null)
     {
+        _transition = transition;
         ((Label)_viewSkin!.GetSingleProperty("title")!).text = title;
         Frame = (SpriteWidget)_gameObject!.Transform.Find("frame")!.GetComponent<Widget>()!;
         Frame.height = height;
@@ -18,12 +23,17 @@ internal sealed class WindowPopup : BaseGamePopupView
     }
 
     public SpriteWidget Frame { get; }
+    public override BasePopupAnimation? popupAnimation => _transition ?? base.popupAnimation;
 
-    public WindowPopup Open(float seconds = 0)
+    /// <param name="seconds">How long it takes to come; 0 for as long as usual.</param>
+    /// <param name="stays">After so many seconds it closes by itself; 0 for never.</param>
+    public WindowPopup Open(float seconds = 0, float stays = 0)
     {
         var told = new Dictionary<uint, object?>();
         if (seconds > 0) told[InterfaceStage.Animated] = new PopupAnimationDTO(seconds);
-        PopupFacade.instance!.AddPopup(this, InterfaceStage.Masked | InterfaceStage.Animated, PopupQueueMode.NoQueue, told);
+        if (stays > 0) told[InterfaceStage.Timed] = stays;
+        const uint modes = InterfaceStage.Masked | InterfaceStage.Animated | InterfaceStage.Timed;
+        PopupFacade.instance!.AddPopup(this, modes, PopupQueueMode.NoQueue, told);
         return this;
     }
 

@@ -76,6 +76,19 @@ public sealed class ToolkitAdditionTests : IDisposable
     }
 
     [Fact]
+    public void An_invisible_widget_has_a_place_between_its_neighbors()
+    {
+        Widget[] widgets =
+        [
+            _ui.Widget<TextureWidget>(0, 0, 10, 10), _ui.Widget<UiInvisibleWidget>(0, 0, 10, 10, depth: 1),
+            _ui.Widget<TextureWidget>(0, 0, 10, 10, depth: 2),
+        ];
+        widgets[0].mainTexture = widgets[2].mainTexture = Texture2D.White;
+        _ui.Step(2);
+        Assert.Equal([0, 1, 2], widgets.Select(widget => widget.Batch!.mRenderQueue - widgets[0].Batch!.mRenderQueue));
+    }
+
+    [Fact]
     public void The_roots_over_the_world_are_made_once()
     {
         var info = new SceneObject("InfoContainer") { Layer = 4 };

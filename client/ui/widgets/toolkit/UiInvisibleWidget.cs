@@ -14,6 +14,8 @@ public class UiInvisibleWidget : Widget
     {
         base.OnInit();
         mTex = new Texture2D(0, 0);
+        // Without a material it would get no draw call.
+        material = new Material("Engine/Widget");
         MakesQuads = false;
         Quads.Clear();
         Vector2[] uvs = [Vector2.Zero, Vector2.UnitY, Vector2.One, Vector2.UnitX];
