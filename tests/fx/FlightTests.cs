@@ -65,6 +65,21 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void A_pulse_that_plays_on_after_the_stop_leaves_the_coin_alone()
+    {
+        _manager.RegisterAnimation(new EmitFlyToPunchUIParticleAnimation());
+        var coins = Coins(1);
+        var counter = new SceneObject("counter").Transform;
+        Emit("EmitFlyToPunchUI", coins, new()
+        {
+            ["isMultTargets"] = true, ["targetList"] = new List<Transform> { counter }, ["endList"] = new List<Vector3> { default },
+        })!.Stop();
+        coins[0].Transform.SetParent(counter); // its next use
+        _world.Step(150);
+        Assert.Equal(counter, coins[0].Transform.Parent);
+    }
+
+    [Fact]
     public void A_style_that_nobody_knows_leaves_the_coins_where_they_are()
     {
         var coins = Coins(1);

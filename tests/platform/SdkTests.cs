@@ -41,6 +41,44 @@ public sealed class SdkTests : IDisposable
         Assert.Equal(first, second);
     }
 
+    /// <summary>Starts the SDK in the middle of a frame, and notes how many frames passed until the answer.</summary>
+    private sealed class Starter : Component
+    {
+        public int Frames;
+        private bool _isStarted;
+
+        private void OnFrame()
+        {
+            if (_isStarted) return;
+            _isStarted = true;
+            SDKManager.Instance!.StartInit(false);
+        }
+
+        private void OnLateFrame() => Frames++;
+    }
+
+    [Fact]
+    public void An_answer_never_comes_in_the_frame_that_asked()
+    {
+        var starter = new SceneObject().AddComponent<Starter>();
+        int frames = -1;
+        _sdk.OnSDKInitOver += _ => frames = starter.Frames;
+        _world.Step(4);
+        Assert.Equal(1, frames);
+    }
+
+    [Fact]
+    public void A_photo_is_answered_by_the_last_request_alone()
+    {
+        var told = new List<string>();
+        PhotoUtil.TakePhotoAndCrop(64, 64, _ => told.Add("first"));
+        PhotoUtil.PickPhotoAndCrop(64, 64, bytes => told.Add($"second {bytes == null}"));
+        PhotoUtil.OnGetPermission(PhotoUtil.READ_EXTERNAL_STORAGE_REQUEST_CODE);
+        _world.Step(4);
+        Assert.Equal(["second True"], told);
+        Assert.Null(SceneObject.Find("[Temp]PhotoResultHandler"));
+    }
+
     private sealed class Store : JavaObject
     {
         public readonly List<string> Bought = [];

@@ -110,6 +110,8 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
 
     protected override void DoStopProcessor()
     {
+        // The pulse of a target may end after its flight was stopped. By then the object may fly again, in another emission.
+        if (hasManuallyStop) return;
         hasManuallyStop = true;
         foreach (var tween in _kept) tween.Kill();
         _kept.Clear();

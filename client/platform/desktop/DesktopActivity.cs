@@ -101,7 +101,7 @@ public class DesktopActivity : JavaObject
     public string getPackageName() => Machine.Identifier;
 
     private static void Answer(string message, string text, float delay = 0) =>
-        Timers.Start(() =>
+        AnswerLater(() =>
         {
             if (SDKManager.Instance is { } manager && manager != null) manager.SceneObject.Send(message, text);
         }, delay);

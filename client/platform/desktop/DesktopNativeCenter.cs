@@ -14,7 +14,7 @@ public sealed class DesktopNativeCenter : JavaObject
     public int getScreenTopMargin() => 0;
     public void CopyContentToClipBoard(string text) => Machine.Current.Clipboard = text;
     public string PasteContentFormClipBoard() => Machine.Current.Clipboard;
-    public long GetAvailableMemory() => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes - Environment.WorkingSet;
+    public long GetAvailableMemory() => GC.GetGCMemoryInfo() is var memory ? memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes : 0;
     public long GetAppUsingMemory() => Environment.WorkingSet;
 
     public long availableSpace(bool external) => Disk.AvailableFreeSpace / Megabyte;
@@ -54,5 +54,5 @@ public sealed class DesktopPhotos : JavaObject
     public void PickPhoto(int width, int height, string folder, string file, string receiver, string method) => Refuse(receiver, method, "no gallery");
 
     private static void Refuse(string receiver, string method, string why) =>
-        Timers.Start(() => SceneObject.Find(receiver)?.Send(method, "Error: " + why));
+        AnswerLater(() => SceneObject.Find(receiver)?.Send(method, "Error: " + why));
 }

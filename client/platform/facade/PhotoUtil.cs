@@ -80,6 +80,7 @@ public static class PhotoUtil
     {
         Initialize();
         _callback = callback;
+        DropReceiver(); // that of a request which was never answered
         _handler = new SceneObject(ReceiverName).AddComponent<PhotoResultHandler>();
         _handler.onReceivedMessage = OnReceivedMessage;
         if (AndroidUtil.HasPermission(permission))
@@ -103,17 +104,22 @@ public static class PhotoUtil
     {
         bool exists = File.Exists(msg);
         Log.Info($"OnReceivedMessage: {success} msg {msg} isExist {exists}");
-        if (_handler != null)
-        {
-            _handler.onReceivedMessage = null;
-            _handler.SceneObject.Destroy();
-            _handler = null;
-        }
+        DropReceiver();
         if (!success) Log.Error($"Camera error: {success} {exists} {msg}");
         var bytes = success && exists ? File.ReadAllBytes(msg) : null;
         var callback = _callback;
         _callback = null;
         callback?.Invoke(bytes);
+    }
+
+    private static void DropReceiver()
+    {
+        if (_handler != null)
+        {
+            _handler.onReceivedMessage = null;
+            _handler.SceneObject.Destroy();
+        }
+        _handler = null;
     }
 }
 

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using System.Reflection;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
@@ -24,6 +25,10 @@ public abstract class JavaObject : IDisposable
     }
 
     public virtual void Dispose() => GC.SuppressFinalize(this);
+
+    /// <summary>Sends an answer to the game as a phone would: never within the call that asked for it, but on a later frame.</summary>
+    // A timer that starts early in a frame is due in the same frame, so a second one follows it.
+    protected static void AnswerLater(Action answer, float delay = 0) => Timers.Start(() => Timers.Start(answer), delay);
 
     private object? Invoke(string method, object?[] arguments)
     {
