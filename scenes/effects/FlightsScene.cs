@@ -13,7 +13,8 @@ public sealed class FlightsScene : VisualScene
 
     private Transform _counter = null!, _purse = null!;
     private Label _sum = null!, _name = null!;
-    private SceneObject _coin = null!;
+    /// <summary>The speck is a hundredth of a coin, for a style that enlarges things two hundred times.</summary>
+    private SceneObject _coin = null!, _speck = null!;
     private int _coins;
 
     public override string About => "coins fly from a chest to their counter, which beats, and all other ways to fly";
@@ -25,6 +26,9 @@ public sealed class FlightsScene : VisualScene
         new("expand", () => Fly("ExpandFlyToAAndShrinkToB", ("middlePos", new Vector3(0, 0, 0)), ("expandTime", 0.4f)), 0.4f),
         new("fall", () => Fly("FallDown"), 0.6f), new("flow", () => Fly("FlowDown"), 0.6f),
         new("punch", () => Fly("PunchAndShrink", ("stayTime", 0.6f)), 0.25f),
+        new("collect", () => Fly("CollectResourceParticleAnimation", ("useLocal", true), ("radius", 300f), ("randomHeight", 60f)), 0.9f),
+        new("scatter", () => Fly("EmitAndFlyToScene", ("useLocal", true), ("radius", 260f), ("height", 0f), ("randomHeight", 60f)), 0.7f),
+        new("pop up", () => Fly("ExpandOnCenter"), 0.7f),
         new("fade", () => Fly("GoUpAndFade"), 0.5f), new("shake", () => Fly("UIShakeAndFade", ("shakeTime", 0.8f), ("fadeTime", 0.8f)), 0.4f),
     ];
 
@@ -40,6 +44,7 @@ public sealed class FlightsScene : VisualScene
             new FallDownUIParticleAnimation(), new FlowDownUIParticleAnimation(), new PunchAndShrinkUIParticleAnimation(), new GoUpAndFadeUIParticleAnimation(),
             new GoUpAndShrinkUIParticleAnimation(), new ShakeAndFadeUIParticleAnimation(),
             new PunchJumpAndFadeUIParticleAnimation(), new ExpandAndShrinkUIParticleAnimation(),
+            new CollectResourceParticleAnimation(), new EmitAndFlyToSceneParticleAnimation(), new ExpandOnCenterAndFlyUIParticleAnimation(),
         }) manager.RegisterAnimation(style);
 
         var screen = InterfaceStage.Screen;
@@ -53,6 +58,9 @@ public sealed class FlightsScene : VisualScene
         InterfaceStage.Button(screen, 240, y, 400, "Rain", () => Fly("FallDown"));
         _coin = InterfaceStage.Sprite(screen, "icon-coin", 0, 0, 96, 96, 20).SceneObject;
         _coin.SetActive(false);
+        _speck = new SceneObject("speck", active: false) { Layer = _coin.Layer };
+        _speck.Transform.SetParent(screen, keepWorldPlacement: false);
+        InterfaceStage.Sprite(_speck.Transform, "icon-coin", 0, 0, 96, 96, 20).Transform.LocalScale = new Vector3(0.01f);
     }
 
     public override void Close()
@@ -70,13 +78,14 @@ public sealed class FlightsScene : VisualScene
         driver.onStepComplete += _ => _sum.text = (++_coins).ToString();
         driver.onAllComplete += ParticleAllocator.Recyle;
         var parameters = more.ToDictionary(pair => pair.Key, pair => pair.Value);
-        var coins = ParticleAllocator.Allocator(_coin, 5);
+        var coins = ParticleAllocator.Allocator(style == "ExpandOnCenter" ? _speck : _coin, 5);
         // Some styles mean places of the world, the others those in the interface.
         var inWorld = InterfaceStage.Screen.TransformPoint(_source);
         var purse = InterfaceStage.Screen.InverseTransformPoint(_purse.Position);
         var (start, end) = style switch
         {
             "EmitFlyTo" => (inWorld, _purse.Position),
+            "ExpandOnCenter" => (InterfaceStage.Screen.Position, purse),
             "ComUIStraightFlyTo" or "PunchAndShrink" => (inWorld, purse),
             "FallDown" or "FlowDown" => (new Vector3(0, 700, 0), _source),
             "GoUpAndFade" => (_source, _source + new Vector3(0, 400, 0)),

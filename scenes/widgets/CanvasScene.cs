@@ -6,8 +6,6 @@ namespace Cinderhold.Scenes;
 /// <summary>The smaller interface: pictures, texts, a mask, a button and a field on a canvas.</summary>
 public sealed class CanvasScene : VisualScene
 {
-    private readonly SpriteAtlas _kit = BuiltInAssets.Load<SpriteAtlas>("UI/Kit")!;
-
     public override string About => "a canvas over the whole window: the button counts its clicks, the field can be typed into";
 
     public override void Build()
@@ -18,60 +16,37 @@ public sealed class CanvasScene : VisualScene
         canvas.FitsScreen = true;
         canvas.AddComponent<GraphicRaycaster>();
 
-        var sheet = Image(canvas.Transform, "panel", 0, 0, 0, 0).Rectangle;
+        var sheet = CanvasParts.Image(canvas.Transform, "panel", 0, 0, 0, 0).Rectangle;
         (sheet.AnchorMin, sheet.AnchorMax, sheet.OffsetMin, sheet.OffsetMax) = (Vector2.Zero, Vector2.One, new Vector2(40), new Vector2(-40));
-        var title = Text(sheet, "Canvas 画布", 0, -90, 600, 80, 56);
+        var title = CanvasParts.Text(sheet, "Canvas 画布", 0, -90, 600, 80, 56);
         title.Rectangle.AnchorMin = title.Rectangle.AnchorMax = new Vector2(0.5f, 1);
         title.Rectangle.AnchoredPosition = new Vector2(0, -90);
 
-        Text(sheet, "Three things hang here side by side, and this line is broken where its rectangle ends.", 0, 560, 760, 160, 36);
+        CanvasParts.Text(sheet, "Three things hang here side by side, and this line is broken where its rectangle ends.", 0, 560, 760, 160, 36);
 
-        var row = Element(sheet, 0, 280, 800, 160);
+        var row = CanvasParts.Element(sheet, 0, 280, 800, 160);
         (row.AddComponent<HorizontalLayout>().Spacing, row.GetComponent<HorizontalLayout>()!.Alignment) = (40, TextAnchor.MiddleCenter);
         foreach (float part in (float[])[1, 0.65f, 0.3f])
         {
-            var image = Image(row, "icon-coin", 0, 0, 140, 140);
+            var image = CanvasParts.Image(row, "icon-coin", 0, 0, 140, 140);
             (image.Type, image.FillAmount) = (SpriteType.Partial, part);
         }
 
-        var hole = Image(sheet, "slot", 0, -20, 420, 220);
+        var hole = CanvasParts.Image(sheet, "slot", 0, -20, 420, 220);
         hole.AddComponent<CanvasMask>();
-        Image(hole.Transform, "icon-heart", -190, 60, 260, 260);
-        Image(hole.Transform, "icon-heart", 190, -60, 260, 260);
-        Image(sheet, "icon-heart", 340, -20, 140, 140);
+        CanvasParts.Image(hole.Transform, "icon-heart", -190, 60, 260, 260);
+        CanvasParts.Image(hole.Transform, "icon-heart", 190, -60, 260, 260);
+        CanvasParts.Image(sheet, "icon-heart", 340, -20, 140, 140);
 
         int clicks = 0;
-        var button = Image(sheet, "button-normal", 0, -330, 420, 130);
-        var count = Text(button.Transform, "0 clicks", 0, 0, 420, 130, 40);
+        var button = CanvasParts.Image(sheet, "button-normal", 0, -330, 420, 130);
+        var count = CanvasParts.Text(button.Transform, "0 clicks", 0, 0, 420, 130, 40);
         button.AddComponent<CanvasButton>().OnClick.AddListener(() => count.Text = $"{++clicks} clicks");
 
-        var frame = Image(sheet, "slot", 0, -590, 700, 110);
-        var typed = Text(frame.Transform, "", 0, 0, 640, 110, 40);
+        var frame = CanvasParts.Image(sheet, "slot", 0, -590, 700, 110);
+        var typed = CanvasParts.Text(frame.Transform, "", 0, 0, 640, 110, 40);
         typed.Alignment = TextAnchor.MiddleLeft;
         var field = frame.AddComponent<CanvasInputField>();
         (field.TextElement, field.Text) = (typed, "Ashgate");
-    }
-
-    private static RectTransform Element(Transform parent, float x, float y, float width, float height)
-    {
-        var made = new SceneObject("element").AddComponent<RectTransform>();
-        made.SetParent(parent, keepWorldPlacement: false);
-        (made.SizeDelta, made.AnchoredPosition) = (new Vector2(width, height), new Vector2(x, y));
-        return made;
-    }
-
-    private CanvasImage Image(Transform parent, string sprite, float x, float y, float width, float height)
-    {
-        var image = Element(parent, x, y, width, height).AddComponent<CanvasImage>();
-        image.Sprite = _kit.GetSprite(sprite);
-        if (image.Sprite?.Border != Vector4.Zero) image.Type = SpriteType.NineSlice;
-        return image;
-    }
-
-    private static CanvasText Text(Transform parent, string text, float x, float y, float width, float height, float size)
-    {
-        var made = Element(parent, x, y, width, height).AddComponent<CanvasText>();
-        (made.Text, made.FontSize, made.Alignment, made.Color, made.RaycastTarget) = (text, size, TextAnchor.MiddleCenter, UiKit.Bone, false);
-        return made;
     }
 }

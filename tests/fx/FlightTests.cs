@@ -70,10 +70,13 @@ public sealed class FlightTests : IDisposable
         _manager.RegisterAnimation(new EmitFlyToPunchUIParticleAnimation());
         var coins = Coins(1);
         var counter = new SceneObject("counter").Transform;
-        Emit("EmitFlyToPunchUI", coins, new()
+        var parameters = new Dictionary<string, object>
         {
-            ["isMultTargets"] = true, ["targetList"] = new List<Transform> { counter }, ["endList"] = new List<Vector3> { default },
-        })!.Stop();
+            ["isMultTargets"] = true,
+            ["targetList"] = new List<Transform> { counter },
+            ["endList"] = new List<Vector3> { default },
+        };
+        Emit("EmitFlyToPunchUI", coins, parameters)!.Stop();
         coins[0].Transform.SetParent(counter); // its next use
         _world.Step(150);
         Assert.Equal(counter, coins[0].Transform.Parent);

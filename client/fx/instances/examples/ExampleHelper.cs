@@ -90,6 +90,7 @@ public class ExampleHelper : Component
 
     private void OnCreated()
     {
+        Machine.Current.TargetFrameRate = 60;
         RefreshRenderTypeImage();
         EngineRandom.Seed(EngineRandom.Range(0, 10000) ^ DateTime.Now.Millisecond);
         btnAutoAdd?.OnClick.AddListener(OnBtnAddClicked);
