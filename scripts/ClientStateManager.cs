@@ -17,7 +17,8 @@ public static class ClientStateManager
         UpdateFacade.Begin();
         TakeMatchShapes();
         ParticleEffectManager.instance.RegisterAnimation(new EmitFlyToUIParticleAnimation());
-        MatchManager.PuzzleMiniStartAction = FirstPuzzle.OnBattleStart;
+        MatchManager.PuzzleMiniStartAction = BattleSound.OnBattleStart;
+        MatchManager.PuzzleMiniStartAction += FirstPuzzle.OnBattleStart;
         Housekeeping.Begin();
         States.Begin();
         PreLoadView.TweenProgressTo(0.9f);

@@ -3,7 +3,7 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the foundation.</summary>
+/// <summary>The foundation's types and members that scripts can use.</summary>
 internal static class FoundationBindings
 {
     public static void AddTo(BindingList list)
@@ -90,7 +90,7 @@ internal static class FoundationBindings
         list.Whole(typeof(RectExtensions));
         list.Whole(typeof(LuaHelper));
 
-        // Of these, single members
+        // Only single members of these types
         list.Only(typeof(TaskScheduler), "get_instance");
         list.Only(typeof(Scheduler), nameof(Scheduler.ScheduleHigh));
         list.Only(typeof(Scheduler), nameof(Scheduler.Schedule));
@@ -101,22 +101,22 @@ internal static class FoundationBindings
         list.Only(typeof(EncryptUtility), nameof(EncryptUtility.EncryptString));
         list.Only(typeof(PathManager), nameof(PathManager.persistentDataPath));
 
-        // Files of the player, by names that ReachChecks checks
+        // Files of the player. ReachChecks checks their names
         list.Only(typeof(IStorage), nameof(IStorage.Exists));
         list.Only(typeof(IStorage), nameof(IStorage.ReadAllBytes));
         list.Only(typeof(IStorage), nameof(IStorage.Delete));
 
-        // These find code by its name
+        // These members find code by its name
         list.Except(typeof(LuaHelper), nameof(LuaHelper.GetType));
         list.Except(typeof(LuaHelper), nameof(LuaHelper.GetEngineType));
         list.Except(typeof(LuaHelper).GetMethod(nameof(LuaHelper.GetOrAddComponent), [typeof(Engine.SceneObject), typeof(string)])!);
         list.Except(typeof(Ketch.Patterns.MacroCommand), "AddSubCommand");
 
-        // These take a path unchecked
+        // These members take an unchecked path
         list.Except(typeof(CommonUtil), nameof(CommonUtil.DeleteDir));
         list.Except(typeof(CommonUtil), nameof(CommonUtil.IsExistsDirectory));
 
-        // Taken or given by members above
+        // Types that the members above take or return
         list.PassOn(typeof(AsyncTask));
         list.PassOn(typeof(AsyncTaskResult));
         list.PassOn(typeof(GameBase.ObjectPool));

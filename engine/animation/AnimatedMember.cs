@@ -7,7 +7,7 @@ using System.Reflection;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A number of a component that clips can move: a member, or a part of one, such as "color.a"; or the sprite that it shows.
+/// A member of a component that animation clips can change: a number, a part of one such as "color.a", or the sprite of a renderer.
 /// </summary>
 public sealed class AnimatedMember
 {
@@ -19,10 +19,10 @@ public sealed class AnimatedMember
 
     public bool IsSprite => SetSprite != null;
 
-    /// <summary>Null when the type has no such member, or it is no number.</summary>
+    /// <summary>Null when the type has no such member, or when the member is not a number.</summary>
     public static AnimatedMember? Find(Type type, string path) => _known.GetOrAdd((type, path), static key => Make(key.Item1, key.Item2));
 
-    // Clips set their values in every frame: each member gets code of its own.
+    // Clips set their values in every frame, so each member gets compiled code of its own.
     private static AnimatedMember? Make(Type type, string path)
     {
         var names = path.Split('.');

@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The angles of an object that clips turn. They cannot always be read back out of its rotation as they were given.</summary>
+/// <summary>
+/// The angles of an object that a clip rotates. They are stored here, since they cannot always be read back from the object's
+/// rotation.
+/// </summary>
 internal sealed class AnimatedTurn(Transform transform)
 {
     private Vector3 _angles;
@@ -18,7 +21,7 @@ internal sealed class AnimatedTurn(Transform transform)
 
     private void Set(int axis, float degrees)
     {
-        // Something else may have turned it meanwhile.
+        // Other code may have rotated the object since the last frame.
         if (transform.LocalRotation != _given) _angles = transform.LocalEulerAngles;
         _angles[axis] = degrees;
         transform.LocalEulerAngles = _angles;

@@ -2,7 +2,9 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One value of one object while clips move it: what several clips ask for at once is mixed by their weights.</summary>
+/// <summary>
+/// One value of one object while clips change it. When several clips set the value in one frame, it is mixed by their weights.
+/// </summary>
 internal sealed class AnimatedValue(EngineObject of, Action<object, float>? set, Action<object, Sprite?>? setSprite)
 {
     private float _sum, _weight, _bestWeight;
@@ -11,8 +13,11 @@ internal sealed class AnimatedValue(EngineObject of, Action<object, float>? set,
     public bool IsGone => of.IsDestroyed;
     public bool IsAsked => _weight > 0;
 
-    /// <summary>Finds it by a path of objects and by "scale.x", "active" or "Component.member"; null when it is not there.</summary>
-    /// <param name="turns">Of the same object, shared by its three angles.</param>
+    /// <summary>
+    /// Finds a value by the path of its object and a name such as "scale.x", "active" or "Component.member"; null when there is
+    /// none.
+    /// </summary>
+    /// <param name="turns">The angles of the same object, which share one <see cref="AnimatedTurn"/>.</param>
     public static AnimatedValue? Find(SceneObject root, string path, string member, Func<Transform, AnimatedTurn> turns)
     {
         var transform = path == "" ? root.Transform : root.Transform.Find(path);
@@ -26,7 +31,7 @@ internal sealed class AnimatedValue(EngineObject of, Action<object, float>? set,
         return new(target, found.Set, found.SetSprite);
     }
 
-    /// <summary>"position.x" is the transform's local position; all else begins with a component.</summary>
+    /// <summary>"position.x" is the transform's local position; every other name begins with the type of a component.</summary>
     public static (string Component, string Member) Split(string member)
     {
         if (member.StartsWith("position.", StringComparison.Ordinal)) return ("", "LocalPosition" + member[8..]);
@@ -41,7 +46,7 @@ internal sealed class AnimatedValue(EngineObject of, Action<object, float>? set,
         _weight += weight;
     }
 
-    /// <summary>Pictures cannot be mixed: the clip with the most weight shows its own.</summary>
+    /// <summary>Sprites cannot be mixed: the clip with the greatest weight shows its sprite.</summary>
     public void Ask(Sprite? sprite, float weight)
     {
         _weight += weight;

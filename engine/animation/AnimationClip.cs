@@ -3,17 +3,17 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What a clip does at its end. A clip that stays shows its last moment until something else plays.</summary>
+/// <summary>What a clip does at its end. With Stay, its last frame is shown until another clip plays.</summary>
 public enum ClipWrap { Once, Loop, PingPong, Stay }
 
-/// <summary>A recorded movement of an object and its parts: curves on their values, pictures in turn, and calls on the way.</summary>
+/// <summary>A recorded animation of an object and its parts: curves on their values, sequences of sprites, and method calls.</summary>
 public class AnimationClip : DataAsset
 {
-    /// <summary>A curve on one number: "scale.x", "SpriteRenderer.color.a".</summary>
+    /// <summary>A curve on one number, such as "scale.x" or "SpriteRenderer.color.a".</summary>
     [Authored]
     public sealed class Curve
     {
-        /// <summary>Of the moved object below the one that plays; "" for itself.</summary>
+        /// <summary>The path of the animated object below the object that plays the clip; "" is that object itself.</summary>
         public string Path = "";
         public string Member = "";
         public AnimationCurve Values = new();
@@ -29,20 +29,20 @@ public class AnimationClip : DataAsset
         public Sprite?[] Shown = [];
     }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     [Authored] public float Length { get; set; }
-    /// <summary>In how many steps a second it was drawn.</summary>
+    /// <summary>The frame rate at which the clip was drawn.</summary>
     [Authored] public float FrameRate { get; set; } = 60;
     [Authored] public ClipWrap Wrap { get; set; }
 
     public List<Curve> Curves = [];
     public List<Pictures> PictureRows = [];
-    /// <summary>In order of time.</summary>
+    /// <summary>The method calls, ordered by time.</summary>
     public List<ClipEvent> Events = [];
 
     public bool IsLooping => Wrap is ClipWrap.Loop or ClipWrap.PingPong;
 
-    /// <summary>Where in the clip it is after some seconds of playing.</summary>
+    /// <summary>The time within the clip after so many seconds of playing.</summary>
     public float PlaceAt(double seconds, ClipWrap wrap)
     {
         if (Length <= 0) return 0;
@@ -51,12 +51,12 @@ public class AnimationClip : DataAsset
         return (float)(wrap == ClipWrap.PingPong && pass % 2 != 0 ? Length - place : place);
     }
 
-    /// <summary>Makes the calls that lie between two moments of playing, the later one included.</summary>
+    /// <summary>Makes the method calls that lie between two times of playing, the later one included.</summary>
     internal void Tell(SceneObject target, double from, double to, ClipWrap wrap, bool isFirst)
     {
         if (Events.Count == 0 || to < from) return;
         bool loops = wrap is ClipWrap.Loop or ClipWrap.PingPong && Length > 0;
-        // After a long absence the last pass speaks for all that were missed.
+        // When several passes of a loop were missed, only the calls of the last pass are made.
         long last = loops ? (long)(to / Length) : 0, first = loops ? Math.Max((long)(from / Length), last - 3) : 0;
         for (long pass = first; pass <= last; pass++)
             for (int i = 0; i < Events.Count; i++)

@@ -1,4 +1,4 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Whether something also moves while nobody sees it.</summary>
+/// <summary>Whether an animation goes on while no camera sees its object.</summary>
 public enum AnimationCullingType { AlwaysAnimate, BasedOnRenderers }

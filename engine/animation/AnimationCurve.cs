@@ -3,22 +3,24 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A value over time, drawn by an artist: it runs smoothly through its keys and stands still before and after.</summary>
+/// <summary>
+/// A number that changes over time. The curve runs smoothly through its keys, and is constant before the first and after the last.
+/// </summary>
 [Authored]
 public sealed class AnimationCurve
 {
-    /// <summary>A point of the curve and how steeply the curve comes in and goes out there.</summary>
+    /// <summary>A point of the curve, with the slopes at which the curve arrives and leaves.</summary>
     [Authored]
     public struct Key
     {
         public float Time;
         public float Value;
         public float InSlope;
-        /// <summary>Endless: the value stays until the next key.</summary>
+        /// <summary>Infinity keeps the value constant until the next key.</summary>
         public float OutSlope;
     }
 
-    /// <summary>In order of time.</summary>
+    /// <summary>The points, ordered by time.</summary>
     public List<Key> Keys = [];
 
     public AnimationCurve()
@@ -43,7 +45,7 @@ public sealed class AnimationCurve
         return Keys[^1].Value;
     }
 
-    // The cubic that has both keys' values and slopes.
+    // The cubic polynomial that has the values and slopes of both keys.
     private static float Between(Key from, Key to, float time)
     {
         if (float.IsInfinity(from.OutSlope)) return from.Value;

@@ -3,13 +3,13 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Something that moves its object in every frame while it runs.</summary>
+/// <summary>A component that animates its object in every frame while it is registered.</summary>
 internal interface IAnimated
 {
     void Animate();
 }
 
-/// <summary>Moves all that plays clips, after the game code of the frame and before its late half.</summary>
+/// <summary>Updates all animated components, after the frame's game code and before its late update.</summary>
 internal static class Animations
 {
     private static readonly List<IAnimated> _running = [];
@@ -18,7 +18,7 @@ internal static class Animations
 
     public static void Remove(IAnimated animated)
     {
-        // Others keep their places: this may happen within the run.
+        // The list keeps its order and length here, since a component may end while the list is being updated.
         int at = _running.IndexOf(animated);
         if (at >= 0) _running[at] = Gone.One;
     }

@@ -4,7 +4,9 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Plays the states of a controller, fades from one to the next, and is steered by its parameters.</summary>
+/// <summary>
+/// Plays the states of an <see cref="AnimatorController"/> and fades between them. Parameters decide when a state changes.
+/// </summary>
 public class Animator : Component, IAnimated
 {
     private readonly List<AnimatorState> _states = [];
@@ -27,15 +29,17 @@ public class Animator : Component, IAnimated
         }
     }
 
-    /// <summary>0 stands still.</summary>
+    /// <summary>The speed factor; at 0 the animation stands still.</summary>
     [Authored] public float Speed { get; set; } = 1;
     [Authored] public bool IsUnscaled { get; set; }
-    /// <summary>It goes on where it was when its object is active again, instead of from the beginning.</summary>
+    /// <summary>
+    /// Whether the animation continues where it was when its object becomes active again, instead of starting from the first state.
+    /// </summary>
     [Authored] public bool KeepsStateWhileInactive { get; set; }
 
     public IReadOnlyList<AnimatorController.Parameter> Parameters => _controller?.Parameters ?? [];
 
-    /// <summary>The number that stands for a name of a state or parameter.</summary>
+    /// <summary>The hash by which states and parameters are addressed.</summary>
     public static int StringToHash(string? name)
     {
         uint hash = 2166136261;
@@ -57,7 +61,7 @@ public class Animator : Component, IAnimated
 
     public void Play(string name, int layer = 0, float? normalizedTime = null) => Play(StringToHash(name), layer, normalizedTime);
 
-    /// <summary>Goes to a state at once. Without a time a state that plays already goes on.</summary>
+    /// <summary>Switches to a state at once. Without a time, a state that already plays goes on.</summary>
     public void Play(int nameHash, int layer = 0, float? normalizedTime = null)
     {
         Prepare();
@@ -75,7 +79,7 @@ public class Animator : Component, IAnimated
     public void CrossFade(string name, float normalizedDuration, int layer = 0, float normalizedTime = 0) =>
         CrossFade(StringToHash(name), normalizedDuration, layer, normalizedTime);
 
-    /// <param name="normalizedDuration">In lengths of the state that it leaves.</param>
+    /// <param name="normalizedDuration">The length of the fade, as a share of the length of the current state.</param>
     public void CrossFade(int nameHash, float normalizedDuration, int layer = 0, float normalizedTime = 0)
     {
         Prepare();
@@ -89,7 +93,7 @@ public class Animator : Component, IAnimated
     public void ResetTrigger(int nameHash) => SetFloat(nameHash, 0);
     public void SetFloat(string name, float value) => SetFloat(StringToHash(name), value);
 
-    /// <summary>One that the controller does not have is passed over.</summary>
+    /// <summary>Sets a parameter; one that the controller does not have is ignored.</summary>
     public void SetFloat(int nameHash, float value)
     {
         Prepare();
@@ -103,7 +107,7 @@ public class Animator : Component, IAnimated
         return _values.GetValueOrDefault(nameHash);
     }
 
-    /// <summary>Lets it go on by some seconds without waiting for the frame.</summary>
+    /// <summary>Advances the animation by some seconds at once.</summary>
     public void Step(float seconds)
     {
         Prepare();
@@ -136,7 +140,7 @@ public class Animator : Component, IAnimated
 
     private protected override void OnActivating()
     {
-        // What was played on it while it was still inactive, just now, holds.
+        // A state that was set in this frame, while the object was still inactive, is kept.
         if (!KeepsStateWhileInactive) _isReady &= _playedIn == Time.FrameCount;
         Animations.Add(this);
     }

@@ -7,10 +7,10 @@ public enum AnimatorParameterKind { Float, Int, Bool, Trigger }
 
 public enum AnimatorCompare { If, IfNot, Greater, Less, Equal, NotEqual }
 
-/// <summary>The states of a figure, what it plays in each, and when it goes from one to another.</summary>
+/// <summary>The states of an animated figure, the clip of each state, and the transitions between them.</summary>
 public sealed class AnimatorController : DataAsset
 {
-    /// <summary>All states lie on one layer; it is part of a state's full name.</summary>
+    /// <summary>There is only one layer; its name is part of the full name of a state.</summary>
     public const string Layer = "Base Layer";
 
     [Authored]
@@ -31,15 +31,15 @@ public sealed class AnimatorController : DataAsset
         public float Than;
     }
 
-    /// <summary>Taken when all its conditions hold; without any, when its moment has come.</summary>
+    /// <summary>A transition is taken when all its conditions hold and its time has come.</summary>
     [Authored]
     public sealed class Transition
     {
         public string To = "";
         public List<Condition> When = [];
-        /// <summary>Not before so many lengths of the clip; below 0 at any moment.</summary>
+        /// <summary>The earliest time, in lengths of the clip; below 0, the transition may happen at any time.</summary>
         public float After = -1;
-        /// <summary>Seconds in which one pose turns into the other.</summary>
+        /// <summary>How long the fade into the next state takes, in seconds.</summary>
         public float Fade = 0.1f;
     }
 
@@ -49,7 +49,7 @@ public sealed class AnimatorController : DataAsset
         public string Name = "";
         public AnimationClip? Clip;
         public float Speed = 1;
-        /// <summary>A number of the animator that the speed is multiplied by.</summary>
+        /// <summary>The parameter that the speed is multiplied by; "" for none.</summary>
         public string SpeedParameter = "";
         public List<StateBehavior> Behaviors = [];
         public List<Transition> Transitions = [];
@@ -59,11 +59,11 @@ public sealed class AnimatorController : DataAsset
     }
 
     public List<Parameter> Parameters = [];
-    /// <summary>The first is the one it begins in.</summary>
+    /// <summary>All states. The animator begins in the first one.</summary>
     public List<State> States = [];
-    /// <summary>Looked at in every state, before its own.</summary>
+    /// <summary>Transitions that are checked in every state, before the state's own.</summary>
     public List<Transition> FromAnyState = [];
 
-    /// <summary>In the order of the states.</summary>
+    /// <summary>The clips, in the order of the states.</summary>
     public IReadOnlyList<AnimationClip> AnimationClips => States.Where(state => state.Clip != null).Select(state => state.Clip!).Distinct().ToList();
 }

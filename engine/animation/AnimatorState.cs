@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A state as one animator has it.</summary>
+/// <summary>The runtime data of one state in one animator.</summary>
 internal sealed class AnimatorState
 {
     private readonly Animator _animator;

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Where an animator is in a state.</summary>
+/// <summary>The state that an animator plays, and how far it has played it.</summary>
 public readonly record struct AnimatorStateInfo(int FullPathHash, int ShortNameHash, float NormalizedTime,
     float Length, float Speed, float SpeedMultiplier, bool Loop)
 {

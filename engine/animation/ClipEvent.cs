@@ -2,14 +2,16 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A call at a moment of a clip: a method, by name, of the components beside the one that plays it.</summary>
+/// <summary>
+/// A method call at a certain time of a clip. The method is found by name on the components of the object that plays the clip.
+/// </summary>
 [Authored]
 public sealed class ClipEvent
 {
     public float Time;
     public string Call = "";
 
-    /// <summary>The method gets whichever of them its argument asks for, or nothing.</summary>
+    /// <summary>The possible arguments. The method gets the one that fits its parameter, or none.</summary>
     public string Text = "";
     public float Number;
     public EngineObject? Object;

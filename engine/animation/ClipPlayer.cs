@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Plays the clips of its object by name.</summary>
+/// <summary>Plays animation clips on its object by name.</summary>
 public class ClipPlayer : Component, IAnimated
 {
     [Authored] private AnimationClip? _clip;
@@ -13,10 +13,10 @@ public class ClipPlayer : Component, IAnimated
     private ClipPose? _pose;
     private bool _isListed;
 
-    /// <summary>Plays the default clip when its object is first seen.</summary>
+    /// <summary>Whether the default clip plays as soon as the object is active.</summary>
     [Authored] public bool PlayAutomatically { get; set; } = true;
 
-    /// <summary>The clip that plays where no name is given.</summary>
+    /// <summary>The default clip, which plays when no name is given.</summary>
     public AnimationClip? Clip
     {
         get => _clip;
@@ -27,13 +27,13 @@ public class ClipPlayer : Component, IAnimated
         }
     }
 
-    /// <summary>The clip that was played or chosen last; none before the first.</summary>
+    /// <summary>The clip that was played or chosen last; null before the first.</summary>
     public AnimationClip? Current { get; private set; }
 
-    /// <summary>Something plays.</summary>
+    /// <summary>Whether any clip plays.</summary>
     public bool IsPlaying => _states.Exists(static state => state.Enabled);
 
-    /// <summary>How a clip plays here; null when there is none of this name.</summary>
+    /// <summary>The playing state of a clip; null when there is no clip of this name.</summary>
     public ClipState? this[string name]
     {
         get
@@ -46,7 +46,7 @@ public class ClipPlayer : Component, IAnimated
 
     public void Add(AnimationClip clip) => Add(clip, clip.Name);
 
-    /// <summary>Takes the place of the clip that had the name.</summary>
+    /// <summary>Adds a clip, or replaces the clip that has this name.</summary>
     public void Add(AnimationClip clip, string name)
     {
         Remove(name);
@@ -62,7 +62,7 @@ public class ClipPlayer : Component, IAnimated
     /// <summary>Plays the default clip.</summary>
     public bool Play() => _clip != null && Play(_clip.Name);
 
-    /// <summary>Plays a clip from its start in place of all others. False when there is none of this name.</summary>
+    /// <summary>Plays a clip from its start and stops all others. False when there is no clip of this name.</summary>
     public bool Play(string name)
     {
         if (this[name] is not { } state) return false;
@@ -73,7 +73,7 @@ public class ClipPlayer : Component, IAnimated
         return true;
     }
 
-    /// <summary>Lets a clip take over from those that play.</summary>
+    /// <summary>Fades from the clips that play to another clip.</summary>
     public void CrossFade(string name, float seconds = 0.3f)
     {
         if (this[name] is not { } state) return;
@@ -85,14 +85,14 @@ public class ClipPlayer : Component, IAnimated
         if (!alone) state.Fade(1, seconds);
     }
 
-    /// <summary>The same when all that plays now has ended.</summary>
+    /// <summary>Fades to another clip once all clips that play now have ended.</summary>
     public void CrossFadeQueued(string name, float seconds = 0.3f)
     {
         if (IsPlaying) _queue.Enqueue((name, seconds));
         else CrossFade(name, seconds);
     }
 
-    /// <summary>Everything stays as it stands at this moment.</summary>
+    /// <summary>Stops all clips; the object keeps its present pose.</summary>
     public void Stop()
     {
         _queue.Clear();
@@ -101,7 +101,7 @@ public class ClipPlayer : Component, IAnimated
 
     public void Stop(string name) => this[name]?.Stop();
 
-    /// <summary>Back to the first moment of the clip that was played last, which is shown at once.</summary>
+    /// <summary>Shows the first frame of the clip that was played last.</summary>
     public void Rewind()
     {
         foreach (var state in States()) state.Time = 0;
@@ -155,7 +155,7 @@ public class ClipPlayer : Component, IAnimated
             if (!state.Enabled) continue;
             bool goesOn = state.Advance(Time.DeltaTime);
             if (IsDestroyed) return;
-            if (!state.Enabled) continue; // one of its calls stopped it
+            if (!state.Enabled) continue; // one of the clip's method calls stopped it
             Pose.Ask(state.Clip, state.Clip.PlaceAt(state.Seconds, state.Wrap), state.Weight);
             moved = true;
             if (!goesOn) state.Stop();

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Brings an object and its parts into the pose that one or several clips ask for.</summary>
+/// <summary>Applies the values of one or several clips to an object and its parts.</summary>
 internal sealed class ClipPose(SceneObject root)
 {
     private readonly Dictionary<(string Path, string Member), AnimatedValue?> _values = [];
@@ -17,7 +17,7 @@ internal sealed class ClipPose(SceneObject root)
         var values = ValuesOf(clip);
         if (Array.Exists(values, static value => value is { IsGone: true }))
         {
-            // A part was destroyed; another may have come in its place.
+            // A part of the object was destroyed, and another one may have taken its place.
             _values.Clear();
             _byClip.Clear();
             values = ValuesOf(clip);

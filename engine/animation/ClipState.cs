@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A clip as one player has it: how fast, how strongly and at which moment it plays.</summary>
+/// <summary>The playing state of a clip in one player: speed, weight and time.</summary>
 public sealed class ClipState
 {
     private readonly SceneObject _target;
@@ -18,13 +18,13 @@ public sealed class ClipState
     public float Speed { get; set; } = 1;
     public ClipWrap Wrap { get; set; }
 
-    /// <summary>How much it counts among those that play, 0 to 1.</summary>
+    /// <summary>The clip's share, from 0 to 1, when several clips play at once.</summary>
     public float Weight { get; set; }
 
-    /// <summary>It plays.</summary>
+    /// <summary>Whether the clip plays.</summary>
     public bool Enabled { get; set; }
 
-    /// <summary>Seconds since its start; more than its length after the first pass of a loop.</summary>
+    /// <summary>The seconds since the clip's start. Later passes of a loop count on.</summary>
     public float Time { get => (float)Seconds; set => Seconds = value; }
 
     internal double Seconds { get; private set; }
@@ -46,7 +46,7 @@ public sealed class ClipState
         (_fadeTo, _fadeSpeed) = (to, seconds <= 0 ? 0 : (to - Weight) / seconds);
     }
 
-    /// <summary>False when it came to its end, or faded away.</summary>
+    /// <summary>Advances the clip. False when the clip has ended or has faded out.</summary>
     internal bool Advance(float seconds)
     {
         if (_playedIn == Engine.Time.FrameCount) seconds = 0;

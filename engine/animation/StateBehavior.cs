@@ -1,8 +1,8 @@
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Code that runs while an animator is in a state. Derive from it; a controller lists them at the state by their class.
-/// Each animator has its own.
+/// Code that runs while an animator is in a state. The controller lists the derived classes at the state; each animator has its own
+/// instances.
 /// </summary>
 [Authored]
 public abstract class StateBehavior

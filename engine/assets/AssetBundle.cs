@@ -5,7 +5,7 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A packed file that the game loads and unloads itself. Its data may begin at any byte of the file.</summary>
+/// <summary>A packed file that the game loads and unloads itself. The bundle's data may begin at any byte of the file.</summary>
 public sealed class AssetBundle : EngineObject
 {
     private static readonly Dictionary<string, AssetBundle> _loaded = [];
@@ -19,15 +19,17 @@ public sealed class AssetBundle : EngineObject
         file.IsLoaded = true;
     }
 
-    /// <summary>Asked, with a bundle's file name, for the file to use in place of the one that came with the game.</summary>
+    /// <summary>
+    /// Finds the file to use in place of the packaged one, for example a downloaded update. It gets the bundle's file name.
+    /// </summary>
     public static Func<string, string?>? Finder { get; set; }
 
-    /// <summary>Those that are loaded now.</summary>
+    /// <summary>All bundles that are loaded.</summary>
     public static IReadOnlyCollection<AssetBundle> Loaded => _loaded.Values;
 
     /// <summary>
-    /// Loads it at once, also while it loads in the background. Null when there is no such file; a broken one is logged
-    /// and gives stand-ins for its assets. One that is loaded already is given again.
+    /// Loads a bundle at once, even while it is also being loaded in the background. Returns null when the file does not exist. A
+    /// damaged file is logged, and stand-ins take the place of its assets. A bundle that is already loaded is returned again.
     /// </summary>
     public static AssetBundle? Load(string path, int offset = 0)
     {
@@ -48,7 +50,7 @@ public sealed class AssetBundle : EngineObject
             file => _loaded.GetValueOrDefault(path) ?? Open(path, file));
     }
 
-    /// <summary>An asset by name, upper and lower case alike; null when there is none of this type.</summary>
+    /// <summary>Finds an asset by name, ignoring case; null when the bundle has none of this name and type.</summary>
     public EngineObject? LoadAsset(string name, Type? type = null) => _file.Get(name, type ?? typeof(EngineObject));
     public T? LoadAsset<T>(string name) where T : EngineObject => (T?)LoadAsset(name, typeof(T));
 
@@ -57,7 +59,7 @@ public sealed class AssetBundle : EngineObject
 
     public List<T> LoadAll<T>() where T : EngineObject => _file.GetAll<T>().ToList();
 
-    /// <summary>Forgets the file. Its assets live on, or are destroyed, and then read as null wherever they are used.</summary>
+    /// <summary>Closes the bundle. Its assets stay, or are destroyed and then equal null wherever they are used.</summary>
     public void Unload(bool destroyAssets)
     {
         if (IsDestroyed) return;

@@ -3,17 +3,17 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the reader of an asset has at hand.</summary>
+/// <summary>What an asset's reader needs besides the packed data.</summary>
 internal readonly record struct AssetContext(PackedFile File, PackedReader Data, string Name, Action<EngineObject> Started)
 {
-    // A missing tree stands in the wood a hundred times: one line is enough.
+    // A missing asset may be used a hundred times, so it is logged only once.
     private static readonly HashSet<string> _toldMissing = [];
 
-    /// <summary>An asset that this one refers to: in its own file by number, or in another.</summary>
+    /// <summary>Reads a reference to another asset, in this file or in another one.</summary>
     public EngineObject? ReadReference(Type type)
     {
         string file = Data.ReadString(), name = Data.ReadString();
-        // Of another template, one of its components may be meant.
+        // A reference to a component leads to the template that the component is part of.
         bool isPart = typeof(Component).IsAssignableFrom(type);
         var kind = isPart ? typeof(SceneObject) : type;
         var asset = file == "" ? File.Get(name, kind) : AssetFiles.Refer(file, name == "" ? null : name, kind, user: File);

@@ -4,7 +4,7 @@ using System.IO;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Finds packed files: those of the built-in folders by path, upper and lower case alike, and those that others refer to.</summary>
+/// <summary>Finds packed files: those of the built-in folders by path, ignoring case, and those that other files refer to.</summary>
 internal static class AssetFiles
 {
     private const string BuiltIn = "resources", Bundles = "Bundles/";
@@ -12,7 +12,7 @@ internal static class AssetFiles
     private static Dictionary<string, List<string>> _byPath = [];
     private static string? _indexed;
 
-    /// <summary>An asset of the built-in folders by its path without extension. Only files that lie there are ever found.</summary>
+    /// <summary>Finds an asset of the built-in folders by its path without extension. No path leads out of these folders.</summary>
     public static EngineObject? Find(string path, Type type)
     {
         foreach (var file in FilesAt(path))
@@ -20,7 +20,7 @@ internal static class AssetFiles
         return null;
     }
 
-    /// <summary>Reads the files of a path that are not open yet; for a worker.</summary>
+    /// <summary>Reads those of the given files that are not open yet. Runs on a worker thread.</summary>
     public static List<PackedFile> ReadAside(IReadOnlyList<string> files)
     {
         var read = new List<PackedFile>();
@@ -39,21 +39,22 @@ internal static class AssetFiles
         return _byPath.GetValueOrDefault(path.Replace('\\', '/').Trim('/')) ?? [];
     }
 
-    /// <summary>An asset that another refers to by the name of its packed file.</summary>
-    /// <param name="user">The file that refers to it. The parts of what is built in stay, whatever the game unloads.</param>
+    /// <summary>Finds an asset that another file refers to by the name of its packed file.</summary>
+    /// <param name="user">The file that refers to the asset. What a built-in file refers to is kept for good, whatever the game
+    /// unloads.</param>
     public static EngineObject? Refer(string file, string? name, Type type, PackedFile user)
     {
-        // A bundle may have been replaced by a newer one.
+        // An update may have replaced the packaged bundle.
         string? path = file.StartsWith(Bundles, StringComparison.Ordinal) ? AssetBundle.Finder?.Invoke(file[Bundles.Length..]) : null;
         path ??= Folders.Inside(Folders.Packaged, file);
         if (path == null) return null;
         if ((user.IsKept ? Keep(path) : Open(path)) is not { } needed) return null;
-        // What one bundle needs of another stays in the game's hands, if the game loaded both.
+        // Between two bundles that the game loaded itself, the game decides when each is unloaded.
         if (!(user.IsLoaded && needed.IsLoaded)) user.Hold(needed);
         return needed.Get(name, type);
     }
 
-    /// <summary>Opens a file for good: something built in, or something that it needs.</summary>
+    /// <summary>Opens a file that is never closed: a built-in one, or one that a built-in file refers to.</summary>
     public static PackedFile? Keep(string path)
     {
         var file = Open(path);
@@ -76,7 +77,7 @@ internal static class AssetFiles
                 files.Add(file);
             }
         foreach (var files in byPath.Values) files.Sort(StringComparer.Ordinal);
-        // Last: another thread may look things up in the meantime.
+        // Assigned last, since another thread may search the index at this moment.
         (_byPath, _indexed) = (byPath, packaged);
     }
 }

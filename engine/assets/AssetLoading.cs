@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Something that loads in the background. A routine can wait for it.</summary>
+/// <summary>An asset that is being loaded in the background. A routine can wait for it.</summary>
 public sealed class AssetLoading<T> : Wait where T : EngineObject
 {
     private Action<AssetLoading<T>>? _completed;
@@ -12,7 +12,7 @@ public sealed class AssetLoading<T> : Wait where T : EngineObject
     {
     }
 
-    /// <summary>Works on another thread, then ends on the main one before a later frame: never inside the call that began it.</summary>
+    /// <summary>Does the work on a worker thread, then finishes on the main thread in a later frame, never within this call.</summary>
     internal static AssetLoading<T> Start<TWork>(Func<TWork> work, Func<TWork, T?> end)
     {
         var loading = new AssetLoading<T>();
@@ -36,12 +36,12 @@ public sealed class AssetLoading<T> : Wait where T : EngineObject
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Null when there is no such thing, and until it is done.</summary>
+    /// <summary>The loaded asset; null until loading has ended, and when there is no such asset.</summary>
     public T? Result { get; private set; }
 
     public override bool KeepsWaiting => !IsDone;
 
-    /// <summary>Raised on the main thread; at once for those who ask after the end.</summary>
+    /// <summary>Raised on the main thread when loading has ended. Whoever subscribes later is called at once.</summary>
     public event Action<AssetLoading<T>> Completed
     {
         add

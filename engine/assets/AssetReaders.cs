@@ -8,7 +8,7 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How the assets of a packed file are made, by the name of their type.</summary>
+/// <summary>The readers for the assets in a packed file, by the name of the asset's type.</summary>
 internal static class AssetReaders
 {
     private const int MostPixels = 1 << 26;
@@ -35,10 +35,12 @@ internal static class AssetReaders
 
     public static bool MayRunAside(string type) => _readers.TryGetValue(type, out var reader) && reader.MayRunAside;
 
-    /// <summary>The engine's own types by their bare name, all others by the name that finds them in their assembly.</summary>
+    /// <summary>
+    /// Finds a type by name: the engine's own types by their bare name, all others by their full name with their assembly.
+    /// </summary>
     public static Type TypeOf(string name) => FindType(name) ?? throw new InvalidDataException($"there is no class '{name}' for content");
 
-    /// <summary>Names may come from outside: only classes that content is made of are found.</summary>
+    /// <summary>The name may come from a downloaded file, so only classes that content can consist of are found.</summary>
     public static Type? FindType(string name) => _readers.TryGetValue(name, out var reader) ? reader.Type : _types.GetOrAdd(name, static n =>
     {
         try
@@ -51,7 +53,7 @@ internal static class AssetReaders
         }
     });
 
-    /// <summary>What a file of this ending holds, for one that cannot be read.</summary>
+    /// <summary>The type of asset that a file with this extension contains. Used for files that cannot be read.</summary>
     public static Type TypeByExtension(string path) => Path.GetExtension(path).ToLowerInvariant() switch
     {
         ".prefab" => typeof(SceneObject),
@@ -62,7 +64,7 @@ internal static class AssetReaders
         _ => typeof(TextAsset),
     };
 
-    /// <summary>Whether a file of this ending is sound without a lead.</summary>
+    /// <summary>Whether a file with this extension may be plain text, without the lead of a packed file.</summary>
     public static bool MayBeText(string path) => TypeByExtension(path) == typeof(TextAsset) && !path.EndsWith(".asset", StringComparison.OrdinalIgnoreCase);
 
     public static EngineObject Read(string type, AssetContext context)

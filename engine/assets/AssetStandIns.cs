@@ -2,14 +2,14 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What is given for an asset that cannot be read: something to be seen, so that the fault is found.</summary>
+/// <summary>Stand-ins for assets that cannot be read. They are visible, so that the fault is noticed.</summary>
 internal static class AssetStandIns
 {
     public static EngineObject? Make(Type type, string name)
     {
         EngineObject? asset =
             type.IsAssignableFrom(typeof(Texture2D)) && type != typeof(EngineObject) ? MakeTexture()
-            // A camera without its target would draw over the whole window.
+            // Without a render target, a camera would draw over the whole window.
             : type == typeof(RenderTexture) ? new RenderTexture(32, 32) { Filter = TextureFilter.Point }
             : type == typeof(Sprite) ? new Sprite(MakeTexture(), 32)
             : type == typeof(SpriteAtlas) ? MakeAtlas()
@@ -21,7 +21,7 @@ internal static class AssetStandIns
             : type == typeof(TextAsset) ? new TextAsset("")
             : type == typeof(AudioClip) ? new AudioClip(name, [], 1, 44100) { HasFailed = true }
             : null;
-        // Those that are shared keep their own name.
+        // Shaders and fonts are shared, so they keep their own names.
         if (asset is not (null or Shader or Font)) asset.Name = name;
         return asset;
     }
@@ -40,7 +40,7 @@ internal static class AssetStandIns
         return new SpriteAtlas([sprite]) { StandIn = sprite };
     }
 
-    // A tetrahedron: no side of it is flat to the eye.
+    // A tetrahedron is visible from every side.
     private static Mesh MakeMesh()
     {
         var mesh = new Mesh

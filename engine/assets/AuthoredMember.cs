@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A field or property that templates and data assets set.</summary>
+/// <summary>A field or property whose value templates and data assets can set.</summary>
 public sealed class AuthoredMember
 {
     internal AuthoredMember(MemberInfo info)
@@ -17,7 +17,7 @@ public sealed class AuthoredMember
     public Type Type { get; }
     public MemberInfo Info { get; }
 
-    /// <summary>Its list cannot be replaced: it is filled anew.</summary>
+    /// <summary>Whether the member holds a list that cannot be replaced, only refilled.</summary>
     internal bool IsFixedList => Info is FieldInfo { IsInitOnly: true } or PropertyInfo { CanWrite: false };
 
     public object? Get(object of) => Info is FieldInfo field ? field.GetValue(of) : ((PropertyInfo)Info).GetValue(of);

@@ -7,7 +7,7 @@ using System.Reflection;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What templates may set on a class of components, data assets or records, and how its copies get the same.</summary>
+/// <summary>The members that templates can set on a class of components, data assets or records, and the code that copies them.</summary>
 public sealed class AuthoredType
 {
     private static readonly ConcurrentDictionary<Type, AuthoredType> _known = new();
@@ -27,15 +27,15 @@ public sealed class AuthoredType
         _copy = new(() => Compile(type, members));
     }
 
-    /// <summary>Those of base classes first.</summary>
+    /// <summary>The members, those of base classes first.</summary>
     public IReadOnlyList<AuthoredMember> Members { get; }
 
     public static AuthoredType Of(Type type) => _known.GetOrAdd(type, static t => new AuthoredType(t));
 
-    /// <summary>By its name in the code, upper and lower case alike.</summary>
+    /// <summary>Finds a member by its name in the code, ignoring case.</summary>
     public AuthoredMember? Find(string name) => _byName.GetValueOrDefault(name);
 
-    /// <summary>Whether an authored member may be of this type; public fields of other types belong to the running object.</summary>
+    /// <summary>Whether content can set a member of this type. Public fields of other types are runtime state.</summary>
     public static bool CanHold(Type type)
     {
         if (ItemOf(type) is { } item) return CanHold(item);
@@ -45,7 +45,7 @@ public sealed class AuthoredType
 
     public static bool IsRecord(Type type) => type.IsDefined(typeof(AuthoredAttribute), inherit: true);
 
-    /// <summary>What an array or a list holds; null for any other type.</summary>
+    /// <summary>The type of the items in an array or list; null for any other type.</summary>
     public static Type? ItemOf(Type type) =>
         type.IsSZArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
@@ -53,10 +53,10 @@ public sealed class AuthoredType
 
     internal object Make() => Activator.CreateInstance(_type, nonPublic: true)!;
 
-    /// <summary>Makes the code that copies it, which its first copy would wait for.</summary>
+    /// <summary>Compiles the copying code ahead of its first use.</summary>
     internal void Prepare() => _ = _copy.Value;
 
-    /// <summary>Gives one object the authored values of another of the same class.</summary>
+    /// <summary>Copies the authored values from one object to another of the same class.</summary>
     internal void Copy(object from, object to) => _copy.Value(from, to);
 
     private static bool IsAuthored(MemberInfo info) => info switch
@@ -67,7 +67,7 @@ public sealed class AuthoredType
         _ => false,
     };
 
-    // Boards and maps copy thousands of templates: each class gets code of its own that assigns one member after another.
+    // Boards and maps copy thousands of templates, so each class gets compiled code that assigns one member after another.
     private static Action<object, object> Compile(Type type, List<AuthoredMember> members)
     {
         if (members.Count == 0) return static (_, _) => { };

@@ -5,19 +5,21 @@ using System.Threading.Tasks;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// The assets that come with the game, by path without extension: "Match/ZUIManager". Upper and lower case are alike.
-/// They stay loaded; templates are given as they are, and <see cref="EngineObject.Copy{T}(T, Transform, bool)"/> makes living ones.
+/// The assets that come with the game, by path without extension and ignoring case, for example "Match/ZUIManager". They stay
+/// loaded. Templates are returned as they are; <see cref="EngineObject.Copy{T}(T, Transform, bool)"/> makes living copies.
 /// </summary>
 public static class BuiltInAssets
 {
-    /// <summary>Does in the background what the first template and its first copy would wait for. For the program's first moment.</summary>
+    /// <summary>Prepares the first template and its first copy on a worker thread. Called when the program starts.</summary>
     public static void WarmUp() => Task.Run(() =>
     {
         AssetFiles.FilesAt("");
         AuthoredType.Of(typeof(AnimationCurve)).Prepare();
     });
 
-    /// <summary>Null when there is none of this type. For a component's type: that component of the template.</summary>
+    /// <summary>
+    /// Returns null when there is no asset of this type. For a component's type, returns that component of the template.
+    /// </summary>
     public static T? Load<T>(string path) where T : EngineObject => Load(path, typeof(T)) as T;
 
     public static EngineObject? Load(string path, Type type) =>
@@ -25,7 +27,7 @@ public static class BuiltInAssets
             ? ((SceneObject?)AssetFiles.Find(path, typeof(SceneObject)))?.GetComponent(type)
             : AssetFiles.Find(path, type);
 
-    /// <summary>Reads the file in the background.</summary>
+    /// <summary>Reads the file on a worker thread.</summary>
     public static AssetLoading<T> LoadAsync<T>(string path) where T : EngineObject
     {
         var waiting = AssetFiles.FilesAt(path).Where(file => PackedFile.FindOpen(file) == null).ToList();
@@ -36,13 +38,13 @@ public static class BuiltInAssets
         });
     }
 
-    /// <summary>Gives back the memory of all that nothing uses any more. It takes a while: between two scenes, not in one.</summary>
+    /// <summary>Frees the memory of all assets that are no longer used. This takes a while, so it belongs between two scenes.</summary>
     public static void UnloadUnused()
     {
         PackedFile.ForgetUnused();
         DrawLooks.ForgetSoon();
     }
 
-    /// <summary>Gives back the memory of one asset; who asks for it again gets a new one.</summary>
+    /// <summary>Frees the memory of one asset. The next request loads it again.</summary>
     public static void Unload(EngineObject asset) => asset.DestroyNow();
 }

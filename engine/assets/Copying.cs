@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Makes copies of templates, live objects and assets.</summary>
+/// <summary>Copies templates, living objects and assets.</summary>
 internal static class Copying
 {
     public static EngineObject Copy(EngineObject original, Transform? parent, bool keepWorldPlacement, Vector3? position, Quaternion? rotation)
@@ -12,7 +12,7 @@ internal static class Copying
         var source = original as SceneObject ?? (original as Component)?.SceneObject;
         if (source is null) return original.MakeAssetCopy();
 
-        // All parts first, then their values, which may refer to any part; only then does the first one begin to live.
+        // All parts are created first, then their values are set, which may refer to any part. Only then is the copy activated.
         EngineObject result;
         SceneObject copy;
         try
@@ -31,7 +31,7 @@ internal static class Copying
         return result;
     }
 
-    /// <summary>Opens a scene: what hangs under its template becomes roots, and begins to live when all of it stands.</summary>
+    /// <summary>Opens a scene: the children of its template become roots, which are activated once all of them exist.</summary>
     public static void CopyScene(SceneObject scene)
     {
         SceneObject copy;
@@ -60,7 +60,7 @@ internal static class Copying
         if (parent is not null) copy.Transform.Hang(parent);
         original.CopyInMaking = copy;
         original.Transform.CopyInMaking = copy.Transform;
-        // By index: a constructor may look around, and even add to a live original.
+        // A loop by index, since a constructor may add components to a living original.
         for (int i = 0, count = original.Components.Count; i < count; i++)
         {
             var component = original.Components[i];

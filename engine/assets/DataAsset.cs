@@ -1,6 +1,8 @@
 namespace Cinderhold.Engine;
 
-/// <summary>An asset that is nothing but its authored members. Derive from it; files in content/ name the class as their type.</summary>
+/// <summary>
+/// An asset that consists of its authored members. Derive from this class; a file in content/ names the derived class as its type.
+/// </summary>
 public abstract class DataAsset : EngineObject
 {
     private protected override EngineObject CopyAsset()

@@ -8,15 +8,15 @@ using System.Text;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A file that the packer made: a few assets, the main one first. Its assets are made when somebody asks for them, and
-/// all who ask get the same ones.
+/// A file written by the packer, with one or several assets, the main one first. Each asset is created at its first request and
+/// then shared.
 /// </summary>
 internal sealed class PackedFile
 {
-    /// <summary>Stands before the data of every packed file.</summary>
+    /// <summary>The first bytes of every packed file.</summary>
     public static ReadOnlySpan<byte> Lead => "CINDERHOLD BUNDLE\n"u8;
     public static ReadOnlySpan<byte> Mark => "CHB1"u8;
-    /// <summary>In place of the mark when the source could not be packed. What is wrong with it follows, as text.</summary>
+    /// <summary>Follows the lead when the source could not be packed. The message about the fault comes next, as text.</summary>
     public static ReadOnlySpan<byte> FaultMark => "CHB!"u8;
 
     private static readonly Dictionary<string, PackedFile> _open = [];
@@ -38,19 +38,19 @@ internal sealed class PackedFile
 
     public string Name { get; }
 
-    /// <summary>The game has it as a bundle.</summary>
+    /// <summary>Whether the game has loaded the file as a bundle.</summary>
     public bool IsLoaded { get; set; }
 
-    /// <summary>It is open for good: built in, or needed by something that is.</summary>
+    /// <summary>Whether the file stays open for good, since it is built in or a built-in file refers to it.</summary>
     public bool IsKept { get; set; }
 
-    /// <summary>It could not be read: whoever asks for an asset gets a stand-in.</summary>
+    /// <summary>Whether the file could not be read. Requests for its assets return stand-ins.</summary>
     public bool IsBroken { get; private init; }
 
     public static PackedFile? FindOpen(string path) => _open.GetValueOrDefault(path);
 
-    /// <summary>Null when there is no such file; a broken one is logged and stands in for itself.</summary>
-    /// <param name="offset">Where the data begins; -1: after the lead, or the whole file is a text.</param>
+    /// <summary>Reads a file. Returns null when it does not exist; a damaged file is logged and marked as broken.</summary>
+    /// <param name="offset">Where the data begins; -1 for after the lead, or for the whole file when it is plain text.</param>
     public static PackedFile? Read(string path, int offset)
     {
         try
@@ -65,14 +65,14 @@ internal sealed class PackedFile
         }
     }
 
-    /// <summary>Makes it the one that all find under its path, unless another came first.</summary>
+    /// <summary>Registers the file under its path, unless another thread has already done so; returns the registered one.</summary>
     public PackedFile Register()
     {
         if (_open.TryGetValue(_path, out var first)) return first;
         return _open[_path] = this;
     }
 
-    /// <summary>Keeps a file that this one refers to, as long as its own assets live.</summary>
+    /// <summary>Keeps another file open, which this one refers to, as long as assets of this one live.</summary>
     public void Hold(PackedFile needed)
     {
         if (needed != this && _held.Add(needed)) needed._holders++;
@@ -89,7 +89,7 @@ internal sealed class PackedFile
         _held.Clear();
     }
 
-    /// <summary>Lets go of all assets that nothing but the engine's own record still holds.</summary>
+    /// <summary>Releases all assets that only the engine's own tables still refer to.</summary>
     public static void ForgetUnused()
     {
         var held = Weaken();
@@ -97,14 +97,14 @@ internal sealed class PackedFile
         foreach (var (file, number, asset) in held) file._assets[number] = asset.Target as EngineObject;
     }
 
-    // By itself, so that no leftover of these loops keeps an asset alive.
+    // A method of its own, so that no local variable of the calling loop keeps an asset alive.
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static List<(PackedFile File, int Number, WeakReference Asset)> Weaken()
     {
         var held = new List<(PackedFile, int, WeakReference)>();
         foreach (var file in _open.Values)
         {
-            // The game unloads its own bundles itself.
+            // Bundles are unloaded by the game.
             if (file.IsLoaded) continue;
             for (int i = 0; i < file._assets.Length; i++)
             {
@@ -116,17 +116,17 @@ internal sealed class PackedFile
         return held;
     }
 
-    /// <summary>Makes what may be made by a worker and takes long: pixels and sounds.</summary>
+    /// <summary>Does the slow part of creating the assets, pixels and sounds, on a worker thread.</summary>
     public void Prepare()
     {
         for (int i = 0; i < _entries.Length; i++)
             if (AssetReaders.MayRunAside(_entries[i].Type)) Make(i);
     }
 
-    /// <summary>The first asset of this name, if one is given, and type.</summary>
+    /// <summary>Finds the first asset of this type, and of this name when one is given.</summary>
     public EngineObject? Get(string? name, Type type)
     {
-        // A component is found on its template.
+        // A component is looked up on its template.
         if (typeof(Component).IsAssignableFrom(type)) return (Get(name, typeof(SceneObject)) as SceneObject)?.GetComponent(type);
         if (IsBroken) return AssetStandIns.Make(type == typeof(EngineObject) ? AssetReaders.TypeByExtension(_path) : type, Name);
         for (int i = 0; i < _entries.Length; i++)
@@ -139,7 +139,7 @@ internal sealed class PackedFile
     public IEnumerable<T> GetAll<T>() where T : EngineObject =>
         Enumerable.Range(0, _entries.Length).Where(i => typeof(T).IsAssignableFrom(AssetReaders.TypeOf(_entries[i].Type))).Select(Make).OfType<T>();
 
-    /// <summary>One that is needed by another of this file.</summary>
+    /// <summary>Creates the asset with this number, which another asset of the file refers to.</summary>
     public EngineObject? Make(int index)
     {
         if (_assets[index] is { IsDestroyed: false } made) return made;
@@ -159,7 +159,7 @@ internal sealed class PackedFile
         }
     }
 
-    /// <summary>The bytes of a file's main asset, with nothing made of them.</summary>
+    /// <summary>Returns the bytes of a file's main asset without creating the asset.</summary>
     public static byte[] MainData(string path) => Parse(path, File.ReadAllBytes(path), -1)._entries is [var main, ..] ? main.Data.ToArray() : [];
 
     private static PackedFile Parse(string path, byte[] bytes, int offset)

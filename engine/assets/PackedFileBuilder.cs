@@ -6,22 +6,22 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Puts assets into a packed file, the main one first.</summary>
+/// <summary>Writes assets into a packed file, the main one first.</summary>
 public sealed class PackedFileBuilder
 {
     private readonly Dictionary<string, int> _strings = [];
     private readonly List<(string Type, string Name, PackedWriter Data)> _assets = [];
 
-    /// <summary>All texts in it, among them the packed files that it refers to.</summary>
+    /// <summary>All texts of the file, including the names of the packed files that it refers to.</summary>
     public IReadOnlyCollection<string> Strings => _strings.Keys;
 
     public bool IsEmpty => _assets.Count == 0;
 
-    /// <summary>A file for a source that could not be packed: the game logs the fault and shows a stand-in.</summary>
+    /// <summary>Returns the file for a source that could not be packed. The game logs the fault and shows a stand-in.</summary>
     public static byte[] Broken(string fault) => [.. PackedFile.Lead, .. PackedFile.FaultMark, .. Encoding.UTF8.GetBytes(fault)];
 
-    /// <summary>Writes into what this returns.</summary>
-    /// <param name="type">The engine's own types by their bare name, all others as "Space.Name, Assembly".</param>
+    /// <summary>Adds an asset. The caller writes its data into the returned writer.</summary>
+    /// <param name="type">The bare name of one of the engine's own types, or "Space.Name, Assembly" for any other.</param>
     public PackedWriter Add(string type, string name)
     {
         var data = new PackedWriter(_strings);

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Reads packed bytes, which may come from outside: each read is measured first, and a fault says where it lies.</summary>
+/// <summary>Reads packed bytes. They may come from a download, so each read checks its bounds, and an error names its position.</summary>
 public sealed class PackedReader(ReadOnlyMemory<byte> data, string place, string[] strings)
 {
     public string Place => place;
@@ -16,7 +16,7 @@ public sealed class PackedReader(ReadOnlyMemory<byte> data, string place, string
     public float ReadFloat() => BinaryPrimitives.ReadSingleLittleEndian(Take(4, "a number"));
     public double ReadDouble() => BinaryPrimitives.ReadDoubleLittleEndian(Take(8, "a number"));
 
-    /// <summary>A whole number from 0 up, in as few bytes as it needs.</summary>
+    /// <summary>Reads a whole number from 0 up, which takes one byte for each seven bits.</summary>
     public ulong ReadUnsigned()
     {
         ulong value = 0;
@@ -35,7 +35,7 @@ public sealed class PackedReader(ReadOnlyMemory<byte> data, string place, string
         return (long)(value >> 1) ^ -(long)(value & 1);
     }
 
-    /// <summary>How many items follow, each of at least so many bytes.</summary>
+    /// <summary>Reads the number of items that follow. Each item takes at least <c>itemSize</c> bytes, which limits the number.</summary>
     public int ReadCount(int itemSize = 1)
     {
         ulong count = ReadUnsigned();
@@ -49,7 +49,7 @@ public sealed class PackedReader(ReadOnlyMemory<byte> data, string place, string
         return number < (ulong)limit ? (int)number : throw Fault($"expected the number of {what} below {limit}, got {number}");
     }
 
-    /// <summary>One of the file's texts, by its number.</summary>
+    /// <summary>Reads one of the file's shared texts by its number.</summary>
     public string ReadString() => strings[ReadBelow(strings.Length, "a text")];
 
     public string ReadText() => Encoding.UTF8.GetString(ReadBytes(ReadCount()).Span);

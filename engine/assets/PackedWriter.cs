@@ -6,13 +6,13 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Writes what <see cref="PackedReader"/> reads.</summary>
+/// <summary>Writes the format that <see cref="PackedReader"/> reads.</summary>
 public sealed class PackedWriter
 {
     private readonly MemoryStream _data = new();
     private readonly Dictionary<string, int> _numbers;
 
-    /// <param name="strings">The texts that the whole file shares; new ones are added.</param>
+    /// <param name="strings">The texts shared by the whole file; new texts are added.</param>
     public PackedWriter(Dictionary<string, int>? strings = null) => _numbers = strings ?? [];
 
     public ReadOnlySpan<byte> Bytes => _data.GetBuffer().AsSpan(0, (int)_data.Length);

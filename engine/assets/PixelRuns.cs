@@ -5,14 +5,14 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Pixels in little space: the game's art is flat, so most pixels equal their neighbor. Reading runs as fast as the
-/// memory takes it, which no image format does.
+/// Compresses pixels by run length. The game's art is flat, so most pixels equal their neighbor. Reading is limited only by memory
+/// speed, which no image format reaches.
 /// </summary>
 public static class PixelRuns
 {
     private const int Longest = 1 << 20;
 
-    /// <param name="pixels">Four bytes each.</param>
+    /// <param name="pixels">The pixels, four bytes each.</param>
     public static void Write(PackedWriter data, ReadOnlySpan<byte> pixels)
     {
         var colors = MemoryMarshal.Cast<byte, uint>(pixels);
@@ -34,9 +34,9 @@ public static class PixelRuns
         }
     }
 
-    /// <summary>Reads all that is left.</summary>
-    // Millions of pixels are read while a player waits, before the runtime has had time to make quick code by itself:
-    // hence one plain loop that asks for it.
+    /// <summary>Reads all remaining data.</summary>
+    // Millions of pixels are read while the player waits, before the runtime would optimize the method. Hence a single plain loop
+    // with the attribute that optimizes it at once.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static byte[] Read(PackedReader data, int count)
     {

@@ -2,10 +2,13 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Makes the stand-in of a template seen wherever it was hung: among widgets a unit is one pixel, on a layer of their own.</summary>
+/// <summary>
+/// Gives the stand-in of a template a visible size: among widgets, where a unit is one pixel, it has to be larger, and on their
+/// layer.
+/// </summary>
 internal sealed class StandInFitter : Component
 {
-    /// <summary>In units of the world: an eighth of the interface's height.</summary>
+    /// <summary>The least size in world units: an eighth of the interface's height.</summary>
     private const float LeastSize = 0.25f;
 
     private void OnFirstFrame()

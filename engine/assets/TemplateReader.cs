@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Makes a template: first the tree of objects and components, then their values, which may refer to any of them.</summary>
+/// <summary>Reads a template: first the tree of objects and components, then their values, which may refer to any of them.</summary>
 internal sealed class TemplateReader(AssetContext context)
 {
     private const int DeepestTree = 200;
@@ -15,7 +15,7 @@ internal sealed class TemplateReader(AssetContext context)
     public SceneObject Read()
     {
         var root = ReadObject(null, 0);
-        // From here on other assets, which this one needs and which refer back to it, find it.
+        // The template is registered before its values are read, since assets that it needs may refer back to it.
         context.Started(root);
         var values = new ValueReader(context, FindPart);
         foreach (var (part, components) in _parts)
@@ -37,7 +37,7 @@ internal sealed class TemplateReader(AssetContext context)
         at.LocalRotation = Rotation.FromEuler(ReadVector(Vector3.Zero));
         at.LocalScale = ReadVector(Vector3.One);
 
-        // The transform is the first; components that cannot be made keep their place, so that references still fit.
+        // The transform is the first component. A component that cannot be created keeps its place, so that references stay valid.
         var components = new Component?[_data.ReadCount(2) + 1];
         components[0] = at;
         _parts.Add((made, components));

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A file of text or other bytes.</summary>
+/// <summary>A file of text or of any other bytes.</summary>
 public sealed class TextAsset : EngineObject
 {
     private string? _text;
@@ -13,7 +13,7 @@ public sealed class TextAsset : EngineObject
 
     public byte[] Bytes { get; private set; }
 
-    /// <summary>Read as UTF-8, with or without its mark.</summary>
+    /// <summary>The bytes read as UTF-8, with or without a byte order mark.</summary>
     public string Text => _text ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
 
     public override string ToString() => Text;

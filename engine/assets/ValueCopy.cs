@@ -8,7 +8,7 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Copies the value of an authored member: lists and records anew, references to what is being copied turned to the copy.
+/// Copies the value of an authored member. Lists and records are copied; references into the copied tree lead to the new tree.
 /// </summary>
 internal static class ValueCopy
 {
@@ -16,7 +16,7 @@ internal static class ValueCopy
         !type.IsValueType || (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type)
             .Invoke(null, null)!;
 
-    /// <summary>The expression that gives the copy of another expression's value.</summary>
+    /// <summary>Returns the expression that copies the value of another expression.</summary>
     public static Expression Of(Expression value)
     {
         var type = value.Type;
@@ -30,7 +30,7 @@ internal static class ValueCopy
             .GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(type) ?? type), value);
     }
 
-    /// <summary>The expression that puts the items of a list into another one that cannot be replaced.</summary>
+    /// <summary>Returns the expression that copies the items into a list that cannot be replaced.</summary>
     public static Expression Refill(Expression list, Expression items) =>
         Expression.Call(typeof(ValueCopy).GetMethod(nameof(FillList),
             BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(AuthoredType.ItemOf(list.Type)!), list, items);
@@ -41,7 +41,7 @@ internal static class ValueCopy
         list.AddRange(items);
     }
 
-    /// <summary>Assets are shared by all copies; scene objects and components may be part of the tree that is copied.</summary>
+    /// <summary>Assets are shared by all copies. Scene objects and components may be part of the copied tree.</summary>
     private static bool IsOfScene(Type type) => type == typeof(EngineObject) || type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
 
     private static T? Turn<T>(T? value) where T : EngineObject => value?.CopyInMaking as T ?? value;
@@ -80,7 +80,7 @@ internal static class ValueCopy
         return (T)copy;
     }
 
-    /// <summary>How an item of a list is copied; null where the value itself will do.</summary>
+    /// <summary>How an item of a list is copied; null when the value itself can be used.</summary>
     private static class Item<T>
     {
         public static readonly Func<T, T>? Copy = Make();

@@ -5,7 +5,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Reads packed values and gives them the types of the members that they are for.</summary>
+/// <summary>Reads packed values as the types of the members that they are set on.</summary>
 internal sealed class ValueReader(AssetContext context, Func<int, int, EngineObject?>? findPart = null)
 {
     private const int DeepestNesting = 50;
@@ -13,7 +13,7 @@ internal sealed class ValueReader(AssetContext context, Func<int, int, EngineObj
     private readonly PackedReader _data = context.Data;
     private int _depth;
 
-    /// <summary>Sets the members that the data names, or passes over them. One that does not fit is logged, and the others are set.</summary>
+    /// <summary>Sets the members that the data names. A value that does not fit its member is logged and skipped.</summary>
     public void ReadMembers(object? target, string what)
     {
         for (int left = _data.ReadCount(2); left > 0; left--)
@@ -80,7 +80,7 @@ internal sealed class ValueReader(AssetContext context, Func<int, int, EngineObj
     {
         int count = _data.ReadCount();
         if (AuthoredType.ItemOf(type) is not { } itemType) return ReadInOrder(type, count);
-        // An item that is no more than its default still takes its place.
+        // An item with only default values is written as empty but keeps its place in the list.
         if (type.IsArray)
         {
             var array = Array.CreateInstance(itemType, count);
@@ -94,7 +94,7 @@ internal sealed class ValueReader(AssetContext context, Func<int, int, EngineObj
 
     private object ReadInOrder(Type type, int count)
     {
-        // Most of them, by far.
+        // Most vectors have three components.
         if (type == typeof(Vector3) && count == 3) return new Vector3(ReadNumber(), ReadNumber(), ReadNumber());
         if (type == typeof(Vector2) && count == 2) return new Vector2(ReadNumber(), ReadNumber());
         if ((type == typeof(Color) || type == typeof(Color32)) && count == 4)

@@ -5,7 +5,7 @@ namespace Cinderhold.Engine;
 
 public enum BlackboardChange { Add, Remove, Change }
 
-/// <summary>What the steps of behavior trees tell one another, by key.</summary>
+/// <summary>Data that the steps of behavior trees share, by key.</summary>
 public sealed class BehaviorBlackboard
 {
     private readonly Dictionary<string, object?> _values = [];

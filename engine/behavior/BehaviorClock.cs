@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The time of behavior trees: it stands still while their context is off.</summary>
+/// <summary>The time of behavior trees. It stands still while their context is inactive.</summary>
 public sealed class BehaviorClock
 {
     private sealed class Entry(Action call, double due, float interval)
@@ -16,12 +16,12 @@ public sealed class BehaviorClock
 
     private readonly List<Entry> _entries = [];
 
-    /// <summary>Seconds that the trees have lived.</summary>
+    /// <summary>How long the clock has run, in seconds.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Calls after some seconds, never before the next frame.</summary>
+    /// <summary>Calls back after some seconds, but never before the next frame.</summary>
     public void After(float seconds, Action call) => _entries.Add(new(call, Now + seconds, -1));
-    /// <summary>Calls again and again; at an interval of 0 in every frame.</summary>
+    /// <summary>Calls back repeatedly; with an interval of 0, in every frame.</summary>
     public void Every(float seconds, Action call) => _entries.Add(new(call, Now + seconds, seconds));
 
     public void Cancel(Action call)

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A step that is made of others.</summary>
+/// <summary>A step that consists of other steps.</summary>
 public abstract class BehaviorComposite : BehaviorNode
 {
     protected BehaviorComposite(string name, params IReadOnlyList<BehaviorNode> children) : base(name)

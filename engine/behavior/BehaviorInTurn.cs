@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One child after another, until one ends as the whole is to end then.</summary>
+/// <summary>Runs its children one after another, until one of them ends with the given result.</summary>
 public abstract class BehaviorInTurn(string name, bool endsOn, params IReadOnlyList<BehaviorNode> children) : BehaviorComposite(name, children)
 {
     private int _next;
@@ -27,8 +27,8 @@ public abstract class BehaviorInTurn(string name, bool endsOn, params IReadOnlyL
     }
 }
 
-/// <summary>Does all, and fails with the first that fails.</summary>
+/// <summary>Runs all children in turn, and fails as soon as one fails.</summary>
 public sealed class BehaviorSequence(string name, params IReadOnlyList<BehaviorNode> children) : BehaviorInTurn(name, false, children);
 
-/// <summary>Tries one after another until one succeeds.</summary>
+/// <summary>Runs its children in turn until one succeeds.</summary>
 public sealed class BehaviorSelector(string name, params IReadOnlyList<BehaviorNode> children) : BehaviorInTurn(name, true, children);

@@ -3,8 +3,8 @@ using System;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A step of a behavior tree. It is started, works over any number of frames, and tells its parent how it ended. Scripts
-/// derive from it; most from <see cref="BehaviorTask"/>.
+/// A step of a behavior tree. It is started, works over any number of frames, and reports its result to its parent. Scripts derive
+/// from it, mostly from <see cref="BehaviorTask"/>.
 /// </summary>
 public abstract class BehaviorNode(string name)
 {
@@ -13,7 +13,7 @@ public abstract class BehaviorNode(string name)
     public string Name { get; } = name;
     public BehaviorComposite? Parent { get; internal set; }
     public bool IsActive { get; private set; }
-    /// <summary>It was told to end, and has not done so.</summary>
+    /// <summary>Whether the step was told to stop and has not stopped yet.</summary>
     public bool IsStopRequested { get; private set; }
 
     public BehaviorRoot? Root => _root;
@@ -27,7 +27,7 @@ public abstract class BehaviorNode(string name)
         DoStart();
     }
 
-    /// <summary>Asks it to end. It tells that it stopped as soon as it can.</summary>
+    /// <summary>Tells the step to stop. It calls <see cref="Stopped"/> as soon as it can.</summary>
     public void Stop()
     {
         if (!IsActive || IsStopRequested) return;
@@ -35,9 +35,9 @@ public abstract class BehaviorNode(string name)
         DoStop();
     }
 
-    /// <summary>Begins its work, and calls <see cref="Stopped"/> when that is done, be it at once.</summary>
+    /// <summary>Begins the work. Implementations call <see cref="Stopped"/> when it is done, possibly at once.</summary>
     protected virtual void DoStart() { }
-    /// <summary>Breaks off, and calls <see cref="Stopped"/>.</summary>
+    /// <summary>Breaks off the work. Implementations call <see cref="Stopped"/>.</summary>
     protected virtual void DoStop() { }
 
     protected virtual void Stopped(bool success)
@@ -47,7 +47,7 @@ public abstract class BehaviorNode(string name)
         Parent?.ChildStopped(this, success);
     }
 
-    /// <summary>The composite that it was part of has ended: nothing will start it again there.</summary>
+    /// <summary>Called when the composite that contains this step has ended and will not start the step again.</summary>
     public virtual void ParentCompositeStopped(BehaviorComposite composite) { }
 
     public virtual void SetRoot(BehaviorRoot root) => _root = root;
@@ -55,5 +55,5 @@ public abstract class BehaviorNode(string name)
     public override string ToString() => $"{GetType().Name} {Name}";
 }
 
-/// <summary>A leaf of a behavior tree: it does something.</summary>
+/// <summary>A leaf of a behavior tree, which does the actual work.</summary>
 public abstract class BehaviorTask(string name) : BehaviorNode(name);

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A whole tree. It begins anew in the next frame when it has ended, until it is stopped.</summary>
+/// <summary>The root of a behavior tree. When the tree has ended, it starts again in the next frame, until it is stopped.</summary>
 public sealed class BehaviorRoot : BehaviorComposite
 {
     public BehaviorRoot(BehaviorNode tree, BehaviorBlackboard? blackboard = null, BehaviorClock? clock = null) : base("root", tree)

@@ -2,18 +2,18 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Lets the behavior trees live. While it is off, they wait.</summary>
+/// <summary>Runs the behavior trees while it is active.</summary>
 public sealed class BehaviorTreeContext : Component
 {
     private static readonly Dictionary<string, BehaviorBlackboard> _shared = [];
 
     public static BehaviorClock Clock { get; private set; } = new();
 
-    /// <summary>The blackboard that all who ask for this name have in common.</summary>
+    /// <summary>The blackboard of this name, shared by all who ask for it.</summary>
     public static BehaviorBlackboard GetSharedBlackboard(string name) =>
         _shared.TryGetValue(name, out var known) ? known : _shared[name] = new BehaviorBlackboard();
 
-    /// <summary>Forgets all trees under way and what they knew.</summary>
+    /// <summary>Discards all running trees and blackboards.</summary>
     public static void ResetStatic()
     {
         _shared.Clear();

@@ -4,19 +4,19 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Shows the elements on and below its object, each over those before it, in one place of the drawing order. It lies in
-/// the world, or over the whole picture of its camera.
+/// Draws the canvas elements on and below its object, later ones over earlier ones. The canvas lies in the world or covers its
+/// camera's whole picture.
 /// </summary>
 public sealed class Canvas : Renderer
 {
-    // It is always drawn: its elements may lie anywhere.
+    // A canvas is never culled, since its elements may lie anywhere.
     private const float Reach = 1e6f;
 
-    /// <summary>The camera that it is touched through; none is the main one.</summary>
+    /// <summary>The camera that touches are tested through; null is the main camera.</summary>
     [Authored] public Camera? WorldCamera { get; set; }
 
     [Authored] public bool FitsScreen { get; set; }
-    /// <summary>How many units high a canvas that fits the screen is, and how far before its camera.</summary>
+    /// <summary>The height, in units, of a canvas that fits the screen, and its distance from the camera.</summary>
     [Authored] public float ScreenHeight { get; set; } = 1920;
     [Authored] public float PlaneDistance { get; set; } = 10;
 
@@ -25,7 +25,7 @@ public sealed class Canvas : Renderer
 
     internal Camera? SeenBy => WorldCamera != null ? WorldCamera : Camera.Main;
 
-    /// <summary>Adds its elements in the order in which they are drawn.</summary>
+    /// <summary>Lists the elements in the order in which they are drawn.</summary>
     internal void Collect(List<CanvasGraphic> graphics) => Collect(Transform, graphics);
 
     internal override void Draw(DrawList list) => Draw(Transform, list, MaskInteraction.None);

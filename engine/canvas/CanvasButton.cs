@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A canvas element that can be clicked, and darkens while it is pressed.</summary>
+/// <summary>A canvas element that can be clicked, and is darker while pressed.</summary>
 public sealed class CanvasButton : Component, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
 {
     private static readonly Color _pressed = new(0.78f, 0.78f, 0.78f), _disabled = new(0.78f, 0.78f, 0.78f, 0.5f);

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An element of a canvas that can be seen. There is one on each object.</summary>
+/// <summary>Base of all visible canvas elements. An object has one at most.</summary>
 public abstract class CanvasGraphic : Component
 {
     private static readonly List<Vector3> _vertices = [];
@@ -16,10 +16,10 @@ public abstract class CanvasGraphic : Component
 
     [Authored] public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>None is the usual one for what it shows.</summary>
+    /// <summary>The material; null is the default one for this kind of element.</summary>
     [Authored] public Material? Material { get; set; }
 
-    /// <summary>Fingers meet it; else they pass through.</summary>
+    /// <summary>Whether the element receives touches, or lets them pass through.</summary>
     [Authored] public bool RaycastTarget { get; set; } = true;
 
     public RectTransform Rectangle => (RectTransform)Transform;
@@ -27,10 +27,10 @@ public abstract class CanvasGraphic : Component
     private protected abstract Texture? Texture { get; }
     private protected abstract Material DefaultMaterial { get; }
 
-    /// <summary>Writes its quads, four corners each, about its own place.</summary>
+    /// <summary>Adds the element's quads, four corners each, relative to the element's position.</summary>
     private protected abstract void Fill(List<Vector3> vertices, List<Vector2> uvs);
 
-    /// <summary>Whether a point of the screen lies on it.</summary>
+    /// <summary>Whether a point of the screen lies on the element.</summary>
     public bool Contains(Vector2 screen, Camera? camera) => Rectangle.PointAt(screen, camera) is { } point && Rectangle.Rect.Contains(point);
 
     internal virtual void Draw(DrawList list, MaskInteraction mask, Material? instead = null)

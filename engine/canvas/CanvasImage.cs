@@ -4,16 +4,16 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A canvas element that shows a sprite, or without one a plain color.</summary>
+/// <summary>A canvas element that shows a sprite, or a plain color when it has no sprite.</summary>
 public sealed class CanvasImage : CanvasGraphic
 {
-    // A sprite of 100 pixels for each unit of the world has its own size on a canvas.
+    // A sprite with 100 pixels per world unit appears in its own pixel size on a canvas.
     private const float UnitsPerUnit = 100;
 
     [Authored] public Sprite? Sprite { get; set => Change(ref field, value); }
     [Authored] public SpriteType Type { get; set => Change(ref field, value); }
 
-    /// <summary>The part of a filled image that is seen, 0 to 1, and where it begins.</summary>
+    /// <summary>The visible part of a filled image, from 0 to 1, and the side at which it begins.</summary>
     [Authored] public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
     [Authored] public FillDirection FillDirection { get; set => Change(ref field, value); } = FillDirection.Circle;
     [Authored] public bool FillInverted { get; set => Change(ref field, value); }

@@ -1,14 +1,14 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A line of text on a canvas that can be typed into after a click on it.</summary>
+/// <summary>A text field on a canvas. A click on it selects it for typing.</summary>
 public sealed class CanvasInputField : Component, IPointerClickHandler
 {
     private static CanvasInputField? _focused;
 
-    /// <summary>Where the text is shown.</summary>
+    /// <summary>The element that shows the text.</summary>
     [Authored] public CanvasText? TextElement { get; set; }
 
-    /// <summary>The most characters; 0 for any number.</summary>
+    /// <summary>The greatest number of characters; 0 for no limit.</summary>
     [Authored] public int CharacterLimit { get; set; }
 
     [Authored] public EngineEvent<string> OnValueChanged { get; set; } = new();

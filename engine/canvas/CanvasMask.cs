@@ -1,11 +1,11 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The elements below its object are seen only where the element on it is solid.</summary>
+/// <summary>Clips the elements below its object to the opaque area of the element on the same object.</summary>
 public sealed class CanvasMask : Component
 {
     private static Material? _opening;
 
-    /// <summary>The element on the same object is seen itself.</summary>
+    /// <summary>Whether the element on the same object is itself visible.</summary>
     [Authored] public bool ShowsGraphic { get; set; } = true;
 
     internal static Material Opening => _opening ??= new Material("Unlit/Transparent Colored_Etc2 Mask");

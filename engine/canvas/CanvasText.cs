@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A canvas element that shows a text in its rectangle.</summary>
+/// <summary>A canvas element that shows text.</summary>
 public sealed class CanvasText : CanvasGraphic
 {
     private readonly TextLayout _layout = new();
@@ -13,13 +13,13 @@ public sealed class CanvasText : CanvasGraphic
 
     [Authored] public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
-    /// <summary>None is the game's own.</summary>
+    /// <summary>The font; null is the game's default font.</summary>
     [Authored] public Font? Font { get; set => Change(ref field, value); }
     [Authored] public float FontSize { get; set => Change(ref field, value); } = 14;
     [Authored] public FontStyle FontStyle { get; set => Change(ref field, value); }
     [Authored] public TextAnchor Alignment { get; set => Change(ref field, value); }
 
-    /// <summary>A line that is longer than the rectangle is broken.</summary>
+    /// <summary>Whether lines are wrapped at the edge of the rectangle.</summary>
     [Authored] public bool Wraps { get; set => Change(ref field, value); } = true;
 
     private Font Used => Font == null ? Engine.Font.Default : Font;

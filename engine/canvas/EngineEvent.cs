@@ -3,11 +3,11 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An event that templates can wire to methods, and code can listen to.</summary>
+/// <summary>An event whose listeners are methods wired in templates, or delegates added by code.</summary>
 [Authored]
 public sealed class EngineEvent
 {
-    /// <summary>What the template wired. It stays when listeners are removed.</summary>
+    /// <summary>The methods wired in the template. Removing listeners does not remove these.</summary>
     public List<EventDelegate> calls = [];
 
     private Action? _listeners;
@@ -23,7 +23,7 @@ public sealed class EngineEvent
     }
 }
 
-/// <summary>The same, with something to tell.</summary>
+/// <summary>An <see cref="EngineEvent"/> with an argument.</summary>
 [Authored]
 public sealed class EngineEvent<T>
 {

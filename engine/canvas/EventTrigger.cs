@@ -5,7 +5,7 @@ namespace Cinderhold.Engine;
 
 public enum PointerMoment { Enter, Exit, Down, Up, Click, BeginDrag, Drag, EndDrag }
 
-/// <summary>Hears everything that fingers do to its element, and calls who registered for it.</summary>
+/// <summary>Receives all pointer events of its element and passes them to the registered callbacks.</summary>
 public class EventTrigger : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler,
     IBeginDragHandler, IDragHandler, IEndDragHandler
 {

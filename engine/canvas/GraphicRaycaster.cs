@@ -3,12 +3,12 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Lets the elements of the canvas on the same object be touched.</summary>
+/// <summary>Makes the elements of the canvas on the same object touchable.</summary>
 public sealed class GraphicRaycaster : Component
 {
     private static readonly List<CanvasGraphic> _graphics = [];
 
-    /// <summary>Adds the elements under a pointer to those of other canvases, the nearest to the eye first.</summary>
+    /// <summary>Adds the elements under a pointer to the hits on other canvases, the topmost first.</summary>
     public void Raycast(PointerEvent pointer, List<PointerHit> hits)
     {
         if (GetComponent<Canvas>() is not { IsRunning: true } canvas) return;

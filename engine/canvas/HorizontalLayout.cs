@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Lays the elements below its object side by side.</summary>
+/// <summary>Arranges the elements below its object side by side.</summary>
 public sealed class HorizontalLayout : Component
 {
     [Authored] public float Spacing { get; set; }
 
-    /// <summary>Between the edges of its rectangle and the elements: left, lower, right, upper.</summary>
+    /// <summary>The margins between the rectangle's edges and the elements: left, bottom, right, top.</summary>
     [Authored] public Vector4 Padding { get; set; }
     [Authored] public TextAnchor Alignment { get; set; }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Follows fingers and the mouse over the canvases and tells the elements under them.</summary>
+/// <summary>Follows the fingers and the mouse over all canvases and calls the handlers of the elements under them.</summary>
 public static class PointerEvents
 {
     private static readonly List<GraphicRaycaster> _raycasters = [];
@@ -13,16 +13,16 @@ public static class PointerEvents
 
     static PointerEvents() => GameLoop.InputRead += ReadInput;
 
-    /// <summary>So many pixels must a finger move to drag.</summary>
+    /// <summary>The distance in pixels after which a press becomes a drag.</summary>
     public static int DragThreshold { get; set; } = 10;
 
-    /// <summary>Whether a finger is over an element of any canvas.</summary>
+    /// <summary>Whether a finger is over any canvas element.</summary>
     public static bool IsOverElement(int finger = 0) => _pointers.Exists(pointer => pointer.Finger == finger && pointer.Hit.SceneObject != null);
 
-    /// <summary>Whether a finger is over an object or a part of it.</summary>
+    /// <summary>Whether a finger is over an object or one of its descendants.</summary>
     public static bool IsOver(SceneObject target) => _pointers.Exists(pointer => IsAround(target.Transform, pointer.Hit.SceneObject));
 
-    /// <summary>Everything that lies under a point on all canvases, the nearest to the eye first.</summary>
+    /// <summary>Finds all elements under a point, on all canvases, the topmost first.</summary>
     public static void RaycastAll(PointerEvent pointer, List<PointerHit> hits)
     {
         hits.Clear();
@@ -30,8 +30,8 @@ public static class PointerEvents
     }
 
     /// <summary>
-    /// Calls all handlers of a kind on an object: <c>Send&lt;IPointerUpHandler&gt;(target, e, (h, e) => h.OnPointerUp(e))</c>.
-    /// False when it has none.
+    /// Calls all handlers of one kind on an object, for example <c>Send&lt;IPointerUpHandler&gt;(target, e, (h, e) =>
+    /// h.OnPointerUp(e))</c>. False when the object has none.
     /// </summary>
     public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
@@ -52,7 +52,9 @@ public static class PointerEvents
         return handlers.Count > 0;
     }
 
-    /// <summary>The same for the nearest object with such a handler, from one upwards. Returns that object.</summary>
+    /// <summary>
+    /// Like <see cref="Send"/>, for the nearest object with such a handler, from the given one upwards. Returns that object.
+    /// </summary>
     public static SceneObject? SendUp<T>(SceneObject? from, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         var handler = HandlerOf<T>(from);
@@ -60,7 +62,7 @@ public static class PointerEvents
         return handler;
     }
 
-    /// <summary>The nearest object with a handler of a kind, from one upwards.</summary>
+    /// <summary>Finds the nearest object with a handler of this kind, from the given one upwards.</summary>
     public static SceneObject? HandlerOf<T>(SceneObject? from) where T : class
     {
         for (var at = from == null ? null : from.Transform; at != null; at = at.Parent)
@@ -92,7 +94,7 @@ public static class PointerEvents
         else Drag(pointer);
         if (!touch.IsOver) return;
         Release(pointer);
-        if (touch.Id == 0) return; // the mouse is still there
+        if (touch.Id == 0) return; // the mouse stays after its button was released
         Hover(pointer, default);
         _pointers.Remove(pointer);
     }
@@ -113,7 +115,7 @@ public static class PointerEvents
         Hover(pointer, _hits.Count > 0 ? _hits[0] : default);
     }
 
-    /// <summary>Those that the pointer left hear of it, then those that it came to, each with all above.</summary>
+    /// <summary>Tells the objects that the pointer has left, then those that it has entered, together with all their parents.</summary>
     private static void Hover(PointerEvent pointer, PointerHit hit)
     {
         var before = pointer.Hit.SceneObject;
@@ -144,7 +146,7 @@ public static class PointerEvents
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold) return;
             pointer.Dragging = true;
             Send<IBeginDragHandler>(pointer.Dragged, pointer, static (handler, told) => handler.OnBeginDrag(told));
-            // What was pressed on the way to it is no longer.
+            // A drag ends the press on any other object.
             if (!ReferenceEquals(pointer.Pressed, pointer.Dragged)) LetGo(pointer);
         }
         if (pointer.Delta != Vector2.Zero) Send<IDragHandler>(pointer.Dragged, pointer, static (handler, told) => handler.OnDrag(told));

@@ -1,6 +1,7 @@
 namespace Cinderhold.Engine;
 
-// What a component implements to hear of fingers on its canvas element, or on one below it that does not listen itself.
+// These interfaces receive pointer events for the component's canvas element, and for elements below it that do not handle the
+// event.
 
 public interface IPointerDownHandler
 {
@@ -12,7 +13,7 @@ public interface IPointerUpHandler
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Pressed and released on the same element, without dragging it away.</summary>
+/// <summary>Called for a press and release on the same element without a drag.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);
@@ -33,7 +34,7 @@ public interface IBeginDragHandler
     void OnBeginDrag(PointerEvent pointer);
 }
 
-/// <summary>Only what has this can be dragged.</summary>
+/// <summary>Only elements with this handler can be dragged.</summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);

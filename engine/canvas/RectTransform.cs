@@ -3,22 +3,20 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>
-/// The place of a canvas element: a rectangle that hangs on anchors in its parent's rectangle and changes with it.
-/// </summary>
+/// <summary>The rectangle of a canvas element. It is attached to anchors in its parent's rectangle and is resized with it.</summary>
 public class RectTransform : Transform
 {
-    /// <summary>Where the rectangle hangs in its parent's, 0 to 1. Two different anchors stretch it.</summary>
+    /// <summary>The anchors, as shares of the parent's rectangle. Two different anchors stretch the rectangle.</summary>
     [Authored] public Vector2 AnchorMin { get; set => Change(ref field, value); } = new(0.5f);
     [Authored] public Vector2 AnchorMax { get; set => Change(ref field, value); } = new(0.5f);
 
-    /// <summary>The point of the rectangle that lies on its place, 0 to 1.</summary>
+    /// <summary>The point of the rectangle, as a share of its size, that lies at the transform's position.</summary>
     [Authored] public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
 
-    /// <summary>How much larger it is than the room between its anchors: its size when they are one point.</summary>
+    /// <summary>The rectangle's size minus the distance between its anchors.</summary>
     [Authored] public Vector2 SizeDelta { get; set => Change(ref field, value); } = new(100);
 
-    /// <summary>From its anchors to its pivot.</summary>
+    /// <summary>The vector from the anchors to the pivot.</summary>
     [Authored]
     public Vector2 AnchoredPosition
     {
@@ -26,31 +24,31 @@ public class RectTransform : Transform
         set => LocalPosition = new Vector3(AnchorIn(ParentRect) + value, LocalPosition.Z);
     }
 
-    /// <summary>From the lower anchor to its lower left corner.</summary>
+    /// <summary>The vector from the lower anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - SizeDelta * Pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper anchor to its upper right corner.</summary>
+    /// <summary>The vector from the upper anchor to the upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + SizeDelta * (Vector2.One - Pivot);
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>The rectangle about its own place.</summary>
+    /// <summary>The rectangle relative to the transform's position.</summary>
     public Rect Rect => RectIn(ParentRect);
 
     private Rect ParentRect => Parent is RectTransform parent ? parent.Rect : default;
 
-    /// <summary>Gives it a size, whatever its anchors are.</summary>
+    /// <summary>Sets the size, whatever the anchors are.</summary>
     public void SetSize(Vector2 size) => SizeDelta = size - ParentRect.Size * (AnchorMax - AnchorMin);
 
     /// <summary>
-    /// Where a point of the screen lies on it, from its own place. Null when the camera cannot see its plane there.
-    /// Without a camera the screen is the world.
+    /// Converts a point of the screen to the rectangle's plane, relative to the transform's position. Returns null when the camera
+    /// cannot see the plane there. Without a camera, screen coordinates are world coordinates.
     /// </summary>
     public Vector2? PointAt(Vector2 screen, Camera? camera)
     {
@@ -62,7 +60,7 @@ public class RectTransform : Transform
         return distance < 0 ? null : (origin + direction * distance).XY();
     }
 
-    /// <summary>Gives an object a rectangle if it has none yet.</summary>
+    /// <summary>Replaces the transform of an object by a rectangle, if it has none yet.</summary>
     internal static void Ensure(SceneObject target)
     {
         if (target.Transform is not RectTransform) target.AddComponent<RectTransform>();
@@ -83,7 +81,7 @@ public class RectTransform : Transform
         Follow(anchor, AnchorIn(parent), rect, RectIn(parent));
     }
 
-    /// <summary>Keeps its distance to its anchors, and lets the rectangles on it keep theirs.</summary>
+    /// <summary>Moves the rectangle with its anchors, and the rectangles below with it.</summary>
     private void Follow(Vector2 anchorBefore, Vector2 anchor, Rect before, Rect now)
     {
         LocalPosition += new Vector3(anchor - anchorBefore, 0);

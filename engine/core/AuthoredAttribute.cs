@@ -3,14 +3,14 @@ using System;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Marks what a template or a data asset may set and what a copy takes over. Public fields need no mark; private
-/// fields and properties do. <see cref="NotAuthoredAttribute"/> takes a public field out. On a class or a struct it
-/// marks a record that may stand in such a field, alone or in an array or list; a copy gets records of its own.
+/// Marks a member that templates and data assets can set and that copies take over. Public fields need no mark; private fields and
+/// properties do. <see cref="NotAuthoredAttribute"/> excludes a public field. On a class or struct, the attribute marks a record
+/// that such a member can hold, alone or in an array or list; copies get records of their own.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class AuthoredAttribute : Attribute;
 
-/// <summary>Marks a public field that belongs to the running object alone.</summary>
+/// <summary>Excludes a public field from templates and copies, since it holds runtime state.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotAuthoredAttribute : Attribute;
 

@@ -6,8 +6,8 @@ using System.Reflection;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A part of a scene object that gives it a look or a behavior. Its calls (see <see cref="Hook"/>) are found by name:
-/// a method <c>void OnFrame()</c> of any access runs every frame.
+/// A part of a scene object that adds a look or a behavior. The engine finds its callbacks by name (see <see cref="Hook"/>): a
+/// method <c>void OnFrame()</c>, whatever its access, runs in every frame.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -24,7 +24,7 @@ public abstract class Component : EngineObject
 
     public override string Name { get => SceneObject is null ? "" : SceneObject.Name; set => SceneObject.Name = value; }
 
-    /// <summary>Its own switch; its object has another.</summary>
+    /// <summary>Whether the component is switched on. Its object has a switch of its own.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -36,12 +36,12 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an object that is active in the hierarchy.</summary>
+    /// <summary>Whether the component is enabled and its object is active in the hierarchy.</summary>
     public bool IsRunning { get; private set; }
 
     internal bool HadFirstFrame { get; set; }
 
-    /// <summary>Takes over what every component has, before it begins to live.</summary>
+    /// <summary>Copies the state that all components share, before OnCreated runs.</summary>
     internal virtual void TakeBasics(Component original) => _enabled = original._enabled;
 
     public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
@@ -51,23 +51,25 @@ public abstract class Component : EngineObject
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInChildren<T>(includeInactive);
     public List<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentsInChildren<T>(includeInactive);
 
-    /// <summary>Starts a stepwise procedure on this component. Its first step runs inside this call.</summary>
+    /// <summary>Starts a routine on this component. The routine's first step runs within this call.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
-    /// <summary>Starts a method of this component by name.</summary>
+    /// <summary>Starts a method of this component, found by name, as a routine.</summary>
     public Routine StartRoutine(string method, object? argument = null) => Routines.Start(this, method, argument);
     public void StopRoutine(Routine? routine) => Routines.Stop(routine);
     public void StopRoutine(IEnumerator steps) => Routines.Stop(this, steps);
     public void StopRoutine(string method) => Routines.Stop(this, method);
     public void StopAllRoutines() => Routines.StopAll(this);
 
-    /// <summary>Calls a method of this component by name after some seconds of game time, and again at each interval above 0.</summary>
+    /// <summary>
+    /// Calls a method of this component by name after some seconds of game time; with an interval above 0, again and again.
+    /// </summary>
     public void CallLater(string method, float delay, float interval = 0) => DelayedCalls.Add(this, method, delay, interval);
     public void CancelCalls(string? method = null) => DelayedCalls.Cancel(this, method);
     public bool IsCallWaiting(string method) => DelayedCalls.IsWaiting(this, method);
 
     internal bool Has(Hook hook) => _type.Has(hook);
 
-    /// <summary>Runs one of its calls, if it has it. An exception is logged and ends that call only.</summary>
+    /// <summary>Runs a callback if the component has it. An exception is logged and ends that callback only.</summary>
     internal void Call(Hook hook)
     {
         if (!_type.Has(hook)) return;
@@ -93,11 +95,13 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>The call as a delegate, made once: pooled objects come and go without garbage.</summary>
+    /// <summary>
+    /// A callback as a delegate, which is created only once, since pooled objects are switched on and off all the time.
+    /// </summary>
     internal Action Bound(Hook hook) =>
         (_calls ??= new Action?[ComponentType.HookCount])[(int)hook] ??= _type[hook]!.CreateDelegate<Action>(this);
 
-    /// <summary>Brings its calls in line with whether its object is active and it is enabled.</summary>
+    /// <summary>Runs OnActivated or OnDeactivated when the component has begun or ceased to run.</summary>
     internal void UpdateRunning()
     {
         if (IsDoomed) return;
@@ -128,12 +132,12 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>For the engine's own components: the same moments as the named calls, without looking for names.</summary>
+    /// <summary>The same callbacks for the engine's own components, which are called without a search by name.</summary>
     private protected virtual void OnCreating() { }
     private protected virtual void OnActivating() { }
     internal virtual void OnStarting() { }
     private protected virtual void OnDeactivating() { }
-    /// <summary>Its object, or one above it, hangs under another parent now.</summary>
+    /// <summary>Called when the object, or one of its parents, was moved to another parent.</summary>
     internal virtual void OnParentChanged() { }
 
     private protected override void OnDestroying()
@@ -142,7 +146,7 @@ public abstract class Component : EngineObject
         End();
     }
 
-    /// <summary>Its last calls, whether it goes alone or with its object.</summary>
+    /// <summary>Runs the last callbacks, whether the component is destroyed alone or with its object.</summary>
     internal void End()
     {
         IsDoomed = true;

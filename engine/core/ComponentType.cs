@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the engine knows of a component class: which calls it has, whatever their access.</summary>
+/// <summary>The callbacks of a component class, found by name whatever their access.</summary>
 internal sealed class ComponentType
 {
     public static readonly int HookCount = Enum.GetValues<Hook>().Length;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What is to be destroyed at the end of a frame.</summary>
+/// <summary>The objects that will be destroyed at the end of a frame.</summary>
 internal static class Destruction
 {
     private static readonly List<(EngineObject Object, double Due)> _waiting = [];
@@ -11,7 +11,7 @@ internal static class Destruction
 
     public static void Run()
     {
-        // Objects that are destroyed may schedule others: those go in the same frame.
+        // Destroying an object may schedule others, which are then destroyed in the same frame.
         int kept = 0;
         for (int i = 0; i < _waiting.Count; i++)
         {

@@ -5,8 +5,8 @@ using System.Threading;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Whatever the engine makes or loads: scene objects, components and assets. Once destroyed it equals null through
-/// <c>==</c>, though references to it remain; <c>?.</c> and <c>??</c> do not see that.
+/// Base of all that the engine creates or loads: scene objects, components and assets. A destroyed object equals null through
+/// <c>==</c>, but not through <c>?.</c> and <c>??</c>.
 /// </summary>
 public abstract class EngineObject
 {
@@ -14,20 +14,20 @@ public abstract class EngineObject
 
     private bool _destroyed;
 
-    /// <summary>Unique while the program runs, never used again, and greater than those of all older objects.</summary>
+    /// <summary>A unique number, greater than those of all objects created before.</summary>
     public int Id { get; } = Interlocked.Increment(ref _lastId);
 
     public virtual string Name { get; set; } = "";
 
     public bool IsDestroyed => _destroyed;
 
-    /// <summary>Destroyed, or in its last calls: there is no way back.</summary>
+    /// <summary>Whether the object is destroyed or running its last callbacks.</summary>
     internal bool IsDoomed { get; set; }
 
-    /// <summary>Destroys it at the end of this frame, or of the first one after so many seconds of game time.</summary>
+    /// <summary>Destroys the object at the end of this frame, or of the first frame after so many seconds of game time.</summary>
     public void Destroy(float delay = 0) => Destruction.Schedule(this, delay);
 
-    /// <summary>Destroys it at once. An object may do so inside its own call.</summary>
+    /// <summary>Destroys the object at once, even within one of its own callbacks.</summary>
     public void DestroyNow()
     {
         if (IsDoomed) return;
@@ -39,38 +39,39 @@ public abstract class EngineObject
         }
         finally
         {
-            IsDoomed = _destroyed; // a transform refuses to go alone
+            IsDoomed = _destroyed; // a transform cannot be destroyed without its object
         }
     }
 
-    /// <summary>Gives back what it holds; it still reads as there during this call.</summary>
+    /// <summary>Releases what the object holds. During this call it does not equal null yet.</summary>
     private protected virtual void OnDestroying()
     {
     }
 
     /// <summary>
-    /// A copy of a template, of a live scene object with all below it, of the object that a component is on, or of an
-    /// asset. It has the original's authored values; references between the copied parts lead to the copies. All of it
-    /// stands before its first OnCreated runs, and those have run when this returns.
+    /// Copies a template, a living scene object with its descendants, the object of a component, or an asset. The copy has the
+    /// original's authored values, and references between the copied parts lead to the copies. All parts exist before the first
+    /// OnCreated runs, and all OnCreated have run when this method returns.
     /// </summary>
-    /// <param name="parent">What to hang a scene object under; without one it is a root.</param>
-    /// <param name="keepWorldPlacement">Keeps the original's place in the world instead of its place under its parent.</param>
+    /// <param name="parent">The parent of a copied scene object; without one it becomes a root.</param>
+    /// <param name="keepWorldPlacement">Whether the copy keeps the original's position in the world, or its position relative to
+    /// the parent.</param>
     public static T Copy<T>(T original, Transform? parent = null, bool keepWorldPlacement = false) where T : EngineObject =>
         (T)Copying.Copy(original, parent, keepWorldPlacement, null, null);
 
-    /// <summary>A copy at a place in the world.</summary>
+    /// <summary>Copies to a position in the world.</summary>
     public static T Copy<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject =>
         (T)Copying.Copy(original, parent, false, position, rotation);
 
-    /// <summary>The copy of an asset, which shares nothing that a change of either would show in the other.</summary>
+    /// <summary>Creates an independent copy of an asset.</summary>
     private protected virtual EngineObject CopyAsset() => throw new NotSupportedException($"{this} cannot be copied");
 
-    /// <summary>While a tree is copied: what its parts that refer to this one shall refer to.</summary>
+    /// <summary>While a tree is being copied: the copy that references to this object are redirected to.</summary>
     internal EngineObject? CopyInMaking;
 
     internal EngineObject MakeAssetCopy() => CopyAsset();
 
-    /// <summary>Marks it as gone without another word: for parts that go with their whole.</summary>
+    /// <summary>Marks the object as destroyed without any callback. Used for the parts of a destroyed whole.</summary>
     internal void MarkDestroyed() => _destroyed = IsDoomed = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
@@ -81,7 +82,7 @@ public abstract class EngineObject
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 
-    // A destroyed object is still itself as a key.
+    // A destroyed object must still be found as a key of a dictionary.
     public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
     public sealed override int GetHashCode() => Id;
     public override string ToString() => $"{Name} ({GetType().Name})";

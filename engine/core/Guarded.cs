@@ -2,7 +2,9 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Calls listeners one by one, without garbage. An exception in one is logged and ends that call only.</summary>
+/// <summary>
+/// Calls listeners one by one without allocating. An exception in one is logged and does not keep the others from being called.
+/// </summary>
 internal static class Guarded
 {
     public static void Call(Action? listeners) => Call(listeners, 0, static (listener, _) => listener());
@@ -10,11 +12,11 @@ internal static class Guarded
     public static void Call<T>(Action<T>? listeners, T argument, object? about = null) =>
         Call(listeners, argument, static (listener, argument) => listener(argument), about);
 
-    /// <param name="failed">Takes exceptions in place of the log.</param>
+    /// <param name="failed">Receives the exceptions; without it they are logged.</param>
     public static void Call<TListener, T>(TListener? listeners, T arguments, Action<TListener, T> call, object? about = null, Action<Exception>? failed = null)
         where TListener : Delegate
     {
-        // The list as it is now: listeners may come and go meanwhile.
+        // Enumerates the listeners of this moment, since a listener may add or remove others.
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try

@@ -1,12 +1,12 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The calls that a component may have, each found by its name with "On" before it.</summary>
+/// <summary>The callbacks that a component can have. The method's name is "On" and the name of the value.</summary>
 public enum Hook
 {
-    /// <summary>Inside the call that adds or copies it; at first activation when its object is inactive.</summary>
+    /// <summary>Runs within the call that adds or copies the component, or at the first activation of an inactive object.</summary>
     Created,
     Activated,
-    /// <summary>Once, before its first <see cref="Frame"/>.</summary>
+    /// <summary>Runs once, before the first <see cref="Frame"/>.</summary>
     FirstFrame,
     Frame,
     LateFrame,
@@ -14,19 +14,19 @@ public enum Hook
     Deactivated,
     ObjectDestroyed,
     AppQuit,
-    /// <summary>The overlay pass, with immediate-mode drawing. <see cref="DrawOverlay"/> is another name for it.</summary>
+    /// <summary>Draws immediate-mode controls over the picture. <see cref="DrawOverlay"/> is another name for it.</summary>
     DebugGui,
     DrawOverlay,
-    /// <summary>A camera began or ceased to see its renderer.</summary>
+    /// <summary>Called when any camera begins, or no camera continues, to see the component's renderer.</summary>
     Seen,
     Unseen,
-    /// <summary>Before and after a camera draws, for the components on the camera's object; before, also for a renderer's.</summary>
+    /// <summary>Called before and after a camera draws, on the camera's object; the first also before a renderer is drawn.</summary>
     BeforeDraw,
     AfterDraw,
-    /// <summary>With one bool.</summary>
+    /// <summary>Has one argument of type bool.</summary>
     PauseChanged,
     FocusChanged,
-    /// <summary>With the other collider.</summary>
+    /// <summary>Has the other collider as its argument.</summary>
     TriggerEntered,
     TriggerLeft,
 }

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The layers of scene objects by number and name. A camera sees those whose bits its mask has.</summary>
+/// <summary>The layers of scene objects, by number and name. A camera's mask selects the layers that it draws.</summary>
 public static class Layers
 {
     public const int
@@ -22,7 +22,7 @@ public static class Layers
         }) _names[number] = name;
     }
 
-    /// <summary>-1 when no layer bears the name.</summary>
+    /// <summary>Returns -1 when there is no layer of this name.</summary>
     public static int Number(string name) => Array.FindIndex(_names, n => string.Equals(n, name, StringComparison.OrdinalIgnoreCase));
 
     public static string Name(int number) => _names[number] ?? "";

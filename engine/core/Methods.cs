@@ -6,13 +6,13 @@ using System.Reflection;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Finds methods by name, as templates, timelines and messages between objects call them.</summary>
+/// <summary>Finds methods by name, for templates, timelines and messages between objects.</summary>
 public static class Methods
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private static readonly ConcurrentDictionary<(Type, string, int), MethodInfo?> _known = new();
 
-    /// <summary>The method that an object of this type answers with: the nearest to it, whatever its access.</summary>
+    /// <summary>Finds a method, whatever its access; one of the type itself comes before those of its base types.</summary>
     public static MethodInfo? Find(Type type, string name, Type[] arguments)
     {
         for (var owner = type; owner != null && owner != typeof(object); owner = owner.BaseType)
@@ -20,9 +20,7 @@ public static class Methods
         return null;
     }
 
-    /// <summary>
-    /// Calls a method by name with the argument or, when it takes none, without. False when there is no such method.
-    /// </summary>
+    /// <summary>Calls a method by name, with the argument if it takes one. False when there is no such method.</summary>
     public static bool Call(object target, string name, object? argument = null)
     {
         var method = Known(target.GetType(), name, 1);
@@ -36,14 +34,14 @@ public static class Methods
     public static bool CallWired(Component target, string name, object? argument) =>
         !target.GetType().IsDefined(typeof(NotWiredAttribute), inherit: true) && Call(target, name, argument);
 
-    /// <summary>What the method of this name takes: one argument, or null for none. False when there is no such method.</summary>
+    /// <summary>Finds the type of a method's single argument, or null when it takes none. False when there is no such method.</summary>
     public static bool TryGetArgument(Type type, string name, out Type? argument)
     {
         argument = Known(type, name, 1)?.GetParameters()[0].ParameterType;
         return argument != null || Known(type, name, 0) != null;
     }
 
-    /// <summary>All of this name, the nearest first, also the private ones of its base types.</summary>
+    /// <summary>All methods of this name, including private ones of base types; those of the type itself come first.</summary>
     internal static IEnumerable<MethodInfo> Named(Type type, string name)
     {
         for (var owner = type; owner != null && owner != typeof(object); owner = owner.BaseType)

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Counts the moves of all objects that share it: while it stays, none of them need be asked for its place.</summary>
+/// <summary>Counts the moves of all objects that share it. While the count is unchanged, none of them has moved.</summary>
 internal sealed class MoveCount
 {
     public int Moves;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A thing in the scene: a name, a place, children, and the components that make it what it is.</summary>
+/// <summary>An object in the scene: a name, a transform, children, and the components that define what it does.</summary>
 public sealed class SceneObject : EngineObject
 {
     private readonly List<Component> _components = [];
@@ -13,7 +13,7 @@ public sealed class SceneObject : EngineObject
     {
     }
 
-    /// <param name="transform">The kind of its transform: canvas interfaces use one with a rectangle.</param>
+    /// <param name="transform">The type of the object's transform; canvas elements have a <see cref="RectTransform"/>.</param>
     internal SceneObject(string name, bool active, bool isTemplate, Type transform)
     {
         Name = name;
@@ -27,7 +27,9 @@ public sealed class SceneObject : EngineObject
         Transform.UpdateRunning();
     }
 
-    /// <summary>A copy that does not live yet: without children and other components, and in no scene.</summary>
+    /// <summary>
+    /// Creates the bare copy of an object: inactive, in no scene, without children and without components except the transform.
+    /// </summary>
     internal SceneObject(SceneObject original)
     {
         Name = original.Name;
@@ -40,7 +42,7 @@ public sealed class SceneObject : EngineObject
 
     public Transform Transform { get; private set; }
 
-    /// <summary>The number of its layer; cameras choose what they see by it. Names are in <see cref="Layers"/>.</summary>
+    /// <summary>The number of the object's layer, by which cameras choose what to draw. The names are in <see cref="Layers"/>.</summary>
     public int Layer
     {
         get;
@@ -51,16 +53,16 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    /// <summary>A loaded template is never run, drawn or found; only its copies are.</summary>
+    /// <summary>Whether the object is a loaded template, which is never run, drawn or found. Only its copies are.</summary>
     public bool IsTemplate { get; }
 
-    /// <summary>Its own switch, whatever its parents' say.</summary>
+    /// <summary>The object's own switch, regardless of its parents.</summary>
     public bool ActiveSelf => _active;
 
-    /// <summary>Active, and so are all its parents.</summary>
+    /// <summary>Whether the object and all its parents are active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    // No part of a template is ever active in the hierarchy: a search below it goes by their own switches.
+    // Templates are never active in the hierarchy, so a search in a template goes by the objects' own switches.
     private bool CountsAsActive => IsTemplate ? _active : ActiveInHierarchy;
 
     public IReadOnlyList<Component> Components => _components;
@@ -74,7 +76,7 @@ public sealed class SceneObject : EngineObject
 
     public T AddComponent<T>() where T : Component, new() => (T)AddComponent(typeof(T));
 
-    /// <summary>Makes a component and attaches it; its OnCreated has run when this returns, if the object is active.</summary>
+    /// <summary>Adds a component. If the object is active, OnCreated has run when this method returns.</summary>
     public Component AddComponent(Type type)
     {
         var component = Attach(type);
@@ -82,7 +84,7 @@ public sealed class SceneObject : EngineObject
         return component;
     }
 
-    /// <summary>Attaches a component that has not begun to live: its fields are still to be filled in.</summary>
+    /// <summary>Adds a component without running OnCreated, since its fields are still to be set.</summary>
     internal Component Attach(Type type)
     {
         var component = Make(type);
@@ -106,7 +108,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>By the bare name of its type or of one of its base types.</summary>
+    /// <summary>Finds a component by the bare name of its type or of one of its base types.</summary>
     public Component? GetComponent(string typeName)
     {
         foreach (var component in _components)
@@ -123,7 +125,7 @@ public sealed class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>The nearest one among itself and its parents.</summary>
+    /// <summary>Finds the nearest component of this type on the object and its parents.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = false) where T : class
     {
         for (var at = Transform; at != null; at = at.Parent)
@@ -131,7 +133,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first one in itself and its descendants, depth first.</summary>
+    /// <summary>Finds the first component of this type on the object and its descendants, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !CountsAsActive) return null;
@@ -148,7 +150,7 @@ public sealed class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>Adds to a list of the caller's, which may be used again.</summary>
+    /// <summary>Adds the components found to the caller's list, which can be reused.</summary>
     public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !CountsAsActive) return;
@@ -158,7 +160,7 @@ public sealed class SceneObject : EngineObject
             Transform.GetChild(i).SceneObject.GetComponentsInChildren(found, includeInactive);
     }
 
-    /// <summary>Calls a method by name on every component that has it. False when none has.</summary>
+    /// <summary>Calls a method by name on every component that has it. False when none has it.</summary>
     public bool Send(string method, object? argument = null)
     {
         bool heard = false;
@@ -179,7 +181,7 @@ public sealed class SceneObject : EngineObject
         return heard;
     }
 
-    /// <summary>Calls a method by name on itself or on the first parent that has it.</summary>
+    /// <summary>Calls a method by name on the object, or on its nearest parent that has the method.</summary>
     public bool SendUp(string method, object? argument = null)
     {
         for (var at = Transform; at != null; at = at.Parent)
@@ -187,7 +189,7 @@ public sealed class SceneObject : EngineObject
         return false;
     }
 
-    /// <summary>Calls a method by name on itself and all its active descendants.</summary>
+    /// <summary>Calls a method by name on the object and all its active descendants.</summary>
     public void SendDown(string method, object? argument = null)
     {
         Send(method, argument);
@@ -195,17 +197,20 @@ public sealed class SceneObject : EngineObject
             if (child.Transform.Parent == Transform && !child.SceneObject.IsDestroyed) child.SceneObject.SendDown(method, argument);
     }
 
-    /// <summary>The first active object of this name in the loaded scenes, or by a path: "CameraContainer/LogicMainCamera".</summary>
+    /// <summary>
+    /// Finds the first active object of this name in the loaded scenes. A path such as "CameraContainer/LogicMainCamera" works as
+    /// well.
+    /// </summary>
     public static SceneObject? Find(string nameOrPath) => Scenes.Find(nameOrPath);
 
-    /// <summary>Keeps it, as a root, when another scene is loaded.</summary>
+    /// <summary>Makes the object a root that stays when another scene is loaded.</summary>
     public void KeepAcrossScenes()
     {
         Transform.SetParent(null);
         Scenes.Keep(this);
     }
 
-    /// <summary>Brings itself and its descendants in line with the switches above them.</summary>
+    /// <summary>Updates the activity of the object and its descendants after a parent was switched or changed.</summary>
     internal void UpdateActive()
     {
         bool active = _active && !IsTemplate && !IsDestroyed && (Transform.Parent is null || Transform.Parent.SceneObject.ActiveInHierarchy);
@@ -214,7 +219,7 @@ public sealed class SceneObject : EngineObject
         UpdateComponents();
     }
 
-    /// <summary>Lets the roots of a scene begin to live together: each finds the others.</summary>
+    /// <summary>Activates the roots of a scene together, so that each can find the others.</summary>
     internal static void Begin(ReadOnlySpan<SceneObject> roots)
     {
         foreach (var root in roots)
@@ -223,7 +228,7 @@ public sealed class SceneObject : EngineObject
             if (root._active) root.UpdateComponents();
     }
 
-    // The whole tree is switched before the first call runs: a component may look for others around it in its OnCreated.
+    // The whole tree is switched before the first callback runs, since an OnCreated may look for other components.
     private void SetActiveInHierarchy(bool active)
     {
         ActiveInHierarchy = active;
@@ -231,7 +236,8 @@ public sealed class SceneObject : EngineObject
             if (Transform.GetChild(i).SceneObject is { _active: true } child) child.SetActiveInHierarchy(active);
     }
 
-    // Also those that a call has moved elsewhere meanwhile: they were switched with the tree, and nobody else tells them.
+    // Includes objects that a callback has moved elsewhere in the meantime. They were switched with the tree and still need their
+    // callbacks.
     private void UpdateComponents()
     {
         foreach (var component in Snapshot.OfTree(this, includeInactive: false)) component.UpdateRunning();
@@ -245,18 +251,18 @@ public sealed class SceneObject : EngineObject
 
     private protected override void OnDestroying()
     {
-        // Its parent has lost it already, but in its last calls it still knows where it was.
+        // The object leaves its parent's list of children first, but keeps the reference to its parent during its last callbacks.
         Transform.LeaveSiblings();
         if (!IsTemplate)
         {
             Scenes.RemoveRoot(this);
-            while (EndAll()) { } // last calls may bring new parts
+            while (EndAll()) { } // a last callback may add new components or children
         }
         Transform.ForgetParent();
         MarkAll();
     }
 
-    /// <summary>False when none was left to end. What is moved out of the tree before its turn lives on.</summary>
+    /// <summary>False when nothing was left to end. An object that a callback moves out of the tree stays alive.</summary>
     private bool EndAll()
     {
         bool any = false;

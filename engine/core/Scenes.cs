@@ -3,23 +3,23 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Whether what was loaded took the place of what was there, or came beside it, as a battle does.</summary>
+/// <summary>Whether a scene replaced the previous one or was added to it, as a battle is.</summary>
 public enum SceneLoadMode { Replacing, Adding }
 
-/// <summary>The loaded scenes: all root objects, and what is found among them.</summary>
+/// <summary>The loaded scenes: all root objects, and searches among them.</summary>
 public static class Scenes
 {
     private static readonly List<Transform> _roots = [];
     private static readonly HashSet<SceneObject> _kept = [];
     private static string? _next;
 
-    /// <summary>The scene that was loaded last.</summary>
+    /// <summary>The name of the scene that was loaded last.</summary>
     public static string Current { get; private set; } = "";
 
-    /// <summary>Told, with the scene's name, after its objects began to live.</summary>
+    /// <summary>Raised with the scene's name after its objects were activated.</summary>
     public static event Action<string, SceneLoadMode>? Loaded;
 
-    /// <summary>Makes the objects of a scene by its name: those under the template "Scenes/" + name.</summary>
+    /// <summary>Creates the objects of a scene by its name. By default these are the children of the template "Scenes/" + name.</summary>
     public static Action<string> Builder { get; set; } = static name =>
     {
         if (BuiltInAssets.Load<SceneObject>("Scenes/" + name) is { } scene) Copying.CopyScene(scene);
@@ -28,10 +28,10 @@ public static class Scenes
 
     public static IReadOnlyList<Transform> Roots => _roots;
 
-    /// <summary>Loads a scene in place of the present one, after this frame's destruction.</summary>
+    /// <summary>Replaces the current scene, after the destructions at the end of this frame.</summary>
     public static void Load(string name) => _next = name;
 
-    /// <summary>The first active object of this name, or at this path, searched from the roots down.</summary>
+    /// <summary>Finds the first active object of this name or path, searching from the roots down.</summary>
     public static SceneObject? Find(string nameOrPath)
     {
         int slash = nameOrPath.IndexOf('/');
@@ -42,7 +42,7 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>The first component of a type, or with an interface, on any active object.</summary>
+    /// <summary>Finds the first component of a type or interface on any active object.</summary>
     public static T? FindFirst<T>(bool includeInactive = false) where T : class
     {
         foreach (var root in _roots)
@@ -80,7 +80,7 @@ public static class Scenes
         _roots.AddRange(roots);
     }
 
-    /// <summary>A root got another kind of transform.</summary>
+    /// <summary>Called when a root's transform was replaced by one of another type.</summary>
     internal static void ReplaceRoot(Transform old, Transform root)
     {
         if (_roots.IndexOf(old) is >= 0 and var index) _roots[index] = root;
@@ -89,7 +89,7 @@ public static class Scenes
     internal static void RemoveRoot(SceneObject root)
     {
         _kept.Remove(root);
-        // From the end: what goes soon came late.
+        // Searches from the end, since short-lived objects were usually added last.
         for (int i = _roots.Count - 1; i >= 0; i--)
             if (ReferenceEquals(_roots[i], root.Transform))
             {
@@ -98,7 +98,7 @@ public static class Scenes
             }
     }
 
-    /// <summary>Called once a frame, after destruction.</summary>
+    /// <summary>Loads the requested scene. Called once a frame, after the destructions.</summary>
     internal static void LoadWaiting()
     {
         if (_next == null) return;
@@ -109,7 +109,7 @@ public static class Scenes
         Guarded.Call(Loaded, Current, static (listener, scene) => listener(scene, SceneLoadMode.Replacing));
     }
 
-    /// <summary>Destroys all objects, at once, or all but those kept across scenes.</summary>
+    /// <summary>Destroys all objects at once; objects that are kept across scenes can be spared.</summary>
     internal static void Clear(bool keep)
     {
         foreach (var root in _roots.ToArray())

@@ -3,12 +3,12 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Components as they were when a walk over them began: its calls may add, move and destroy any of them.
-/// Walk it once, with foreach.
+/// The components at the moment when a loop over them begins, since their callbacks may add, move or destroy components. Can be
+/// enumerated only once.
 /// </summary>
 internal ref struct Snapshot
 {
-    // Pools switch hundreds of objects in a frame, so all walks share one list; one inside another's call lies on top.
+    // Pools switch hundreds of objects in a frame, so all snapshots share one list. A nested snapshot lies above the outer one.
     private static readonly List<Component> _stack = [];
 
     private readonly int _first, _end;
@@ -23,7 +23,7 @@ internal ref struct Snapshot
         return new Snapshot(first);
     }
 
-    /// <summary>Those of an object and its descendants, depth first.</summary>
+    /// <summary>The components of an object and its descendants, depth first.</summary>
     public static Snapshot OfTree(SceneObject root, bool includeInactive)
     {
         int first = _stack.Count;

@@ -2,12 +2,12 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The layers that the painter draws one after another, the first one first.</summary>
+/// <summary>The sorting layers, in the order in which they are drawn.</summary>
 public static class SortingLayers
 {
     private static readonly string[] _names = ["Default", "Ground", "Element", "Effect", "GameUI", "UponGameUI", "UI"];
 
-    /// <summary>The place of a layer in the order; an unknown name counts as Default.</summary>
+    /// <summary>The position of a layer in the drawing order; an unknown name counts as Default.</summary>
     public static int Order(string name) => Math.Max(0, Array.IndexOf(_names, name));
 
     public static bool Has(string name) => Array.IndexOf(_names, name) >= 0;

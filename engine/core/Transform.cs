@@ -4,12 +4,12 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Where a scene object is, how it is turned and scaled, and which objects move with it.</summary>
+/// <summary>The position, rotation and scale of a scene object, and its place in the object tree.</summary>
 public class Transform : Component
 {
     private readonly List<Transform> _children = [];
     private Vector3 _position, _scale = Vector3.One;
-    // As it was given, and at length 1: any other length would scale the object.
+    // The rotation as it was set, and the normalized one. A quaternion of another length would also scale the object.
     private Quaternion _givenRotation = Quaternion.Identity, _rotation = Quaternion.Identity;
     private Matrix4x4 _toWorld = Matrix4x4.Identity, _toLocal = Matrix4x4.Identity;
     private bool _toWorldStale, _toLocalStale;
@@ -41,19 +41,24 @@ public class Transform : Component
 
     public Vector3 EulerAngles { get => Engine.Rotation.ToEuler(Rotation); set => Rotation = Engine.Rotation.FromEuler(value); }
 
-    /// <summary>The scales of all parents and its own; turned parents of uneven scale make it an approximation.</summary>
+    /// <summary>
+    /// The product of the scales of the object and its parents. It is an approximation when a rotated parent has an uneven scale.
+    /// </summary>
     public Vector3 LossyScale => Parent == null ? _scale : Parent.LossyScale * _scale;
 
     public Vector3 Right { get => Rotation.Rotate(Vector3.UnitX); set => Rotation = Turn(Vector3.UnitX, value); }
     public Vector3 Up { get => Rotation.Rotate(Vector3.UnitY); set => Rotation = Turn(Vector3.UnitY, value); }
     public Vector3 Forward { get => Rotation.Rotate(Vector3.UnitZ); set => Rotation = Engine.Rotation.Look(value, Vector3.UnitY); }
 
-    /// <summary>Grows whenever it, or a parent, moved: what was computed from its place is still right while this stays.</summary>
+    /// <summary>
+    /// Changes whenever the object or one of its parents moves. Values computed from the position are valid while the version is
+    /// unchanged.
+    /// </summary>
     public int Version { get { Refresh(); return _version; } }
 
     public ref readonly Matrix4x4 LocalToWorld { get { Refresh(); return ref _toWorld; } }
 
-    /// <summary>The way back. An axis that is scaled to 0 gives 0, never a value that is no number.</summary>
+    /// <summary>The inverse of <see cref="LocalToWorld"/>. An axis with scale 0 becomes 0, never infinite or NaN.</summary>
     public ref readonly Matrix4x4 WorldToLocal
     {
         get
@@ -70,7 +75,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>The way from here to a parent however far above.</summary>
+    /// <summary>The matrix from this object to one of its parents, however far above.</summary>
     internal Matrix4x4 RelativeTo(Transform? above)
     {
         if (ReferenceEquals(this, above)) return Matrix4x4.Identity;
@@ -87,7 +92,7 @@ public class Transform : Component
     public Vector3 InverseTransformPoint(Vector3 world) => Vector3.Transform(world, WorldToLocal);
     public Vector3 TransformVector(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
     public Vector3 InverseTransformVector(Vector3 world) => Vector3.TransformNormal(world, WorldToLocal);
-    /// <summary>Turned, not scaled.</summary>
+    /// <summary>Rotates a direction from local to world space, without scaling it.</summary>
     public Vector3 TransformDirection(Vector3 local) => Rotation.Rotate(local);
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
@@ -108,10 +113,10 @@ public class Transform : Component
     public void LookAt(Vector3 world) => LookAt(world, Vector3.UnitY);
     public void LookAt(Vector3 world, Vector3 up) => Rotation = Engine.Rotation.Look(world - Position, up);
 
-    /// <summary>Moves it under another object, or none; it stays where it is in the world, or keeps its local values.</summary>
+    /// <summary>Moves the object under another parent, or none. It keeps its position in the world, or its local values.</summary>
     public void SetParent(Transform? parent, bool keepWorldPlacement = true)
     {
-        if (parent == null) parent = null; // a destroyed parent is none
+        if (parent == null) parent = null; // a destroyed parent counts as none
         if (SceneObject.IsDoomed || ReferenceEquals(parent, Parent)) return;
         for (var at = parent; at is not null; at = at.Parent)
             if (ReferenceEquals(at, this)) throw new InvalidOperationException($"{Name} cannot be put under its own part {parent!.Name}");
@@ -162,7 +167,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>A child by name, or a descendant by path: "pivot/trail_1". Inactive ones are found too.</summary>
+    /// <summary>Finds a child by name, or a descendant by a path such as "pivot/trail_1", including inactive ones.</summary>
     public Transform? Find(string path)
     {
         int slash = path.IndexOf('/');
@@ -176,14 +181,14 @@ public class Transform : Component
         return null;
     }
 
-    /// <summary>Tells the engine's own components on the object and below that they hang somewhere else now.</summary>
+    /// <summary>Tells the engine's own components on the object and below it that a parent has changed.</summary>
     private void ParentChanged()
     {
         foreach (var component in SceneObject.Components) component.OnParentChanged();
         foreach (var child in _children) child.ParentChanged();
     }
 
-    /// <summary>Takes its object out of the tree without a word.</summary>
+    /// <summary>Removes the object from the tree without any callback.</summary>
     internal void Detach()
     {
         LeaveSiblings();
@@ -214,7 +219,7 @@ public class Transform : Component
         MarkMoved();
     }
 
-    /// <summary>Hangs a part of a template or copy on its parent while the tree is being made.</summary>
+    /// <summary>Attaches a part to its parent while a template or a copy is being built.</summary>
     internal void Hang(Transform parent)
     {
         Parent = parent;
@@ -222,10 +227,10 @@ public class Transform : Component
         MarkMoved();
     }
 
-    /// <summary>Grows when it moved by itself, not when a parent did.</summary>
+    /// <summary>Changes when the object itself was moved, not when a parent was.</summary>
     internal int OwnVersion { get; private set; }
 
-    /// <summary>Where its moves are counted, if anywhere.</summary>
+    /// <summary>The shared counter of moves, if the object has one.</summary>
     internal MoveCount? CountedBy { get; set; }
 
     protected void MarkMoved()
@@ -237,13 +242,13 @@ public class Transform : Component
 
     private void MarkStale()
     {
-        if (_toWorldStale) return; // then everything below is, too
+        if (_toWorldStale) return; // then the matrices of all descendants are outdated, too
         _toWorldStale = true;
         TellWatchers(Stale.Place);
         foreach (var child in _children) child.MarkStale();
     }
 
-    /// <summary>Lets a renderer on this object know when its place or layer changes.</summary>
+    /// <summary>Registers a renderer of this object, which is told when the object's position or layer changes.</summary>
     internal void Watch(Renderer renderer) => (renderer.NextOnObject, _watcher) = (_watcher, renderer);
 
     internal void Unwatch(Renderer renderer)
@@ -269,8 +274,8 @@ public class Transform : Component
         if (Parent is not null) _toWorld *= Parent.LocalToWorld;
     }
 
-    // Scale, turn and shift written out, number by number: maps and boards move thousands of these in a frame, and
-    // building matrices to multiply takes three times as long.
+    // The product of scale, rotation and translation, written out. Maps and boards move thousands of objects in a frame, and
+    // multiplying three matrices takes three times as long.
     private void WriteLocal(out Matrix4x4 matrix)
     {
         var (x, y, z, w) = (_rotation.X, _rotation.Y, _rotation.Z, _rotation.W);
@@ -303,7 +308,7 @@ public class Transform : Component
 
     private static Quaternion Unit(Quaternion rotation) => rotation.LengthSquared() switch
     {
-        > 0.99999f and < 1.00001f => rotation, // nearly all, and no root is taken for them
+        > 0.99999f and < 1.00001f => rotation, // true for nearly all rotations, and saves the square root
         > 1e-12f => Quaternion.Normalize(rotation),
         _ => Quaternion.Identity,
     };

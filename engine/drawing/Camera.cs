@@ -4,21 +4,21 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What a camera finds in its part of the target before it draws.</summary>
+/// <summary>What a camera clears in its part of the target before it draws.</summary>
 public enum CameraClear
 {
     SolidColor,
-    /// <summary>The picture of the cameras before it, to draw over.</summary>
+    /// <summary>Keeps the picture of the previous cameras and draws over it.</summary>
     DepthOnly,
     Nothing,
 }
 
-/// <summary>Where in a camera's work a command buffer runs.</summary>
+/// <summary>The moment at which a camera runs a command buffer.</summary>
 public enum CameraEvent
 {
-    /// <summary>Before anything is drawn.</summary>
+    /// <summary>Before anything else is drawn.</summary>
     BeforeOpaque,
-    /// <summary>Between what is solid and what is see-through.</summary>
+    /// <summary>Between the opaque and the transparent surfaces.</summary>
     AfterOpaque,
     AfterEverything,
 }
@@ -27,8 +27,8 @@ public enum CameraEvent
 public enum DepthTextures { None = 0, Depth = 1, DepthNormals = 2 }
 
 /// <summary>
-/// Sees the renderers in front of it and draws them. Points of the screen are in pixels from its lower left corner,
-/// with the distance from the camera as z; those of the viewport run from 0 to 1.
+/// Draws the renderers in front of it. Screen points are in pixels from the lower left corner, with the distance from the camera as
+/// z; viewport points run from 0 to 1.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -41,7 +41,10 @@ public sealed class Camera : Component
     /// <summary>The running cameras, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => _all;
 
-    /// <summary>The camera that draws the world: the one marked so, also while it is switched off, or else the first that draws into the window.</summary>
+    /// <summary>
+    /// The camera that draws the world: the one that is marked as such, even while it is disabled, or else the first that draws
+    /// into the window.
+    /// </summary>
     public static Camera? Main
     {
         get
@@ -53,52 +56,54 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The camera that draws at this moment.</summary>
+    /// <summary>The camera that is drawing at this moment.</summary>
     public static Camera? Current { get; internal set; }
 
     [Authored] public bool IsMain { get; set; }
 
-    /// <summary>Cameras draw one after another, the lowest first.</summary>
+    /// <summary>Cameras with a lower depth draw first.</summary>
     [Authored] public float Depth { get; set { field = value; Sort(); } }
 
-    /// <summary>The part of the target that it draws in, from (0, 0, 1, 1).</summary>
+    /// <summary>The part of the target that the camera draws into, as shares of its size.</summary>
     [Authored] public Rect ViewportRect { get; set; } = new(0, 0, 1, 1);
 
     [Authored] public CameraClear Clear { get; set; }
     [Authored] public Color BackgroundColor { get; set; } = Color.Black;
 
     [Authored] public bool Orthographic { get; set; }
-    /// <summary>Half the height that an orthographic camera sees, in units.</summary>
+    /// <summary>Half the height of the visible area of an orthographic camera, in units.</summary>
     [Authored] public float OrthographicSize { get; set; } = 5;
-    /// <summary>The angle from the lower to the upper edge, in degrees.</summary>
+    /// <summary>The vertical angle of view, in degrees.</summary>
     [Authored] public float FieldOfView { get; set; } = 60;
     [Authored] public float NearClip { get; set; } = 0.3f;
     [Authored] public float FarClip { get; set; } = 1000;
 
-    /// <summary>The layers that it sees, a bit for each (see <see cref="Layers.Mask"/>).</summary>
+    /// <summary>The layers that the camera draws, one bit for each (see <see cref="Layers.Mask"/>).</summary>
     [Authored] public int CullingMask { get; set; } = -1;
 
-    /// <summary>Kept for those who ask; the painter culls by box alone.</summary>
+    /// <summary>Stored only. The painter always culls by the view alone.</summary>
     [Authored] public bool OcclusionCulling { get; set; }
 
-    /// <summary>Draws into this in place of the window.</summary>
+    /// <summary>The texture that the camera draws into instead of the window.</summary>
     [Authored] public RenderTexture? TargetTexture { get; set; }
 
     /// <summary>
-    /// Asks for a texture beside its picture, which effects read as "_CameraDepthNormals": where things face (r, g) and how
-    /// far away they are (b, and a for the rest).
+    /// Requests a texture with the normals (r, g) and the distance (b and a) of all surfaces, which image effects read as
+    /// "_CameraDepthNormals".
     /// </summary>
     [Authored] public DepthTextures DepthTextures { get; set; }
     internal RenderTexture? DepthNormals { get; set; }
 
-    /// <summary>Width by height: that of its part of the target, until another is set. 0 gives it back.</summary>
+    /// <summary>
+    /// The ratio of width to height. It follows the camera's part of the target until it is set; 0 lets it follow again.
+    /// </summary>
     public float Aspect
     {
         get => _aspect > 0 ? _aspect : PixelRect is { Height: > 0 } rect ? rect.Width / rect.Height : 1;
         set => _aspect = value;
     }
 
-    /// <summary>Its part of the target, in pixels.</summary>
+    /// <summary>The camera's part of the target, in pixels.</summary>
     public Rect PixelRect
     {
         get => new(ViewportRect.X * TargetSize.X, ViewportRect.Y * TargetSize.Y, ViewportRect.Width * TargetSize.X, ViewportRect.Height * TargetSize.Y);
@@ -113,7 +118,10 @@ public sealed class Camera : Component
 
     public int PixelWidth => (int)MathF.Round(PixelRect.Width);
 
-    /// <summary>From the world to the camera: x right, y up, z ahead. Scales above it make no difference.</summary>
+    /// <summary>
+    /// The matrix from the world to the camera's space, with x to the right, y up and z forward. The scale of the camera's parents
+    /// is ignored.
+    /// </summary>
     public Matrix4x4 WorldToCamera
     {
         get
@@ -123,7 +131,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From the camera to the cube from -1 to 1 that is seen.</summary>
+    /// <summary>The matrix from the camera's space to clip space, whose visible part runs from -1 to 1.</summary>
     public Matrix4x4 Projection
     {
         get
@@ -170,7 +178,7 @@ public sealed class Camera : Component
     public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
     public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
 
-    /// <summary>From the near edge of what is seen through a point of the screen.</summary>
+    /// <summary>The ray through a point of the screen. It starts at the near clipping plane.</summary>
     public Ray ScreenRay(Vector2 screen) => ViewportRay(ScreenToViewport(new Vector3(screen, 0)).XY());
 
     public Ray ViewportRay(Vector2 viewport)
@@ -179,17 +187,17 @@ public sealed class Camera : Component
         return new(near, Orthographic ? Transform.Forward : near - Transform.Position);
     }
 
-    /// <summary>The corners of what it sees at a distance: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>The corners of the visible rectangle at a distance: lower left, upper left, upper right, lower right.</summary>
     public Vector3[] CornersAt(float distance) =>
     [
         ViewportToWorld(new(0, 0, distance)), ViewportToWorld(new(0, 1, distance)),
         ViewportToWorld(new(1, 1, distance)), ViewportToWorld(new(1, 0, distance)),
     ];
 
-    /// <summary>How large a unit appears at a distance.</summary>
+    /// <summary>The size in pixels of one unit at a distance.</summary>
     public float PixelsPerUnitAt(float distance) => PixelRect.Height / (2 * HalfSizeAt(distance).Y);
 
-    /// <summary>Draws now, enabled or not, into its target texture or one given for this time.</summary>
+    /// <summary>Draws at once, even when the camera is disabled, into the given texture or else into the camera's target.</summary>
     public void Draw(RenderTexture? into = null)
     {
         var own = TargetTexture;
@@ -204,7 +212,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Runs the buffer in every picture that it draws from now on.</summary>
+    /// <summary>Runs a command buffer in every picture that the camera draws from now on.</summary>
     public void AddCommandBuffer(CameraEvent when, CommandBuffer buffer) => _buffers.Add((when, buffer));
     public void RemoveCommandBuffer(CameraEvent when, CommandBuffer buffer) => _buffers.Remove((when, buffer));
 
@@ -214,7 +222,7 @@ public sealed class Camera : Component
             if (at == when) yield return buffer;
     }
 
-    /// <summary>The first running camera that has not had its turn in this frame.</summary>
+    /// <summary>Finds the first running camera that has not drawn in this frame.</summary>
     internal static Camera? TakeNext(int frame)
     {
         foreach (var camera in _all)
@@ -226,10 +234,10 @@ public sealed class Camera : Component
         return null;
     }
 
-    /// <summary>What it drew last; null while it draws.</summary>
+    /// <summary>The draw list of the last picture; null while the camera draws.</summary>
     internal DrawList? List { get; set; }
 
-    /// <summary>False when it has none for this moment.</summary>
+    /// <summary>Runs the command buffers of this moment. False when there are none.</summary>
     internal bool RunBuffers(CameraEvent when)
     {
         bool any = false;
@@ -242,7 +250,7 @@ public sealed class Camera : Component
         return any;
     }
 
-    /// <summary>Takes over all settings of another camera, its place included.</summary>
+    /// <summary>Copies all settings of another camera, including its position.</summary>
     public void CopyFrom(Camera other)
     {
         (Depth, ViewportRect, Clear, BackgroundColor) = (other.Depth, other.ViewportRect, other.Clear, other.BackgroundColor);
@@ -270,6 +278,6 @@ public sealed class Camera : Component
         return new(height * Aspect, height);
     }
 
-    // Cameras of one depth draw in the order in which they were made.
+    // Cameras of equal depth draw in the order in which they were created.
     private static void Sort() => _all.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id.CompareTo(b.Id));
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Drawing steps that are written down once and run whenever a camera draws, or when asked.</summary>
+/// <summary>A recorded list of drawing commands, which a camera runs in each picture or the game runs on request.</summary>
 public sealed class CommandBuffer : IDisposable
 {
     private readonly List<Action> _steps = [];
@@ -15,7 +15,9 @@ public sealed class CommandBuffer : IDisposable
     public void SetTarget(RenderTexture? target) => _steps.Add(() => Graphics.SetTarget(target));
     public void ClearTarget(bool depth, bool color, Color background) => _steps.Add(() => Graphics.Clear(color ? background : null, depth));
 
-    /// <summary>Draws a renderer, seen by the camera that runs this, with another material. Whether it is enabled makes no difference.</summary>
+    /// <summary>
+    /// Draws a renderer with another material, seen by the camera that runs the buffer, even when the renderer is disabled.
+    /// </summary>
     public void DrawRenderer(Renderer renderer, Material material, int subMesh = 0, int pass = 0) =>
         _steps.Add(() => Painter.DrawNow(renderer, material, subMesh, pass));
 
@@ -25,7 +27,7 @@ public sealed class CommandBuffer : IDisposable
     public void SetGlobalVector(ShaderProperty property, Vector4 value) => _steps.Add(() => Shader.Globals.SetVector(property, value));
     public void SetGlobalTexture(ShaderProperty property, Texture? value) => _steps.Add(() => Shader.Globals.SetTexture(property, value));
 
-    /// <summary>Calls code of one's own between the other steps.</summary>
+    /// <summary>Calls a function between the other commands.</summary>
     public void Call(Action<int> function, int eventId) => _steps.Add(() => function(eventId));
 
     public void Clear() => _steps.Clear();
@@ -35,6 +37,6 @@ public sealed class CommandBuffer : IDisposable
         for (int i = 0; i < _steps.Count; i++) _steps[i]();
     }
 
-    /// <summary>It holds nothing afterwards.</summary>
+    /// <summary>A disposed buffer is empty and can be filled again.</summary>
     public void Dispose() => Clear();
 }

@@ -3,23 +3,23 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Drawing without renderers: for this frame, or at once.</summary>
+/// <summary>Draws without renderers, either in this frame or at once.</summary>
 public static class Graphics
 {
     private static readonly ShaderProperty _worldToClip = "_WorldToClip", _mainTexture = "_MainTex";
 
-    /// <summary>The most instances that one call takes.</summary>
+    /// <summary>The greatest number of instances in one call.</summary>
     public const int MaxInstances = 1023;
 
-    /// <summary>Set by the program that opens a window; without one nothing is drawn.</summary>
+    /// <summary>The graphics device. The program that opens a window sets it; without one, nothing is drawn.</summary>
     public static IGraphics Device { get; set; } = new RecordingGraphics();
 
-    /// <summary>Where the calls below draw now: null is the window.</summary>
+    /// <summary>The target of the methods below; null is the window.</summary>
     public static RenderTexture? Target { get; private set; }
 
     /// <summary>
-    /// Draws a mesh many times in this frame, with arrays in the block for what differs from one to the next. The places
-    /// are read when the camera draws: leave them until the frame is over.
+    /// Draws many instances of a mesh in this frame. Arrays in the property block give each instance its own values. The matrices
+    /// are read when the camera draws, so they must not change before the end of the frame.
     /// </summary>
     public static void DrawInstanced(Mesh mesh, int subMesh, Material material, Matrix4x4[] places, int count,
         MaterialPropertyBlock? block = null, int layer = 0, Camera? camera = null)
@@ -36,7 +36,7 @@ public static class Graphics
         }, layer, camera);
     }
 
-    /// <summary>What the calls below draw goes here.</summary>
+    /// <summary>Sets the target of the methods below.</summary>
     public static void SetTarget(RenderTexture? target)
     {
         Target = target;
@@ -46,14 +46,16 @@ public static class Graphics
 
     public static void Clear(Color? color, bool depth = true) => Device.Clear(color, depth);
 
-    /// <summary>Sets a view of the whole target in its pixels, from the lower left corner: for overlays.</summary>
+    /// <summary>Sets a view in pixels of the target, from the lower left corner. Used for overlays.</summary>
     public static void ViewPixels()
     {
         var (width, height) = Target == null ? (Screen.Width, Screen.Height) : (Target.Width, Target.Height);
         Shader.Globals.SetMatrix(_worldToClip, new Matrix4x4(2f / width, 0, 0, 0, 0, 2f / height, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1));
     }
 
-    /// <summary>Draws a texture over the whole of another, or of the window, through a pass of a material (-1: through all).</summary>
+    /// <summary>
+    /// Draws a texture over the whole of another one, or over the window, with one pass of a material; -1 runs all passes.
+    /// </summary>
     public static void Copy(Texture source, RenderTexture? destination, Material? material = null, int pass = 0)
     {
         var before = Target;
@@ -62,7 +64,7 @@ public static class Graphics
         SetTarget(before);
     }
 
-    /// <summary>Draws a texture over all of the present viewport.</summary>
+    /// <summary>Draws a texture over the whole current viewport.</summary>
     internal static void Cover(Texture source, Material material, int pass)
     {
         var view = Shader.Globals.GetMatrix(_worldToClip);
@@ -78,7 +80,7 @@ public static class Graphics
         Shader.Globals.SetMatrix(_worldToClip, view);
     }
 
-    /// <summary>The pixels of a render texture, or of the window, as a texture of its own.</summary>
+    /// <summary>Copies the pixels of a render texture, or of the window, into a new texture.</summary>
     public static Texture2D Read(RenderTexture? source)
     {
         var (width, height) = source == null ? (Screen.Width, Screen.Height) : (source.Width, source.Height);

@@ -4,30 +4,30 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// The graphics card, as the engine uses it. Textures, meshes and shaders are sent when they are first drawn with and
-/// whenever they changed. Rows run upwards everywhere, in render textures and in the window.
+/// The graphics device. Textures, meshes and shaders are uploaded when they are first used and after each change. The first row of
+/// pixels is always the lowest one.
 /// </summary>
 public interface IGraphics
 {
     bool SupportsInstancing { get; }
     bool Supports(TextureFormat renderTextureFormat);
 
-    /// <summary>Makes a shader with these switches ready to draw, which takes a moment.</summary>
+    /// <summary>Compiles a shader with these keywords, which takes a moment.</summary>
     void Prepare(Shader shader, IReadOnlyCollection<string> keywords);
     void Create(RenderTexture texture);
     void Discard(RenderTexture texture);
 
-    /// <summary>What follows is drawn into a part of this texture, or of the window.</summary>
+    /// <summary>Sets the texture that is drawn into, or the window, and the part of it.</summary>
     void SetTarget(RenderTexture? target, RectInt viewport);
 
-    /// <summary>Within the viewport: color (unless null), depth and stencil.</summary>
+    /// <summary>Clears the depth, the stencil and, unless it is null, the color of the viewport.</summary>
     void Clear(Color? color, bool depth);
 
-    /// <summary>Hands over the quads that the next calls draw, four corners each, clockwise.</summary>
+    /// <summary>Uploads the quads that the next calls draw, four corners each, clockwise.</summary>
     void SendQuads(ReadOnlySpan<QuadVertex> corners);
 
     void Draw(in DrawCall call);
 
-    /// <summary>Reads pixels of four bytes back.</summary>
+    /// <summary>Reads back pixels of four bytes each.</summary>
     void Read(RenderTexture? source, RectInt area, Span<byte> pixels);
 }

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How much the machine is asked to do for the picture.</summary>
+/// <summary>Settings that trade the quality of the picture for speed.</summary>
 public static class Quality
 {
     public static IReadOnlyList<string> Levels { get; } = ["Low", "Medium", "High"];

@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A graphics card without a card: it remembers what it was asked to draw. Tests and servers use it.</summary>
+/// <summary>A graphics device that draws nothing and records its calls. Used by tests, and by programs without a window.</summary>
 public sealed class RecordingGraphics : IGraphics
 {
-    /// <summary>The draws since the last <see cref="Forget"/>, while recording is on.</summary>
+    /// <summary>The draw calls since the last <see cref="Forget"/>, while recording is on.</summary>
     public List<DrawCall> Calls { get; } = [];
     public List<(RenderTexture? Target, RectInt Viewport)> Targets { get; } = [];
     public QuadVertex[] Quads { get; private set; } = [];

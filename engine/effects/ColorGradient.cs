@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A color over time: it runs evenly from one key to the next.</summary>
+/// <summary>A color that changes over time, interpolated between its keys.</summary>
 [Authored]
 public sealed class ColorGradient
 {
@@ -13,7 +13,7 @@ public sealed class ColorGradient
         public Color Color;
     }
 
-    /// <summary>In order of time, 0 to 1.</summary>
+    /// <summary>The colors, ordered by time from 0 to 1.</summary>
     public List<Key> Keys = [];
 
     public Color Evaluate(float time)

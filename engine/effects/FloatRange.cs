@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Any number between two; with a single one given, that one: <c>[300]</c>.</summary>
+/// <summary>A random number between two limits. With a single number, as in <c>[300]</c>, it is always that one.</summary>
 [Authored]
 public struct FloatRange
 {
@@ -12,7 +12,7 @@ public struct FloatRange
     public FloatRange(float only) => (Min, Max) = (only, only);
     public FloatRange(float min, float max) => (Min, Max) = (min, max);
 
-    /// <summary>A tenth of the way is a tenth of the way between the two.</summary>
+    /// <summary>Interpolates between the limits.</summary>
     public readonly float At(float part) => Max <= Min ? Min : Min + (Max - Min) * part;
 
     public static implicit operator FloatRange(float only) => new(only);

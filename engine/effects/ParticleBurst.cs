@@ -1,10 +1,10 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Many particles at once.</summary>
+/// <summary>A number of particles that are emitted at once.</summary>
 [Authored]
 public struct ParticleBurst
 {
-    /// <summary>Seconds from the start of a round.</summary>
+    /// <summary>The time in seconds from the start of the system's cycle.</summary>
     public float Time;
     public FloatRange Count;
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-// A cascade has some hundred particles in fifty systems: they lie in arrays that are kept, and nothing is allocated while
-// they move. Chance has a source of its own, so that sparks never change what a recorded battle draws.
+// A cascade on the board has hundreds of particles in fifty systems, so their arrays are reused and moving them allocates nothing.
+// They have a random source of their own, since recorded battles depend on the random numbers of the rules.
 public sealed partial class ParticleSystem
 {
     private static readonly List<ParticleSystem> _moving = [];
@@ -49,7 +49,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <summary>False when nothing is left to do.</summary>
+    /// <summary>Moves the particles. False when the system has ended.</summary>
     private bool Move(float seconds)
     {
         if (IsPlaying) LetOutFor(seconds);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-// They are flat and always face the camera.
+// Particles are flat and always face the camera.
 public sealed partial class ParticleSystem
 {
     public override Bounds Bounds
@@ -19,7 +19,7 @@ public sealed partial class ParticleSystem
                 high = Vector3.Max(high, particle.Position);
                 largest = MathF.Max(largest, particle.Size);
             }
-            // Curves and speed make them larger than they began.
+            // Extra room, since curves and speed can make particles larger than they began.
             const float room = 2;
             var bounds = new Bounds((low + high) / 2, high - low + new Vector3(largest * room * MathF.Max(1, LengthScale)));
             return SpaceMatrix is { IsIdentity: false } matrix ? bounds.Transformed(matrix) : bounds;
@@ -29,7 +29,7 @@ public sealed partial class ParticleSystem
     private protected override Material DefaultMaterial => DefaultMaterials.Particles;
     private protected override Texture? Texture => Sprites is [{ } first, ..] ? first.Texture : null;
 
-    /// <summary>From the space that the particles are in to the world.</summary>
+    /// <summary>The matrix from the particles' space to the world.</summary>
     private Matrix4x4 SpaceMatrix => Space switch
     {
         ParticleSpace.Local => Transform.LocalToWorld,

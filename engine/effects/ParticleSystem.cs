@@ -4,112 +4,112 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>In whose space particles go on once they have left.</summary>
+/// <summary>The coordinates in which particles move after they were emitted.</summary>
 public enum ParticleSpace
 {
-    /// <summary>They move, turn and scale with the object.</summary>
+    /// <summary>Particles move, rotate and scale with the object.</summary>
     Local,
 
-    /// <summary>They stay behind when the object moves.</summary>
+    /// <summary>Particles stay where they are when the object moves.</summary>
     World,
 
-    /// <summary>They move with another object.</summary>
+    /// <summary>Particles move with another object.</summary>
     Custom,
 }
 
 /// <summary>
-/// Many small pictures that fly apart: sparks, shards, smoke. All lengths are units of its object, so a scaled object has
-/// larger and faster ones. Systems on objects below play and stop with it.
+/// Emits and draws many small sprites: sparks, shards, smoke. Lengths are in units of its object, so scaling the object scales the
+/// effect. Systems on child objects play and stop with it.
 /// </summary>
 public sealed partial class ParticleSystem : QuadRenderer
 {
-    /// <summary>Plays as soon as its object is active.</summary>
+    /// <summary>Whether the system plays as soon as its object is active.</summary>
     [Authored] public bool PlayAutomatically { get; set; } = true;
 
-    /// <summary>How long it lets particles out, in seconds; a looping one begins again then.</summary>
+    /// <summary>How long the system emits particles, in seconds. A looping system then starts again.</summary>
     [Authored] public float Duration { get; set; } = 1;
     [Authored] public bool Loop { get; set; }
     [Authored] public float StartDelay { get; set; }
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>The number of particles emitted each second.</summary>
     [Authored] public float Rate { get; set; }
     public List<ParticleBurst> Bursts = [];
     public ParticleSource Source = new();
     [Authored] public int MaxParticles { get; set; } = 200;
 
-    // What each gets at its start.
+    // The starting values of each particle.
     public FloatRange Lifetime = 1;
     public FloatRange Speed = 1;
     public FloatRange Size = 1;
 
-    /// <summary>Degrees; degrees a second, either way round.</summary>
+    /// <summary>The rotation in degrees, and its speed in degrees a second, in a random direction.</summary>
     public FloatRange Angle;
     public FloatRange Spin;
 
-    /// <summary>One is chosen for each particle. All are of one texture.</summary>
+    /// <summary>The sprites, of which each particle gets a random one. They must share a texture.</summary>
     public Sprite?[] Sprites = [];
 
     [Authored] public Color StartColor { get; set; } = Color.White;
 
-    // What happens to them on their way.
+    // Changes during a particle's life.
 
-    /// <summary>Units a second faster downward in each second, wherever down is for the object.</summary>
+    /// <summary>The downward acceleration in units per second squared, along the object's own down.</summary>
     [Authored] public float Gravity { get; set; }
 
-    /// <summary>The part of their speed that they lose in a second.</summary>
+    /// <summary>The share of their speed that particles lose each second.</summary>
     [Authored] public float Drag { get; set; }
 
-    /// <summary>Added to their own movement; in the space they move in.</summary>
+    /// <summary>A velocity that is added to the particles' own, in their space.</summary>
     [Authored] public Vector3 Velocity { get; set; }
     [Authored] public Vector3 Force { get; set; }
 
-    /// <summary>Over their life, 0 to 1.</summary>
+    /// <summary>The size over a particle's life, which runs from 0 to 1.</summary>
     public AnimationCurve SizeOverLife = new();
     public ColorGradient ColorOverLife = new();
 
-    /// <summary>They point where they fly, instead of turning.</summary>
+    /// <summary>Whether particles point in the direction of their movement instead of rotating.</summary>
     [Authored] public bool PointsAhead { get; set; }
 
-    /// <summary>How much longer than wide they are drawn, and how much longer for each unit a second.</summary>
+    /// <summary>The ratio of length to width, and how much it grows with each unit of speed.</summary>
     [Authored] public float LengthScale { get; set; } = 1;
     [Authored] public float VelocityScale { get; set; }
 
     [Authored] public ParticleSpace Space { get; set; }
     public Transform? CustomSpace;
 
-    /// <summary>On top of the size that each gets.</summary>
+    /// <summary>A factor for the starting size of all particles.</summary>
     [NotAuthored] public float StartSizeMultiplier = 1;
 
-    /// <summary>Switches off only what comes next.</summary>
+    /// <summary>Whether new particles are emitted. Existing ones are not affected.</summary>
     [Authored] public bool Emits { get; set; } = true;
 
-    /// <summary>Letting out particles, or waiting to.</summary>
+    /// <summary>Whether the system is emitting particles, or waiting to.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Neither letting out particles nor showing any.</summary>
+    /// <summary>Whether the system does not play and has no particles left.</summary>
     public bool IsStopped => !IsPlaying && Count == 0;
 
-    /// <summary>How many there are now.</summary>
+    /// <summary>The number of particles.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Begins, or goes on. One that has played to its end begins anew.</summary>
+    /// <summary>Starts or continues the system. A system that has ended starts again.</summary>
     public void Play(bool withChildren = true) => ForEach(withChildren, static system => system.StartRound());
 
-    /// <summary>Lets no more out; those that fly end by themselves.</summary>
+    /// <summary>Stops emitting particles. Existing ones end by themselves, unless they are cleared.</summary>
     public void Stop(bool withChildren = true, bool clear = false)
     {
         ForEach(withChildren, static system => system.StopRound());
         if (clear) Clear(withChildren);
     }
 
-    /// <summary>Takes away all that fly.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear(bool withChildren = true) => ForEach(withChildren, static system =>
     {
         system.Count = 0;
         system.MarkStale();
     });
 
-    /// <summary>Copies as many as fit, and tells how many.</summary>
+    /// <summary>Copies as many particles as fit, and returns their number.</summary>
     public int GetParticles(Span<Particle> particles)
     {
         int count = Math.Min(Count, particles.Length);
@@ -117,7 +117,7 @@ public sealed partial class ParticleSystem : QuadRenderer
         return count;
     }
 
-    /// <summary>Puts these in the place of all that fly.</summary>
+    /// <summary>Replaces all particles by the given ones.</summary>
     public void SetParticles(ReadOnlySpan<Particle> particles)
     {
         Room(particles.Length);
@@ -126,8 +126,8 @@ public sealed partial class ParticleSystem : QuadRenderer
         MarkStale();
     }
 
-    /// <summary>Runs ahead by so many seconds, and then stands still until it is played.</summary>
-    /// <param name="restart">From the beginning, not from where it is.</param>
+    /// <summary>Advances the system by some seconds and pauses it there.</summary>
+    /// <param name="restart">Whether to advance from the beginning instead of from the present state.</param>
     public void Simulate(float seconds, bool withChildren = true, bool restart = true) => ForEach(withChildren, system =>
     {
         if (restart) (system.IsPlaying, system.Count) = (false, 0);
@@ -137,7 +137,7 @@ public sealed partial class ParticleSystem : QuadRenderer
         system.Rest();
     });
 
-    /// <summary>Lets some out at once, whether it plays or not.</summary>
+    /// <summary>Emits some particles at once, even when the system does not play.</summary>
     public void Emit(int count)
     {
         Listen();

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A ribbon that an object draws behind it as it moves.</summary>
+/// <summary>Draws a ribbon behind a moving object.</summary>
 public sealed class TrailRenderer : QuadRenderer
 {
     private struct Knot
@@ -17,23 +17,23 @@ public sealed class TrailRenderer : QuadRenderer
 
     static TrailRenderer() => GameLoop.Moving += MoveAll;
 
-    // The oldest first; the object itself is the last one.
+    // The past positions, the oldest first. The ribbon's last point is the object's present position.
     private readonly List<Knot> _knots = [];
 
-    /// <summary>How long a part of it is seen, in seconds.</summary>
+    /// <summary>How long a part of the ribbon is visible, in seconds.</summary>
     [Authored] public float Lifetime { get; set; } = 0.5f;
 
-    /// <summary>In units of its object, from the object to the end of the ribbon.</summary>
+    /// <summary>The width at the object and at the end of the ribbon, in units of the object.</summary>
     [Authored] public float StartWidth { get; set; } = 1;
     [Authored] public float EndWidth { get; set; }
 
-    /// <summary>From the object to the end of the ribbon.</summary>
+    /// <summary>The color, from the object to the end of the ribbon.</summary>
     public ColorGradient Colors = new();
 
-    /// <summary>The object must go so far before the ribbon gets another knot.</summary>
+    /// <summary>The distance that the object must move before a new point is added.</summary>
     [Authored] public float Step { get; set; } = 0.1f;
 
-    /// <summary>Drawn along the ribbon, its right end at the object.</summary>
+    /// <summary>The sprite that is stretched along the ribbon, its right end at the object.</summary>
     public Sprite? Sprite;
 
     public override Bounds Bounds
@@ -50,7 +50,7 @@ public sealed class TrailRenderer : QuadRenderer
         }
     }
 
-    /// <summary>Forgets where the object was.</summary>
+    /// <summary>Removes the ribbon.</summary>
     public void Clear()
     {
         _knots.Clear();
@@ -96,11 +96,13 @@ public sealed class TrailRenderer : QuadRenderer
         }
     }
 
-    /// <summary>A knot, and how far it is to the end of the ribbon; past the last one is the object.</summary>
+    /// <summary>
+    /// A point of the ribbon, and its share of the way to the ribbon's end. The index after the last point is the object itself.
+    /// </summary>
     private (Vector3 Place, float Part) KnotAt(int i) =>
         i >= _knots.Count ? (Transform.Position, 0) : (_knots[i].Place, (float)Math.Clamp((Time.Now - _knots[i].Born) / Lifetime, 0, 1));
 
-    // Both parts that meet at a knot use the same side, so that the ribbon has no gaps.
+    // Both sections that meet at a point use the same side vector, so that the ribbon has no gaps.
     private Vector3 SideAt(int i, float part, Vector3 ahead)
     {
         var side = Vector3.Cross(ahead, KnotAt(i + 1).Place - KnotAt(Math.Max(0, i - 1)).Place);

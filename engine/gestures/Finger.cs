@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One finger from when it comes down until it is lifted.</summary>
+/// <summary>The state of one finger between touching the screen and leaving it.</summary>
 internal sealed class Finger
 {
     private readonly TouchGesture _gesture = new();
@@ -18,7 +18,7 @@ internal sealed class Finger
     public int Index { get; }
     public Vector2 Position { get; private set; }
 
-    /// <summary>It makes no gesture of its own any more.</summary>
+    /// <summary>Whether the finger no longer makes gestures of its own.</summary>
     public bool IsIgnored { get; private set; }
 
     private bool IsDrag => _gesture.PickedObject is not null;
@@ -45,7 +45,7 @@ internal sealed class Finger
 
     public void Ignore() => IsIgnored = true;
 
-    /// <summary>It was lifted without meaning it, or another gesture takes over.</summary>
+    /// <summary>Ends the finger's gesture early, since the touch was cancelled or a gesture of two fingers has begun.</summary>
     public void CutShort()
     {
         if (IsIgnored) return;

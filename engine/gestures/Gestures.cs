@@ -6,8 +6,8 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Makes taps, swipes and pinches of what the fingers do outside the interface. A finger that comes down on an object
-/// drags it; elsewhere it swipes. The wheel of a mouse pinches: turned up, the view comes closer.
+/// Recognizes taps, swipes and pinches outside the interface. A finger that touches an object drags it; elsewhere it swipes. The
+/// mouse wheel pinches: turned up, the view comes closer.
 /// </summary>
 public static class Gestures
 {
@@ -19,34 +19,34 @@ public static class Gestures
 
     static Gestures()
     {
-        // It must have looked before a finger is asked about.
+        // The interface must process the touches first, since gestures ask whether it took them.
         RuntimeHelpers.RunClassConstructor(typeof(PointerEvents).TypeHandle);
         GameLoop.InputRead += ReadInput;
     }
 
-    /// <summary>The switch for all gestures. What is under way when they are switched off ends.</summary>
+    /// <summary>Switches all gestures on or off. Switching them off ends the gestures in progress.</summary>
     public static bool Enabled { get => _enabled; set => Switch(ref _enabled, value); }
 
-    /// <summary>A second switch, for what only interrupts them.</summary>
+    /// <summary>A second switch, for short interruptions.</summary>
     public static bool IsTempDisabled { get => _isDisabledForNow; set => Switch(ref _isDisabledForNow, value); }
 
     public static bool PinchEnabled { get; set; } = true;
     public static bool TwistEnabled { get; set; } = true;
 
-    /// <summary>How far a finger may move, in pixels, and still tap.</summary>
+    /// <summary>The distance in pixels that a finger may move during a tap.</summary>
     public static float MoveTolerance { get; set; } = 15;
-    /// <summary>Seconds after which a finger that rests is a long tap.</summary>
+    /// <summary>The time in seconds after which a resting finger makes a long tap.</summary>
     public static float LongTapTime { get; set; } = 0.6f;
 
-    /// <summary>Those that objects are picked with, the first before the others; the main camera when there are none.</summary>
+    /// <summary>The cameras through which objects are picked, in order of priority; without any, the main camera.</summary>
     public static List<Camera> Cameras { get; } = [];
     public static int PickableLayers { get; set; } = Physics.DefaultLayers;
 
     public static event GestureHandler? TouchStart { add => Add(GestureKind.TouchStart, value); remove => Remove(GestureKind.TouchStart, value); }
-    /// <summary>In every frame while the finger is down.</summary>
+    /// <summary>Raised in every frame while a finger is down.</summary>
     public static event GestureHandler? TouchDown { add => Add(GestureKind.TouchDown, value); remove => Remove(GestureKind.TouchDown, value); }
     public static event GestureHandler? TouchUp { add => Add(GestureKind.TouchUp, value); remove => Remove(GestureKind.TouchUp, value); }
-    /// <summary>The gesture of one finger was cut short, or gave way to that of two.</summary>
+    /// <summary>Raised when the gesture of one finger was cancelled, or replaced by one of two fingers.</summary>
     public static event GestureHandler? Cancel { add => Add(GestureKind.Cancel, value); remove => Remove(GestureKind.Cancel, value); }
     public static event GestureHandler? SimpleTap { add => Add(GestureKind.SimpleTap, value); remove => Remove(GestureKind.SimpleTap, value); }
     public static event GestureHandler? LongTapStart { add => Add(GestureKind.LongTapStart, value); remove => Remove(GestureKind.LongTapStart, value); }
@@ -56,20 +56,20 @@ public static class Gestures
     public static event GestureHandler? DragStart { add => Add(GestureKind.DragStart, value); remove => Remove(GestureKind.DragStart, value); }
     public static event GestureHandler? Drag { add => Add(GestureKind.Drag, value); remove => Remove(GestureKind.Drag, value); }
     public static event GestureHandler? DragEnd { add => Add(GestureKind.DragEnd, value); remove => Remove(GestureKind.DragEnd, value); }
-    /// <summary>Before each pinch in or out.</summary>
+    /// <summary>Raised before each pinch in or out.</summary>
     public static event GestureHandler? Pinch { add => Add(GestureKind.Pinch, value); remove => Remove(GestureKind.Pinch, value); }
     public static event GestureHandler? PinchIn { add => Add(GestureKind.PinchIn, value); remove => Remove(GestureKind.PinchIn, value); }
     public static event GestureHandler? PinchOut { add => Add(GestureKind.PinchOut, value); remove => Remove(GestureKind.PinchOut, value); }
     public static event GestureHandler? PinchEnd { add => Add(GestureKind.PinchEnd, value); remove => Remove(GestureKind.PinchEnd, value); }
     public static event GestureHandler? Twist { add => Add(GestureKind.Twist, value); remove => Remove(GestureKind.Twist, value); }
-    /// <summary>A third finger came down.</summary>
+    /// <summary>Raised when a third finger touches the screen.</summary>
     public static event GestureHandler? CancelTwoFingers
     {
         add => Add(GestureKind.CancelTwoFingers, value);
         remove => Remove(GestureKind.CancelTwoFingers, value);
     }
 
-    /// <summary>Tells the listeners of a gesture, one made by code as well.</summary>
+    /// <summary>Raises a gesture. Code can use this to simulate one.</summary>
     public static void Raise(GestureKind kind, TouchGesture gesture)
     {
         try
@@ -82,7 +82,7 @@ public static class Gestures
         }
     }
 
-    /// <summary>Forgets the fingers on the screen: what they do from now on is no gesture.</summary>
+    /// <summary>Ignores the fingers that touch the screen now, until they are lifted.</summary>
     public static void ResetTouches()
     {
         foreach (var finger in _fingers) finger.Ignore();
@@ -90,7 +90,7 @@ public static class Gestures
         _wheel.Forget();
     }
 
-    /// <summary>As when the program started, without listeners.</summary>
+    /// <summary>Restores the initial state and removes all listeners.</summary>
     public static void Reset()
     {
         Array.Clear(_handlers);
@@ -132,7 +132,7 @@ public static class Gestures
             else finger.Follow(touch, _fingers.Count);
         }
         _pair.Follow();
-        // A finger that is gone without a word was taken away with its window.
+        // A finger that disappeared without being lifted was lost with the window's focus.
         for (int i = _fingers.Count - 1; i >= 0; i--)
         {
             var finger = _fingers[i];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the fingers do. Pinch in: they come together, as for a wider view.</summary>
+/// <summary>The kinds of gestures. PinchIn means that the fingers come together, for a wider view.</summary>
 public enum GestureKind
 {
     TouchStart, TouchDown, TouchUp, Cancel,
@@ -14,28 +14,28 @@ public enum GestureKind
 
 public delegate void GestureHandler(TouchGesture gesture);
 
-/// <summary>A gesture at one moment. It is used again for the next one: listeners copy what they want to keep.</summary>
+/// <summary>The data of a gesture. The object is reused for the next event, so listeners must copy what they keep.</summary>
 public sealed class TouchGesture
 {
-    /// <summary>0 for the first finger on the screen.</summary>
+    /// <summary>The finger's number; the first one on the screen has 0.</summary>
     public int FingerIndex;
     public int TouchCount;
 
-    /// <summary>In pixels from the lower left; with two fingers the middle between them.</summary>
+    /// <summary>Positions in pixels from the lower left corner. With two fingers, the point between them.</summary>
     public Vector2 StartPosition, Position, DeltaPosition;
 
-    /// <summary>Seconds since the finger came down, and since the last frame.</summary>
+    /// <summary>The time since the finger came down and since the last frame, in seconds.</summary>
     public float ActionTime, DeltaTime;
 
-    /// <summary>What lay under the finger when it came down, and the camera that saw it.</summary>
+    /// <summary>The object that was under the finger when it came down, and the camera through which it was picked.</summary>
     public SceneObject? PickedObject;
     public Camera? PickedCamera;
 
-    /// <summary>The finger is over the interface now. What begins there is never told.</summary>
+    /// <summary>Whether the finger is over the interface now. A gesture that begins there is never reported.</summary>
     public bool IsOverGui;
 
-    /// <summary>By how many pixels the fingers came together or went apart; never below 0.</summary>
+    /// <summary>The change of the distance between the fingers in pixels, always positive.</summary>
     public float DeltaPinch;
-    /// <summary>Degrees that they turned, counterclockwise above 0.</summary>
+    /// <summary>The rotation of the fingers in degrees, positive when counterclockwise.</summary>
     public float TwistAngle;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The gesture of two fingers: they pinch and turn.</summary>
+/// <summary>Recognizes the pinch and the twist of two fingers.</summary>
 internal sealed class TwoFingers
 {
     private readonly TouchGesture _gesture = new() { TouchCount = 2 };
@@ -45,7 +45,7 @@ internal sealed class TwoFingers
         if (turned != 0 && Gestures.TwistEnabled) Gestures.Raise(GestureKind.Twist, _gesture);
     }
 
-    /// <summary>A third finger came down.</summary>
+    /// <summary>Ends the gesture when a third finger touches the screen.</summary>
     public void Cancel()
     {
         End();

@@ -2,13 +2,13 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Turns notches of the wheel into a short, soft pinch.</summary>
+/// <summary>Converts a step of the mouse wheel into a short, smooth pinch.</summary>
 internal sealed class WheelPinch
 {
-    // Listeners go by the movement of the fingers times the time it takes: a notch is worth as much at any frame rate.
+    // Listeners multiply the distance by the frame's duration. These factors give a step the same effect at any frame rate.
     private const float Reach = 1, Haste = 14;
 
-    // Listeners count no longer time than this for one step.
+    // The longest frame duration that listeners take into account.
     private const float LongestStep = 1 / 30f;
 
     private readonly TouchGesture _gesture = new() { TouchCount = 2 };

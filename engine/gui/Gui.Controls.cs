@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What stands before the caption of a toggle.</summary>
+/// <summary>The mark in front of a toggle's caption.</summary>
 public enum GuiMark { Tick, Radio, Fold }
 
-// The controls that the pointer works.
+// The controls that are operated with the pointer.
 public static partial class Gui
 {
     internal const float MarkWidth = 26, BarWidth = 10;
@@ -22,7 +22,7 @@ public static partial class Gui
         Record(GuiControlKind.Label, place, content);
     }
 
-    /// <summary>A surface that keeps touches from what lies behind it, unless its style has no face.</summary>
+    /// <summary>A surface that keeps touches from the controls and objects behind it, unless its style has no face.</summary>
     public static void Box(Rect place, GuiStyle? style = null)
     {
         if (!IsPainting) return;
@@ -31,7 +31,7 @@ public static partial class Gui
         if (style.Face.A > 0) Cover(place);
     }
 
-    /// <summary>True in the frame in which it was pressed and let go.</summary>
+    /// <summary>Returns true in the frame in which the button was pressed and released.</summary>
     public static bool Button(Rect place, GuiContent content, GuiStyle? style = null, bool isOn = false)
     {
         if (IsPainting)
@@ -86,10 +86,10 @@ public static partial class Gui
         return value;
     }
 
-    /// <summary>The bar at the right side of a scroll view. Returns how far the content is scrolled, by the bar or by the wheel.</summary>
+    /// <summary>The bar at the right side of a scroll view. Returns the scroll position after input from the bar and the wheel.</summary>
     internal static float ScrollBar(Rect view, float contentHeight, float scrolled)
     {
-        // After a click, the measured places may be those of other controls: clamping to them would lose the position.
+        // After a click, the measured content may have changed, and limiting the position to it would lose the position.
         if (_pass == Pass.Input && _isInputUsed) return scrolled;
         float most = contentHeight - view.Height;
         if (most <= 0) return 0;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-// Text fields, and which of them has the keyboard. A field is known by its number among the fields of a pass.
+// Text fields and the keyboard focus. A field is identified by its number among the fields of a pass.
 public static partial class Gui
 {
     private const int NoField = -1;
@@ -12,12 +12,14 @@ public static partial class Gui
     private static GuiTextEditor? _editor;
     private static bool _isFocusShown, _isSelectingByDrag;
 
-    /// <summary>A line to type in. While it has the focus it shows what was typed, whatever the caller makes of that.</summary>
-    /// <param name="name">What the field is for; see <see cref="GuiControl"/>.</param>
+    /// <summary>
+    /// A single-line text field. While it has the focus, it shows the typed text even if the caller ignores the result.
+    /// </summary>
+    /// <param name="name">The purpose of the field; see <see cref="GuiControl"/>.</param>
     public static string TextField(Rect place, string text, string? name = null, GuiStyle? style = null) =>
         Field(place, text, name, style ?? Skin.TextField, hasLines: false);
 
-    /// <summary>A text field in which Enter begins a new line.</summary>
+    /// <summary>A text field in which Enter starts a new line.</summary>
     public static string TextArea(Rect place, string text, string? name = null, GuiStyle? style = null) =>
         Field(place, text, name, style ?? Skin.TextField, hasLines: true);
 
@@ -35,7 +37,7 @@ public static partial class Gui
         var inner = GuiText.Inside(place, style);
         if (IsPressBeginning && IsHeld(place))
         {
-            // The press that gives the focus selects all; the next one places the text cursor.
+            // The press that gives the focus selects the whole text; the next press places the text cursor.
             _isSelectingByDrag = _focusBeforePress == number;
             if (!_isSelectingByDrag) _editor = null;
             _focus = number;
@@ -77,7 +79,7 @@ public static partial class Gui
         return new Vector2(inner.X, inner.Y + spare * ((int)style.Alignment / 3 * 0.5f));
     }
 
-    // A text that is too long for its field is moved so that the text cursor is seen.
+    // A text that is longer than its field is moved so that the text cursor stays visible.
     private static Vector2 EditedOrigin(GuiTextEditor editor, Rect inner, GuiStyle style)
     {
         var cursor = GuiText.PlaceOf(editor.Text, editor.Cursor, style) + new Vector2(0, GuiText.LineHeight(style.FontSize));

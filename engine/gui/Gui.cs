@@ -5,9 +5,9 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// An interface without objects, for tools and developers: a component's OnDebugGui calls these in every frame, and each
-/// call draws over the picture. Places count from the upper left corner, with y downwards. A control is given its value
-/// and returns it as edited. Whoever uses the groups of <see cref="GuiLayout"/> does so inside <see cref="Run"/>.
+/// An immediate-mode interface for tools and developers. A component's OnDebugGui calls these methods in every frame, and each call
+/// draws a control over the picture. Positions count from the upper left corner, with y downwards. A control gets its value as an
+/// argument and returns the edited value. The groups of <see cref="GuiLayout"/> must be used inside <see cref="Run"/>.
 /// </summary>
 public static partial class Gui
 {
@@ -26,28 +26,30 @@ public static partial class Gui
 
     public static GuiSkin Skin { get; private set; } = _defaultSkin;
 
-    /// <summary>Pixels of the screen for a unit of the interface.</summary>
+    /// <summary>The number of pixels for one unit of the interface.</summary>
     public static float Scale { get; private set; } = 1;
 
-    /// <summary>The screen in units of the interface.</summary>
+    /// <summary>The size of the screen in units of the interface.</summary>
     public static Vector2 Size => new Vector2(Screen.Width, Screen.Height) / Scale;
 
-    /// <summary>While false, controls are pale and take no input.</summary>
+    /// <summary>While false, controls are drawn pale and take no input.</summary>
     public static bool Enabled { get; set; } = true;
 
-    /// <summary>Multiplies the colors of all that is drawn.</summary>
+    /// <summary>A color that all drawn colors are multiplied by.</summary>
     public static Color Tint { get; set; } = Color.White;
 
-    /// <summary>Where the pointer is.</summary>
+    /// <summary>The position of the pointer.</summary>
     public static Vector2 Pointer => PointerInPixels / Scale;
 
     /// <summary>All controls of the last frame, in drawing order.</summary>
     public static IReadOnlyList<GuiControl> Controls => _controls;
 
-    /// <summary>The content of the control that the pointer was on in the last frame.</summary>
+    /// <summary>The content of the control under the pointer in the last frame.</summary>
     public static GuiContent? Hovered { get; private set; }
 
-    /// <summary>True if the pointer is on a control or a box of the last frame: what lies behind must not take the touch.</summary>
+    /// <summary>
+    /// Whether the pointer is over a control or box of the last frame, which then takes the touch instead of the objects behind.
+    /// </summary>
     public static bool IsUnderPointer => AnyContains(_covered, PointerInPixels);
 
     internal static bool IsMeasuring => _pass == Pass.Measure;
@@ -83,10 +85,10 @@ public static partial class Gui
         }
     }
 
-    /// <summary>True once for a key that went down, in the pass that takes the input.</summary>
+    /// <summary>Returns true once for each key press, in the pass that handles input.</summary>
     public static bool WasPressed(Key key) => _pass.HasFlag(Pass.Input) && Enabled && Input.WasPressed(key);
 
-    /// <summary>What is shown inside lies over all other controls, is not clipped, and takes the input in its place.</summary>
+    /// <summary>Controls in the returned scope are drawn over all others, are not clipped, and take the input first.</summary>
     public static GuiScope Overlay(Rect place)
     {
         if (IsPainting) _overlays.Add(ToPixels(place));
@@ -94,7 +96,7 @@ public static partial class Gui
         return new GuiScope(GuiPainter.EndOverlay);
     }
 
-    /// <summary>Forgets the last frame, and which field has the focus.</summary>
+    /// <summary>Forgets the controls of the last frame and the keyboard focus.</summary>
     internal static void Reset()
     {
         _controls.Clear();
@@ -144,7 +146,7 @@ public static partial class Gui
 
     private static bool IsHeld(Rect place) => TakesInput && _pressedAt is { } pixel && Reaches(pixel, place);
 
-    // A click changes what is shown, so the places that were measured no longer hold for the controls after it.
+    // A click changes what is shown, so the measured positions are no longer valid for the controls after it.
     private static bool IsClicked(Rect place) => IsPressEnding && IsHeld(place) && IsHovered(place) && (_isInputUsed = true);
 
     private static void Record(GuiControlKind kind, Rect place, GuiContent content, bool isOn = false)

@@ -4,8 +4,8 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-// Areas, rows, columns and scroll views. The measuring pass makes a node for each call; the pass after it finds its places
-// in those nodes by making the same calls in the same order.
+// Areas, rows, columns and scroll views. The first pass measures: it creates a node for each call. The second pass makes the same
+// calls in the same order and reads the positions from these nodes.
 public static partial class GuiLayout
 {
     private const float Margin = 10, LooseGap = 8;
@@ -21,7 +21,7 @@ public static partial class GuiLayout
     private static bool NeedsSize => Gui.IsMeasuring || _open.Count == 0;
     private static bool IsInRow => _open.TryPeek(out var group) && group.Node.Is == GuiNode.Kind.Row;
 
-    /// <summary>A column at a given place. Only inside <see cref="Gui.Run"/>.</summary>
+    /// <summary>A column in a given rectangle. Only valid inside <see cref="Gui.Run"/>.</summary>
     public static GuiScope Area(Rect place, GuiStyle? style = null)
     {
         Open(GuiNode.Kind.Column, style, default, place);
@@ -40,7 +40,7 @@ public static partial class GuiLayout
         return new GuiScope(Close);
     }
 
-    /// <summary>A column that takes the room there is, and shows a bar when its members need more.</summary>
+    /// <summary>A column that fills the available room and shows a scroll bar when its content is higher.</summary>
     public static GuiScope ScrollView(ref Vector2 position, GuiStyle? style = null)
     {
         var node = Open(GuiNode.Kind.Scroll, style, GuiSize.Filling);
@@ -55,8 +55,8 @@ public static partial class GuiLayout
         });
     }
 
-    /// <summary>A window over a shade. Nothing else takes input while it is shown.</summary>
-    /// <param name="scroll">How far a title that is too long for the window is scrolled.</param>
+    /// <summary>A window over a darkened background. While it is shown, nothing else takes input.</summary>
+    /// <param name="scroll">The scroll position of a title that is too long for the window.</param>
     public static GuiScope ModalWindow(Rect place, GuiContent title, ref Vector2 scroll)
     {
         var screen = new Rect { Size = Gui.Size };
@@ -76,7 +76,7 @@ public static partial class GuiLayout
         });
     }
 
-    /// <summary>How much of a modal window of this width its title takes.</summary>
+    /// <summary>The height of the title in a modal window of this width.</summary>
     public static float TitleHeight(GuiContent title, float width)
     {
         var style = Gui.Skin.Window;

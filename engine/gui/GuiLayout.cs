@@ -5,14 +5,14 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// The controls of <see cref="Gui"/>, placed by themselves: in the rows and columns of an <see cref="Area"/>, or, outside of any
-/// area, below each other from the upper left corner on.
+/// The controls of <see cref="Gui"/> with automatic positions: in the rows and columns of an <see cref="Area"/> or, outside of any
+/// area, below each other from the upper left corner of the screen.
 /// </summary>
 public static partial class GuiLayout
 {
     private const float FieldWidth = 50, SliderHeight = 16;
 
-    /// <summary>The place of the control that was shown last.</summary>
+    /// <summary>The rectangle of the last control.</summary>
     public static Rect LastPlace { get; private set; }
 
     public static void Label(GuiContent content, GuiStyle? style = null, GuiSize size = default) =>
@@ -25,7 +25,7 @@ public static partial class GuiLayout
         GuiSize size = default) =>
         Gui.Toggle(Next(content, style ?? Gui.Skin.Toggle, size, Gui.MarkWidth), value, content, mark, style);
 
-    // A field does not grow with its text: its neighbors would move while somebody types.
+    // The field's size does not depend on its text, since its neighbors would move while the player types.
     public static string TextField(string text, string? name = null, GuiStyle? style = null, GuiSize size = default) =>
         Gui.TextField(Next("", style ?? Gui.Skin.TextField, size, FieldWidth), text, name, style);
 
@@ -51,13 +51,13 @@ public static partial class GuiLayout
     public static float HorizontalSlider(float value, float least, float most) =>
         Gui.HorizontalSlider(Next(new Vector2(FieldWidth, SliderHeight), GuiSize.Stretched), value, least, most);
 
-    /// <summary>Leaves room in the direction of the group.</summary>
+    /// <summary>Leaves a gap in the direction of the group.</summary>
     public static void Space(float length) => Next(IsInRow ? new Vector2(length, 0) : new Vector2(0, length), default);
 
-    /// <summary>Takes what room is left in the direction of the group.</summary>
+    /// <summary>Takes the remaining room in the direction of the group.</summary>
     public static void FlexibleSpace() => Next(Vector2.Zero, new GuiSize(ExpandWidth: IsInRow, ExpandHeight: !IsInRow));
 
-    /// <summary>The size that a label or button with this content has; with a width, that of its wrapped text.</summary>
+    /// <summary>The size of a label or button with this content; with a width, the text is wrapped.</summary>
     public static Vector2 Measure(GuiContent content, GuiStyle style, float width = 0) => GuiText.Measure(content, style, width);
 
     private static Rect Next(GuiContent content, GuiStyle style, GuiSize size, float moreWidth = 0) =>

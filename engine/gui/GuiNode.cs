@@ -4,7 +4,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A control or a group in the layout: measured from the inside out, then placed from the outside in.</summary>
+/// <summary>
+/// A control or group in the layout. Sizes are measured from the inner nodes outwards, then positions are set from the outer nodes
+/// inwards.
+/// </summary>
 internal sealed class GuiNode
 {
     public enum Kind { Control, Row, Column, Scroll }
@@ -17,7 +20,7 @@ internal sealed class GuiNode
     public Kind Is { get; private set; }
     public Rect Place { get; private set; }
 
-    /// <summary>How high the members of a column or a scroll view are together.</summary>
+    /// <summary>The total height of the members of a column or scroll view.</summary>
     public float ContentHeight { get; private set; }
 
     public void Begin(Kind kind, GuiSize wish, GuiNode? parent, Vector2 padding = default, float gap = 0)
@@ -53,7 +56,7 @@ internal sealed class GuiNode
         else ArrangeColumn(inner);
     }
 
-    // Members that expand share what is left over, and they also give up what is lacking.
+    // Members that expand share the remaining room; when there is too little room, they are narrowed first.
     private void ArrangeRow(Rect inner)
     {
         float spare = inner.Width - _gap * (_children.Count - 1), x = inner.X;

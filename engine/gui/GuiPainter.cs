@@ -5,12 +5,13 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Collects what the immediate-mode interface shows in a frame, and draws it over everything else.</summary>
+/// <summary>Collects the controls of a frame and draws them over everything else.</summary>
 internal static class GuiPainter
 {
     private const float EdgeWidth = 2, DisabledAlpha = 0.55f;
 
-    // Boxes, then pictures, then texts, and the same three for overlays: hundreds of controls take a handful of draw calls.
+    // Boxes are drawn first, then pictures, then texts, and the same again for overlays. So hundreds of controls need only a few
+    // draw calls.
     private enum Sheet { Boxes, Pictures, Texts }
 
     private const int SheetsOfALevel = 3;
@@ -24,7 +25,7 @@ internal static class GuiPainter
     private static readonly Stack<Rect> _clips = [];
     private static int _overlayDepth;
 
-    /// <summary>Nothing is drawn outside of it. In pixels.</summary>
+    /// <summary>The current clipping rectangle, in pixels.</summary>
     public static Rect Clip => _clips.TryPeek(out var clip) ? clip : WholeScreen;
 
     public static bool IsInOverlay => _overlayDepth > 0;
@@ -76,7 +77,7 @@ internal static class GuiPainter
         AddCutBox(Rect.FromSides(outer.X + width, outer.Y + width, outer.XMax - width, outer.YMax - width), face, (cut - 1) * Gui.Scale);
     }
 
-    /// <summary>A small shape of four corners, clockwise. One that the clip would cut is left out.</summary>
+    /// <summary>Adds a small quadrilateral with its corners clockwise. It is left out when it would have to be clipped.</summary>
     public static void AddShape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
     {
         (a, b, c, d) = (a * Gui.Scale, b * Gui.Scale, c * Gui.Scale, d * Gui.Scale);
@@ -84,7 +85,7 @@ internal static class GuiPainter
         if (clip.Contains(a) && clip.Contains(b) && clip.Contains(c) && clip.Contains(d)) AddPlain(a, b, c, d, color);
     }
 
-    /// <summary>The sprite in the middle of a square place, as large as it fits.</summary>
+    /// <summary>Draws a sprite in the middle of a square, as large as it fits.</summary>
     public static void AddPicture(Rect place, Sprite sprite)
     {
         var size = sprite.Rect.Size * (place.Width / Math.Max(sprite.Rect.Width, sprite.Rect.Height));
@@ -94,7 +95,7 @@ internal static class GuiPainter
 
     public static void AddGlyph(Rect pixels, Texture texture, Rect uv, Color color) => AddRect(Sheet.Texts, texture, pixels, uv, color);
 
-    /// <summary>Called once a frame, after all have shown what they have to show.</summary>
+    /// <summary>Called once a frame, after all controls were shown.</summary>
     public static void Draw()
     {
         foreach (var (corners, runs) in _batches)
@@ -154,7 +155,7 @@ internal static class GuiPainter
         if (!Gui.Enabled && sheet != Sheet.Boxes) color.A *= DisabledAlpha;
         Color32 packed = color;
 
-        // From here on y runs upwards, as the graphics card has it.
+        // The graphics device expects y to run upwards.
         float height = Screen.Height;
         corners.Add(new QuadVertex(new(a.X, height - a.Y, 0), new(uv.XMin, uv.YMin), packed));
         corners.Add(new QuadVertex(new(b.X, height - b.Y, 0), new(uv.XMin, uv.YMax), packed));

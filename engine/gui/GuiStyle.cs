@@ -10,35 +10,35 @@ public sealed record GuiStyle
     public Color TextColor { get; set; } = Color.White;
     public TextAnchor Alignment { get; set; }
 
-    /// <summary>True if a text that is wider than its place goes on in the next line.</summary>
+    /// <summary>Whether a text that is too wide is wrapped.</summary>
     public bool Wraps { get; set; }
 
     public int NoteSize { get; set; } = 14;
     public Color NoteColor { get; set; } = Color.Gray;
 
-    /// <summary>True if the note stands under the text, false if beside it.</summary>
+    /// <summary>Whether the note stands below the text instead of beside it.</summary>
     public bool IsNoteBelow { get; set; }
 
     public float PictureSize { get; set; } = 24;
 
     public Color Face { get; set; }
 
-    /// <summary>The face under the pointer.</summary>
+    /// <summary>The color of the face while the pointer is over the control.</summary>
     public Color? HoverFace { get; set; }
 
     public Color Edge { get; set; }
 
-    /// <summary>Face, edge and text of a control that is chosen, ticked or has the focus.</summary>
+    /// <summary>The colors of a control that is selected, ticked or focused.</summary>
     public Color? OnFace { get; set; }
     public Color? OnEdge { get; set; }
     public Color? OnTextColor { get; set; }
 
-    /// <summary>How much is cut off each corner.</summary>
+    /// <summary>The length by which each corner is cut off.</summary>
     public float Cut { get; set; }
 
     public Vector2 Padding { get; set; }
 
-    /// <summary>Between the members of a group, and between the buttons of a grid.</summary>
+    /// <summary>The distance between the members of a group, and between the buttons of a grid.</summary>
     public float Gap { get; set; } = 4;
 
     public float MinHeight { get; set; }

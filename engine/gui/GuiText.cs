@@ -15,7 +15,7 @@ internal static class GuiText
     public static Rect Inside(Rect place, GuiStyle style) =>
         Rect.FromSides(place.X + style.Padding.X, place.Y + style.Padding.Y, place.XMax - style.Padding.X, place.YMax - style.Padding.Y);
 
-    /// <summary>Width and height of a text; an empty one is a line high.</summary>
+    /// <summary>The width and height of a text; an empty text has the height of one line.</summary>
     public static Vector2 Measure(string text, int fontSize, GuiStyle style, float width = Unbounded)
     {
         _layout.Read(text, new TextSettings { Font = Font.Default, Style = style.FontStyle });
@@ -24,7 +24,7 @@ internal static class GuiText
     }
 
     /// <summary>The size of a control with this content.</summary>
-    /// <param name="width">Where a style that wraps breaks its lines; 0 for nowhere.</param>
+    /// <param name="width">The width at which a wrapping style breaks its lines; 0 for no limit.</param>
     public static Vector2 Measure(GuiContent content, GuiStyle style, float width = 0)
     {
         float picture = PictureWidth(content, style);
@@ -64,7 +64,7 @@ internal static class GuiText
     public static void DrawLines(Vector2 origin, string text, GuiStyle style, Color color) =>
         DrawLines(origin, text, style.FontSize, style, color, Unbounded, 0);
 
-    /// <summary>Where the character of an index begins, from the upper left corner of the text.</summary>
+    /// <summary>The position of the character at an index, from the upper left corner of the text.</summary>
     public static Vector2 PlaceOf(string text, int index, GuiStyle style)
     {
         var place = Vector2.Zero;
@@ -74,7 +74,7 @@ internal static class GuiText
         return place;
     }
 
-    /// <summary>The gap between characters that is nearest to a point.</summary>
+    /// <summary>The index of the gap between two characters that is nearest to a point.</summary>
     public static int IndexAt(string text, Vector2 point, GuiStyle style)
     {
         int index = 0;

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The text of the field that has the focus, with its text cursor and selection. It begins with all selected.</summary>
+/// <summary>The text of the focused field, with its text cursor and selection. Initially the whole text is selected.</summary>
 internal sealed class GuiTextEditor(string text, bool hasLines)
 {
     private const int MostCharacters = 4096;
@@ -20,7 +20,7 @@ internal sealed class GuiTextEditor(string text, bool hasLines)
         if (!selects) _anchor = index;
     }
 
-    /// <summary>Takes the keys and characters of this frame. False when they end the typing.</summary>
+    /// <summary>Handles the keys and characters of this frame. False when a key has ended the editing.</summary>
     public bool TakeKeys()
     {
         bool goesOn = true;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Shows the last lines of the log over the picture. A small button opens and closes it.</summary>
+/// <summary>Shows the latest log lines over the picture. A small button opens and closes the list.</summary>
 public sealed class LogViewer : Component
 {
     private const int LineCount = 32, LineHeight = 24, MaxLength = 200;
@@ -16,7 +16,7 @@ public sealed class LogViewer : Component
     private readonly Queue<(string Text, GuiStyle Style)> _lines = new();
     private bool _isInitialized, _isOpen;
 
-    /// <summary>Begins to collect what is logged.</summary>
+    /// <summary>Starts collecting log lines.</summary>
     public void Initialize()
     {
         if (_isInitialized) return;
@@ -40,7 +40,7 @@ public sealed class LogViewer : Component
 
     private void OnObjectDestroyed() => Log.Written -= Keep;
 
-    // Called on the thread that logs.
+    // Called on the thread that writes the log line.
     private void Keep(string text, string stack, LogKind kind)
     {
         int end = text.AsSpan().IndexOf('\n');

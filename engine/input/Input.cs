@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Touches and keys as they stand in this frame. The mouse is finger 0.</summary>
+/// <summary>The touches and keys of the current frame. The mouse is finger 0.</summary>
 public static class Input
 {
     private static readonly List<Touch> _touches = [];
@@ -15,19 +15,19 @@ public static class Input
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(_touches);
     public static int TouchCount => _touches.Count;
 
-    /// <summary>Where the mouse is, in pixels from the lower left, button down or not.</summary>
+    /// <summary>The mouse position in pixels from the lower left corner, whether or not a button is down.</summary>
     public static Vector2 PointerPosition => _now.Pointer;
 
-    /// <summary>Notches of the wheel in this frame, up above 0.</summary>
+    /// <summary>The steps of the mouse wheel in this frame; positive is up.</summary>
     public static float Wheel => _now.Wheel;
 
-    /// <summary>The characters typed in this frame. Control characters come as keys.</summary>
+    /// <summary>The characters typed in this frame, without control characters, which are reported as keys.</summary>
     public static string TypedText => _now.TypedText;
 
-    /// <summary>What an input method is composing and has not yet handed over; none of our windows has one that tells.</summary>
+    /// <summary>The unfinished text of an input method. Always empty, since the window does not report it.</summary>
     public static string CompositionText => "";
 
-    /// <summary>Where the text cursor is, in pixels, so that an input method can open beside it.</summary>
+    /// <summary>The position of the text cursor in pixels, next to which an input method can open.</summary>
     public static Vector2 CompositionPosition { get; set; }
 
     public static IReadOnlyList<Key> KeysPressed => _now.KeysPressed;
@@ -36,14 +36,14 @@ public static class Input
     public static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
     public static bool Control => IsDown(Key.LeftControl) || IsDown(Key.RightControl) || IsDown(Key.LeftCommand) || IsDown(Key.RightCommand);
 
-    /// <summary>Takes in what happened since the last frame. Called once before each step of the loop.</summary>
+    /// <summary>Takes over the events since the last frame. Called once before each step of the game loop.</summary>
     public static void Feed(InputFrame frame)
     {
         _now = frame;
         var before = _touches.ToArray();
         _touches.Clear();
 
-        // A click that began and ended between two frames is a touch for one frame, and its end comes in the next.
+        // A click that began and ended between two frames is reported as a touch in this frame, which ends in the next one.
         bool down = frame.PointerDown || frame.PointerClicked && !_releaseOwed;
         _releaseOwed = frame.PointerClicked && !frame.PointerDown && !_releaseOwed;
         Follow(before, 0, frame.Pointer, down);
@@ -52,7 +52,7 @@ public static class Input
             if (touch.Id != 0 && !frame.MoreFingers.ContainsKey(touch.Id)) Follow(before, touch.Id, touch.Position, false);
     }
 
-    /// <summary>Nothing is touched or pressed any more: the window lost the keyboard, or a test begins.</summary>
+    /// <summary>Releases all touches and keys, for example when the window has lost the focus.</summary>
     public static void Reset()
     {
         _now = new InputFrame { Pointer = _now.Pointer };

@@ -3,20 +3,20 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the machine noticed since the last frame; the window fills it in, and so do tests.</summary>
+/// <summary>The input events since the last frame, as the window or a test reports them.</summary>
 public sealed class InputFrame
 {
-    /// <summary>Where the mouse is, button down or not.</summary>
+    /// <summary>The mouse position, whether or not a button is down.</summary>
     public Vector2 Pointer;
     public bool PointerDown;
-    /// <summary>It went down and up again, both since the last frame.</summary>
+    /// <summary>Whether the button was pressed and released since the last frame.</summary>
     public bool PointerClicked;
-    /// <summary>Notches turned, up above 0.</summary>
+    /// <summary>The steps of the mouse wheel; positive is up.</summary>
     public float Wheel;
-    /// <summary>Other fingers by number, with the mouse as finger 0.</summary>
+    /// <summary>The positions of further fingers by number; the mouse is finger 0.</summary>
     public readonly Dictionary<int, Vector2> MoreFingers = [];
     public readonly HashSet<Key> KeysDown = [];
-    /// <summary>Keys that went down, or that repeat because they are held.</summary>
+    /// <summary>The keys that were pressed, including repetitions of held keys.</summary>
     public readonly List<Key> KeysPressed = [];
     public string TypedText = "";
 }

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The keys that the game knows. Text is typed through <see cref="Input.TypedText"/>, not through keys.</summary>
+/// <summary>The keys that the game uses. Typed text comes from <see cref="Input.TypedText"/>.</summary>
 public enum Key
 {
     None,

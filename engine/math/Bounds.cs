@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An upright box in space, by its center and full size.</summary>
+/// <summary>An axis-aligned box, stored by its center and full size.</summary>
 public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 {
     public Vector3 Center = center;
@@ -25,14 +25,14 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 
     public readonly bool Contains(Vector3 point) => Near0(Vector3.Max(Vector3.Abs(point - Center) - Extents, Vector3.Zero));
 
-    /// <summary>Boxes that only touch intersect too.</summary>
+    /// <summary>Boxes that only touch also intersect.</summary>
     public readonly bool Intersects(Bounds other)
     {
         Vector3 apart = Vector3.Abs(Center - other.Center) - Extents - other.Extents;
         return apart.X <= 0 && apart.Y <= 0 && apart.Z <= 0;
     }
 
-    /// <summary>The upright box around this one after it was moved, turned and scaled.</summary>
+    /// <summary>The axis-aligned box around this box after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {
         Vector3 x = new Vector3(matrix.M11, matrix.M12, matrix.M13) * Extents.X;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Red, green, blue and opacity, 0 to 1 each; brighter lights go beyond 1.</summary>
+/// <summary>A color of red, green, blue and alpha, each from 0 to 1. Bright lights can exceed 1.</summary>
 public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
 {
     public float R = r, G = g, B = b, A = a;
@@ -20,7 +20,7 @@ public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
     public static Color Grey => Gray;
     public static Color Clear => new(0, 0, 0, 0);
 
-    /// <summary>A color from 0xRRGGBB, as the artists write it.</summary>
+    /// <summary>A color from a number such as 0xRRGGBB.</summary>
     public static Color FromHex(uint rgb, float alpha = 1f) =>
         new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 

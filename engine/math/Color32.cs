@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A color in four bytes, as vertices and pixels carry it.</summary>
+/// <summary>A color of four bytes, as used in vertices and pixels.</summary>
 public readonly record struct Color32(byte R, byte G, byte B, byte A)
 {
     public static Color32 White => new(255, 255, 255, 255);

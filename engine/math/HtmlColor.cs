@@ -4,7 +4,7 @@ using System.Globalization;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Colors as web pages write them: "#rgb", "#rgba", "#rrggbb", "#rrggbbaa" or one of a few names.</summary>
+/// <summary>Colors in the notation of web pages: "#rgb", "#rgba", "#rrggbb", "#rrggbbaa" or one of a few names.</summary>
 public static class HtmlColor
 {
     private static readonly Dictionary<string, uint> _names = new(StringComparer.OrdinalIgnoreCase)
@@ -34,7 +34,7 @@ public static class HtmlColor
         ["yellow"] = 0xFFFF00,
     };
 
-    /// <summary>White, and false, when the text is no color.</summary>
+    /// <summary>Returns false and white when the text is not a color.</summary>
     public static bool TryParse(string? text, out Color color)
     {
         color = Color.White;

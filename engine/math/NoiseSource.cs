@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Smooth noise over a plane: near points have near values, and one seed always gives the same landscape.</summary>
+/// <summary>Smooth random noise on a plane. Near points have similar values, and a seed always gives the same landscape.</summary>
 public sealed class NoiseSource(int seed)
 {
-    /// <summary>From 0 to 1. Hills and valleys are about one unit wide.</summary>
+    /// <summary>The value at a point, from 0 to 1. Hills and valleys are about one unit wide.</summary>
     public float At(float x, float y)
     {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An endless flat surface: the points p with dot(Normal, p) + Distance = 0.</summary>
+/// <summary>An infinite plane: the points p with dot(Normal, p) + Distance = 0.</summary>
 public readonly struct Plane
 {
     public readonly Vector3 Normal;
@@ -17,7 +17,10 @@ public readonly struct Plane
 
     public float DistanceTo(Vector3 point) => Vector3.Dot(Normal, point) + Distance;
 
-    /// <summary>How far along the ray the plane lies: true when it lies ahead; behind, the distance is negative; beside, 0.</summary>
+    /// <summary>
+    /// Finds the distance along the ray to the plane. Returns true when the plane lies ahead. The distance is negative when it lies
+    /// behind, and 0 when the ray is parallel to it.
+    /// </summary>
     public bool Raycast(Ray ray, out float distance)
     {
         float approach = Vector3.Dot(ray.Direction, Normal);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A line that starts somewhere and goes on for ever in one direction of length 1.</summary>
+/// <summary>A ray with an origin and a direction of length 1.</summary>
 public readonly struct Ray(Vector3 origin, Vector3 direction)
 {
     public readonly Vector3 Origin = origin;

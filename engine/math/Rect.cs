@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>An upright rectangle; X and Y are its lower left corner where y points up.</summary>
+/// <summary>An axis-aligned rectangle. X and Y are the lower left corner when y points up.</summary>
 public struct Rect(float x, float y, float width, float height) : IEquatable<Rect>
 {
     public float X = x, Y = y, Width = width, Height = height;
@@ -18,7 +18,7 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public Vector2 Size { readonly get => new(Width, Height); set => (Width, Height) = (value.X, value.Y); }
     public Vector2 Center { readonly get => new(X + Width / 2, Y + Height / 2); set => (X, Y) = (value.X - Width / 2, value.Y - Height / 2); }
 
-    /// <summary>With its sides on whole numbers: neighbors stay neighbors.</summary>
+    /// <summary>The rectangle with all sides rounded to whole numbers, so that adjacent rectangles stay adjacent.</summary>
     public readonly RectInt Rounded
     {
         get
@@ -28,7 +28,7 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
         }
     }
 
-    /// <summary>The lower and left edges belong to it, the upper and right ones do not.</summary>
+    /// <summary>Whether a point lies inside. The lower and left edges are included, the upper and right ones are not.</summary>
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < XMax && point.Y >= Y && point.Y < YMax;
     public readonly bool Overlaps(Rect other) => other.XMax > X && other.X < XMax && other.YMax > Y && other.Y < YMax;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Rotations in the game's terms: degrees, turned about z first, then x, then y.</summary>
+/// <summary>Converts between quaternions and angles in degrees, which are applied about z, then x, then y.</summary>
 public static class Rotation
 {
     private const float ToRadians = MathF.PI / 180f, ToDegrees = 180f / MathF.PI;
@@ -16,13 +16,13 @@ public static class Rotation
     public static Quaternion AboutAxis(float degrees, Vector3 axis) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * ToRadians);
 
-    /// <summary>The angles of a rotation, each from 0 up to 360.</summary>
+    /// <summary>The angles of a rotation, each from 0 to below 360.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         q = Quaternion.Normalize(q);
         float sinX = 2 * (q.W * q.X - q.Y * q.Z);
         Vector3 angles = MathF.Abs(sinX) > 0.99999f
-            // Looking straight up or down: only the sum of the other two turns is known, so y takes it all.
+            // When the rotation looks straight up or down, only the sum of the angles about y and z is defined, so z is 0.
             ? new(MathF.CopySign(MathF.PI / 2, sinX), 2 * MathF.Atan2(q.Y, q.W), 0)
             : new(MathF.Asin(sinX),
                 MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
@@ -30,7 +30,9 @@ public static class Rotation
         return new(Positive(angles.X), Positive(angles.Y), Positive(angles.Z));
     }
 
-    /// <summary>The rotation whose forward looks along a direction, with its up as near to the given one as can be.</summary>
+    /// <summary>
+    /// The rotation that turns the forward axis to a direction and keeps the up axis as near as possible to the given one.
+    /// </summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         if (forward.LengthSquared() < 1e-12f) return Quaternion.Identity;
@@ -46,7 +48,7 @@ public static class Rotation
             0, 0, 0, 1));
     }
 
-    /// <summary>The degrees from one direction to another, -180 to 180: counterclockwise is positive.</summary>
+    /// <summary>The angle from one direction to another in degrees, from -180 to 180. Counterclockwise is positive.</summary>
     public static float SignedAngle(Vector2 from, Vector2 to) => MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * ToDegrees;
 
     public static Vector3 Rotate(this Quaternion rotation, Vector3 vector) => Vector3.Transform(vector, rotation);

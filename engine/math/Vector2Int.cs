@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A place or step on a grid.</summary>
+/// <summary>A cell of a grid, or an offset between two cells.</summary>
 public struct Vector2Int(int x, int y) : IEquatable<Vector2Int>
 {
     public int X = x, Y = y;

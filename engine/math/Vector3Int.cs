@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A place or step on a grid with height.</summary>
+/// <summary>A cell of a grid with a height, or an offset between two cells.</summary>
 public struct Vector3Int(int x, int y, int z) : IEquatable<Vector3Int>
 {
     public int X = x, Y = y, Z = z;

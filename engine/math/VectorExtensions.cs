@@ -6,7 +6,7 @@ public static class VectorExtensions
 {
     private const float Tolerance = 1e-10f;
 
-    /// <summary>The same place, up to rounding: positions are compared with this, not with ==.</summary>
+    /// <summary>Whether two positions are equal up to rounding errors. Used instead of ==.</summary>
     public static bool Near(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < Tolerance;
     public static bool Near(this Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < Tolerance;
     public static bool Near(this Vector4 a, Vector4 b) => Vector4.DistanceSquared(a, b) < Tolerance;

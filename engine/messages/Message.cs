@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>One message on its way: its name, and what it carries.</summary>
+/// <summary>A message with its name and its data.</summary>
 public sealed class Message(string type, object? data)
 {
     public string Type { get; } = type;

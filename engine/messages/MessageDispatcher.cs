@@ -4,24 +4,24 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Messages by name, sent at once, at the next update, or after a time.</summary>
+/// <summary>Sends messages by name: at once, at the next update, or after a delay.</summary>
 public static class MessageDispatcher
 {
-    /// <summary>As a delay: at the next update.</summary>
+    /// <summary>The delay of a message that is sent at the next update.</summary>
     public const float NextUpdate = -1;
 
     private static readonly Dictionary<string, Action<Message>?> _handlers = [];
     private static readonly List<(string Type, Action<Message> Handler, bool Joins)> _changes = [];
     private static readonly List<(Message Message, double Due)> _waiting = [];
 
-    /// <summary>Told of each message once: when it is sent at once, or when a delayed one falls due.</summary>
+    /// <summary>Raised once for each message, when it is delivered.</summary>
     public static event Action<Message>? Sent;
 
-    /// <param name="immediate">Whether it hears from now on, or from the next update.</param>
+    /// <param name="immediate">Whether the listener is added now or at the next update.</param>
     public static void AddListener(string type, Action<Message> handler, bool immediate = false) => Change(type, handler, true, immediate);
     public static void RemoveListener(string type, Action<Message> handler, bool immediate = false) => Change(type, handler, false, immediate);
 
-    /// <param name="delay">0 for at once, below 0 for the next update, else seconds of game time.</param>
+    /// <param name="delay">The delay in seconds of game time; 0 for at once, below 0 for the next update.</param>
     public static void Send(string type, object? data = null, float delay = 0)
     {
         var message = new Message(type, data);
@@ -29,7 +29,7 @@ public static class MessageDispatcher
         else _waiting.Add((message, delay < 0 ? 0 : Time.Now + delay));
     }
 
-    /// <summary>Once a frame: first who hears, then what is due.</summary>
+    /// <summary>Called once a frame. Adds and removes listeners first, then delivers the messages that are due.</summary>
     internal static void Run()
     {
         foreach (var (type, handler, joins) in _changes.ToArray()) Apply(type, handler, joins);
@@ -40,7 +40,7 @@ public static class MessageDispatcher
         foreach (var (message, _) in due) Deliver(message);
     }
 
-    /// <summary>Forgets all listeners and all messages that wait.</summary>
+    /// <summary>Removes all listeners and all waiting messages.</summary>
     public static void Clear()
     {
         _handlers.Clear();
@@ -50,7 +50,7 @@ public static class MessageDispatcher
 
     private static void Change(string type, Action<Message> handler, bool joins, bool immediate)
     {
-        // The last word counts: an older one that still waits must not undo it.
+        // A later change overrides an earlier one for the same listener that still waits.
         for (int i = _changes.Count - 1; immediate && i >= 0; i--)
             if (_changes[i].Type == type && _changes[i].Handler == handler) _changes.RemoveAt(i);
         if (immediate) Apply(type, handler, joins);
@@ -60,7 +60,7 @@ public static class MessageDispatcher
     private static void Apply(string type, Action<Message> handler, bool joins)
     {
         _handlers.TryGetValue(type, out var handlers);
-        handlers -= handler; // the same listener hears a message once
+        handlers -= handler; // a listener is registered only once
         _handlers[type] = joins ? handlers + handler : handlers;
     }
 

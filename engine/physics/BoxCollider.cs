@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A box that turns and scales with its object.</summary>
+/// <summary>A box that rotates and scales with its object.</summary>
 public sealed class BoxCollider : Collider
 {
     [Authored] public Vector3 Center { get; set; }

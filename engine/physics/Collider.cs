@@ -5,32 +5,32 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The solid part of an object: what fingers, rays and other colliders meet.</summary>
+/// <summary>The solid shape of an object, which touches, rays and other colliders can hit.</summary>
 public abstract class Collider : Component
 {
     private static readonly List<Collider> _running = [];
 
-    /// <summary>All colliders that can be met now.</summary>
+    /// <summary>All active colliders.</summary>
     internal static IReadOnlyList<Collider> Running => _running;
 
-    /// <summary>It notices others but does not stop them.</summary>
+    /// <summary>Whether the collider only reports overlaps.</summary>
     [Authored] public bool IsTrigger { get; set; }
 
-    /// <summary>The upright box around it in the world.</summary>
+    /// <summary>The axis-aligned bounding box in the world.</summary>
     public Bounds Bounds => Box.Transformed(Transform.LocalToWorld);
 
-    /// <summary>Its shape, as its own object sees it.</summary>
+    /// <summary>The shape in the object's local space.</summary>
     private protected abstract Bounds Box { get; }
 
-    /// <summary>Whether a ray meets it, and how far away.</summary>
+    /// <summary>Tests whether a ray hits the collider, and at which distance.</summary>
     public bool Raycast(Ray ray, out float distance)
     {
         distance = 0;
-        // Pooled rows are scaled to nothing: every point of the world would lie within them.
+        // A pooled row of a list may be scaled to 0, and every point of the world would then lie inside its box.
         ref readonly var toWorld = ref Transform.LocalToWorld;
         if (toWorld is { M11: 0, M12: 0, M13: 0 } or { M21: 0, M22: 0, M23: 0 }) return false;
 
-        // The way is not made length 1 again: so it is walked as fast here as in the world.
+        // The local direction is not normalized, so that distances along it equal those in the world.
         var box = Box;
         Vector3 from = Transform.InverseTransformPoint(ray.Origin) - box.Center, way = Transform.InverseTransformVector(ray.Direction);
         Vector3 half = box.Extents;
@@ -54,7 +54,7 @@ public abstract class Collider : Component
 
     private protected override void OnActivating() => _running.Add(this);
 
-    // A forest that leaves the view takes hundreds out of thousands, so the search compares references only.
+    // When a forest leaves the view, hundreds of thousands of comparisons are made here, so they compare references only.
     private protected override void OnDeactivating()
     {
         var running = CollectionsMarshal.AsSpan(_running);

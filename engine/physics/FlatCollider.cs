@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A rectangle in the flat world, where depth does not count. Triggers and questions for a point meet only these; the rays
-/// of <see cref="Physics"/> pass through them.
+/// A rectangle that ignores depth. Triggers and searches for a point use only flat colliders; the rays of <see cref="Physics"/>
+/// pass through them.
 /// </summary>
 public sealed class FlatCollider : Collider
 {

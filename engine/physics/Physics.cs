@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Where a ray met something solid.</summary>
+/// <summary>The point at which a ray has hit a collider.</summary>
 public record struct RayHit(Collider? Collider, Vector3 Point, float Distance);
 
-/// <summary>Asks the colliders of the running objects.</summary>
+/// <summary>Searches among the colliders of all active objects.</summary>
 public static class Physics
 {
-    /// <summary>All layers but the one that rays pass through.</summary>
+    /// <summary>All layers except the one that rays ignore.</summary>
     public static readonly int DefaultLayers = ~Layers.Mask("IgnoreRaycast");
 
-    /// <summary>The nearest collider with depth that a ray meets.</summary>
+    /// <summary>Finds the nearest box that a ray hits. Flat colliders are ignored.</summary>
     public static bool Raycast(Ray ray, out RayHit hit, float maxDistance = float.PositiveInfinity, int? layers = null)
     {
         int mask = layers ?? DefaultLayers;
@@ -25,7 +25,7 @@ public static class Physics
         return hit.Collider is not null;
     }
 
-    /// <summary>A flat collider that covers a point of the world, whichever.</summary>
+    /// <summary>Finds any flat collider that contains a point of the world.</summary>
     public static FlatCollider? FindAt(Vector2 point)
     {
         foreach (var collider in Collider.Running)

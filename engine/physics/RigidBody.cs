@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The body of something in the flat world. Nothing there pushes or pulls, so it only keeps what it is told.</summary>
+/// <summary>The physical settings of an object. There is no simulation, so they are only stored.</summary>
 public sealed class RigidBody : Component
 {
     [Authored] public bool FreezeRotation { get; set; }

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Tells components when a flat collider comes to overlap the one beside them, or leaves it, if either is a trigger.
+/// Tells components when the flat collider on their object begins or ceases to overlap another one, if either is a trigger.
 /// </summary>
 internal static class Triggers
 {
@@ -15,7 +15,7 @@ internal static class Triggers
         public readonly List<Collider> Inside = [];
         public FlatCollider? Own;
 
-        /// <summary>The component has stopped running. The watcher leaves the list before the next step.</summary>
+        /// <summary>Set when the component has stopped running. The watcher is removed before the next step.</summary>
         public bool IsGone;
     }
 
@@ -25,8 +25,8 @@ internal static class Triggers
     private static readonly Dictionary<int, Watcher> _byId = [];
     private static readonly List<Collider> _met = [];
 
-    // A forest has thousands of solid colliders that watch for a few triggers. So each box is worked out once a step, and a solid
-    // collider looks at the triggers only.
+    // A forest has thousands of solid colliders that react to a few triggers. So each box is computed once a step, and solid
+    // colliders are tested against triggers only.
     private static readonly List<Placed> _triggers = [], _solids = [];
     private static bool _areSolidsPlaced;
 
@@ -66,7 +66,7 @@ internal static class Triggers
         _areSolidsPlaced = false;
     }
 
-    // Listeners may destroy and create others.
+    // The callbacks may destroy and create other objects.
     private static void Tell(Watcher watcher)
     {
         for (int at = watcher.Inside.Count - 1; at >= 0; at--)

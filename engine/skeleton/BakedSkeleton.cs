@@ -4,13 +4,13 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A clip within the rows of the texture, from the middle of its first to that of its last.</summary>
+/// <summary>The range of texture rows that contains a clip, from the center of the first row to that of the last.</summary>
 public readonly record struct BakedSkeletonClip(string Name, float Length, float From, float To);
 
 /// <summary>
-/// A figure with all its clips as a mesh and a texture, for crowds: the graphics card moves them. A row of the texture is
-/// a moment, a pixel the place of a vertex in <see cref="Range"/> (x in r and g, y in b and a), found by the mesh's second
-/// texture coordinate. The shader is "Skeleton/Crowd".
+/// A figure with all its clips, stored as a mesh and a texture so that the graphics card can animate crowds. Each row of the
+/// texture is a frame, and each pixel is the position of a vertex within <see cref="Range"/> (x in r and g, y in b and a). The
+/// mesh's second texture coordinate finds the pixel. The shader is "Skeleton/Crowd".
 /// </summary>
 public sealed class BakedSkeleton
 {
@@ -19,7 +19,7 @@ public sealed class BakedSkeleton
     public Mesh Mesh { get; }
     public Texture2D Places { get; }
 
-    /// <summary>The lower left corner of all places, and their width and height.</summary>
+    /// <summary>The lower left corner of all vertex positions, and their width and height.</summary>
     public Vector4 Range { get; }
     public IReadOnlyList<BakedSkeletonClip> Clips { get; }
     public Material Material { get; }

@@ -1,15 +1,15 @@
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A figure of parts that plays its clips. It is drawn by the mesh renderer beside it, which has the place in the drawing
-/// order.
+/// Plays the clips of a figure that consists of jointed parts. The mesh renderer on the same object draws it and defines its
+/// position in the drawing order.
 /// </summary>
 public class Skeleton : Component, IAnimated
 {
     private SkeletonData? _data;
     private string _animationName = "";
 
-    /// <summary>Drawn with it instead of the figure's own, which all skeletons of the figure share. It is used when the skeleton is set up.</summary>
+    /// <summary>The material that replaces the figure's shared one. It is read when the skeleton is initialized.</summary>
     public Material? Material;
 
     private SkeletonFigure? _figure;
@@ -25,16 +25,16 @@ public class Skeleton : Component, IAnimated
         }
     }
 
-    /// <summary>Whether a clip that <see cref="AnimationName"/> sets plays again and again.</summary>
+    /// <summary>Whether a clip that is set through <see cref="AnimationName"/> loops.</summary>
     [Authored] public bool Looping { get; set; } = true;
 
-    /// <summary>1 is as it was drawn, 0 stands still.</summary>
+    /// <summary>The speed factor; at 0 the figure stands still.</summary>
     [Authored] public float Speed { get; set; } = 1;
 
-    /// <summary>Its figure is loaded.</summary>
+    /// <summary>Whether the figure is loaded.</summary>
     public bool IsValid => _figure != null;
 
-    /// <summary>What it plays; null until it is valid. <see cref="Initialize"/> makes a new one.</summary>
+    /// <summary>The clips that play; null until the skeleton is valid. <see cref="Initialize"/> creates a new state.</summary>
     public SkeletonState? State
     {
         get
@@ -46,7 +46,7 @@ public class Skeleton : Component, IAnimated
 
     public MeshRenderer? Renderer { get; private set; }
 
-    /// <summary>The clip on track 0. A name plays that clip from its start, "" ends it.</summary>
+    /// <summary>The clip on track 0. Setting a name plays that clip from its start; "" ends it.</summary>
     [Authored]
     public string AnimationName
     {
@@ -54,19 +54,19 @@ public class Skeleton : Component, IAnimated
         set
         {
             _animationName = value;
-            if (_figure == null) return; // it begins when the figure is set up
+            if (_figure == null) return; // the clip is started when the figure is initialized
             if (value == "") ClearTrack(0);
             else SetAnimation(0, value, Looping);
         }
     }
 
-    /// <summary>Plays a clip by name, in place of what the track played.</summary>
+    /// <summary>Plays a clip by name instead of the track's present one.</summary>
     public bool SetAnimation(int track, string name, bool loop) => State is { } state && state.SetAnimation(track, name, loop);
 
     public void ClearTrack(int track) => State?.ClearTrack(track);
 
-    /// <summary>Sets it up as it is drawn, with a new state.</summary>
-    /// <param name="overwrite">Also when it is set up already.</param>
+    /// <summary>Resets the figure to its drawn pose, with a new state.</summary>
+    /// <param name="overwrite">Whether to do so even when the skeleton is already initialized.</param>
     public virtual void Initialize(bool overwrite)
     {
         if (IsValid && !overwrite) return;

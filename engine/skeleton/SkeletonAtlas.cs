@@ -7,15 +7,15 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Where the parts of a figure lie in a texture, read from a text with a line for each:
-/// <c>head 12 40 96 80 48 10</c> is its name, x, y, width and height in pixels from the lower left corner, and the joint
-/// from the part's own lower left corner.
+/// The positions of a figure's parts in a texture. They are read from a text with a line for each part, such as <c>head 12 40 96 80
+/// 48 10</c>: its name, its x, y, width and height in pixels from the lower left corner of the texture, and its joint from the
+/// part's own lower left corner.
 /// </summary>
 public sealed class SkeletonAtlas : EngineObject
 {
     private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <exception cref="InvalidDataException">A line is not as described; the message names it.</exception>
+    /// <exception cref="InvalidDataException">A line is malformed; the message quotes it.</exception>
     public SkeletonAtlas(TextAsset places, Texture2D texture, Material material)
     {
         (Name, Material) = (places.Name, material);

@@ -2,12 +2,12 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A movement of a figure, by name. What it does not move stands as it is drawn.</summary>
+/// <summary>An animation of a figure. Parts without a curve keep their drawn pose.</summary>
 [Authored]
 public sealed class SkeletonClip
 {
     public string Name = "";
-    /// <summary>In seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length;
     public List<SkeletonCurve> Curves = [];
 }

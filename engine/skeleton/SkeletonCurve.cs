@@ -1,9 +1,11 @@
 namespace Cinderhold.Engine;
 
-/// <summary>What of a part a curve changes. All of it is added to the part as it is drawn, or multiplied with it.</summary>
+/// <summary>
+/// The value of a part that a curve changes. Positions and angles are added to the drawn pose; scales and colors are multiplied.
+/// </summary>
 public enum SkeletonValue { X, Y, Rotation, ScaleX, ScaleY, Red, Green, Blue, Alpha }
 
-/// <summary>How one value of a part changes in the course of a clip.</summary>
+/// <summary>The change of one value of a part during a clip.</summary>
 [Authored]
 public sealed class SkeletonCurve
 {

@@ -3,20 +3,20 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A figure of parts, and the clips that move it. Many skeletons may share it.</summary>
+/// <summary>A figure of jointed parts with its clips. Many skeletons can share it.</summary>
 public sealed class SkeletonData : DataAsset
 {
     private Material? _material;
     private int[]? _order;
 
-    /// <summary>Units for each pixel of the drawing.</summary>
+    /// <summary>The size of one pixel of the drawing, in units.</summary>
     [Authored] public float Scale { get; set; } = 0.01f;
 
-    /// <summary>From the one that is drawn first, behind all others, to the foremost. They share one texture.</summary>
+    /// <summary>The parts in drawing order, the rearmost first. They share one texture.</summary>
     public List<SkeletonPart> Parts = [];
     public List<SkeletonClip> Clips = [];
 
-    /// <summary>What all skeletons of this figure are drawn with, unless they are given a material of their own.</summary>
+    /// <summary>The material of all skeletons of this figure that have none of their own.</summary>
     [Authored]
     public Material? Material
     {
@@ -30,7 +30,7 @@ public sealed class SkeletonData : DataAsset
 
     public SkeletonClip? FindClip(string name) => Clips.Find(clip => clip.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The same figure with the pictures of another atlas, by their names.</summary>
+    /// <summary>Returns the same figure with the sprites of another atlas, matched by name.</summary>
     public SkeletonData With(SkeletonAtlas atlas, float scale)
     {
         var dressed = (SkeletonData)CopyAsset();
@@ -39,7 +39,10 @@ public sealed class SkeletonData : DataAsset
         return dressed;
     }
 
-    /// <summary>The parts by number so that each comes after the one that it hangs on. Damaged files may hang them in a circle: those are left out.</summary>
+    /// <summary>
+    /// The indexes of the parts, each after its parent. Parts whose parents form a circle, which only a damaged file can contain,
+    /// are left out.
+    /// </summary>
     internal ReadOnlySpan<int> Order => _order ??= FindOrder();
 
     private int[] FindOrder()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One figure that plays and is drawn: the state, the pose that comes of it, and the mesh of that.</summary>
+/// <summary>A playing figure: its state, the resulting pose, and the mesh of that pose.</summary>
 internal sealed class SkeletonFigure
 {
     private readonly SkeletonPose _pose;
@@ -24,7 +24,7 @@ internal sealed class SkeletonFigure
     public SkeletonState State { get; }
     public Mesh Mesh { get; } = new() { Name = "skeleton" };
 
-    /// <summary>False when nothing moved.</summary>
+    /// <summary>Advances the clips. False when nothing has moved.</summary>
     public bool Advance(float seconds)
     {
         State.Advance(seconds);
@@ -38,7 +38,7 @@ internal sealed class SkeletonFigure
         _pose.Place();
         var vertices = Mesh.VertexStream.Begin(_corners);
         int written = _pose.Write(vertices, Mesh.UvStream.Begin(_corners), Mesh.ColorStream.Begin(_corners));
-        vertices[written..].Clear(); // pictures that were destroyed meanwhile
+        vertices[written..].Clear(); // parts whose sprites were destroyed are missing
         Mesh.RecalculateBounds();
     }
 }

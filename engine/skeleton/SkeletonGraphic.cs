@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A skeleton as an element of a canvas, in units of the canvas for pixels of the drawing.</summary>
+/// <summary>A skeleton as a canvas element. One pixel of the drawing is one unit of the canvas.</summary>
 public sealed class SkeletonGraphic : CanvasGraphic, IAnimated
 {
     private const float UnitsPerUnit = 100;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How the parts of a figure stand at a moment.</summary>
+/// <summary>The positions of a figure's parts at one moment.</summary>
 internal sealed class SkeletonPose(SkeletonData data)
 {
     private struct Part
@@ -14,12 +14,12 @@ internal sealed class SkeletonPose(SkeletonData data)
         public Matrix3x2 Place;
     }
 
-    // Sprites of drawings have a hundred of its pixels to a unit.
+    // Sprites that were packed from drawings have this scale.
     private const float PixelsPerUnit = 100;
 
     private readonly Part[] _parts = new Part[data.Parts.Count];
 
-    /// <summary>As it is drawn.</summary>
+    /// <summary>Resets all parts to the drawn pose.</summary>
     public void Reset() => Array.Fill(_parts, new Part { Scale = Vector2.One, Color = Color.White });
 
     public void Take(SkeletonClip clip, float time)
@@ -44,7 +44,7 @@ internal sealed class SkeletonPose(SkeletonData data)
         }
     }
 
-    /// <summary>Finds where all parts are, those first that others hang on.</summary>
+    /// <summary>Computes the positions of all parts, parents first.</summary>
     public void Place()
     {
         foreach (int i in data.Order)
@@ -56,8 +56,8 @@ internal sealed class SkeletonPose(SkeletonData data)
         }
     }
 
-    /// <summary>The corners of all parts that have a picture, four each, from the lower left one clockwise.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Writes the corners of all parts with a sprite, four each, clockwise from the lower left.</summary>
+    /// <returns>The number of corners.</returns>
     public int Write(Span<Vector3> vertices, Span<Vector2> uvs, Span<Color32> colors)
     {
         int count = 0;

@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// What a skeleton plays. Clips on higher tracks move parts over those of lower ones. A skeleton that is set up anew gets
-/// a new state, without those who listened to the old one.
+/// The clips that a skeleton plays. Clips on higher tracks override those on lower ones. Initializing the skeleton again creates a
+/// new state without the listeners of the old one.
 /// </summary>
 public sealed class SkeletonState(SkeletonData data)
 {
@@ -19,10 +19,10 @@ public sealed class SkeletonState(SkeletonData data)
 
     private readonly List<Track?> _tracks = [];
 
-    /// <summary>A clip came to its end; one that loops does so each time.</summary>
+    /// <summary>Raised when a clip has ended; for a looping clip, after each pass.</summary>
     public event Action? Completed;
 
-    /// <summary>False when the figure has no such clip: then what plays goes on.</summary>
+    /// <summary>Plays a clip. False when the figure has no clip of this name: then the present one continues.</summary>
     public bool SetAnimation(int track, string name, bool loop)
     {
         if (data.FindClip(name) is not { } clip)
@@ -35,10 +35,10 @@ public sealed class SkeletonState(SkeletonData data)
         return true;
     }
 
-    /// <summary>The clip that was set last on a track; "" for none.</summary>
+    /// <summary>The clip that was last set on a track; "" for none.</summary>
     public string AnimationName(int track) => track < _tracks.Count && _tracks[track] is { } playing ? playing.Clip.Name : "";
 
-    /// <summary>The figure stays as it stands.</summary>
+    /// <summary>Stops a track. The figure keeps its present pose.</summary>
     public void ClearTrack(int track)
     {
         if (track < _tracks.Count) _tracks[track] = null;
@@ -58,7 +58,7 @@ public sealed class SkeletonState(SkeletonData data)
         }
     }
 
-    /// <summary>False when nothing plays.</summary>
+    /// <summary>Applies the clips to a pose. False when no clip plays.</summary>
     internal bool Pose(SkeletonPose pose)
     {
         bool any = false;

@@ -7,10 +7,10 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A sound in memory.</summary>
+/// <summary>A sound, decoded in memory.</summary>
 public sealed class AudioClip : EngineObject
 {
-    /// <param name="samples">-1 to 1; the channels of one moment lie side by side.</param>
+    /// <param name="samples">The samples, from -1 to 1, with the channels interleaved.</param>
     public AudioClip(string name, float[] samples, int channels, int rate)
     {
         if (channels is < 1 or > 2 || rate < 1) throw new ArgumentException($"{name}: expected 1 or 2 channels and a rate above 0, got {channels} and {rate}");
@@ -22,16 +22,16 @@ public sealed class AudioClip : EngineObject
     public int Channels { get; }
     public int Rate { get; }
 
-    /// <summary>Its file could not be read: it is silence in that sound's place.</summary>
+    /// <summary>Whether the file could not be read. The clip is then silent.</summary>
     public bool HasFailed { get; internal init; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length => (float)Frames / Rate;
     internal int Frames => Samples.Length / Channels;
 
     private protected override void OnDestroying() => Samples = [];
 
-    /// <summary>Reads a WAV file of 16-bit samples.</summary>
+    /// <summary>Reads a WAV file with 16-bit samples.</summary>
     public static AudioClip FromWav(string name, ReadOnlySpan<byte> file)
     {
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
@@ -63,7 +63,7 @@ public sealed class AudioClip : EngineObject
         throw new InvalidDataException($"{name}: the WAV file has no sound in it");
     }
 
-    // A piece of music has millions of them, and the runtime has not had time to make quick code by itself.
+    // Music has millions of samples, and the method runs before the runtime would optimize it by itself.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float[] ToSamples(ReadOnlySpan<byte> sound, int count)
     {

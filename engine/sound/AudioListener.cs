@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The ears: sources with a place in space are heard from here.</summary>
+/// <summary>The position from which sounds in the world are heard.</summary>
 public sealed class AudioListener : Component
 {
     internal static AudioListener? Current { get; private set; }

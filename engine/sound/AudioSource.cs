@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Plays one clip at a time, and any number of short ones over it.</summary>
+/// <summary>Plays one clip at a time, and any number of short sounds over it.</summary>
 public sealed class AudioSource : Component
 {
-    // Its own clip's voice is among them, at full volume.
+    // All playing sounds. The voice of the source's own clip is among them, at full volume.
     private readonly List<(Voice Voice, float Volume)> _voices = [];
     private Voice? _voice;
 
@@ -17,10 +17,10 @@ public sealed class AudioSource : Component
     [Authored] public bool Mute { get; set; }
     [Authored] public bool PlayOnAwake { get; set; } = true;
 
-    /// <summary>0: heard alike everywhere. 1: by its distance from the listener.</summary>
+    /// <summary>At 0, the sound is equally loud everywhere; at 1, its volume depends on the distance from the listener.</summary>
     [Authored] public float SpatialBlend { get; set; }
     [Authored] public float MinDistance { get; set; } = 1;
-    /// <summary>From here on nothing is heard; between, the sound falls evenly.</summary>
+    /// <summary>The distance at which the sound has faded to silence.</summary>
     [Authored] public float MaxDistance { get; set; } = 500;
 
     public bool IsPlaying => _voices.Exists(static each => each.Voice is { IsOver: false, IsPaused: false });
@@ -33,7 +33,7 @@ public sealed class AudioSource : Component
         _voice = Clip == null || !IsRunning ? null : Start(new Voice(Clip, Loop, seconds), 1);
     }
 
-    /// <summary>Plays a clip once, whatever else it plays. It cannot be stopped alone.</summary>
+    /// <summary>Plays a clip once, in addition to other sounds. It cannot be stopped by itself.</summary>
     public void PlayOneShot(AudioClip? clip, float volume = 1)
     {
         if (clip != null && IsRunning) Start(new Voice(clip, loop: false, delay: 0), volume);

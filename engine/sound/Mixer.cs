@@ -5,8 +5,8 @@ using System.Threading;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Joins all voices into stereo sound. A sound device pulls it as it plays; where there is none, the frame clock does,
-/// so that every sound still ends when it should.
+/// Mixes all playing sounds to stereo. The sound device requests the samples; without a device, the game loop does, so that every
+/// sound still ends in time.
 /// </summary>
 public static class Mixer
 {
@@ -18,7 +18,7 @@ public static class Mixer
 
     static Mixer() => GameLoop.Moving += PlayUnheard;
 
-    /// <summary>A device takes the sound from here on; without one the game is silent.</summary>
+    /// <summary>Whether a sound device requests the samples. Without one, the game is silent.</summary>
     public static bool HasDevice { get; set; }
 
     internal static void Add(Voice voice)
@@ -26,16 +26,16 @@ public static class Mixer
         lock (_lock) _voices.Add(voice);
     }
 
-    /// <summary>Writes the next moments of sound, left and right side by side.</summary>
+    /// <summary>Writes the next samples, left and right interleaved.</summary>
     public static void Mix(Span<float> stereo)
     {
         stereo.Clear();
         lock (_lock)
         {
             foreach (var voice in _voices) voice.MixInto(stereo, Rate);
-            _voices.RemoveAll(static voice => voice.IsOver);
+            _voices.RemoveAll(static voice => voice.IsSilent);
         }
-        // Many sounds at once bend softly at the top instead of breaking.
+        // When many sounds add up, the peaks are compressed instead of clipped.
         foreach (ref float sample in stereo)
             if (sample is > 0.8f or < -0.8f) sample = MathF.CopySign(0.8f + 0.2f * MathF.Tanh((MathF.Abs(sample) - 0.8f) * 5), sample);
     }

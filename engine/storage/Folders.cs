@@ -3,7 +3,7 @@ using System.IO;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Where the game's files lie.</summary>
+/// <summary>The folders that contain the game's files.</summary>
 public static class Folders
 {
     private const int MostPlayers = 100;
@@ -11,17 +11,17 @@ public static class Folders
     private static string? _persistent;
     private static FileStream? _taken;
 
-    /// <summary>Where the program itself lies. Its editors keep their files there.</summary>
+    /// <summary>The folder of the program itself. The level editor stores its files there.</summary>
     public static string Application { get; set; } = Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory);
 
-    /// <summary>What came with the game; only read. <c>./play</c> names it with CINDERHOLD_CONTENT.</summary>
+    /// <summary>The folder of the packaged content, which is read-only. <c>./play</c> sets it through CINDERHOLD_CONTENT.</summary>
     public static string Packaged { get; set; } =
         Environment.GetEnvironmentVariable("CINDERHOLD_CONTENT") is { Length: > 0 } named ? Path.GetFullPath(named)
             : Path.Combine(AppContext.BaseDirectory, "packaged");
 
     /// <summary>
-    /// What the game keeps for its player. CINDERHOLD_HOME names another place for it. A second game that runs at the same
-    /// time is another player's, with a folder of its own beside the first.
+    /// The folder of the player's data. CINDERHOLD_HOME can name another one. A second game that runs at the same time belongs to
+    /// another player, whose folder lies beside the first.
     /// </summary>
     public static string Persistent
     {
@@ -29,7 +29,7 @@ public static class Folders
         set => Directory.CreateDirectory(_persistent = Path.GetFullPath(value));
     }
 
-    /// <summary>1 for the first game that runs on this machine, 2 for a second one beside it, and so on.</summary>
+    /// <summary>The number of the game among those that run on this machine at the same time, from 1.</summary>
     public static int PlayerNumber { get; private set; } = 1;
 
     /// <summary>The folder of the first player.</summary>
@@ -45,21 +45,21 @@ public static class Folders
             Directory.CreateDirectory(folder);
             try
             {
-                // The system lets go of it when this process ends, however it ends.
+                // The operating system releases the lock when the process ends, even after a crash.
                 _taken = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
                 PlayerNumber = player;
                 return folder;
             }
             catch (IOException) when (player < MostPlayers)
             {
-                // Somebody plays with it.
+                // Another running game uses this folder.
             }
         }
     }
 
     /// <summary>
-    /// The full path of a name from outside (a list, a server, another player) under a folder, or null when it would
-    /// leave that folder.
+    /// Combines a folder with a name that may come from a server or another player. Returns null when the path would leave the
+    /// folder.
     /// </summary>
     public static string? Inside(string folder, string name)
     {

@@ -6,10 +6,10 @@ using System.Text.Json.Serialization;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Small values by key that outlive the program: whole numbers, floats and texts.</summary>
+/// <summary>Settings that are stored on disk by key: whole numbers, floats and texts.</summary>
 public static class StoredSettings
 {
-    // A float may be no number; that must not keep all other settings from being stored.
+    // A setting can be NaN or infinite, which must not keep the others from being stored.
     private static readonly JsonSerializerOptions _anyFloat = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
 
     private static Dictionary<string, object>? _values;
@@ -40,14 +40,17 @@ public static class StoredSettings
         Save();
     }
 
-    /// <summary>Every change is on disk when its call returns: a killed game loses nothing. This is for callers that ask.</summary>
+    /// <summary>
+    /// Has no effect, since every change is written at once, so that a killed game loses nothing. It exists for callers that expect
+    /// it.
+    /// </summary>
     public static void Save()
     {
         if (_values == null) return;
         var kinds = new Dictionary<string, Dictionary<string, object>> { ["int"] = [], ["float"] = [], ["text"] = [] };
         foreach (var (key, value) in _values) kinds[value switch { int => "int", float => "float", _ => "text" }][key] = value;
         string next = FilePath + ".new";
-        // The player's login is among them: the file is the user's alone, from the moment it is made.
+        // The player's login is among the settings, so only this user may read the file, from its creation on.
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         File.Delete(next);

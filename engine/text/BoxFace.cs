@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Stands in for a font that is not there: every character is a box, wide ones as wide as they are high.</summary>
+/// <summary>The stand-in for a missing font, which shows every character as a box. Wide characters have wide boxes.</summary>
 internal sealed class BoxFace : IFontFace
 {
     public string Family => "boxes";

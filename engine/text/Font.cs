@@ -5,9 +5,9 @@ using System.Text;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A typeface, and the texture with the glyphs that were asked for. Lay text out in any size with <see cref="Advance"/>;
-/// draw it with glyphs of the size in pixels at which it is shown, so that it is crisp: <see cref="Request"/> for the
-/// whole text, then <see cref="GetGlyph"/> for each character.
+/// A typeface with a texture of glyphs. <see cref="Advance"/> measures text in any size. To draw text sharply, use glyphs of the
+/// size in pixels at which it appears: call <see cref="Request"/> for the whole text, then <see cref="GetGlyph"/> for each
+/// character.
 /// </summary>
 public sealed class Font : EngineObject
 {
@@ -23,33 +23,35 @@ public sealed class Font : EngineObject
     private readonly GlyphAtlas _atlas = new();
     private int _changes;
 
-    /// <param name="bold">For the bold styles; without one they look like the others.</param>
+    /// <param name="bold">The face for the bold styles; without one, the normal face is used.</param>
     public Font(IFontFace normal, IFontFace? bold = null)
     {
         (_normal, _bold) = (normal, bold ?? normal);
         Name = normal.Family;
     }
 
-    /// <summary>Set by the program that can read font files; without it, characters are boxes.</summary>
+    /// <summary>Reads font files. The desktop program sets it; without it, all characters are boxes.</summary>
     public static IFontReader? Reader { get; set; }
 
-    /// <summary>The game's typeface with Latin and Chinese glyphs. Its normal style is bold and its bold one black.</summary>
+    /// <summary>The game's typeface, with Latin and Chinese glyphs. Its normal style is bold, and its bold style is black.</summary>
     public static Font Default => _default ??= FromMachine("Noto Sans CJK SC");
 
-    /// <summary>Raised when glyphs lie elsewhere in the texture now: whoever shows text fills its geometry anew.</summary>
+    /// <summary>Raised when glyphs have moved in the texture. Whoever shows text must then create its geometry again.</summary>
     public event Action<Font>? Rebuilt;
 
-    /// <summary>How often that has happened, to any font.</summary>
+    /// <summary>How often the glyphs of any font have moved.</summary>
     internal static int Rebuilds { get; private set; }
 
     public Texture2D Texture => _atlas.Texture;
 
-    /// <summary>From the baseline up and, below 0, down; in parts of the size.</summary>
+    /// <summary>
+    /// The distances from the baseline to the top and, as a negative number, to the bottom, as shares of the font size.
+    /// </summary>
     public float Ascent => _normal.Ascent;
     public float Descent => _normal.Descent;
     public float LineHeight => Ascent - Descent;
 
-    /// <summary>A font of the machine's own. One that is missing gives one line in the log, and boxes.</summary>
+    /// <summary>Returns a font that is installed on the machine. When it is missing, this is logged and boxes are shown.</summary>
     public static Font FromMachine(string family)
     {
         if (Reader?.FindInstalled(family, black: false) is { } face) return new Font(face, Reader.FindInstalled(family, black: true));
@@ -57,7 +59,7 @@ public sealed class Font : EngineObject
         return new Font(new BoxFace());
     }
 
-    /// <summary>A font from a file's bytes; collections hold several faces.</summary>
+    /// <summary>Creates a font from a font file, which may contain several faces.</summary>
     public static Font FromFile(byte[] file, int face, string place)
     {
         if (Reader?.Read(file, face) is { } read) return new Font(read);
@@ -67,14 +69,14 @@ public sealed class Font : EngineObject
 
     public bool Has(int codePoint) => _normal.Has(codePoint);
 
-    /// <summary>How far the pen moves, in the unit of the size. There is no kerning: each character counts by itself.</summary>
+    /// <summary>The width of a character, in the unit of the size. There is no kerning.</summary>
     public float Advance(int codePoint, float size, FontStyle style = FontStyle.Normal) => Face(style).Advance(codePoint) * size;
 
-    /// <summary>Makes sure that all characters of a text are in the texture at a size in pixels, up to <see cref="MaxSize"/>.</summary>
+    /// <summary>Adds all characters of a text to the texture, at a size in pixels up to <see cref="MaxSize"/>.</summary>
     public void Request(ReadOnlySpan<char> text, int pixelSize, FontStyle style = FontStyle.Normal)
     {
         int changes = _changes;
-        // When the texture was emptied for the last characters, the first ones are gone: once more.
+        // If the texture had to be cleared for the last characters, the first ones are missing and are added again.
         for (int round = 0, before = -1; round < 2 && before != _changes; round++)
         {
             before = _changes;
@@ -117,7 +119,7 @@ public sealed class Font : EngineObject
                 _changes++;
             }
             _changes += _atlas.SizeChanges - resized;
-            image = image with { Opacity = [] }; // the texture has them now
+            image = image with { Opacity = [] }; // the texture now holds the pixels
         }
         return _glyphs[key] = new Entry(image, place, face.Advance(key.CodePoint) * size);
     }

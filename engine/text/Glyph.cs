@@ -1,7 +1,7 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A character in a font's texture, at the pixel size it was asked for.</summary>
-/// <param name="Place">Where it is drawn, in pixels from the pen on the baseline, y upwards.</param>
-/// <param name="Uv">Where it lies in the texture.</param>
-/// <param name="Advance">How far the pen moves, in pixels.</param>
+/// <summary>A character in a font's texture, at a certain size in pixels.</summary>
+/// <param name="Place">The rectangle to draw, in pixels relative to the start of the character on the baseline, y upwards.</param>
+/// <param name="Uv">The rectangle in the texture.</param>
+/// <param name="Advance">The width of the character, in pixels.</param>
 public readonly record struct Glyph(Rect Place, Rect Uv, float Advance);

@@ -2,22 +2,24 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The texture of a font. Glyphs fill it in rows; when it is full it doubles, and at its largest it starts anew.</summary>
+/// <summary>
+/// The texture that holds a font's glyphs, arranged in rows. When it is full, its size doubles; at the largest size it is cleared.
+/// </summary>
 internal sealed class GlyphAtlas
 {
     private const int FirstSize = 512, LargestSize = 4096;
 
-    // Between two glyphs, so that neither bleeds into the other when they are drawn between pixels.
+    // The distance between two glyphs, so that texture filtering does not mix them.
     private const int Gap = 2;
 
     private int _x = Gap, _y = Gap, _rowHeight;
 
     public Texture2D Texture { get; } = new(FirstSize, FirstSize, TextureFormat.Alpha8) { Name = "glyphs" };
 
-    /// <summary>Grows when its size changed: places in it mean other texture coordinates then.</summary>
+    /// <summary>Changes with the texture's size, after which a pixel has other texture coordinates.</summary>
     public int SizeChanges { get; private set; }
 
-    /// <summary>Copies a glyph into it. False when there is no room left at the largest size: empty it and begin again.</summary>
+    /// <summary>Copies a glyph into the texture. False when the texture is full at its largest size and must be cleared.</summary>
     public bool TryAdd(GlyphImage image, out RectInt place)
     {
         place = default;
@@ -51,7 +53,7 @@ internal sealed class GlyphAtlas
         int width = Texture.Width, height = Texture.Height;
         if (width == LargestSize && height == LargestSize) return false;
         var old = Texture.Pixels.ToArray();
-        // Higher first, then wider: the rows that are there stay as they are, and new ones run the whole width.
+        // The height is doubled before the width, so that existing rows stay valid.
         if (height == width) Texture.Resize(width, height * 2);
         else Texture.Resize(width * 2, height);
         for (int row = 0; row < height; row++) old.AsSpan(row * width, width).CopyTo(Texture.Pixels[(row * Texture.Width)..]);

@@ -1,19 +1,19 @@
 namespace Cinderhold.Engine;
 
-/// <summary>One typeface of a font file. All measures are in parts of the font size, y upwards from the baseline.</summary>
+/// <summary>One face of a font file. All measures are shares of the font size, with y upwards from the baseline.</summary>
 public interface IFontFace
 {
     string Family { get; }
     float Ascent { get; }
-    /// <summary>Below the baseline, so below 0.</summary>
+    /// <summary>The lower limit of the characters, which is negative.</summary>
     float Descent { get; }
 
     bool Has(int codePoint);
     float Advance(int codePoint);
 
     /// <summary>
-    /// Draws a glyph at a size in pixels. Its opacities come row after row from the lowest; x and y tell where its lower
-    /// left corner lies from the pen on the baseline. A space has no rows.
+    /// Draws a glyph at a size in pixels. The result contains the alpha values, the lowest row first, and the position of the lower
+    /// left corner relative to the start of the character on the baseline. A space has no rows.
     /// </summary>
     GlyphImage Draw(int codePoint, int pixelSize, bool slanted);
 }

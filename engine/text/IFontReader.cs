@@ -1,11 +1,11 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Opens font files; the desktop brings one.</summary>
+/// <summary>Reads font files. The desktop program supplies an implementation.</summary>
 public interface IFontReader
 {
-    /// <summary>A face of a file; collections hold several. Null when the bytes are no font or have no such face.</summary>
+    /// <summary>Reads one face of a file. Returns null when the bytes are not a font or have no such face.</summary>
     IFontFace? Read(byte[] file, int face);
 
-    /// <summary>A face of the machine's own, by family name, in its bold or its black cut; null when there is none.</summary>
+    /// <summary>Finds an installed face by its family name, in its bold or black weight; null when there is none.</summary>
     IFontFace? FindInstalled(string family, bool black);
 }

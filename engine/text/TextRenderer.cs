@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What of a text stands at its object's place.</summary>
+/// <summary>The point of a text that lies at the object's position.</summary>
 public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
 public enum TextAlignment { Left, Center, Right }
 
-/// <summary>Text in the world. A line ends where the text has a line break.</summary>
+/// <summary>Draws text in the world. Lines are broken only at line breaks in the text.</summary>
 public sealed class TextRenderer : QuadRenderer
 {
     private Font? _shown;
@@ -16,19 +16,19 @@ public sealed class TextRenderer : QuadRenderer
 
     [Authored] public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
-    /// <summary>None is the game's own.</summary>
+    /// <summary>The font; null is the game's default font.</summary>
     [Authored] public Font? Font { get; set => Change(ref field, value); }
 
-    /// <summary>In units.</summary>
+    /// <summary>The font size in units.</summary>
     [Authored] public float Size { get; set => Change(ref field, value); } = 1;
     [Authored] public FontStyle Style { get; set => Change(ref field, value); }
     [Authored] public Color Color { get; set => Change(ref field, value); } = Color.White;
     [Authored] public TextAnchor Anchor { get; set => Change(ref field, value); } = TextAnchor.MiddleCenter;
     [Authored] public TextAlignment Alignment { get; set => Change(ref field, value); } = TextAlignment.Center;
-    /// <summary>From one baseline to the next, in parts of the size.</summary>
+    /// <summary>The distance between two baselines, as a share of the font size.</summary>
     [Authored] public float LineSpacing { get; set => Change(ref field, value); } = 1.4f;
 
-    /// <summary>Width and height of the text, in units.</summary>
+    /// <summary>The width and height of the text, in units.</summary>
     public Vector2 Extent
     {
         get
@@ -65,8 +65,8 @@ public sealed class TextRenderer : QuadRenderer
     }
 
     /// <summary>
-    /// The size in pixels at which the camera shows a text, so that its glyphs are crisp. While it zooms, one size serves a
-    /// while. True when it is another one now.
+    /// Finds the size in pixels at which the camera shows a text. It changes only in steps, so that a zoom does not create glyphs
+    /// in every frame. Returns true when the size has changed.
     /// </summary>
     internal static bool FindPixelSize(Transform place, float size, ref int pixelSize)
     {

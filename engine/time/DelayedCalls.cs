@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Methods that components asked to be called by name after a time.</summary>
+/// <summary>The methods that components have asked to be called by name after a delay.</summary>
 internal static class DelayedCalls
 {
     private static readonly List<(Component Target, string Method, double Due, float Interval)> _waiting = [];
@@ -24,7 +24,7 @@ internal static class DelayedCalls
         foreach (var call in _waiting.Where(call => call.Due <= Time.Now + 1e-6).ToArray())
         {
             int at = _waiting.IndexOf(call);
-            if (at < 0) continue; // an earlier call cancelled it
+            if (at < 0) continue; // an earlier call has cancelled this one
             if (call.Interval > 0) _waiting[at] = call with { Due = call.Due + call.Interval };
             else _waiting.RemoveAt(at);
             try

@@ -7,8 +7,8 @@ using System.Threading;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// One frame after another, always in the same order. A window steps it by the real clock; tests and pictures step it
-/// by a clock of their own.
+/// Runs the frames, each in the same order. The window steps the loop by the real clock; tests and scene pictures step it by their
+/// own.
 /// </summary>
 public static class GameLoop
 {
@@ -18,21 +18,21 @@ public static class GameLoop
     private static double _fixedTimeOwed;
     private static bool _paused, _toldPaused, _focused = true, _toldFocused = true;
 
-    /// <summary>Raised after the window's events of a frame were taken in, before any game code runs.</summary>
+    /// <summary>Raised after the window's events were read, before any game code runs.</summary>
     public static event Action? InputRead;
-    /// <summary>Raised where routines have run: for what moves by itself, such as particles.</summary>
+    /// <summary>Raised after the routines, for everything that moves by itself, such as particles.</summary>
     public static event Action? Moving;
-    /// <summary>Raised when all game code of the frame has run, before the cameras draw: for layout.</summary>
+    /// <summary>Raised after all game code of the frame, before the cameras draw. Used for layout.</summary>
     public static event Action? Drawing;
-    /// <summary>Raised in the overlay pass before the components' own overlays.</summary>
+    /// <summary>Raised in the overlay pass, before the overlays of components.</summary>
     public static event Action? OverlayStarting;
 
-    /// <summary>Set by <see cref="Quit"/>; the window closes after this frame.</summary>
+    /// <summary>Whether <see cref="Quit"/> was called. The window closes after this frame.</summary>
     public static bool IsQuitting { get; private set; }
 
     public static void Quit() => IsQuitting = true;
 
-    /// <summary>Runs one frame that took so many seconds.</summary>
+    /// <summary>Runs one frame that has taken the given time in seconds.</summary>
     public static void Step(float seconds)
     {
         var outside = SynchronizationContext.Current;
@@ -54,7 +54,7 @@ public static class GameLoop
         Guarded.Call(InputRead);
         TellPauseAndFocus();
         _fixedTimeOwed += Time.DeltaTime;
-        // Half a microsecond of grace: fifty steps must fit in a second of frames whose lengths were rounded.
+        // The tolerance of half a microsecond makes exactly fifty steps fit into a second of frames whose lengths were rounded.
         while (_fixedTimeOwed >= Time.FixedDeltaTime - 5e-7)
         {
             _fixedTimeOwed -= Time.FixedDeltaTime;
@@ -87,20 +87,23 @@ public static class GameLoop
         Guarded.Call(GuiPainter.Draw);
     }
 
-    /// <summary>The window was hidden or shown again. Components hear of it in the next frame; a hidden window has frames, but no pictures.</summary>
+    /// <summary>
+    /// Called when the window was minimized or restored. Components are told in the next frame. A minimized window runs frames but
+    /// draws nothing.
+    /// </summary>
     public static void SetPaused(bool paused) => _paused = paused;
 
-    /// <summary>The window lost or got the keyboard. Components hear of it in the next frame.</summary>
+    /// <summary>Called when the window has lost or received the keyboard focus. Components are told in the next frame.</summary>
     public static void SetFocused(bool focused) => _focused = focused;
 
-    /// <summary>Tells every component that the program ends.</summary>
+    /// <summary>Tells all components that the program is ending.</summary>
     public static void End()
     {
         foreach (var component in AllWith(Hook.AppQuit)) component.Call(Hook.AppQuit);
         StoredSettings.Save();
     }
 
-    /// <summary>Forgets all objects, clocks and waiting work: each test begins with a new world.</summary>
+    /// <summary>Removes all objects and resets the clocks. Each test starts this way.</summary>
     public static void Reset()
     {
         Scenes.Clear(keep: false);
@@ -150,7 +153,8 @@ public static class GameLoop
 
     private static void RunFirstFrames()
     {
-        // What a first frame makes has its own first frame now, too: a screen is whole when it is first seen.
+        // Components created during a first frame get their own first frame at once, so that a screen is complete when it is first
+        // drawn.
         for (int i = 0, sorted = 0; i < _starting.Count; i++)
         {
             if (i == sorted)
@@ -179,7 +183,7 @@ public static class GameLoop
         foreach (var component in AllWith(hook)) component.Call(hook, value);
     }
 
-    // Whether one is destroyed is asked at its turn: an earlier call may have done it.
+    // Destroyed components are skipped at their turn, since an earlier callback may have destroyed them.
     private static IEnumerable<Component> AllWith(Hook hook) =>
         Scenes.FindAll<Component>().Where(component => component.Has(hook)).OrderBy(component => component.Id).Where(component => !component.IsDestroyed);
 }

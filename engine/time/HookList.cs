@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>All running components that have one kind of call, in the order they were made.</summary>
-/// <param name="hooks">The call, under each of its names.</param>
+/// <summary>All running components that have a certain callback, in the order of their creation.</summary>
+/// <param name="hooks">The callback, under each of its names.</param>
 internal sealed class HookList(params Hook[] hooks)
 {
     private readonly int _bit = 1 << (int)hooks[0];
     private readonly List<(Component Component, Action Call)> _joining = [];
 
-    // Two lists side by side, so that a run reads only the calls.
+    // Two parallel lists, so that running the callbacks reads only the delegates.
     private readonly List<Component> _components = [];
     private readonly List<Action> _calls = [];
     private bool _someLeft;
@@ -28,7 +28,9 @@ internal sealed class HookList(params Hook[] hooks)
         }
     }
 
-    /// <summary>It stays in the list, unheard, until the next run: pooled objects often come back before.</summary>
+    /// <summary>
+    /// The component stays in the list, disabled, until the next run, since pooled objects are often enabled again before that.
+    /// </summary>
     public void Remove(Component component) => _someLeft |= (component.ListedHooks & _bit) != 0;
 
     public void Run()
@@ -47,8 +49,8 @@ internal sealed class HookList(params Hook[] hooks)
         }
     }
 
-    // Thousands of components are called here in every frame. Whether one still runs is only looked at when some have
-    // left since the run began; a loop outside of the handler keeps its count in a register.
+    // Thousands of callbacks run here in every frame. Whether a component still runs is checked only after some were removed during
+    // the run. The loop is outside of the exception handler, so that its counter stays in a register.
     private void CallFrom(int first)
     {
         var calls = CollectionsMarshal.AsSpan(_calls);

@@ -4,17 +4,17 @@ using System.Threading;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Brings the answers of other threads to the main one, between frames.</summary>
+/// <summary>Passes work from other threads to the main thread.</summary>
 public static class MainThread
 {
     private static readonly ConcurrentQueue<Action> _waiting = new();
 
-    /// <summary>Runs it on the main thread before the next frame begins. May be called from any thread.</summary>
+    /// <summary>Runs an action on the main thread before the next frame. Can be called from any thread.</summary>
     public static void Post(Action action) => _waiting.Enqueue(action);
 
     internal static void Run()
     {
-        // What is posted from here on waits for the next frame.
+        // Actions posted from now on wait for the next frame.
         for (int left = _waiting.Count; left > 0 && _waiting.TryDequeue(out var action); left--)
         {
             try
@@ -30,7 +30,7 @@ public static class MainThread
 
     internal static void Clear() => _waiting.Clear();
 
-    /// <summary>Where code goes on after an <c>await</c> in game code: here, in a later frame.</summary>
+    /// <summary>Continues game code after an <c>await</c> on the main thread, in a later frame.</summary>
     internal static SynchronizationContext Context { get; } = new FrameContext();
 
     private sealed class FrameContext : SynchronizationContext

@@ -5,8 +5,9 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A stepwise procedure: an iterator that says, at each step, what it waits for. <c>null</c> or any unknown value is the
-/// next frame; another iterator or routine, its end; the waits are in this file. To stop it runs its closing parts.
+/// A procedure that runs over several frames: an iterator that yields what it waits for. <c>null</c> and unknown values wait for
+/// the next frame, another iterator or routine for its end, and a <see cref="Wait"/> for its condition. Stopping a routine runs its
+/// finally blocks.
 /// </summary>
 public sealed class Routine : Wait
 {
@@ -27,7 +28,7 @@ public sealed class Routine : Wait
     internal Component Host { get; }
     internal IEnumerator First { get; }
     internal string? Method { get; }
-    /// <summary>When in a frame it wants to go on; whoever waits for its end goes on with the frame.</summary>
+    /// <summary>The point of a frame at which the routine continues. Whoever waits for its end continues with the frame.</summary>
     internal RoutinePhase ResumesIn { get; private set; } = RoutinePhase.Frame;
     internal int WaitsSince { get; private set; }
 
@@ -36,7 +37,7 @@ public sealed class Routine : Wait
 
     internal bool IsReady => _wait == null || !_wait.KeepsWaiting;
 
-    /// <summary>Runs to the next wait.</summary>
+    /// <summary>Runs the routine up to its next wait.</summary>
     internal void Advance()
     {
         _isInStep = true;
@@ -51,7 +52,7 @@ public sealed class Routine : Wait
                     if (_steps.Count == 0) End();
                     continue;
                 }
-                if (IsDone) return; // it stopped itself
+                if (IsDone) return; // the routine has stopped itself
                 if (top.Current is IEnumerator inner)
                 {
                     _steps.Push(inner);
@@ -81,7 +82,7 @@ public sealed class Routine : Wait
         if (IsDone) return;
         IsDone = true;
         Host.OpenRoutines--;
-        // When it is stopped from inside its own step, its closing parts wait for the end of that step.
+        // When a routine is stopped within its own step, its finally blocks run after that step.
         if (!_isInStep) Close();
     }
 
@@ -103,7 +104,7 @@ public sealed class Routine : Wait
 
 internal enum RoutinePhase { FixedStep, Frame, EndOfFrame }
 
-/// <summary>What a routine may wait for. It is asked once a frame whether it keeps waiting.</summary>
+/// <summary>Base of the conditions that a routine can wait for. The condition is checked once a frame.</summary>
 public abstract class Wait
 {
     public abstract bool KeepsWaiting { get; }
@@ -111,7 +112,7 @@ public abstract class Wait
     internal virtual void Begin() { }
 }
 
-/// <summary>Waits some seconds of game time.</summary>
+/// <summary>Waits for some seconds of game time.</summary>
 public sealed class WaitSeconds(float seconds) : Wait
 {
     private double _due;
@@ -119,7 +120,7 @@ public sealed class WaitSeconds(float seconds) : Wait
     public override bool KeepsWaiting => Time.Now < _due - 1e-6;
 }
 
-/// <summary>Waits some seconds whatever the time scale.</summary>
+/// <summary>Waits for some seconds of real time, regardless of the time scale.</summary>
 public sealed class WaitRealSeconds(float seconds) : Wait
 {
     private double _due;
@@ -127,7 +128,7 @@ public sealed class WaitRealSeconds(float seconds) : Wait
     public override bool KeepsWaiting => Time.UnscaledNow < _due - 1e-6;
 }
 
-/// <summary>Waits until the frame is drawn.</summary>
+/// <summary>Waits until the frame has been drawn.</summary>
 public sealed class WaitEndOfFrame : Wait
 {
     public override bool KeepsWaiting => false;
@@ -141,13 +142,13 @@ public sealed class WaitFixedStep : Wait
     internal override RoutinePhase Phase => RoutinePhase.FixedStep;
 }
 
-/// <summary>Waits until something holds.</summary>
+/// <summary>Waits until a condition is true.</summary>
 public sealed class WaitUntil(Func<bool> holds) : Wait
 {
     public override bool KeepsWaiting => !holds();
 }
 
-/// <summary>Waits as long as something holds.</summary>
+/// <summary>Waits while a condition is true.</summary>
 public sealed class WaitWhile(Func<bool> holds) : Wait
 {
     public override bool KeepsWaiting => holds();

@@ -5,12 +5,13 @@ using System.Linq;
 
 namespace Cinderhold.Engine;
 
-/// <summary>All routines that wait, in the order they were started.</summary>
+/// <summary>All waiting routines, in the order in which they were started.</summary>
 internal static class Routines
 {
     private static readonly List<Routine> _waiting = [];
 
-    // Those in their first step. They line up after it, behind the routines that it started and that they may wait for.
+    // Routines in their first step. They are added to the list after it, behind the routines that they have started and may wait
+    // for.
     private static readonly List<Routine> _starting = [];
 
     public static Routine Start(Component host, IEnumerator steps, string? method = null)
@@ -42,7 +43,7 @@ internal static class Routines
 
     public static void StopAll(Component host)
     {
-        // Pools switch hundreds of objects off in a frame, and most have none.
+        // Pools deactivate hundreds of objects in a frame, and most of them have no routines.
         if (host.OpenRoutines == 0) return;
         foreach (var routine in _starting)
             if (ReferenceEquals(routine.Host, host)) routine.End();
@@ -50,7 +51,7 @@ internal static class Routines
             if (ReferenceEquals(_waiting[i].Host, host)) _waiting[i].End();
     }
 
-    /// <summary>Lets those go on that wait for this moment and have what they wait for.</summary>
+    /// <summary>Continues the routines that wait for this point of the frame and whose condition is met.</summary>
     public static void Resume(RoutinePhase phase)
     {
         int count = _waiting.Count, kept = 0;
@@ -58,7 +59,7 @@ internal static class Routines
         {
             var routine = _waiting[i];
             if (!routine.IsDone && !(routine.Host.SceneObject.ActiveInHierarchy && !routine.Host.IsDestroyed)) routine.End();
-            // A wait for the next frame never ends in the frame that began it.
+            // A wait for the next frame never ends in the frame in which it began.
             bool began = phase == RoutinePhase.Frame && routine.WaitsSince == Time.FrameCount;
             if (!routine.IsDone && routine.ResumesIn == phase && !began && IsReady(routine)) routine.Advance();
         }

@@ -2,36 +2,39 @@ using System.Diagnostics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The clocks of the game. All but <see cref="SinceStartup"/> stand still within a frame.</summary>
+/// <summary>The game's clocks. All except <see cref="SinceStartup"/> keep their value during a frame.</summary>
 public static class Time
 {
     private static readonly long _start = Stopwatch.GetTimestamp();
 
-    /// <summary>A hitch never counts for more than this many seconds of game time.</summary>
+    /// <summary>The longest game time of a single frame, in seconds, however long the frame took.</summary>
     public const float LongestFrame = 0.333f;
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>How fast game time runs: 1 as real time does, 0 stands still.</summary>
+    /// <summary>The speed of game time: 1 is real time, and 0 stops it.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>Seconds of game time that the last frame took.</summary>
+    /// <summary>The game time of the last frame, in seconds.</summary>
     public static float DeltaTime { get; private set; }
     public static float UnscaledDeltaTime { get; private set; }
-    /// <summary>The frame time without its jitter.</summary>
+    /// <summary>The frame time, averaged over several frames.</summary>
     public static float SmoothDeltaTime { get; private set; }
 
-    /// <summary>The length of a fixed step.</summary>
+    /// <summary>The length of a fixed step, in seconds.</summary>
     public const float FixedDeltaTime = 0.02f;
 
-    /// <summary>Seconds of game time since the start.</summary>
+    /// <summary>The game time since the start, in seconds.</summary>
     public static double Now { get; private set; }
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>Seconds since the program started, read afresh at each call; a stepped clock moves only with its steps.</summary>
+    /// <summary>
+    /// The real time since the start of the program, in seconds, measured at each call. A stepped clock advances only with its
+    /// steps.
+    /// </summary>
     public static double SinceStartup => IsStepped ? UnscaledNow : Stopwatch.GetElapsedTime(_start).TotalSeconds;
 
-    /// <summary>The clock moves only as it is told to: in tests and in pictures of scenes.</summary>
+    /// <summary>Whether the clock advances only by the steps of the game loop, as in tests and scene pictures.</summary>
     public static bool IsStepped { get; set; }
 
     internal static void Advance(float seconds)

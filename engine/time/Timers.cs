@@ -4,8 +4,7 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Holds a call that is to come. It may be made before there is one and used again after it; whoever derives from it
-/// is its own handle.
+/// Controls a delayed call. A handle can be created before its call and reused after it. A derived class serves as its own handle.
 /// </summary>
 public class TimerHandle
 {
@@ -19,10 +18,10 @@ public class TimerHandle
     private double _leftWhenPaused;
     private bool _paused;
 
-    /// <summary>A call is still to come.</summary>
+    /// <summary>Whether the call is still to come.</summary>
     public bool IsActive { get; internal set; }
 
-    /// <summary>While paused, its time stands still.</summary>
+    /// <summary>Whether the timer is paused.</summary>
     public bool IsPaused
     {
         get => _paused;
@@ -42,14 +41,15 @@ public class TimerHandle
     }
 }
 
-/// <summary>Calls that come after some seconds of game time, never before the next time the frame comes here.</summary>
+/// <summary>Calls methods after some seconds of game time, at the earliest in the next frame.</summary>
 public static class Timers
 {
-    // A handle may be cancelled and started again while its old entry is still in the list: the run tells them apart.
+    // A handle can be cancelled and started again while its old entry is still in the list. The number of the start tells the
+    // entries apart.
     private static readonly List<(TimerHandle Handle, int Start)> _waiting = [];
 
-    /// <param name="times">How often it is called, at each interval; 0 for without end.</param>
-    /// <param name="handle">A handle of the caller's, whose call so far is given up; a new one when left out.</param>
+    /// <param name="times">The number of calls, one at each interval; 0 for no end.</param>
+    /// <param name="handle">An existing handle, whose present call is cancelled; by default a new one.</param>
     public static TimerHandle Start(Action call, float delay = 0, int times = 1, float interval = 0, TimerHandle? handle = null)
     {
         handle = Start(delay, times, interval, handle);
@@ -73,7 +73,7 @@ public static class Timers
 
     internal static void Run()
     {
-        int count = _waiting.Count; // what starts meanwhile waits for the next frame
+        int count = _waiting.Count; // timers that start now wait for the next frame
         for (int i = 0; i < count && i < _waiting.Count; i++)
         {
             var (handle, start) = _waiting[i];

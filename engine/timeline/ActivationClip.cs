@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Shows the target of its track.</summary>
+/// <summary>Activates the target of its track.</summary>
 public sealed class ActivationClip : PlayableAsset
 {
     public override Playable CreatePlayable(PlayableGraph graph, SceneObject owner) => Playable.Create(graph, new Behavior());

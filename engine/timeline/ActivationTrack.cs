@@ -1,6 +1,9 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Its target is active inside its clips and inactive between them; after the end it stays as it was last.</summary>
+/// <summary>
+/// Activates its target during its clips and deactivates it between them. After the timeline's end, the target keeps its last
+/// state.
+/// </summary>
 public sealed class ActivationTrack : TimelineTrack
 {
     public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount) => Playable.Create(graph, new Mixer());

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>An animation clip on a timeline.</summary>
+/// <summary>Plays an animation clip on a timeline.</summary>
 public sealed class AnimationPlayable : PlayableAsset
 {
     public AnimationClip? Clip;

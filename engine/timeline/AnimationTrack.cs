@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Moves its target by clips, which blend where they overlap.</summary>
+/// <summary>Animates its target by clips, which are blended where they overlap.</summary>
 public sealed class AnimationTrack : TimelineTrack
 {
     public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount) => Playable.Create(graph, new Mixer());

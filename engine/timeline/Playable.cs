@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A behavior in its place in a running timeline: a clip, or a track that mixes the clips below it.</summary>
+/// <summary>A behavior within a running timeline: a clip, or a track that mixes its clips.</summary>
 public sealed class Playable
 {
     private readonly List<Playable> _inputs = [];
@@ -14,20 +14,20 @@ public sealed class Playable
     public PlayableBehavior Behavior { get; }
     public PlayState State { get; private set; }
 
-    /// <summary>Seconds since the start of its clip; of a track, of the timeline.</summary>
+    /// <summary>The time in seconds since the start of the clip or, for a track, of the timeline.</summary>
     public double Time { get; internal set; }
     public double Duration { get; internal set; }
-    /// <summary>Above 0 while the timeline is inside its clip.</summary>
+    /// <summary>The weight of the clip, above 0 while the timeline is inside it.</summary>
     public float Weight { get; internal set; }
 
     public int InputCount => _inputs.Count;
     public Playable GetInput(int index) => _inputs[index];
     public float GetInputWeight(int index) => _inputs[index].Weight;
 
-    /// <summary>With a behavior of its own: the authored members of the template, all else as new.</summary>
+    /// <summary>Creates a playable with its own copy of a behavior, which has the authored members of the template.</summary>
     public static Playable Create<T>(PlayableGraph graph, T template) where T : PlayableBehavior => Create<T>(graph, template, out _);
 
-    /// <param name="behavior">To be given what the template cannot know.</param>
+    /// <param name="behavior">The copy of the behavior, for setting values that the template cannot contain.</param>
     public static Playable Create<T>(PlayableGraph graph, T template, out T behavior) where T : PlayableBehavior =>
         new(graph, behavior = ValueCopy.CopyRecord<T>(template)!);
 
@@ -41,7 +41,7 @@ public sealed class Playable
         Guard(() => { if (state == PlayState.Playing) Behavior.OnPlay(this, frame); else Behavior.OnPause(this, frame); });
     }
 
-    /// <summary>An exception in one behavior is logged and leaves the others running.</summary>
+    /// <summary>Runs a callback. An exception is logged, and the other behaviors go on.</summary>
     internal static void Guard(Action call)
     {
         try

@@ -2,33 +2,35 @@ namespace Cinderhold.Engine;
 
 public enum PlayState { Paused, Playing }
 
-/// <summary>What a behavior is told with each call.</summary>
-/// <param name="DeltaTime">Seconds that the timeline went on since the last frame; 0 when it jumped or was only looked at.</param>
-/// <param name="EffectivePlayState">Paused in every call that ends its playing.</param>
-/// <param name="Weight">How much its clip counts, below 1 while it blends with a neighbor.</param>
+/// <summary>The state of the timeline at a call of a behavior.</summary>
+/// <param name="DeltaTime">The time in seconds since the last frame; 0 after a jump, and when a single moment is shown.</param>
+/// <param name="EffectivePlayState">Paused in every call that ends the playing.</param>
+/// <param name="Weight">The weight of the clip, below 1 while it blends with another one.</param>
 public readonly record struct PlayableFrame(float DeltaTime, PlayState EffectivePlayState, float Weight);
 
 /// <summary>
-/// What a clip or a track does while its timeline runs. A clip asset holds one as its template; each graph gets copies,
-/// with the authored members of the template.
+/// The behavior of a clip or track. The clip's asset holds one as a template; each graph uses copies with the same authored
+/// members.
 /// </summary>
 [Authored]
 public abstract class PlayableBehavior
 {
-    /// <summary>The graph is built, or torn down: between the two it may be played any number of times.</summary>
+    /// <summary>
+    /// Called when the graph is built, and below, when it is destroyed. In between, it can be played any number of times.
+    /// </summary>
     public virtual void OnPlayableCreate(Playable playable) { }
     public virtual void OnPlayableDestroy(Playable playable) { }
 
     public virtual void OnGraphStart(Playable playable) { }
     public virtual void OnGraphStop(Playable playable) { }
 
-    /// <summary>The timeline enters the clip, or goes on inside it.</summary>
+    /// <summary>Called when the timeline enters the clip or resumes inside it.</summary>
     public virtual void OnPlay(Playable playable, PlayableFrame frame) { }
-    /// <summary>The timeline leaves the clip, or is paused or stopped inside it.</summary>
+    /// <summary>Called when the timeline leaves the clip, or is paused or stopped inside it.</summary>
     public virtual void OnPause(Playable playable, PlayableFrame frame) { }
 
-    /// <summary>In each frame inside the clip; all of them before the first <see cref="ProcessFrame"/>.</summary>
+    /// <summary>Called in each frame inside the clip, for all clips before the first <see cref="ProcessFrame"/>.</summary>
     public virtual void PrepareFrame(Playable playable, PlayableFrame frame) { }
-    /// <param name="target">What the track moves, if it names something.</param>
+    /// <param name="target">The object that the track animates, if it names one.</param>
     public virtual void ProcessFrame(Playable playable, PlayableFrame frame, EngineObject? target) { }
 }

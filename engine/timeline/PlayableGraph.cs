@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A timeline as one director plays it: the playables of all its tracks.</summary>
+/// <summary>The runtime state of a timeline in one director: the playables of all its tracks.</summary>
 public sealed class PlayableGraph
 {
     private sealed record Row(TimelineTrack Track, EngineObject? Target, Playable? Mixer, List<(TimelineClip Clip, Playable Playable)> Clips);
@@ -39,11 +39,11 @@ public sealed class PlayableGraph
         ForEach(static playable => playable.Behavior.OnGraphStart(playable));
     }
 
-    /// <summary>Where its clips find scene objects; the director, when one plays it.</summary>
+    /// <summary>Finds the scene objects for the clips, usually the director.</summary>
     public IReferenceTable? Resolver { get; }
 
-    /// <summary>Brings all of it to a moment.</summary>
-    /// <param name="from">The moment before; later than the new one after a jump back.</param>
+    /// <summary>Brings all tracks to a point in time.</summary>
+    /// <param name="from">The previous time, which is later than the new one after a jump back.</param>
     internal void Evaluate(double from, double time, float deltaTime, bool isPlaying, bool isFirst)
     {
         var frame = new PlayableFrame(deltaTime, PlayState.Playing, 1);
@@ -55,7 +55,7 @@ public sealed class PlayableGraph
                 var (clip, playable) = row.Clips[i];
                 playable.Weight = WeightOf(row, i, time);
                 if (playable.Weight > 0) playable.Time = clip.ClipIn + (time - clip.Start) * clip.Speed;
-                // What was left ends before anything new begins.
+                // Clips that were left are ended before new ones begin.
                 else playable.SetState(PlayState.Paused, frame);
                 if (_isOver) return;
             }
@@ -87,7 +87,7 @@ public sealed class PlayableGraph
         ForEach(static playable => playable.Behavior.OnPlayableDestroy(playable));
     }
 
-    // Clips before the track that mixes them.
+    // Runs the clips before the track that mixes them.
     private void Run(PlayableFrame frame, bool prepare)
     {
         foreach (var row in _rows)
@@ -112,7 +112,7 @@ public sealed class PlayableGraph
         }
     }
 
-    // Where two clips lie over each other, the later one takes over evenly.
+    // Where two clips overlap, the weight shifts evenly from the earlier to the later one.
     private static float WeightOf(Row row, int index, double time)
     {
         var clip = row.Clips[index].Clip;

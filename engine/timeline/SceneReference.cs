@@ -1,18 +1,18 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Finds the scene objects that a timeline speaks of by name.</summary>
+/// <summary>Finds the scene objects that a timeline refers to by name.</summary>
 public interface IReferenceTable
 {
     EngineObject? GetReference(string name);
 }
 
-/// <summary>The name of a scene object or component that each director gives a meaning of its own.</summary>
+/// <summary>The name of a scene object or component, which each director can assign differently.</summary>
 [Authored]
 public struct SceneReference
 {
     public string Name;
 
-    /// <summary>Null when the table has nothing fitting of that name.</summary>
+    /// <summary>Returns null when the table has no matching object of this name.</summary>
     public readonly T? Resolve<T>(IReferenceTable? table) where T : EngineObject
     {
         var found = string.IsNullOrEmpty(Name) ? null : table?.GetReference(Name);

@@ -2,10 +2,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Calls methods of the components of its target at set moments.</summary>
+/// <summary>Calls methods of its target's components at certain times.</summary>
 public sealed class SignalTrack : TimelineTrack
 {
-    /// <summary>In order of time.</summary>
+    /// <summary>The calls, ordered by time.</summary>
     public List<ClipEvent> Signals = [];
 
     internal void Tell(EngineObject? target, double from, double to, bool isFirst)

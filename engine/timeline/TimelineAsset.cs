@@ -3,12 +3,12 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A scene that plays by the clock: tracks of clips. A <see cref="TimelineDirector"/> plays it.</summary>
+/// <summary>A sequence of timed clips on several tracks. A <see cref="TimelineDirector"/> plays it.</summary>
 public sealed class TimelineAsset : DataAsset
 {
     public List<TimelineTrack> Tracks = [];
 
-    /// <summary>Seconds, where it is not to end with its last clip or signal.</summary>
+    /// <summary>The length in seconds; 0 for the end of the last clip or signal.</summary>
     public double Length;
 
     public double Duration

@@ -1,13 +1,13 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A clip in its place on the time line, in seconds.</summary>
+/// <summary>A clip with its start and duration on the timeline, in seconds.</summary>
 [Authored]
 public sealed class TimelineClip
 {
     public double Start;
     public double Duration;
     public string DisplayName = "";
-    /// <summary>Where in its content it begins.</summary>
+    /// <summary>The time within the clip's content at which it begins.</summary>
     public double ClipIn;
     public double Speed = 1;
     public PlayableAsset? Asset;

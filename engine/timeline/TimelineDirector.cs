@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What a timeline does at its end: it stops, begins again, or stays at its last moment.</summary>
+/// <summary>What a timeline does at its end: stop, start again, or keep showing its last moment.</summary>
 public enum DirectorWrap { None, Loop, Hold }
 
-/// <summary>Plays a timeline, and gives the scene objects that it speaks of.</summary>
+/// <summary>Plays a timeline and supplies the scene objects that it refers to.</summary>
 public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
 {
     [Authored]
@@ -28,12 +28,12 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
     [Authored] public bool IsUnscaled { get; set; }
     [Authored] public List<Reference> References { get; set; } = [];
 
-    /// <summary>It came to its end, or was stopped.</summary>
+    /// <summary>Raised when the timeline has ended or was stopped.</summary>
     public event Action<TimelineDirector>? Stopped;
     public event Action<TimelineDirector>? Played;
     public event Action<TimelineDirector>? Paused;
 
-    /// <summary>The moment that it is at. What the timeline shows follows in the next frame, or with <see cref="Evaluate"/>.</summary>
+    /// <summary>The current time. After a change, the picture follows in the next frame, or with <see cref="Evaluate"/>.</summary>
     public double Time { get; set; }
     public double Duration => Asset == null ? 0 : Asset.Duration;
     public PlayState State { get; private set; }
@@ -45,7 +45,7 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
         Play();
     }
 
-    /// <summary>Begins, or goes on where it was paused.</summary>
+    /// <summary>Starts the timeline, or resumes it after a pause.</summary>
     public void Play()
     {
         if (State == PlayState.Playing || Asset == null) return;
@@ -65,7 +65,7 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
         Paused?.Invoke(this);
     }
 
-    /// <summary>Ends it and goes back to its beginning; what it has moved stays there.</summary>
+    /// <summary>Stops the timeline and resets its time. Objects stay where the timeline has moved them.</summary>
     public void Stop()
     {
         if (_graph == null && State == PlayState.Paused) return;
@@ -77,7 +77,7 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
         Stopped?.Invoke(this);
     }
 
-    /// <summary>Shows its moment at once.</summary>
+    /// <summary>Shows the current time at once.</summary>
     public void Evaluate() => Evaluate(0);
 
     public EngineObject? GetReference(string name)
@@ -113,7 +113,7 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
         }
         if (isOver) Time = end;
         Evaluate(seconds);
-        // One of its clips may have sent it elsewhere.
+        // A clip may have jumped to another time.
         if (isOver && State == PlayState.Playing && Time >= end - 1e-6 && Wrap == DirectorWrap.None) Stop();
     }
 
@@ -125,7 +125,7 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
             _graph = new PlayableGraph(Asset, SceneObject, this);
             (_shown, _isFirst) = (Time - seconds, true);
         }
-        // After a jump only what lies between its goal and now is passed.
+        // After a jump, only the clips between the jump's target and the current time are played.
         bool jumped = Math.Abs(Time - seconds - _shown) > 1e-6;
         double from = jumped ? Time - seconds : _shown;
         bool isFirst = _isFirst || jumped;

@@ -2,17 +2,19 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Clips of one kind, one after another. Derive from it to mix them.</summary>
+/// <summary>A track with clips of one kind. Derive from this class to mix them.</summary>
 [Authored]
 public class TimelineTrack
 {
     public string Name = "";
     public bool Muted;
-    /// <summary>What its clips move: a name in the director's table; the director's object when there is none.</summary>
+    /// <summary>
+    /// The name, in the director's table, of the object that the clips animate. Without a name, it is the director's own object.
+    /// </summary>
     public SceneReference Target;
-    /// <summary>In order of their starts.</summary>
+    /// <summary>The clips, ordered by start.</summary>
     public List<TimelineClip> Clips = [];
 
-    /// <summary>A playable of its own that gets the clips as its inputs; none when they can do without.</summary>
+    /// <summary>Creates a playable that gets the clips as its inputs, or returns null when the clips need none.</summary>
     public virtual Playable? CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount) => null;
 }

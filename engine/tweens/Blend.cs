@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The value after a part of the way between two ends; eases also ask for parts below 0 and above 1.</summary>
+/// <summary>Interpolates between two values. Some eases also request parts below 0 and above 1.</summary>
 internal delegate T TweenWay<T>(T from, T to, float part);
 
-/// <summary>The arithmetic of the kinds of value that can be tweened.</summary>
+/// <summary>The interpolation of all types that can be tweened.</summary>
 internal static class Blend<T> where T : struct
 {
     public static readonly TweenWay<T> Mix;
@@ -20,7 +20,7 @@ internal static class Blend<T> where T : struct
             float => Kind<float>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, (a, b) => MathF.Abs(b - a)),
             double => Kind<double>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, (a, b) => (float)Math.Abs(b - a)),
             int => Kind<int>((a, b, t) => (int)Math.Round(a + ((double)b - a) * t), (a, b) => a + b, (a, b) => a - b, (a, b) => Math.Abs((float)b - a)),
-            // The ends exactly: a double does not hold every long.
+            // At the end, the exact value is returned, since a double cannot represent every long.
             long => Kind<long>((a, b, t) => t == 1 ? b : a + (long)Math.Round(((double)b - a) * t), (a, b) => a + b,
                 (a, b) => a - b, (a, b) => Math.Abs((float)b - a)),
             Vector2 => Kind<Vector2>((a, b, t) => a + (b - a) * t, (a, b) => a + b, (a, b) => a - b, Vector2.Distance),

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>How a movement gains and loses speed. In: it starts slowly; Out: it ends slowly.</summary>
+/// <summary>How a movement accelerates. In starts slowly, Out ends slowly.</summary>
 public enum Ease
 {
     Linear,
@@ -14,7 +14,9 @@ public enum Ease
     InElastic, OutElastic, InOutElastic,
     InBack, OutBack, InOutBack,
     InBounce, OutBounce, InOutBounce,
-    /// <summary>There and back as often as the overshoot says: an even number ends where it began.</summary>
+    /// <summary>
+    /// Moves there and back; the overshoot is the number of moves. With an even number, the movement ends where it began.
+    /// </summary>
     Flash,
     InFlash, OutFlash, InOutFlash,
 }

@@ -2,26 +2,27 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What part of its way a movement has gone after a part of its time.</summary>
+/// <summary>Computes the progress of a movement from its time.</summary>
 public static class Easing
 {
-    /// <summary>Shoots a tenth of the way beyond the end.</summary>
+    /// <summary>Goes beyond the end by a tenth of the way.</summary>
     public const float DefaultOvershoot = 1.70158f;
 
-    /// <param name="overshoot">How far the Back and Elastic eases go beyond the end; the number of flashes of the Flash eases.</param>
-    /// <param name="period">Elastic: seconds of one swing, 0 for three tenths of the duration. Flash: how much the last flashes have faded, 0 to 1.</param>
+    /// <param name="overshoot">How far the Back and Elastic eases go beyond the end; for Flash, the number of flashes.</param>
+    /// <param name="period">For Elastic, the duration of one swing in seconds, where 0 is three tenths of the whole. For Flash, how
+    /// much the last flashes have faded, from 0 to 1.</param>
     public static float Evaluate(Ease ease, float time, float duration, float overshoot = DefaultOvershoot, float period = 0) =>
         Part(ease, duration <= 0 ? 1 : time / duration, overshoot, duration <= 0 || ease >= Ease.Flash ? period : period / duration);
 
-    /// <param name="t">The part of the time that has gone, 0 to 1.</param>
-    /// <param name="period">As a part of the whole time.</param>
+    /// <param name="t">The elapsed share of the time, from 0 to 1.</param>
+    /// <param name="period">Like the period of <see cref="Evaluate"/>, as a share of the whole time.</param>
     public static float Part(Ease ease, float t, float overshoot = DefaultOvershoot, float period = 0)
     {
         if (ease == Ease.Linear) return t;
         if (ease >= Ease.Flash) return Flash(ease, t, overshoot, period);
         if (t <= 0) return 0;
         if (t >= 1) return 1;
-        // The eases stand in threes, each the same curve turned round or joined with itself.
+        // The eases are listed in groups of three: one curve, the same curve reversed, and both joined.
         int curve = ((int)ease - 1) / 3;
         if (period <= 0) period = 0.3f;
         switch (((int)ease - 1) % 3)
@@ -56,7 +57,7 @@ public static class Easing
         return -height * MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1 - shift) * 2 * MathF.PI / period);
     }
 
-    // Four hops, each lower than the one before.
+    // Four bounces, each lower than the one before.
     private static float Bounce(float t)
     {
         const float steep = 7.5625f, span = 2.75f;

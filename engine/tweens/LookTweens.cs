@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Changes the color or opacity of what is seen.</summary>
+/// <summary>Tweens for the color and opacity of widgets, renderers and materials.</summary>
 public static class LookTweens
 {
     public static ValueTween<Color> TweenColor(this SpriteRenderer sprite, Color to, float duration) => Make(sprite, to, duration,

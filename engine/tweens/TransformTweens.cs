@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Moves, turns and scales an object from where it is when the tween starts.</summary>
+/// <summary>Tweens that move, rotate and scale an object from its state at the start of the tween.</summary>
 public static class TransformTweens
 {
     public static ValueTween<Vector3> TweenPosition(this Transform transform, Vector3 to, float duration) => Position(transform, to, duration);
     public static ValueTween<Vector3> TweenLocalPosition(this Transform transform, Vector3 to, float duration) => LocalPosition(transform, to, duration);
 
-    /// <summary>Keeps the z that it has at each moment.</summary>
+    /// <summary>Moves in x and y only; z can be changed by others meanwhile.</summary>
     public static ValueTween<Vector2> TweenLocalPosition(this Transform transform, Vector2 to, float duration) => Make<Vector2>(transform, to, duration,
         static t => ((Transform)t).LocalPosition.XY(), static (t, value) => ((Transform)t).LocalPosition = new(value, ((Transform)t).LocalPosition.Z));
 
@@ -23,34 +23,34 @@ public static class TransformTweens
     public static ValueTween<Vector3> TweenScale(this Transform transform, Vector3 to, float duration) => Scale(transform, to, duration);
     public static ValueTween<Vector3> TweenScale(this Transform transform, float to, float duration) => Scale(transform, new(to), duration);
 
-    /// <summary>Turns to these angles in degrees, by the shortest way.</summary>
-    /// <param name="fullTurn">Turns through all degrees between, also several times round.</param>
+    /// <summary>Rotates to the given angles in degrees, by the shortest way.</summary>
+    /// <param name="fullTurn">Whether to rotate through all angles in between, even several turns.</param>
     public static ValueTween<Vector3> TweenLocalRotation(this Transform transform, Vector3 to, float duration, bool fullTurn = false) =>
         LocalAngles(transform, to, duration, fullTurn ? null : ShortestTurn);
 
-    /// <summary>Turns by some degrees from where it is, about the world's axes or its own.</summary>
+    /// <summary>Rotates by some degrees, about the world's axes or the object's own.</summary>
     public static ValueTween<Vector3> TweenTurn(this Transform transform, Vector3 by, float duration, bool ownAxes = false) =>
         new ValueTween<Vector3>(new Turn(transform, ownAxes), static turn => ((Turn)turn).Begin(),
             static (turn, value) => ((Turn)turn).Set(value), by, duration).WithTarget(transform);
 
-    /// <summary>Hops to a place in its parent, so high each time.</summary>
+    /// <summary>Jumps to a position in the parent's space, with the given height of each jump.</summary>
     public static ValueTween<Vector3> TweenLocalJump(this Transform transform, Vector3 to, float height, int count, float duration) =>
         LocalPosition(transform, to, duration, Hops(height, count)).WithEase(Ease.Linear);
 
-    /// <summary>Runs along a curve from where it is.</summary>
+    /// <summary>Moves along a curve that begins at the current position.</summary>
     public static ValueTween<Vector3> TweenLocalPath(this Transform transform, TweenPath path, float duration) =>
         LocalPosition(transform, path.End, duration, path.Place);
 
-    /// <summary>Changes the scale by the punch, and lets it swing back to what it was.</summary>
-    /// <param name="vibrato">Swings in a second.</param>
-    /// <param name="elasticity">How far it swings to the other side, 0 to 1.</param>
+    /// <summary>Changes the scale by the given amount and lets it swing back.</summary>
+    /// <param name="vibrato">The number of swings in a second.</param>
+    /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
     public static ValueTween<Vector3> TweenPunchScale(this Transform transform, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
         Scale(transform, default, duration, TweenSwings.Punch(punch, duration, vibrato, elasticity)).WithEase(Ease.Linear);
 
-    /// <summary>Shaken about where it is, and back there at the end.</summary>
-    /// <param name="strength">How far it goes on each axis.</param>
-    /// <param name="vibrato">Swings in a second.</param>
-    /// <param name="randomness">How many degrees each swing may leave the line of the last one.</param>
+    /// <summary>Shakes the object about its position, to which it returns at the end.</summary>
+    /// <param name="strength">The greatest distance on each axis.</param>
+    /// <param name="vibrato">The number of swings in a second.</param>
+    /// <param name="randomness">The greatest angle between two swings, in degrees.</param>
     public static ValueTween<Vector3> TweenShakePosition(this Transform transform, float duration, Vector3 strength,
         int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         LocalPosition(transform, default, duration, TweenSwings.Shake(strength, duration, vibrato, randomness, fadeOut)).WithEase(Ease.Linear);

@@ -3,16 +3,16 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What comes after one pass: the same again, the way back, or the next pass from where this one ended.</summary>
+/// <summary>What a tween does after each pass: repeat it, play it backwards, or continue from its end.</summary>
 public enum LoopKind { Restart, Yoyo, Incremental }
 
 /// <summary>
-/// A change over time. It starts by itself at the next update of the tweens unless it is paused, and is gone after its
-/// end; its settings are in <see cref="TweenSettings"/>.
+/// An animated change of a value. It starts by itself at the next update, unless it is paused, and is removed after its end. Its
+/// settings are in <see cref="TweenSettings"/>.
 /// </summary>
 public abstract class Tween
 {
-    // A step that ends this close to a border has reached it: frame times do not add up to round numbers.
+    // The tolerance for reaching the start or end of a pass, since frame times do not add up to round numbers.
     private protected const double Grace = 1e-5;
 
     internal Action? Starting, Playing, Updated, Stepped, Completed, Killed;
@@ -25,32 +25,32 @@ public abstract class Tween
     internal object? IdValue, TargetValue;
     internal EngineObject? Link;
     internal bool IsUnscaled, IsKept;
-    /// <summary>The sequence that moves it, if it is part of one.</summary>
+    /// <summary>The sequence that contains this tween, if any.</summary>
     internal TweenSequence? Whole;
-    /// <summary>The frame in which it was made or played: what that frame took was before its time.</summary>
+    /// <summary>The frame in which the tween was created or played. The time of that frame does not count.</summary>
     internal int PlayedIn = Time.FrameCount;
 
-    private double _time; // since the end of its delay; below 0 it still waits
+    private double _time; // the time since the end of the delay; negative during the delay
     private int _pass, _move;
     private bool _begun, _startTold, _playTold;
 
     private protected Tween() => Tweens.Add(this);
 
-    /// <summary>False once it was killed or came to its end.</summary>
+    /// <summary>Whether the tween has neither ended nor been killed.</summary>
     public bool IsAlive { get; private set; } = true;
     public bool IsPlaying { get; private set; } = true;
     public bool IsComplete { get; private set; }
 
-    /// <summary>Seconds of one pass, without the delay.</summary>
+    /// <summary>The duration of one pass in seconds, without the delay.</summary>
     public float Duration { get; private protected set; }
-    /// <summary>Seconds before it starts.</summary>
+    /// <summary>The time in seconds before the tween starts.</summary>
     public float Delay => StartDelay;
-    /// <summary>Seconds of all passes, without the delay.</summary>
+    /// <summary>The duration of all passes in seconds, without the delay.</summary>
     public float FullDuration => LoopCount < 0 ? float.PositiveInfinity : Duration * LoopCount;
-    /// <summary>Seconds since the end of its delay.</summary>
+    /// <summary>The time in seconds since the end of the delay.</summary>
     public float Elapsed => (float)Math.Max(0, _time);
 
-    /// <summary>Goes on, or starts one that was made paused.</summary>
+    /// <summary>Resumes the tween, or starts one that was created paused.</summary>
     public void Play()
     {
         if (!IsAlive || IsPlaying || IsComplete) return;
@@ -64,7 +64,7 @@ public abstract class Tween
         _playTold = false;
     }
 
-    /// <summary>Jumps to its end. All callbacks between here and there run; one without end stays where it is.</summary>
+    /// <summary>Jumps to the end. All callbacks on the way are called. A tween without an end is not changed.</summary>
     public void Complete()
     {
         if (!IsAlive || IsComplete || LoopCount < 0) return;
@@ -72,7 +72,7 @@ public abstract class Tween
         EndIfComplete();
     }
 
-    /// <param name="complete">Jumps to its end first.</param>
+    /// <param name="complete">Whether to jump to the end first.</param>
     public void Kill(bool complete = false)
     {
         if (complete) Complete();
@@ -82,7 +82,7 @@ public abstract class Tween
         Tell(Killed);
     }
 
-    /// <summary>Back to where it began, and waits there.</summary>
+    /// <summary>Returns to the start and pauses there.</summary>
     public void Rewind()
     {
         if (!IsAlive) return;
@@ -92,14 +92,14 @@ public abstract class Tween
         _startTold = false;
     }
 
-    /// <summary>Once more from the beginning, delay included.</summary>
+    /// <summary>Starts again, including the delay.</summary>
     public void Restart()
     {
         Rewind();
         Play();
     }
 
-    /// <summary>Jumps to a moment of its own time, without callbacks. It plays on from there if it was playing.</summary>
+    /// <summary>Jumps to a point in time without callbacks. A playing tween continues from there.</summary>
     public void GoTo(float seconds)
     {
         if (!IsAlive) return;
@@ -107,7 +107,7 @@ public abstract class Tween
         MoveTo(seconds, silent: true);
     }
 
-    /// <summary>One update of a tween that is no part of a sequence.</summary>
+    /// <summary>Updates a tween that is not part of a sequence.</summary>
     internal void Advance(float seconds)
     {
         if (!IsPlaying)
@@ -119,7 +119,7 @@ public abstract class Tween
         EndIfComplete();
     }
 
-    /// <summary>Also moves a part of a sequence. It may be killed, or sent elsewhere, by any callback on the way.</summary>
+    /// <summary>Also moves the parts of a sequence. Any callback may kill the tween or move it elsewhere.</summary>
     internal void MoveTo(double time, bool silent)
     {
         if (Link is { IsDestroyed: true }) Kill();
@@ -201,15 +201,15 @@ public abstract class Tween
         else Kill();
     }
 
-    /// <summary>It comes to its first moment: what it starts from is read now.</summary>
+    /// <summary>Called at the first moment of the tween, to read the starting value.</summary>
     private protected abstract void Begin();
 
-    /// <summary>Brings its target to a moment of a pass, 0 to its duration.</summary>
+    /// <summary>Sets the value for a point in time within a pass, from 0 to the duration.</summary>
     private protected abstract void Show(double time, int pass, bool silent);
 
     private protected virtual void OnKilled() { }
 
-    /// <summary>From the beginning again, with what it starts from still to be read.</summary>
+    /// <summary>Starts again and reads the starting value anew.</summary>
     private protected void StartOver()
     {
         _move++;
@@ -225,7 +225,7 @@ public abstract class Tween
 
     internal bool Concerns(object targetOrId) => ReferenceEquals(TargetValue, targetOrId) || targetOrId.Equals(IdValue);
 
-    /// <summary>Kills it, or its parts, if they have this target or id.</summary>
+    /// <summary>Kills the tween, or parts of it, if they have this target or id.</summary>
     internal virtual int KillAll(object targetOrId, bool complete)
     {
         if (!IsAlive || !Concerns(targetOrId)) return 0;
@@ -233,7 +233,7 @@ public abstract class Tween
         return 1;
     }
 
-    /// <summary>The eased part of the way at a moment of a pass.</summary>
+    /// <summary>The eased progress at a point in time within a pass.</summary>
     private protected float PartAt(double time) => Curve != null
         ? Curve(Duration <= 0 ? 1 : (float)(time / Duration))
         : Easing.Evaluate(Ease, (float)time, Duration, Overshoot, Period);

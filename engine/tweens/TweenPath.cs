@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A curve through space for an object to run along at an even speed.</summary>
+/// <summary>A curve through space, along which objects move at constant speed.</summary>
 public sealed class TweenPath
 {
     private readonly Vector3[] _points;
     private readonly bool _isBezier;
     private readonly int _resolution;
-    private readonly float[] _lengths; // up to each of the small steps that the curve is measured in
+    private readonly float[] _lengths; // the length of the curve up to each of the small steps in which it is measured
     private Vector3 _start;
     private bool _isMeasured;
 
@@ -22,18 +22,18 @@ public sealed class TweenPath
         _lengths = new float[PartCount * _resolution + 1];
     }
 
-    /// <summary>Runs smoothly through all points.</summary>
-    /// <param name="resolution">Into how many steps each part is cut to measure it.</param>
+    /// <summary>A smooth curve through all points.</summary>
+    /// <param name="resolution">The number of steps in which each section is measured.</param>
     public static TweenPath Through(Vector3[] points, int resolution = 10) => new(points, isBezier: false, resolution);
 
-    /// <summary>For each part of the way two control points, which draw the curve toward them, and its end.</summary>
+    /// <summary>A curve of Bezier sections. Each has three points: two control points and its end.</summary>
     public static TweenPath Bezier(Vector3[] points, int resolution = 10) => new(points, isBezier: true, resolution);
 
     public Vector3 End => _points[^1];
 
     private int PartCount => _isBezier ? _points.Length / 3 : _points.Length;
 
-    /// <summary>The place after a part of the whole length, from a start on.</summary>
+    /// <summary>The position after a share of the whole length.</summary>
     public Vector3 Place(Vector3 from, Vector3 to, float part)
     {
         if (!_isMeasured || _start != from) Measure(from);
@@ -57,7 +57,7 @@ public sealed class TweenPath
         }
     }
 
-    // 0 to 1 is the first part of the way, 1 to 2 the next.
+    // The position at a parameter: 0 to 1 is the first section, 1 to 2 the next.
     private Vector3 At(float place)
     {
         int part = Math.Min((int)place, PartCount - 1);
@@ -69,7 +69,7 @@ public sealed class TweenPath
         return 0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t);
     }
 
-    // The start is point 0. Beyond the ends the curve is thought to go straight on.
+    // The start is point 0. Beyond both ends, the curve is extended in a straight line.
     private Vector3 Point(int index)
     {
         if (index == 0) return _start;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Tweens, pauses and calls in a fixed order, which plays, loops and stops as one.</summary>
+/// <summary>Tweens, pauses and callbacks at fixed times, which are played, repeated and stopped together.</summary>
 public sealed class TweenSequence : Tween
 {
     private struct Part
@@ -15,7 +15,7 @@ public sealed class TweenSequence : Tween
         public bool IsOver;
     }
 
-    // In order of their times; parts of one time as they were added.
+    // Ordered by time; parts with the same time keep the order in which they were added.
     private readonly List<Part> _parts = [];
     private double _length, _lastAt, _shown;
 
@@ -24,13 +24,13 @@ public sealed class TweenSequence : Tween
         Ease = Ease.Linear;
     }
 
-    /// <summary>After all that is there so far.</summary>
+    /// <summary>Adds a tween after all present parts.</summary>
     public TweenSequence Append(Tween tween) => Insert(_length, tween);
 
-    /// <summary>At the same time as the tween added last.</summary>
+    /// <summary>Adds a tween that starts together with the last one.</summary>
     public TweenSequence Join(Tween tween) => Insert(_lastAt, tween);
 
-    /// <summary>At some seconds from the beginning.</summary>
+    /// <summary>Adds a tween at a time in seconds from the beginning.</summary>
     public TweenSequence Insert(float at, Tween tween) => Insert((double)at, tween);
 
     public TweenSequence AppendInterval(float seconds)
@@ -56,7 +56,7 @@ public sealed class TweenSequence : Tween
         if (!tween.IsAlive || tween.Whole != null || tween == this)
             throw new ArgumentException("a tween can be part of one sequence, before it has ended", nameof(tween));
         tween.Whole = this;
-        if (tween.LoopCount < 0) tween.LoopCount = 1; // else nothing would ever come after it
+        if (tween.LoopCount < 0) tween.LoopCount = 1; // an endless part would keep the sequence from going on
         double length = (double)tween.Delay + tween.FullDuration;
         Add(new() { At = at, Length = length, Tween = tween });
         _lastAt = at;
@@ -98,7 +98,7 @@ public sealed class TweenSequence : Tween
             _parts[i] = part;
             if (!silent) Tell(part.Call);
             part.Tween?.MoveTo(Math.Min(time - part.At, part.Length) - part.Tween.Delay, silent);
-            if (!IsAlive || _shown != time) return; // it was stopped or sent elsewhere by what it called
+            if (!IsAlive || _shown != time) return; // a callback has stopped the sequence or moved it elsewhere
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class TweenSequence : Tween
             if (part.Tween == null && !part.IsOver) continue;
             part.IsOver = false;
             _parts[i] = part;
-            // At a turning point the pass that comes calls, so that each is called once a turn.
+            // At the turning point of a pass, a callback is left to the next pass, so that it is called only once.
             if (!silent && part.At > Grace && part.At < Duration - Grace) Tell(part.Call);
             part.Tween?.MoveTo(time - part.At - part.Tween.Delay, silent);
             if (!IsAlive || _shown != time) return;

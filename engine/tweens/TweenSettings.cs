@@ -3,8 +3,8 @@ using System;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// What a tween can be told before it starts, one after another:
-/// <c>icon.TweenScale(1.2f, 0.1f).WithEase(Ease.OutBack).WithLoops(2, LoopKind.Yoyo).OnComplete(Close)</c>.
+/// Settings of a tween, which can be chained: <c>icon.TweenScale(1.2f, 0.1f).WithEase(Ease.OutBack).WithLoops(2,
+/// LoopKind.Yoyo).OnComplete(Close)</c>.
 /// </summary>
 public static class TweenSettings
 {
@@ -14,15 +14,15 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <param name="overshoot">How far Back and Elastic go beyond the end; the number of flashes of the Flash eases.</param>
-    /// <param name="period">Seconds of a swing of Elastic.</param>
+    /// <param name="overshoot">How far the Back and Elastic eases go beyond the end; for Flash, the number of flashes.</param>
+    /// <param name="period">The duration of one swing of Elastic, in seconds.</param>
     public static T WithEase<T>(this T tween, Ease ease, float overshoot = Easing.DefaultOvershoot, float period = 0) where T : Tween
     {
         (tween.Ease, tween.Overshoot, tween.Period, tween.Curve) = (ease, overshoot, period, null);
         return tween;
     }
 
-    /// <summary>Eased by a drawn curve, from 0 to 1 in both time and value; without one as it was.</summary>
+    /// <summary>Uses a drawn curve as the ease, from 0 to 1 in time and value. Null changes nothing.</summary>
     public static T WithEase<T>(this T tween, AnimationCurve? curve) where T : Tween => curve == null ? tween : tween.WithEase(curve.Evaluate);
 
     public static T WithEase<T>(this T tween, Func<float, float> curve) where T : Tween
@@ -31,21 +31,21 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <param name="count">How many passes; -1 for without end.</param>
+    /// <param name="count">The number of passes; -1 for no end.</param>
     public static T WithLoops<T>(this T tween, int count, LoopKind kind = LoopKind.Restart) where T : Tween
     {
         (tween.LoopCount, tween.LoopKind) = (count < 0 ? -1 : Math.Max(1, count), kind);
         return tween;
     }
 
-    /// <summary>A name by which it can be found and stopped.</summary>
+    /// <summary>Sets an id by which the tween can be found and killed.</summary>
     public static T WithId<T>(this T tween, object id) where T : Tween
     {
         tween.IdValue = id;
         return tween;
     }
 
-    /// <summary>What it is said to move: it can be stopped by it, and ends when it is destroyed.</summary>
+    /// <summary>Sets the target, by which the tween can be killed. The tween ends when the target is destroyed.</summary>
     public static T WithTarget<T>(this T tween, object? target) where T : Tween
     {
         tween.TargetValue = Tweens.TargetOf(target);
@@ -53,42 +53,42 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Ends when this object is destroyed, whatever it moves.</summary>
+    /// <summary>Ends the tween when this object is destroyed.</summary>
     public static T WithLink<T>(this T tween, EngineObject link) where T : Tween
     {
         tween.Link = link;
         return tween;
     }
 
-    /// <summary>Runs in real time, whatever the speed of the game.</summary>
+    /// <summary>Runs the tween in real time, regardless of the time scale.</summary>
     public static T Unscaled<T>(this T tween, bool unscaled = true) where T : Tween
     {
         tween.IsUnscaled = unscaled;
         return tween;
     }
 
-    /// <summary>Stays alive at its end, to be rewound or started again.</summary>
+    /// <summary>Keeps the tween after its end, so that it can be rewound or restarted.</summary>
     public static T Kept<T>(this T tween, bool kept = true) where T : Tween
     {
         tween.IsKept = kept;
         return tween;
     }
 
-    /// <summary>Waits until it is told to play.</summary>
+    /// <summary>Does not start the tween until it is played.</summary>
     public static T Paused<T>(this T tween) where T : Tween
     {
         tween.Pause();
         return tween;
     }
 
-    /// <summary>Once, after its delay, before anything moves.</summary>
+    /// <summary>Called once, after the delay and before the first change.</summary>
     public static T OnStart<T>(this T tween, Action call) where T : Tween
     {
         tween.Starting += call;
         return tween;
     }
 
-    /// <summary>When it begins to move, also after each pause.</summary>
+    /// <summary>Called when the tween begins to move, also after each pause.</summary>
     public static T OnPlay<T>(this T tween, Action call) where T : Tween
     {
         tween.Playing += call;
@@ -101,7 +101,7 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>At the end of each pass.</summary>
+    /// <summary>Called at the end of each pass.</summary>
     public static T OnStep<T>(this T tween, Action call) where T : Tween
     {
         tween.Stepped += call;
@@ -114,7 +114,7 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>When it is gone: after its end, when it was stopped, or because its object is no more.</summary>
+    /// <summary>Called when the tween is removed: after its end, when it was killed, or when its target was destroyed.</summary>
     public static T OnKill<T>(this T tween, Action call) where T : Tween
     {
         tween.Killed += call;

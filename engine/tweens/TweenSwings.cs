@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Movements that swing about a place and come to rest there.</summary>
+/// <summary>Movements that swing about a value and return to it.</summary>
 internal static class TweenSwings
 {
     public static TweenWay<Vector3> Punch(Vector3 punch, float duration, int vibrato, float elasticity)
@@ -31,7 +31,7 @@ internal static class TweenSwings
 
     private static float Fading(int turn, int count) => 1 - (float)turn / count;
 
-    // From rest to each turning point after another, and back to rest.
+    // Moves from rest to each turning point in turn, and back to rest.
     private static TweenWay<Vector3> Through(Vector3[] turns) => (from, _, part) =>
     {
         float place = Math.Clamp(part, 0f, 1f) * (turns.Length + 1);

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Moves one value of something to an end.</summary>
+/// <summary>Tweens one value.</summary>
 public sealed class ValueTween<T> : Tween where T : struct
 {
     private readonly object _owner;
@@ -13,22 +13,22 @@ public sealed class ValueTween<T> : Tween where T : struct
     private bool _relative, _fromGiven, _toGiven = true;
     private float _speed;
 
-    /// <param name="get">A static lambda, so that a tween is a single object.</param>
-    /// <param name="way">How the value runs between its ends; straight when left out.</param>
+    /// <param name="get">A static lambda, so that a tween allocates a single object.</param>
+    /// <param name="way">The interpolation between start and end; linear by default.</param>
     internal ValueTween(object owner, Func<object, T> get, Action<object, T> set, T to, float duration, TweenWay<T>? way = null)
     {
         (_owner, _get, _set, _given, _way) = (owner, get, set, to, way ?? Blend<T>.Mix);
         Duration = duration;
     }
 
-    /// <summary>The end is meant from where it starts.</summary>
+    /// <summary>Adds the end value to the starting value.</summary>
     public ValueTween<T> Relative()
     {
         _relative = true;
         return this;
     }
 
-    /// <summary>Jumps to the given value now, and moves to where it was.</summary>
+    /// <summary>Jumps to the given value and tweens back to the present one.</summary>
     public ValueTween<T> From()
     {
         _to = _get(_owner);
@@ -38,7 +38,7 @@ public sealed class ValueTween<T> : Tween where T : struct
         return this;
     }
 
-    /// <summary>Jumps to this value now, and moves on to the end.</summary>
+    /// <summary>Jumps to this value and tweens from there to the end.</summary>
     public ValueTween<T> From(T value)
     {
         (_from, _fromGiven) = (value, true);
@@ -46,7 +46,7 @@ public sealed class ValueTween<T> : Tween where T : struct
         return this;
     }
 
-    /// <summary>What was given as its duration is a speed, in units a second.</summary>
+    /// <summary>Interprets the duration as a speed, in units a second.</summary>
     public ValueTween<T> BySpeed()
     {
         _speed = Duration;
@@ -54,8 +54,8 @@ public sealed class ValueTween<T> : Tween where T : struct
         return this;
     }
 
-    /// <summary>Moves on from where it is now to another end.</summary>
-    /// <param name="duration">Of the rest of the way; the same as before when left out.</param>
+    /// <summary>Continues from the current value to a new end.</summary>
+    /// <param name="duration">The duration of the remaining way; unchanged by default.</param>
     public ValueTween<T> ChangeEnd(T to, float? duration = null)
     {
         (_given, _toGiven, _fromGiven, _relative) = (to, true, false, false);

@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The one client behind all web requests. It keeps connections open and checks certificates as the system does.</summary>
+/// <summary>The HTTP client that all web requests share. It keeps connections open and checks certificates as the system does.</summary>
 internal static class WebConnection
 {
     public static readonly HttpRequestOptionsKey<float> ConnectTimeout = new("ConnectTimeout");
@@ -21,7 +21,7 @@ internal static class WebConnection
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Whether the server was not reached in time, wherever in the error that stands.</summary>
+    /// <summary>Whether an error, or an inner one, says that the server was not reached in time.</summary>
     public static bool FindTimeout(Exception? exception)
     {
         for (; exception != null; exception = exception.InnerException)
@@ -51,5 +51,5 @@ internal static class WebConnection
     private sealed class ConnectTimeoutException : IOException;
 }
 
-/// <summary>The answer could not be kept.</summary>
+/// <summary>The response could not be stored.</summary>
 internal sealed class WebBodyException(string message) : Exception(message);

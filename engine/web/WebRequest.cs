@@ -9,24 +9,24 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How a request ended, as a number that scripts know.</summary>
+/// <summary>The result of a request. The numbers are known to scripts.</summary>
 public enum WebResult
 {
     InProgress = 0,
     Success = 1,
     ConnectionError = 2,
-    /// <summary>The server answered with a status that is no success.</summary>
+    /// <summary>The server answered with an error status.</summary>
     ProtocolError = 3,
-    /// <summary>The answer could not be kept: too long, or no room on the disk.</summary>
+    /// <summary>The response could not be stored, since it was too long or the disk is full.</summary>
     DataProcessingError = 4,
 }
 
-/// <summary>The same end, by what ended it.</summary>
+/// <summary>The state of a request, with the cause of its end.</summary>
 public enum WebRequestStates { Processing, Finished, Error, Aborted, ConnectionTimedOut, TimedOut }
 
 /// <summary>
-/// Fetches an address, a local file or a file:// address. It runs on threads of its own and ends without the frame
-/// loop; a routine may wait for it.
+/// Requests a web address or a local file. The request runs on other threads and ends even when the game loop stands still. A
+/// routine can wait for it.
 /// </summary>
 public sealed class WebRequest : Wait, IDisposable
 {
@@ -46,7 +46,7 @@ public sealed class WebRequest : Wait, IDisposable
 
     public static WebRequest Get(string url) => new(url, HttpMethod.Get, null);
 
-    /// <summary>Sends form fields, in their order.</summary>
+    /// <summary>Sends form fields in the given order.</summary>
     public static WebRequest Post(string url, IEnumerable<KeyValuePair<string, string>> fields) =>
         new(url, HttpMethod.Post, new FormUrlEncodedContent(fields));
 
@@ -59,19 +59,21 @@ public sealed class WebRequest : Wait, IDisposable
 
     public string Url { get; }
 
-    /// <summary>Seconds for the whole request; 0 for as long as it takes.</summary>
+    /// <summary>The time limit for the whole request in seconds; 0 for none.</summary>
     public float Timeout { get; set; }
 
-    /// <summary>Seconds to reach the server.</summary>
+    /// <summary>The time limit for connecting to the server, in seconds.</summary>
     public float ConnectTimeout { get; set; } = 15;
 
-    /// <summary>An answer that is longer ends the request; it must not fill the memory or the disk.</summary>
+    /// <summary>
+    /// The greatest length of the response. A longer one ends the request, so that it cannot fill the memory or the disk.
+    /// </summary>
     public long MaxBytes { get; set; } = 256L << 20;
 
-    /// <summary>Where the body goes in place of memory. What came before an abort or a failure is removed.</summary>
+    /// <summary>The file that receives the response instead of the memory. An incomplete file is deleted.</summary>
     public string? SaveTo { get; set; }
 
-    /// <summary>Asked with the path when the address is that of a local file; without it any file is read.</summary>
+    /// <summary>Decides whether a local file may be read, by its path. Without it, all files can be read.</summary>
     public Predicate<string>? MayRead { get; set; }
 
     public bool IsDone => _done;
@@ -84,11 +86,11 @@ public sealed class WebRequest : Wait, IDisposable
     public IReadOnlyDictionary<string, string> ResponseHeaders { get; private set; } = new Dictionary<string, string>();
 
     public long ReceivedBytes => Interlocked.Read(ref _received);
-    /// <summary>What the server said it would send; 0 while that is not known.</summary>
+    /// <summary>The length of the response as announced by the server; 0 while it is unknown.</summary>
     public long TotalBytes { get; private set; }
     public float Progress => IsSuccess ? 1 : TotalBytes > 0 ? Math.Clamp((float)ReceivedBytes / TotalBytes, 0, 1) : 0;
 
-    /// <summary>The body; nothing when it went to a file.</summary>
+    /// <summary>The response; empty when it was written to a file.</summary>
     public byte[] Bytes => _done ? _bytes ?? [] : [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
@@ -107,7 +109,7 @@ public sealed class WebRequest : Wait, IDisposable
         _cancel.Cancel();
     }
 
-    /// <summary>Waits on the spot, without the frame loop.</summary>
+    /// <summary>Blocks until the request has ended, without the game loop.</summary>
     public void WaitHere()
     {
         while (!_done) Thread.Sleep(1);
@@ -228,7 +230,7 @@ public sealed class WebRequest : Wait, IDisposable
             Log.Warning($"{SaveTo} could not be removed after a failed request: {exception.Message}");
         }
         (Result, State, Error) = (result, state, error);
-        _done = true; // last: whoever sees it reads the rest
+        _done = true; // set last, since other threads read the results once it is true
     }
 
     private static string? LocalPath(string url)

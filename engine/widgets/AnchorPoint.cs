@@ -3,19 +3,21 @@ using System;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Ties one edge of a rectangle to another object. After another target is set, <see cref="AnchoredRect.ResetAnchors"/>
-/// lets the rectangle know.
+/// Attaches one edge of a rectangle to another object. After changing the target, call <see cref="AnchoredRect.ResetAnchors"/>.
 /// </summary>
 [Authored]
 public sealed class AnchorPoint
 {
-    /// <summary>A rectangle, a camera (then its edges) or any object (then its place). None leaves the edge alone.</summary>
+    /// <summary>
+    /// The target: a rectangle or camera, whose edges are used, or any other object, whose position is used. Without one, the edge
+    /// is free.
+    /// </summary>
     public Transform? target;
 
-    /// <summary>The part of the way across the target: 0 is its left or lower edge, 1 the right or upper one.</summary>
+    /// <summary>The position across the target: 0 is its left or lower edge, 1 its right or upper one.</summary>
     public float relative;
 
-    /// <summary>What is added to that, in units of the interface.</summary>
+    /// <summary>A distance that is added to this position, in units of the interface.</summary>
     public int Offset;
 
     public AnchorPoint()
@@ -31,7 +33,7 @@ public sealed class AnchorPoint
         Set(relative, absolute);
     }
 
-    /// <summary>Keeps an edge where it is by the nearest of the target's edges or its middle.</summary>
+    /// <summary>Sets the values that keep the edge where it is, relative to the target's nearest edge or its middle.</summary>
     internal void KeepPlace(float low, float high, float place)
     {
         float toLow = place - low, toHigh = place - high, toMiddle = place - (low + high) / 2;

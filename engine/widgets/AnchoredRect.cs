@@ -4,12 +4,14 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>When anchors are followed. A rectangle always follows them when it becomes active and when the window changes its size.</summary>
+/// <summary>
+/// When anchors are applied. In any case they are applied when the rectangle becomes active and when the window is resized.
+/// </summary>
 public enum AnchorUpdate { WhenActivated, EveryFrame, Once }
 
 /// <summary>
-/// A flat rectangle that may hang on other objects by its edges, and whose opacity all within it share: what panels and
-/// widgets have in common.
+/// The common base of panels and widgets: a flat rectangle whose edges can be anchored to other objects, and whose opacity also
+/// applies to all rectangles below it.
 /// </summary>
 public abstract class AnchoredRect : Component
 {
@@ -26,13 +28,13 @@ public abstract class AnchoredRect : Component
     public AnchorPoint LeftEdge = new(), RightEdge = new(1), BottomEdge = new(), TopEdge = new(1);
     public AnchorUpdate FollowsAnchors = AnchorUpdate.EveryFrame;
 
-    /// <summary>Its own opacity, 0 to 1.</summary>
+    /// <summary>The rectangle's own opacity, from 0 to 1.</summary>
     public abstract float alpha { get; set; }
 
-    /// <summary>Its own opacity and that of all above it.</summary>
+    /// <summary>The own opacity multiplied by that of all rectangles above.</summary>
     public float ShownAlpha => EnclosingRect is { } above ? alpha * above.ShownAlpha : alpha;
 
-    /// <summary>The nearest rectangle among the objects above.</summary>
+    /// <summary>The nearest rectangle among the parents.</summary>
     public AnchoredRect? EnclosingRect
     {
         get
@@ -42,7 +44,7 @@ public abstract class AnchoredRect : Component
         }
     }
 
-    /// <summary>The interface that it belongs to.</summary>
+    /// <summary>The root of the interface that contains the rectangle.</summary>
     public WidgetRoot? root
     {
         get
@@ -52,15 +54,17 @@ public abstract class AnchoredRect : Component
         }
     }
 
-    /// <summary>How far before the eye of its camera it lies.</summary>
+    /// <summary>The distance from the camera that draws the rectangle.</summary>
     public float DistanceFromCamera => WidgetInput.FindCamera(SceneObject.Layer) is { } camera
         ? Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward)
         : 0;
 
-    /// <summary>The corners about its own place: lower left, upper left, upper right, lower right. The array is used again.</summary>
+    /// <summary>
+    /// The corners relative to the transform's position: lower left, upper left, upper right, lower right. The array is reused.
+    /// </summary>
     public abstract Vector3[] localCorners { get; }
 
-    /// <summary>The same corners in the world.</summary>
+    /// <summary>The same corners in world coordinates.</summary>
     public virtual Vector3[] worldCorners
     {
         get
@@ -76,12 +80,12 @@ public abstract class AnchoredRect : Component
     public virtual bool isAnchoredHorizontally => LeftEdge.target != null || RightEdge.target != null;
     public virtual bool isAnchoredVertically => BottomEdge.target != null || TopEdge.target != null;
 
-    /// <summary>Grows when its size or shape changed: what is anchored to it then follows.</summary>
+    /// <summary>Changes with the size or shape, so that anchored rectangles can follow.</summary>
     internal int ShapeVersion { get; private protected set; }
 
     private protected bool IsInitialized { get; private set; }
 
-    /// <summary>The middles of the left, upper, right and lower edge as another object, or the world, sees them.</summary>
+    /// <summary>The midpoints of the left, upper, right and lower edge, relative to another object or in world coordinates.</summary>
     public virtual Vector3[] GetSides(Transform? relativeTo)
     {
         var corners = worldCorners;
@@ -93,7 +97,7 @@ public abstract class AnchoredRect : Component
         return _sides;
     }
 
-    /// <summary>Hangs all four edges on an object where they are now; on none, lets them go.</summary>
+    /// <summary>Anchors all four edges to an object at their present positions. Null removes the anchors.</summary>
     public void SetAnchor(Transform? target)
     {
         foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[LeftEdge, RightEdge, BottomEdge, TopEdge]) anchor.target = target;
@@ -112,7 +116,7 @@ public abstract class AnchoredRect : Component
         Vector3 Place(Vector3 corner) => Vector3.Transform(corner, Transform.RelativeTo(Transform.Parent));
     }
 
-    /// <summary>Hangs all four edges on an object, each so far inside or outside of the same edge there.</summary>
+    /// <summary>Anchors each edge to the same edge of an object, at the given distances.</summary>
     public void SetAnchor(SceneObject target, int left, int bottom, int right, int top) => SetAnchor(target, 0, left, 0, bottom, 1, right, 1, top);
 
     public void SetAnchor(SceneObject target, float left, int leftAbsolute, float bottom, int bottomAbsolute,
@@ -125,7 +129,7 @@ public abstract class AnchoredRect : Component
         ResetAnchors();
     }
 
-    /// <summary>Looks at its anchors anew, after their targets changed; they are followed before the next picture.</summary>
+    /// <summary>Called after the anchors' targets were changed. The anchors are applied before the next picture.</summary>
     public void ResetAnchors()
     {
         _lastStamp = 0;
@@ -134,7 +138,7 @@ public abstract class AnchoredRect : Component
         if (HasAnchors) _due.Add(this);
     }
 
-    /// <summary>Follows its anchors now.</summary>
+    /// <summary>Applies the anchors now.</summary>
     public void UpdateAnchors()
     {
         if (!HasAnchors) return;
@@ -148,19 +152,19 @@ public abstract class AnchoredRect : Component
         UpdateAnchors();
     }
 
-    /// <summary>Once, when it is made or copied and its template's values are set.</summary>
+    /// <summary>Called once after the component was created or copied and its authored values were set.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>Once, before its first frame.</summary>
+    /// <summary>Called once before the component's first frame.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>Takes the place that its anchors give it.</summary>
+    /// <summary>Applies the position and size that result from the anchors.</summary>
     protected abstract void OnAnchor();
 
-    /// <summary>Takes a place and size among its siblings, from its lower left corner.</summary>
+    /// <summary>Sets the size and the position of the lower left corner, in the parent's space.</summary>
     public abstract void SetRect(float x, float y, float width, float height);
 
-    /// <summary>Where the anchors put the edges, beside the siblings. An edge without an anchor stays where it is.</summary>
+    /// <summary>The positions of the anchored edges in the parent's space. An edge without an anchor keeps its position.</summary>
     private protected (float Left, float Bottom, float Right, float Top) AnchoredEdges(float left, float bottom, float right, float top)
     {
         if (ReferenceEquals(LeftEdge.target, RightEdge.target) && ReferenceEquals(LeftEdge.target, BottomEdge.target)
@@ -190,7 +194,7 @@ public abstract class AnchoredRect : Component
         }
         if (target.GetComponent<Camera>() is { } camera)
         {
-            // What it sees at the depth of this rectangle.
+            // The camera's edges at the depth of this rectangle.
             float depth = camera.WorldToViewport(Transform.Position).Z;
             Vector3 low = ToParent(camera.ViewportToWorld(new(0, 0, depth))), high = ToParent(camera.ViewportToWorld(new(1, 1, depth)));
             return (low.X, low.Y, high.X, high.Y);
@@ -230,10 +234,10 @@ public abstract class AnchoredRect : Component
 
     internal override void OnParentChanged() => _aboveIsKnown = false;
 
-    /// <summary>Something between this and the root came, went or changed its opacity.</summary>
+    /// <summary>Called when a rectangle above was added, removed or changed in opacity.</summary>
     private protected virtual void OnAboveChanged() => _aboveIsKnown = false;
 
-    /// <summary>Lets all rectangles below know that this one came, went or changed its opacity.</summary>
+    /// <summary>Tells all rectangles below that this one was added, removed or changed in opacity.</summary>
     private protected void TellBelow()
     {
         foreach (var child in Transform.Children) Tell(child);
@@ -254,17 +258,17 @@ public abstract class AnchoredRect : Component
         else _following.Remove(this);
     }
 
-    /// <summary>Lets all rectangles take the places that their anchors give them.</summary>
+    /// <summary>Applies the anchors of all rectangles.</summary>
     internal static void FollowAll()
     {
         _round++;
-        // By index: taking a place may make or end others.
+        // A loop by index, since applying anchors may create or destroy rectangles.
         for (int i = 0; i < _due.Count; i++) _due[i].FollowOnce(always: true);
         _due.Clear();
         for (int i = 0; i < _following.Count; i++) _following[i].FollowOnce(always: false);
     }
 
-    /// <summary>The window has another size: whoever is anchored looks again, whatever it does otherwise.</summary>
+    /// <summary>Applies all anchors again after the window was resized, regardless of their update mode.</summary>
     internal static void FollowAnew()
     {
         foreach (var rect in Scenes.FindAll<AnchoredRect>())
@@ -275,14 +279,14 @@ public abstract class AnchoredRect : Component
     {
         if (_followedIn == _round || !IsRunning) return;
         _followedIn = _round;
-        // What it hangs on goes first, so that a whole chain settles in one frame.
+        // The targets are updated first, so that a chain of anchors settles within one frame.
         foreach (var anchor in (ReadOnlySpan<AnchorPoint>)[LeftEdge, RightEdge, BottomEdge, TopEdge])
             if (anchor.target is { IsDestroyed: false } target && target.GetComponent<AnchoredRect>() is { } rect) rect.FollowOnce(always);
         EnclosingRect?.FollowOnce(always);
         if (always || Stamp() != _lastStamp) UpdateAnchors();
     }
 
-    // A still screen asks this of every anchored rectangle in every frame.
+    // Computed for every anchored rectangle in every frame, even on a still screen, so it must be quick.
     private int Stamp()
     {
         var stamp = new HashCode();

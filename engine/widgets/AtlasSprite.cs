@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A picture in an atlas, in pixels; its rows are counted from the atlas's top.</summary>
+/// <summary>A sprite of an atlas, measured in pixels from the atlas's top left corner.</summary>
 public sealed class AtlasSprite(string name, int x, int y, int width, int height, Vector4 border = default)
 {
     public string name { get; } = name;
@@ -11,10 +11,10 @@ public sealed class AtlasSprite(string name, int x, int y, int width, int height
     public int width { get; } = width;
     public int height { get; } = height;
 
-    /// <summary>What keeps its size when it is stretched: left, bottom, right, top.</summary>
+    /// <summary>The borders that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
     public Vector4 border { get; } = border;
 
-    /// <summary>Left, lower, right and upper edge in a texture.</summary>
+    /// <summary>The left, lower, right and upper edge as texture coordinates.</summary>
     public Vector4 UvIn(Texture texture)
     {
         float toU = 1f / System.Math.Max(1, texture.Width), toV = 1f / System.Math.Max(1, texture.Height);

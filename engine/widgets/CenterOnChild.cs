@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Lets a scroll view come to rest with one of this object's children in its middle.</summary>
+/// <summary>Makes a scroll view stop with one of this object's children in its center.</summary>
 public sealed class CenterOnChild : Component
 {
     public delegate void CenterCall(SceneObject? centered);
@@ -11,22 +11,22 @@ public sealed class CenterOnChild : Component
 
     public float springStrength = 8;
 
-    /// <summary>A drag this long goes on to the next child, even if the last one is still nearer. 0 turns that off.</summary>
+    /// <summary>The length of a drag that moves on to the next child, even if the last one is still nearer; 0 for none.</summary>
     public float DragToTurnPage;
 
-    /// <summary>Told when another child was chosen.</summary>
+    /// <summary>Raised when another child was chosen.</summary>
     public event CenterCall? Centered;
-    /// <summary>Called when the chosen child arrived in the middle.</summary>
+    /// <summary>Called when the chosen child has reached the center.</summary>
     public SpringPanel.FinishedCall? onFinished;
 
     public SceneObject? ChildInCenter { get; private set; }
 
-    /// <summary>Goes to the child that is nearest to the middle.</summary>
+    /// <summary>Scrolls to the child that is nearest to the center.</summary>
     public void Recenter()
     {
         if (FindScrollView() is not { } view || Transform.ChildCount == 0) return;
         var middle = Middle(view.panel);
-        // Where a fling would end counts, not where the finger left.
+        // The child is chosen by where the glide would end, not by where the finger was lifted.
         var coming = view.GlideLeft;
         var point = middle - Transform.TransformVector(WidgetMath.SpringDampen(ref coming, view.Friction, 2));
 
@@ -52,7 +52,7 @@ public sealed class CenterOnChild : Component
         CenterOn(children[closest]);
     }
 
-    /// <param name="notify">Tells <see cref="Centered"/>.</param>
+    /// <param name="notify">Whether <see cref="Centered"/> is raised.</param>
     public void CenterOn(Transform? target, bool notify = true)
     {
         if (target == null || FindScrollView() is not { } view)

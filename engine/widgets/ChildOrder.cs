@@ -3,21 +3,21 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>In which order a container takes its children.</summary>
+/// <summary>The order in which a container arranges its children.</summary>
 public enum ChildSorting
 {
-    /// <summary>As they stand in the tree.</summary>
+    /// <summary>The order in the object tree.</summary>
     None,
     Alphabetic,
-    /// <summary>From left to right as they lie.</summary>
+    /// <summary>From left to right.</summary>
     Horizontal,
-    /// <summary>From top to bottom as they lie.</summary>
+    /// <summary>From top to bottom.</summary>
     Vertical,
-    /// <summary>As the container's own comparison says.</summary>
+    /// <summary>By the comparison that is set on the container.</summary>
     Custom,
 }
 
-/// <summary>Lists the children of containers in the order that they ask for.</summary>
+/// <summary>Lists the children of containers in the requested order.</summary>
 public static class ChildOrder
 {
     public static int ByName(Transform a, Transform b) => string.CompareOrdinal(a.Name, b.Name);
@@ -41,7 +41,7 @@ public static class ChildOrder
         return children;
     }
 
-    // Children that lie at one place, or bear one name, keep their order: rows must not change places by themselves.
+    // Children with equal positions or names keep their order, so that rows never swap by themselves.
     private static void SortKeepingEquals(List<Transform> children, Comparison<Transform> comparison)
     {
         for (int i = 1; i < children.Count; i++)

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Lets presses and drags on this object's collider scroll a view: the nearest one above, unless one is set. A view that
-/// cannot scroll the way of the drag leaves it to the one around it.
+/// Scrolls a view when the collider of this object is dragged: the nearest view among the parents, unless one is set. A view that
+/// cannot scroll in the drag's direction passes the drag to the view around it.
 /// </summary>
 public sealed class DragScrollView : Component
 {

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>The size of a texture whose opacity is stored beside its colors, and the material that joins the two.</summary>
+/// <summary>The size of a texture whose alpha is stored in a second texture, and the material that combines them.</summary>
 public sealed class ETC1TextureInfo : DataAsset
 {
     public int width, height;

@@ -6,13 +6,13 @@ namespace Cinderhold.Engine;
 
 public enum GridArrangement
 {
-    /// <summary>Rows that fill from left to right, one below the other.</summary>
+    /// <summary>Fills rows from left to right, one below the other.</summary>
     Horizontal,
-    /// <summary>Columns that fill from top to bottom, side by side.</summary>
+    /// <summary>Fills columns from top to bottom, side by side.</summary>
     Vertical,
 }
 
-/// <summary>Lays its children out in cells of one size.</summary>
+/// <summary>Arranges its children in cells of equal size.</summary>
 public class Grid : WidgetContainer
 {
     public delegate void RepositionCall();
@@ -21,24 +21,24 @@ public class Grid : WidgetContainer
 
     public GridArrangement arrangement;
     public ChildSorting sorting;
-    /// <summary>The point of the whole grid that lies on its object's place.</summary>
+    /// <summary>The point of the grid that lies at the object's position.</summary>
     public WidgetPivot pivot;
-    /// <summary>Cells in a row or column; 0 puts all in one.</summary>
+    /// <summary>The number of cells in a row or column; 0 puts all into one.</summary>
     public int CellsInLine;
     public float cellWidth = 200, cellHeight = 200;
-    /// <summary>Children glide to their places.</summary>
+    /// <summary>Whether the children move to their positions smoothly.</summary>
     public bool GlidesIntoPlace;
-    /// <summary>Children that are switched off take no cell.</summary>
+    /// <summary>Whether inactive children are skipped.</summary>
     public bool hideInactive = true;
-    /// <summary>Moves the grid until its panel shows it.</summary>
+    /// <summary>Whether the grid is moved so that it is visible in its panel.</summary>
     public bool StaysInView;
 
-    /// <summary>Told after the children were laid out.</summary>
+    /// <summary>Raised after the children were arranged.</summary>
     public event RepositionCall? onReposition;
-    /// <summary>The order for <see cref="ChildSorting.Custom"/>.</summary>
+    /// <summary>The comparison for <see cref="ChildSorting.Custom"/>.</summary>
     public Comparison<Transform>? onCustomSort;
 
-    /// <summary>Set to true, it lays the children out in the next frame.</summary>
+    /// <summary>Setting it to true arranges the children in the next frame.</summary>
     public bool repositionNow
     {
         set
@@ -51,7 +51,7 @@ public class Grid : WidgetContainer
 
     public List<Transform> GetChildList() => ChildOrder.List(Transform, hideInactive, sorting, onCustomSort);
 
-    /// <summary>Lays the children out now.</summary>
+    /// <summary>Arranges the children now.</summary>
     public virtual void Reposition()
     {
         _isDue = false;
@@ -72,7 +72,7 @@ public class Grid : WidgetContainer
         int perLine = CellsInLine > 0 ? CellsInLine : Math.Max(1, children.Count);
         int lines = (children.Count + perLine - 1) / perLine, longest = Math.Min(children.Count, perLine);
         var (columns, rows) = arrangement == GridArrangement.Horizontal ? (longest, lines) : (lines, longest);
-        // Cells are counted from the upper left one; a pivot elsewhere moves all alike.
+        // Cells are counted from the upper left one; the pivot then moves all children.
         var from = pivot.Offset();
         float left = -from.X * Math.Max(0, columns - 1) * cellWidth, top = (1 - from.Y) * Math.Max(0, rows - 1) * cellHeight;
         for (int i = 0; i < children.Count; i++)
@@ -88,7 +88,7 @@ public class Grid : WidgetContainer
 
     private void OnFirstFrame()
     {
-        // The first time all stand where they belong at once.
+        // The first arrangement is never animated.
         bool animate = GlidesIntoPlace;
         GlidesIntoPlace = false;
         if (_isDue) Reposition();

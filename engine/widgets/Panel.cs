@@ -7,14 +7,15 @@ namespace Cinderhold.Engine;
 public enum PanelClipping
 {
     None,
-    /// <summary>What lies beyond the region is not drawn, and what lies at its edge fades.</summary>
+    /// <summary>Hides everything outside of the region and fades its edges.</summary>
     FadedEdges,
-    /// <summary>The region limits what scrolls in it, but hides nothing.</summary>
+    /// <summary>The region limits the scrolling but hides nothing.</summary>
     BoundsOnly,
 }
 
 /// <summary>
-/// Draws the widgets below it, up to the next panel. Deeper panels are drawn later, wherever they hang in the tree.
+/// Draws the widgets below it, up to the next panel. Panels with a greater depth are drawn later, wherever they are in the object
+/// tree.
 /// </summary>
 public sealed class Panel : AnchoredRect
 {
@@ -31,7 +32,7 @@ public sealed class Panel : AnchoredRect
     private Vector2 _clipOffset;
     private bool _queueIsFixed, _widgetsAreSorted = true;
 
-    /// <summary>Its draw calls have to be made anew.</summary>
+    /// <summary>Whether the draw calls must be built again.</summary>
     private bool IsStale
     {
         get;
@@ -46,7 +47,7 @@ public sealed class Panel : AnchoredRect
 
     public Panel() => _clip = new PanelClip(this);
 
-    /// <summary>All that are active, in the order in which they are drawn.</summary>
+    /// <summary>All active panels in drawing order.</summary>
     public static IReadOnlyList<Panel> list
     {
         get
@@ -60,13 +61,13 @@ public sealed class Panel : AnchoredRect
         }
     }
 
-    /// <summary>Told when the clip region moved, grew or shrank: lists then look which rows are in view.</summary>
+    /// <summary>Raised when the clip region was moved or resized, so that lists can check which rows are visible.</summary>
     public event Action<Panel>? ViewMoved;
 
-    /// <summary>Told when it begins at another place in the order of all that is drawn.</summary>
+    /// <summary>Raised when the panel's position in the drawing order has changed.</summary>
     public event Action<Panel>? onRenderQueueChanged;
 
-    /// <summary>Its place among all panels: higher ones cover lower ones and get touches first.</summary>
+    /// <summary>The panel's position among all panels: those with a greater depth cover others and receive touches first.</summary>
     [Authored]
     public int depth
     {
@@ -94,7 +95,7 @@ public sealed class Panel : AnchoredRect
 
     [Authored] public PanelClipping ClipMode { get => _clipping; set { _clipping = value; RegionChanged(); } }
 
-    /// <summary>The region before it was moved by scrolling: center x and y, width and height.</summary>
+    /// <summary>The clip region without scrolling: center x and y, width and height.</summary>
     [Authored]
     public Vector4 ViewArea
     {
@@ -107,7 +108,9 @@ public sealed class Panel : AnchoredRect
         }
     }
 
-    /// <summary>How far scrolling moved the region within the panel; the panel itself moved as far the other way.</summary>
+    /// <summary>
+    /// The offset of the region caused by scrolling. The panel itself has moved by the same distance in the opposite direction.
+    /// </summary>
     [Authored]
     public Vector2 ViewOffset
     {
@@ -120,28 +123,28 @@ public sealed class Panel : AnchoredRect
         }
     }
 
-    /// <summary>How far from the edges what is clipped begins to fade.</summary>
+    /// <summary>The width of the faded edges of the clip region.</summary>
     [Authored] public Vector2 EdgeFade { get; set; } = new(4, 4);
 
-    /// <summary>The layer among all that is drawn.</summary>
+    /// <summary>The sorting layer of the panel's draw calls.</summary>
     [Authored] public string sortingLayerName { get; set; } = SortingLayers.Name(0);
 
-    /// <summary>Center x and y, width and height of what is seen, about the panel's place.</summary>
+    /// <summary>The visible region relative to the panel: center x and y, width and height.</summary>
     public Vector4 ShownArea => _baseClipRegion with { X = _baseClipRegion.X + _clipOffset.X, Y = _baseClipRegion.Y + _clipOffset.Y };
 
     public bool Clips => _clipping == PanelClipping.FadedEdges;
 
-    /// <summary>One of its widgets is a mask for the others.</summary>
+    /// <summary>Whether one of the panel's widgets is a mask for the others.</summary>
     public bool hasMask { get; private set; }
 
     public IReadOnlyList<PanelDrawCall> Batches => _drawCalls;
 
-    /// <summary>The nearest panel above.</summary>
+    /// <summary>The nearest panel among the parents.</summary>
     public Panel? parentPanel => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<Panel>(includeInactive: true);
 
     /// <summary>
-    /// The place of its first draw call in the order of all that is drawn; the others follow one by one. It comes from the
-    /// panels' depths, unless one is set.
+    /// The position of the panel's first draw call in the drawing order; the others follow. It results from the depths of the
+    /// panels, unless it is set.
     /// </summary>
     public int startingRenderQueue
     {
@@ -155,7 +158,7 @@ public sealed class Panel : AnchoredRect
 
     private bool HasRegion => _clipping != PanelClipping.None || HasAnchors;
 
-    /// <summary>Of a clipped panel, the corners of what is seen; else those of the camera's view.</summary>
+    /// <summary>The corners of the clip region or, without clipping, of the camera's view.</summary>
     public override Vector3[] localCorners
     {
         get
@@ -182,14 +185,14 @@ public sealed class Panel : AnchoredRect
         }
     }
 
-    /// <summary>Width and height of what is seen.</summary>
+    /// <summary>The width and height of the visible region.</summary>
     public Vector2 GetViewSize()
     {
         if (HasRegion) return new(_baseClipRegion.Z, _baseClipRegion.W);
         return root is { } top ? new Vector2(Screen.Width, Screen.Height) * top.UnitsPerPixel : new(Screen.Width, Screen.Height);
     }
 
-    /// <summary>Whether a point of the world lies in what this panel, and those around it, let be seen.</summary>
+    /// <summary>Whether a point of the world lies within the clip regions of this panel and the panels around it.</summary>
     public bool IsVisible(Vector3 world)
     {
         if (!IsRunning || ShownAlpha < 0.001f) return false;
@@ -202,7 +205,7 @@ public sealed class Panel : AnchoredRect
         return parentPanel is not { } outer || outer.IsVisible(world);
     }
 
-    /// <summary>Whether any part of a widget lies in what this panel, and those around it, let be seen.</summary>
+    /// <summary>Whether any part of a widget lies within the clip regions of this panel and the panels around it.</summary>
     public bool IsVisible(Widget widget)
     {
         if (!IsRunning || !widget.IsRunning || widget.ShownAlpha < 0.001f) return false;
@@ -222,7 +225,7 @@ public sealed class Panel : AnchoredRect
         return true;
     }
 
-    /// <summary>The step that brings a rectangle of the panel into what is seen, clear of the soft edge.</summary>
+    /// <summary>The offset that moves a rectangle into the visible region, inside the faded edges.</summary>
     public Vector3 CalculateConstrainOffset(Vector2 min, Vector2 max)
     {
         var region = ShownArea;
@@ -231,7 +234,9 @@ public sealed class Panel : AnchoredRect
         return new(WidgetMath.ConstrainRect(min, max, center - half, center + half), 0);
     }
 
-    /// <summary>Moves an object of the panel until all its widgets are seen, at once or by a spring. False when they are.</summary>
+    /// <summary>
+    /// Moves an object of the panel until all its widgets are visible, at once or smoothly. False when they already are.
+    /// </summary>
     public bool ConstrainTargetToBounds(Transform target, bool immediate)
     {
         var bounds = WidgetMath.CalculateRelativeWidgetBounds(Transform, target);
@@ -255,14 +260,14 @@ public sealed class Panel : AnchoredRect
         return true;
     }
 
-    /// <summary>Takes over now what changed, without waiting for the next picture.</summary>
+    /// <summary>Applies all changes now instead of before the next picture.</summary>
     public void Refresh()
     {
         RebuildNeeded();
         if (IsRunning) UpdateWidgets();
     }
 
-    /// <summary>All its widgets are drawn anew.</summary>
+    /// <summary>Builds all draw calls again.</summary>
     public void SetDirty()
     {
         foreach (var widget in _widgets) widget.MarkAsChanged();
@@ -305,7 +310,7 @@ public sealed class Panel : AnchoredRect
         IsStale = true;
     }
 
-    /// <summary>Grows when a widget came, went, moved or drew itself anew, here or in a panel below.</summary>
+    /// <summary>Changes whenever a widget is added, removed, moved or redrawn, here or in a panel below.</summary>
     internal int ContentVersion { get; private set; }
 
     private void ContentChanged()
@@ -336,21 +341,21 @@ public sealed class Panel : AnchoredRect
 
     internal void RebuildNeeded() => IsStale = true;
 
-    /// <summary>Counts the moves of its widgets and of the objects between them and it.</summary>
+    /// <summary>Counts the moves of the panel's widgets and of the objects between them and the panel.</summary>
     internal MoveCount Count { get; } = new();
     private int _seenMoves = -1;
     private bool _isDue;
 
-    /// <summary>Something about its widgets changed.</summary>
+    /// <summary>Called when any of the widgets has changed.</summary>
     internal void LookAgain() => _isDue = true;
 
-    /// <summary>Lets its widgets draw what changed and puts it into draw calls. The widgets of a still panel are not even asked.</summary>
+    /// <summary>Updates the changed widgets and the draw calls. The widgets of an unchanged panel are skipped.</summary>
     internal void UpdateWidgets()
     {
         if (!_isDue && _seenMoves == Count.Moves) return;
         (_isDue, _seenMoves) = (false, Count.Moves);
         bool anyChange = false;
-        // By index: a widget that finds its size may make or end others.
+        // A loop by index, since a widget that adjusts its size may create or destroy others.
         for (int i = 0; i < _widgets.Count; i++)
         {
             var widget = _widgets[i];
@@ -369,7 +374,9 @@ public sealed class Panel : AnchoredRect
             if (call.IsStale) call.Build();
     }
 
-    /// <summary>Takes its place in the order, and hands its draw calls to the painter. Returns the next free place.</summary>
+    /// <summary>
+    /// Adds the panel's draw calls to the picture, from the given position in the drawing order on. Returns the next free position.
+    /// </summary>
     internal int Draw(int queue)
     {
         if (_queueIsFixed) queue = _startingRenderQueue;
@@ -389,7 +396,7 @@ public sealed class Panel : AnchoredRect
         return queue + 1;
     }
 
-    /// <summary>Its place in the world, moved to the nearest whole pixel of the screen: text stays sharp while it scrolls.</summary>
+    /// <summary>The panel's matrix, moved to whole pixels of the screen, so that text stays sharp while it scrolls.</summary>
     private Matrix4x4 PlaceOnPixels()
     {
         var place = Transform.LocalToWorld;
@@ -433,8 +440,8 @@ public sealed class Panel : AnchoredRect
         _drawCalls.RemoveRange(count, _drawCalls.Count - count);
     }
 
-    // Widgets of one depth may be drawn in any order, so those that can be drawn in one go stand together, and text stands
-    // over pictures.
+    // The order of widgets with equal depth is free. So text is placed above pictures, and widgets that can share a draw call are
+    // placed side by side.
     private static int CompareWidgets(Widget a, Widget b)
     {
         if (a.depth != b.depth) return a.depth.CompareTo(b.depth);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// What shaders need to know of the regions in which a panel is seen: its own and those of panels around it. A point of
-/// the world times the last two numbers of a range, plus the first two, runs from 0 to 1 within the region.
+/// The shader properties for the clip regions of a panel and the panels around it. A point of the world, multiplied by the last two
+/// numbers of a range and added to the first two, runs from 0 to 1 within the region.
 /// </summary>
 internal sealed class PanelClip(Panel panel)
 {
@@ -16,7 +16,7 @@ internal sealed class PanelClip(Panel panel)
     private readonly MaterialPropertyBlock _block = new();
     private readonly Vector4[] _last = new Vector4[Most * 2];
 
-    /// <summary>The properties as they are now.</summary>
+    /// <summary>Returns the current properties.</summary>
     public MaterialPropertyBlock Update()
     {
         int count = 0;
@@ -38,11 +38,11 @@ internal sealed class PanelClip(Panel panel)
     {
         var corners = panel.worldCorners;
         Vector2 low = corners[0].XY(), size = corners[2].XY() - low;
-        // A region scaled to nothing shows nothing.
+        // A region with the size 0 hides everything.
         return size.X <= 0 || size.Y <= 0 ? new(-1, -1, 0, 0) : new(-low / size, 1 / size.X, 1 / size.Y);
     }
 
-    /// <summary>The width of the fading edge in parts of the region.</summary>
+    /// <summary>The width of the faded edges, as a share of the region.</summary>
     private static Vector4 SoftnessOf(Panel panel)
     {
         var region = panel.ShownArea;

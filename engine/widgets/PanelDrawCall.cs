@@ -5,8 +5,8 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Neighboring widgets of a panel that share material and texture, drawn in one go. Its place in the order of all that
-/// is drawn is one number for both render queue and sorting order, so any renderer can stand between two of them.
+/// Neighboring widgets of a panel with the same material and texture, drawn together. A single number is both their render queue
+/// and their sorting order, so any other renderer can be placed between two draw calls.
 /// </summary>
 public sealed class PanelDrawCall
 {
@@ -26,25 +26,25 @@ public sealed class PanelDrawCall
     public Material? material { get; private set; }
     public Texture? mainTexture { get; private set; }
 
-    /// <summary>Its place in the order of all that is drawn.</summary>
+    /// <summary>The position in the drawing order.</summary>
     public int renderQueue { get; set; }
     public int mRenderQueue => renderQueue;
     public int mSortingOrder => renderQueue;
     public string sortingLayerName { get; internal set; } = SortingLayers.Name(0);
 
-    /// <summary>What else the panel draws is seen only where this was drawn.</summary>
+    /// <summary>Whether the panel's other widgets are visible only where this one was drawn.</summary>
     public bool isMask { get; private set; }
 
     public int VertexCount => _vertices;
 
-    /// <summary>For effects that draw these widgets once more, with a material of their own.</summary>
+    /// <summary>A renderer for effects that draw the widgets again with another material.</summary>
     public Renderer renderer
     {
         get
         {
             if (_renderer is null)
             {
-                // It stands in no scene: the panel draws the widgets itself.
+                // The object is in no scene, since the panel draws the widgets itself.
                 var holder = new SceneObject("widgets", true, isTemplate: true, typeof(Transform));
                 _renderer = (MeshRenderer)holder.Attach(typeof(MeshRenderer));
                 _renderer.Mesh = _mesh;
@@ -55,7 +55,7 @@ public sealed class PanelDrawCall
         }
     }
 
-    /// <summary>Its vertices have to be put together anew.</summary>
+    /// <summary>Whether the vertices must be collected again.</summary>
     internal bool IsStale { get; set; } = true;
 
     internal bool Takes(Widget widget) =>
@@ -81,7 +81,7 @@ public sealed class PanelDrawCall
         widget.Batch = this;
     }
 
-    /// <summary>Puts the vertices of all its widgets together.</summary>
+    /// <summary>Collects the vertices of all widgets.</summary>
     internal void Build()
     {
         IsStale = false;
@@ -102,7 +102,7 @@ public sealed class PanelDrawCall
         _mesh.SetTriangles(Quads(_vertices / 4), 0);
     }
 
-    /// <summary>Takes over one widget that has as many vertices as before.</summary>
+    /// <summary>Copies the changed vertices of one widget, whose number is the same as before.</summary>
     internal void Update(Widget widget, WidgetChange change)
     {
         if (IsStale) return;
@@ -111,7 +111,7 @@ public sealed class PanelDrawCall
         else widget.Quads.CopyTo(places, _mesh.UvStream.Begin(_vertices)[widget.FirstVertex..], _mesh.ColorStream.Begin(_vertices)[widget.FirstVertex..]);
     }
 
-    /// <summary>Hands it to the painter, for this frame.</summary>
+    /// <summary>Adds the draw call to this frame's picture.</summary>
     internal void Draw(MaterialPropertyBlock clip, bool masked, in Matrix4x4 place)
     {
         if (_vertices == 0 || material == null) return;
@@ -126,7 +126,7 @@ public sealed class PanelDrawCall
         Add(drawnWith, clip, masked && !isMask ? MaskInteraction.VisibleInside : MaskInteraction.None, place, renderQueue);
     }
 
-    /// <summary>Draws a mask once more to take it away, after all that it hides something of.</summary>
+    /// <summary>Draws a mask again to remove it, after everything that it hides.</summary>
     internal void Unmask(MaterialPropertyBlock clip, in Matrix4x4 place, int queue)
     {
         if (_vertices > 0 && material != null) Add(WidgetMaterials.Eraser(material), clip, MaskInteraction.None, place, queue);
@@ -151,7 +151,7 @@ public sealed class PanelDrawCall
         own.LocalScale = of.LossyScale;
     }
 
-    /// <summary>The triangles of so many rectangles: 1-2-3 and 3-4-1.</summary>
+    /// <summary>The triangles of the given number of quads: the corners 1-2-3 and 3-4-1.</summary>
     private static ReadOnlySpan<int> Quads(int count)
     {
         if (_quads.Length < count * 6)

@@ -4,24 +4,24 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Lays a picture over a rectangle: as one piece, in nine, many times, or only a part of it.</summary>
-/// <param name="place">Left, lower, right and upper edge of the rectangle.</param>
-/// <param name="uv">The same edges in the texture.</param>
+/// <summary>Creates the quads of a picture: stretched, in nine slices, tiled, or partly filled.</summary>
+/// <param name="place">The left, lower, right and upper edge of the rectangle.</param>
+/// <param name="uv">The same edges as texture coordinates.</param>
 internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> vertices, List<Vector2> uvs)
 {
-    /// <summary>More pieces than this help nobody: a tile of one pixel on a large widget.</summary>
+    /// <summary>The limit for tiles, in case a picture of one pixel fills a large widget.</summary>
     private const int MostTiles = 4096;
 
     private Vector2 Size => new(place.Z - place.X, place.W - place.Y);
 
     public void Stretch() => AddPiece(place, uv);
 
-    /// <summary>Nine pieces, of which the corners keep their size.</summary>
-    /// <param name="border">In units: left, lower, right, upper.</param>
-    /// <param name="inner">The same in parts of the picture.</param>
+    /// <summary>Draws nine slices, whose corners keep their size.</summary>
+    /// <param name="border">The borders in units: left, lower, right, upper.</param>
+    /// <param name="inner">The borders as shares of the picture.</param>
     public void Slice(Vector4 border, Vector4 inner, Vector2 pictureSize, SpriteCenter center)
     {
-        // Borders that do not fit are made smaller alike, so that corners stay whole.
+        // When the borders are larger than the widget, they are scaled down evenly, so that the corners stay intact.
         float x = MathF.Min(1, Size.X / MathF.Max(border.X + border.Z, 1e-5f)), y = MathF.Min(1, Size.Y / MathF.Max(border.Y + border.W, 1e-5f));
         float width = uv.Z - uv.X, height = uv.W - uv.Y;
         ReadOnlySpan<float> xs = [place.X, place.X + border.X * x, place.Z - border.Z * x, place.Z];
@@ -42,7 +42,7 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
         }
     }
 
-    /// <summary>Repeats the picture from the lower left corner; the last ones are cut.</summary>
+    /// <summary>Repeats the picture from the lower left corner. The last tiles are cut off.</summary>
     public void Tile(Vector2 tile)
     {
         if (tile.X < 1 || tile.Y < 1 || Size.X / tile.X * (Size.Y / tile.Y) > MostTiles)
@@ -61,7 +61,7 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
         }
     }
 
-    /// <summary>Only the part that an amount from 0 to 1 leaves.</summary>
+    /// <summary>Draws only the part that corresponds to an amount from 0 to 1.</summary>
     public void Fill(FillDirection direction, float amount, bool invert)
     {
         if (amount < 0.001f) return;
@@ -74,8 +74,8 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
         {
             case FillDirection.Horizontal: AddPart(invert ? new(1 - amount, 0, 1, 1) : new(0, 0, amount, 1)); break;
             case FillDirection.Vertical: AddPart(invert ? new(0, 1 - amount, 1, 1) : new(0, 0, 1, amount)); break;
-            // Clockwise: about the lower left corner from above, about the middle of the lower edge from the left, about
-            // the middle from above.
+            // All directions are clockwise. A quarter circle turns about the lower left corner, a half circle about the middle of
+            // the lower edge, and a full circle about the center.
             case FillDirection.QuarterCircle: Sweep(Vector2.Zero, 90, 90, amount, invert); break;
             case FillDirection.HalfCircle: Sweep(new(0.5f, 0), 180, 180, amount, invert); break;
             default: Sweep(new(0.5f), 90, 360, amount, invert); break;
@@ -86,12 +86,12 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
         new(Mix(place.X, place.Z, part.X), Mix(place.Y, place.W, part.Y), Mix(place.X, place.Z, part.Z), Mix(place.Y, place.W, part.W)),
         new(Mix(uv.X, uv.Z, part.X), Mix(uv.Y, uv.W, part.Y), Mix(uv.X, uv.Z, part.Z), Mix(uv.Y, uv.W, part.W)));
 
-    /// <summary>A slice like that of a cake, clockwise from an angle.</summary>
+    /// <summary>Draws a sector around a point, clockwise from an angle.</summary>
     private void Sweep(Vector2 center, float start, float whole, float amount, bool invert)
     {
         float from = invert ? start - whole * (1 - amount) : start, to = invert ? start - whole : start - whole * amount;
 
-        // The rim runs from the first ray over the corners between to the last ray.
+        // The outline runs from the first ray, over the corners in between, to the last ray.
         Span<(float Angle, Vector2 Place)> rim = stackalloc (float, Vector2)[6];
         int count = 0;
         rim[count++] = (from, Rim(center, from));
@@ -113,7 +113,7 @@ internal readonly struct PictureShape(Vector4 place, Vector4 uv, List<Vector3> v
 
     private static Vector2 Direction(float degrees) => new(MathF.Cos(degrees * MathF.PI / 180), MathF.Sin(degrees * MathF.PI / 180));
 
-    /// <summary>Where a ray from a point of the unit square leaves it.</summary>
+    /// <summary>The point at which a ray from inside the unit square crosses its edge.</summary>
     private static Vector2 Rim(Vector2 from, float degrees)
     {
         var way = Direction(degrees);

@@ -7,44 +7,44 @@ namespace Cinderhold.Engine;
 /// <summary>How a picture fills its widget.</summary>
 public enum SpriteType
 {
-    /// <summary>Stretched.</summary>
+    /// <summary>Stretched to the widget's size.</summary>
     Stretched,
-    /// <summary>The borders keep their size, the rest stretches.</summary>
+    /// <summary>The borders keep their size, and the middle is stretched.</summary>
     NineSlice,
-    /// <summary>Repeated in its own size.</summary>
+    /// <summary>Repeated in its original size.</summary>
     Repeated,
-    /// <summary>Stretched, and only so much of it as <see cref="PictureWidget.FilledShare"/> says.</summary>
+    /// <summary>Stretched, with only the part that <see cref="PictureWidget.FilledShare"/> specifies visible.</summary>
     Partial,
 }
 
-/// <summary>Where a filled picture begins and which way it grows.</summary>
+/// <summary>The direction in which a partly filled picture grows.</summary>
 public enum FillDirection { Horizontal, Vertical, QuarterCircle, HalfCircle, Circle }
 
 public enum SpriteFlip { None, LeftRight, UpDown, Both }
 
-/// <summary>What becomes of the middle of a sliced picture.</summary>
+/// <summary>How the middle of a sliced picture is drawn.</summary>
 public enum SpriteCenter { Empty, Stretched, Repeated }
 
 public enum SpriteEffect { None, Gray, Highlight }
 
-/// <summary>A widget that shows a picture: what sprites of an atlas and whole textures have in common.</summary>
+/// <summary>The common base of widgets that show a sprite or a texture.</summary>
 public abstract class PictureWidget : Widget
 {
     [Authored] public SpriteType type { get; set => Change(ref field, value); }
     [Authored] public FillDirection FillShape { get; set => Change(ref field, value); } = FillDirection.Circle;
-    /// <summary>The part of a filled picture that is seen, 0 to 1.</summary>
+    /// <summary>The visible part of a partly filled picture, from 0 to 1.</summary>
     [Authored] public float FilledShare { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
-    /// <summary>A filled picture begins at the other end.</summary>
+    /// <summary>Whether a partly filled picture begins at the opposite end.</summary>
     [Authored] public bool invert { get; set => Change(ref field, value); }
     [Authored] public SpriteCenter Middle { get; set => Change(ref field, value); } = SpriteCenter.Stretched;
     [Authored] public SpriteFlip Mirror { get; set => Change(ref field, value); }
 
-    /// <summary>The color runs from one at the upper edge to another at the lower one.</summary>
+    /// <summary>Whether the color is a gradient from the upper to the lower edge.</summary>
     [Authored] public bool applyGradient { get; set => Change(ref field, value); }
     [Authored] public Color gradientTop { get; set => Change(ref field, value); } = Color.White;
     [Authored] public Color gradientBottom { get; set => Change(ref field, value); } = new(0.7f, 0.7f, 0.7f);
 
-    /// <summary>Drawn without color, or brighter.</summary>
+    /// <summary>An effect such as grey or brighter colors.</summary>
     [Authored]
     public SpriteEffect effect
     {
@@ -57,25 +57,25 @@ public abstract class PictureWidget : Widget
         }
     }
 
-    /// <summary>Looks as if it could not be used.</summary>
+    /// <summary>Whether the widget is shown as disabled.</summary>
     public bool disabled { get => ((int)effect & 1) != 0; set => effect = value ? SpriteEffect.Gray : SpriteEffect.None; }
 
-    /// <summary>Units for each pixel of the picture.</summary>
+    /// <summary>The size of one pixel of the picture, in units.</summary>
     public virtual float pixelSize => 1;
 
-    /// <summary>Its colors were multiplied with their opacity before.</summary>
+    /// <summary>Whether the picture's colors are already multiplied by their alpha.</summary>
     public virtual bool premultipliedAlpha => material is { } drawn && drawn.Shader.Name.Contains("Premultiplied", StringComparison.Ordinal);
 
-    /// <summary>Whether it has something to show.</summary>
+    /// <summary>Whether there is a picture to show.</summary>
     public virtual bool isValid => mainTexture != null;
 
-    /// <summary>The part of the texture that it shows: left, lower, right and upper edge.</summary>
+    /// <summary>The left, lower, right and upper edge of the picture as texture coordinates.</summary>
     protected abstract Vector4 PictureUv { get; }
 
-    /// <summary>Width and height of that part in pixels.</summary>
+    /// <summary>The width and height of the picture in pixels.</summary>
     protected abstract Vector2 PictureSize { get; }
 
-    /// <summary>The same part, turned as <see cref="Mirror"/> says.</summary>
+    /// <summary>The texture coordinates after applying <see cref="Mirror"/>.</summary>
     public Vector4 TextureArea
     {
         get
@@ -90,7 +90,7 @@ public abstract class PictureWidget : Widget
     public override int minWidth => type == SpriteType.NineSlice ? Math.Max(LeastSize, Round((border.X + border.Z) * pixelSize)) : LeastSize;
     public override int minHeight => type == SpriteType.NineSlice ? Math.Max(LeastSize, Round((border.Y + border.W) * pixelSize)) : LeastSize;
 
-    /// <summary>Takes the picture's own size, if it is not one that stretches.</summary>
+    /// <summary>Sets the widget to the picture's own size, unless the picture can be stretched.</summary>
     public override void MakePixelPerfect()
     {
         base.MakePixelPerfect();
@@ -98,7 +98,7 @@ public abstract class PictureWidget : Widget
         var size = PictureSize * pixelSize;
         SetDimensions(Even(size.X), Even(size.Y));
 
-        // A middle that lies between two pixels would blur it.
+        // With an odd size, the center lies between two pixels and the picture would be blurred.
         static int Even(float side) => Round(side) is var whole && (whole & 1) == 1 ? whole + 1 : whole;
     }
 
@@ -118,7 +118,7 @@ public abstract class PictureWidget : Widget
         RaisePostFill(first, vertices, uvs, colors);
     }
 
-    /// <summary>Gives all vertices from one on the widget's color, or its gradient.</summary>
+    /// <summary>Sets the colors of all vertices from an index on, to the widget's color or its gradient.</summary>
     protected void AddColors(int first, List<Vector3> vertices, List<Color32> colors)
     {
         Color32 plain = Drawn(color);
@@ -133,7 +133,7 @@ public abstract class PictureWidget : Widget
             colors.Add(Drawn(Color.Lerp(bottom, top, (vertices[i].Y - region.Y) / MathF.Max(region.W - region.Y, 1e-5f))));
     }
 
-    /// <summary>A color of this widget as its vertices carry it: with the opacity of all above.</summary>
+    /// <summary>The color for the vertices, including the opacity of all rectangles above.</summary>
     protected Color Drawn(Color of)
     {
         float seen = color.A > 0 ? of.A / color.A * ShownAlpha : 0;
@@ -151,7 +151,7 @@ public abstract class PictureWidget : Widget
         }
     }
 
-    /// <summary>The borders in parts of the picture.</summary>
+    /// <summary>The borders as shares of the picture.</summary>
     private Vector4 BorderUv
     {
         get

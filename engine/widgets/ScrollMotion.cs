@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How scrolled content goes on by itself: with the speed of the finger that flung it, or after the wheel.</summary>
+/// <summary>The movement of scrolled content after the finger was lifted or the wheel was turned.</summary>
 internal sealed class ScrollMotion
 {
-    /// <summary>Units a second below which a fling has ended.</summary>
+    /// <summary>The speed in units a second at which a glide ends.</summary>
     private const float Slowest = 12;
     private const float WheelStrength = 14;
 
@@ -13,21 +13,21 @@ internal sealed class ScrollMotion
 
     public Vector3 Speed;
 
-    /// <summary>What the wheel asked for and was not gone yet.</summary>
+    /// <summary>The distance requested by the wheel that is still to be scrolled.</summary>
     public Vector3 Owed;
 
     public bool IsMoving => Speed != Vector3.Zero || Owed != Vector3.Zero;
 
     public void Stop() => Speed = Owed = _sinceFrame = Vector3.Zero;
 
-    /// <summary>The finger took the content along.</summary>
+    /// <summary>Adds the distance by which the finger has moved the content.</summary>
     public void Follow(Vector3 way) => _sinceFrame += way;
 
-    /// <summary>Once in each frame in which the finger is down: takes on its speed, and loses it when the finger rests.</summary>
+    /// <summary>Called once in each frame while the finger is down. Measures its speed, which is lost when the finger rests.</summary>
     public void Rest(float time)
     {
         if (time <= 0) return;
-        // About the last twentieth of a second counts.
+        // The average covers about the last twentieth of a second.
         Speed = Vector3.Lerp(Speed, _sinceFrame / time, WidgetMath.SpringLerp(30, time));
         _sinceFrame = Vector3.Zero;
     }
@@ -39,7 +39,7 @@ internal sealed class ScrollMotion
         _sinceFrame = Vector3.Zero;
     }
 
-    /// <summary>The way of one frame.</summary>
+    /// <summary>The distance for one frame.</summary>
     public Vector3 Step(float dampenStrength, float time)
     {
         var way = WidgetMath.SpringDampen(ref Speed, dampenStrength, time);

@@ -5,14 +5,14 @@ namespace Cinderhold.Engine;
 
 public enum ScrollMovement { Horizontal, Vertical, Free, Custom }
 
-/// <summary>What happens to the content when the finger lets go.</summary>
+/// <summary>What happens to the content after the finger was lifted.</summary>
 public enum DragEffect { None, Glide, GlideAndBounce }
 
 public enum ScrollBarCondition { Always, WhenTooLong, WhileDragged }
 
 /// <summary>
-/// Scrolls what hangs below a clipped panel. The panel's object moves with the content, and its clip region as far the
-/// other way, so what was drawn stays as it is.
+/// Scrolls the content of a clipped panel. The panel's object moves with the content and its clip region moves in the opposite
+/// direction, so the vertices need not be changed.
 /// </summary>
 public sealed class ScrollView : Component
 {
@@ -21,7 +21,7 @@ public sealed class ScrollView : Component
     public delegate void SpringOverCall(Vector3 way);
     public delegate void FirstSpringOverCall(Vector3 way);
 
-    /// <summary>Units that a notch of the wheel scrolls.</summary>
+    /// <summary>The distance of one step of the wheel, in units.</summary>
     private const float NotchStep = 160;
 
     private readonly ScrollMotion _motion = new();
@@ -33,62 +33,62 @@ public sealed class ScrollView : Component
 
     public ScrollMovement movement;
     public DragEffect AfterDrag = DragEffect.GlideAndBounce;
-    /// <summary>Its content never leaves more of the panel empty than it must.</summary>
+    /// <summary>Whether scrolling stops at the ends of the content.</summary>
     public bool StopsAtEnds = true;
-    /// <summary>Content that is seen whole cannot be dragged.</summary>
+    /// <summary>Whether content that fits into the panel cannot be dragged.</summary>
     public bool RestsWhenAllFits;
-    /// <summary>How fast a fling ends.</summary>
+    /// <summary>How quickly a glide slows down.</summary>
     public float Friction = 2.5f;
-    /// <summary>How much of the finger's speed the content keeps.</summary>
+    /// <summary>The share of the finger's speed that the content keeps.</summary>
     public float FlingStrength = 1;
     public float WheelSpeed = 1;
-    /// <summary>For <see cref="ScrollMovement.Custom"/>: how much of a drag counts on each axis.</summary>
+    /// <summary>The effect of a drag on each axis, for <see cref="ScrollMovement.Custom"/>.</summary>
     public Vector2 CustomAxes = Vector2.UnitX;
-    /// <summary>Where the content stands after <see cref="ResetPosition"/>.</summary>
+    /// <summary>The corner that is visible after <see cref="ResetPosition"/>.</summary>
     public WidgetPivot StartCorner = WidgetPivot.TopLeft;
     public ScrollBarCondition BarsShown = ScrollBarCondition.WhenTooLong;
     public ProgressBar? HorizontalBar, VerticalBar;
 
     public DragCall? DragBegan, DragEnded, Glided, CameToRest;
-    /// <summary>A drag showed the last of the content.</summary>
+    /// <summary>Called when a drag has reached the end of the content.</summary>
     public DragToEndCall? DraggedToEnd;
-    /// <summary>Content that was pulled over its edge goes back this way.</summary>
+    /// <summary>Called when content that was dragged beyond its end moves back.</summary>
     public SpringOverCall? SprangBack;
-    /// <summary>The content was pulled over its edge for the first time in this drag.</summary>
+    /// <summary>Called when the content is dragged beyond its end for the first time in a drag.</summary>
     public FirstSpringOverCall? FirstSprangBack;
-    /// <summary>Told before the content is held within the panel: the last chance to make it whole.</summary>
+    /// <summary>Called before the content is restricted to the panel, as the last opportunity to add rows.</summary>
     public Action? beforeRestrictWithinBounds;
-    /// <summary>Told of every step of the content.</summary>
+    /// <summary>Called for every movement of the content.</summary>
     public Action<Vector3>? movingHandler;
 
-    /// <summary>Set by a pager: the wheel then asks it for the next page (1) or the previous one (-1).</summary>
+    /// <summary>Set by a pager. The wheel then requests the next page (1) or the previous one (-1).</summary>
     public Action<int>? TurnPage { get; set; }
 
-    /// <summary>The next step of a drag only notes where the finger is: another list took this one.</summary>
+    /// <summary>Whether the next drag event only updates the finger's position, since another list has handled it.</summary>
     public bool DragEventMasked { get; set; }
 
     public Panel panel => _panel != null ? _panel : _panel = GetComponent<Panel>() ?? AddComponent<Panel>();
 
-    /// <summary>The scroll view in which this one lies.</summary>
+    /// <summary>The scroll view that contains this one.</summary>
     public ScrollView? OuterView => Transform.Parent == null ? null : Transform.Parent.GetComponentInParent<ScrollView>();
 
     public bool IsPressed => _pressed;
     public bool IsDragged { get; private set; }
 
-    /// <summary>The speed of a fling: its way in the world in a second.</summary>
+    /// <summary>The remaining distance of the current glide, in world coordinates.</summary>
     public Vector3 GlideLeft
     {
         get => Transform.Parent == null ? _motion.Speed : Transform.Parent.TransformVector(_motion.Speed);
         set => _motion.Speed = Transform.Parent == null ? value : Transform.Parent.InverseTransformVector(value);
     }
 
-    /// <summary>Where the panel's object was when the content lay as it was made; what code may come back to.</summary>
+    /// <summary>The original position of the panel's object, to which other code can return.</summary>
     public Vector3 HomePosition { get; set; }
 
     public bool ScrollsAcross => movement is ScrollMovement.Horizontal or ScrollMovement.Free || movement == ScrollMovement.Custom && CustomAxes.X != 0;
     public bool ScrollsUpAndDown => movement is ScrollMovement.Vertical or ScrollMovement.Free || movement == ScrollMovement.Custom && CustomAxes.Y != 0;
 
-    /// <summary>The box around the content, as this object sees it: measured from its widgets, until one is set.</summary>
+    /// <summary>The bounding box of the content relative to this object. It is measured from the widgets, unless it is set.</summary>
     public Bounds bounds
     {
         get
@@ -110,17 +110,17 @@ public sealed class ScrollView : Component
     public bool HasRoomUpAndDown => bounds.Size.Y > Inside.Y + 0.5f;
     private bool ShouldMove => !RestsWhenAllFits || ScrollsAcross && HasRoomAcross || ScrollsUpAndDown && HasRoomUpAndDown;
 
-    /// <summary>What the panel shows without its soft edges.</summary>
+    /// <summary>The visible size without the faded edges.</summary>
     private Vector2 Inside => panel.GetViewSize() - (panel.Clips ? 2 * panel.EdgeFade : Vector2.Zero);
 
-    /// <summary>Measures the content anew when it is next asked for, even if its bounds were set.</summary>
+    /// <summary>Measures the content at the next access, even if the bounds were set.</summary>
     public void InvalidateBounds()
     {
         AreBoundsSet = false;
         _measuredAt = -1;
     }
 
-    /// <summary>The finger whose event is being told was put down on the content, or let go.</summary>
+    /// <summary>Handles the press or release of the current finger.</summary>
     public void Press(bool pressed)
     {
         if (pressed)
@@ -142,12 +142,12 @@ public sealed class ScrollView : Component
         if (!_motion.IsMoving && wasDragging) CameToRest?.Invoke();
     }
 
-    /// <summary>Follows the finger whose event is being told.</summary>
+    /// <summary>Handles a movement of the current finger.</summary>
     public void Drag()
     {
         if (!IsRunning || !_pressed || WidgetInput.EventTouch is not { } touch || touch.id != _touchId || !ShouldMove) return;
         if (PointAt(touch, touch.position) is not { } point) return;
-        // The way that made it a drag does not count, or the content would jump.
+        // The movement before the drag was recognized is ignored, since the content would jump.
         var last = _lastPoint ?? PointAt(touch, touch.position - touch.delta) ?? point;
         _lastPoint = point;
         if (!IsDragged)
@@ -172,7 +172,7 @@ public sealed class ScrollView : Component
             DraggedToEnd?.Invoke();
     }
 
-    /// <summary>Scrolls by notches of the wheel. False when it cannot go any further that way.</summary>
+    /// <summary>Scrolls by steps of the wheel. False when the content already is at its end.</summary>
     public bool Scroll(float notches)
     {
         if (!IsRunning) return false;
@@ -191,7 +191,10 @@ public sealed class ScrollView : Component
         return true;
     }
 
-    /// <summary>Takes the wheel from an area that drags this view by code, unless the wheel finds the view from there by itself.</summary>
+    /// <summary>
+    /// Passes on the wheel from an area that drags this view by code, unless the view is among the area's parents and receives the
+    /// wheel itself.
+    /// </summary>
     public void ScrollFrom(SceneObject area, float notches)
     {
         var found = area.GetComponent<DragScrollView>() is { } forwarder ? forwarder.scrollView : area.GetComponentInParent<ScrollView>();
@@ -207,14 +210,14 @@ public sealed class ScrollView : Component
         MoveOver(way);
     }
 
-    /// <summary>Tells that the content was moved.</summary>
+    /// <summary>Reports a movement of the content.</summary>
     public void MoveOver(Vector3 way)
     {
         movingHandler?.Invoke(way);
         UpdateScrollbars(false);
     }
 
-    /// <summary>Brings content back that left too much of the panel empty. True when it had to.</summary>
+    /// <summary>Moves the content back when it has left a part of the panel empty. Returns true if so.</summary>
     public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, ScrollsAcross, ScrollsUpAndDown);
 
     public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
@@ -235,7 +238,7 @@ public sealed class ScrollView : Component
         return true;
     }
 
-    /// <summary>Shows the content from its beginning, as <see cref="StartCorner"/> says.</summary>
+    /// <summary>Scrolls to the start of the content, as defined by <see cref="StartCorner"/>.</summary>
     public void ResetPosition()
     {
         if (!SceneObject.ActiveInHierarchy) return;
@@ -245,11 +248,11 @@ public sealed class ScrollView : Component
         UpdateScrollbars(true);
     }
 
-    /// <summary>The same after a moment, unless it is canceled.</summary>
+    /// <summary>Does the same after a delay, unless it is cancelled.</summary>
     public void DelayResetPosition(float seconds) => CallLater(nameof(ResetPosition), seconds);
     public void CancelDelayResetPosition() => CancelCalls(nameof(ResetPosition));
 
-    /// <summary>Scrolls to a part of the way: 0 is the left or upper end, 1 the right or lower one.</summary>
+    /// <summary>Scrolls to a relative position: 0 is the left or upper end, 1 the right or lower one.</summary>
     public void SetDragAmount(float x, float y, bool updateScrollbars)
     {
         StopMoving();
@@ -263,7 +266,7 @@ public sealed class ScrollView : Component
         if (updateScrollbars) UpdateScrollbars(false);
     }
 
-    /// <summary>Ends fling and spring where the content is.</summary>
+    /// <summary>Stops all movement at the present position.</summary>
     public void StopMoving()
     {
         StopFling();
@@ -272,7 +275,7 @@ public sealed class ScrollView : Component
 
     internal void StopFling() => _motion.Stop();
 
-    /// <summary>Lets the scroll bars show where the content is.</summary>
+    /// <summary>Updates the scroll bars to the present position.</summary>
     public void UpdateScrollbars(bool recalculateBounds)
     {
         if (HorizontalBar == null && VerticalBar == null) return;
@@ -301,7 +304,7 @@ public sealed class ScrollView : Component
         SetDragAmount(HorizontalBar != null ? HorizontalBar.value : 0, VerticalBar != null ? VerticalBar.value : 0, false);
     }
 
-    /// <summary>The part of a way that its kind of movement lets through.</summary>
+    /// <summary>The part of a movement that the view's direction permits.</summary>
     private Vector3 Allowed(Vector3 way) => movement switch
     {
         ScrollMovement.Horizontal => new(way.X, 0, 0),
@@ -310,7 +313,7 @@ public sealed class ScrollView : Component
         _ => new(way.X, way.Y, 0),
     };
 
-    /// <summary>Content that is pulled over its edge follows less and less.</summary>
+    /// <summary>Beyond its end, the content follows the finger less and less.</summary>
     private Vector3 Resist(Vector3 way)
     {
         var content = bounds;
@@ -325,7 +328,7 @@ public sealed class ScrollView : Component
         return way;
     }
 
-    /// <summary>So much of a way as the content can go without leaving the panel empty.</summary>
+    /// <summary>Limits a movement so that it leaves no part of the panel empty.</summary>
     private Vector3 Hold(Vector3 way)
     {
         var content = bounds;
@@ -333,7 +336,7 @@ public sealed class ScrollView : Component
         return Allowed(way + back);
     }
 
-    /// <summary>The point of the content's plane that lies under one of the screen.</summary>
+    /// <summary>The point of the content's plane under a point of the screen.</summary>
     private Vector3? PointAt(WidgetTouch touch, Vector2 screen)
     {
         if (touch.CameraOfPress is not { } camera) return null;
@@ -353,7 +356,7 @@ public sealed class ScrollView : Component
     {
         FadeScrollBars();
         float time = Time.UnscaledDeltaTime;
-        // A row that was recycled or destroyed under the finger never reports its release.
+        // A row that is recycled or destroyed during a touch never reports the release.
         if (_pressed && !IsTouchOpen()) Press(false);
         if (_pressed)
         {

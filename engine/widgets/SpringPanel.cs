@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>
-/// Draws a panel to a place as a spring would, while its clip region stays where it is: the content scrolls by itself.
-/// </summary>
+/// <summary>Scrolls a panel smoothly to a position, while its clip region stays in place.</summary>
 public sealed class SpringPanel : Component
 {
     public delegate void FinishedCall();
@@ -12,11 +10,11 @@ public sealed class SpringPanel : Component
     private Panel? _panel;
     private ScrollView? _scrollView;
 
-    /// <summary>The panel's place beside its siblings.</summary>
+    /// <summary>The target position in the parent's space.</summary>
     public Vector3 target;
     public float strength = 10;
 
-    /// <summary>Called once when it arrives. Another <see cref="Begin"/> forgets it.</summary>
+    /// <summary>Called once at the end. The next <see cref="Begin"/> removes it.</summary>
     public FinishedCall? onFinished;
 
     public static SpringPanel Begin(SceneObject panel, Vector3 target, float strength)

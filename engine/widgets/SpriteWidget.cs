@@ -41,7 +41,7 @@ public class SpriteWidget : PictureWidget
 
     public override Vector4 border { get => GetAtlasSprite()?.border ?? Vector4.Zero; set { } }
 
-    /// <summary>The atlas's own, in the look that <see cref="PictureWidget.effect"/> asks for.</summary>
+    /// <summary>The atlas's material, with the effect from <see cref="PictureWidget.effect"/>.</summary>
     public override Material? material
     {
         get => atlas == null ? null : WidgetMaterials.For(atlas.SharedMaterial, effect);
@@ -50,7 +50,7 @@ public class SpriteWidget : PictureWidget
 
     public override Texture? mainTexture => atlas == null ? null : atlas.texture;
 
-    /// <summary>The sprite that it shows; null when the atlas has none of this name.</summary>
+    /// <summary>The sprite that is shown; null when the atlas has none of this name.</summary>
     public AtlasSprite? GetAtlasSprite()
     {
         if (!_isLookedUp && atlas != null)

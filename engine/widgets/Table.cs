@@ -6,23 +6,23 @@ namespace Cinderhold.Engine;
 
 public enum TableDirection { Down, Up }
 
-/// <summary>Lays its children out in rows and columns that are as large as what stands in them.</summary>
+/// <summary>Arranges its children in rows and columns whose sizes depend on their content.</summary>
 public class Table : WidgetContainer
 {
     public delegate void RepositionCall();
 
-    /// <summary>Cells in a row; 0 puts all in one.</summary>
+    /// <summary>The number of cells in a row; 0 puts all into one.</summary>
     public int ColumnCount;
     public TableDirection direction;
     public ChildSorting sorting;
-    /// <summary>The point of the whole table that lies on its object's place.</summary>
+    /// <summary>The point of the table that lies at the object's position.</summary>
     public WidgetPivot pivot;
-    /// <summary>Where a child stands in a cell that is larger than it.</summary>
+    /// <summary>The alignment of a child in a larger cell.</summary>
     public WidgetPivot cellAlignment;
     public bool hideInactive = true;
-    /// <summary>Moves the table until its panel shows it.</summary>
+    /// <summary>Whether the table is moved so that it is visible in its panel.</summary>
     public bool StaysInView;
-    /// <summary>The room on each side of a cell.</summary>
+    /// <summary>The margin on each side of a cell.</summary>
     public Vector2 padding;
 
     public event RepositionCall? onReposition;
@@ -30,10 +30,10 @@ public class Table : WidgetContainer
 
     protected bool IsDue { get; set; } = true;
     protected bool IsInitialized { get; set; }
-    /// <summary>The panel that shows it.</summary>
+    /// <summary>The panel that draws the table.</summary>
     protected Panel? ShowingPanel { get; private set; }
 
-    /// <summary>Set to true, it lays the children out in the next frame.</summary>
+    /// <summary>Setting it to true arranges the children in the next frame.</summary>
     public bool repositionNow
     {
         set
@@ -46,7 +46,7 @@ public class Table : WidgetContainer
 
     public List<Transform> GetChildList() => ChildOrder.List(Transform, hideInactive, sorting, onCustomSort);
 
-    /// <summary>Lays the children out now.</summary>
+    /// <summary>Arranges the children now.</summary>
     public virtual void Reposition()
     {
         if (!IsInitialized && SceneObject.ActiveInHierarchy) Init();
@@ -90,7 +90,7 @@ public class Table : WidgetContainer
         foreach (float width in widths) tableWidth += width;
         foreach (float height in heights) tableHeight += height;
         Vector2 from = pivot.Offset(), within = cellAlignment.Offset();
-        // From the upper left corner, or from the lower left one when rows go up.
+        // Starts at the upper left corner, or at the lower left one when rows go upwards.
         float left = -from.X * tableWidth, x = left;
         float y = direction == TableDirection.Down ? (1 - from.Y) * tableHeight : -from.Y * tableHeight;
         for (int i = 0; i < children.Count; i++)

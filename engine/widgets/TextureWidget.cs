@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Shows a texture of its own: backgrounds, heads, what a camera drew. Each takes a draw call.</summary>
+/// <summary>Shows a single texture, such as a background, a head, or a camera's picture. Each needs a draw call of its own.</summary>
 public class TextureWidget : PictureWidget
 {
     private Texture? _texture;
     private Material? _material;
     private Vector4 _border;
 
-    /// <summary>Its own texture, or else that of its material.</summary>
+    /// <summary>The texture, or else that of the material.</summary>
     [Authored]
     public override Texture? mainTexture
     {
@@ -22,7 +22,7 @@ public class TextureWidget : PictureWidget
         }
     }
 
-    /// <summary>How it is drawn; without one, as widgets usually are.</summary>
+    /// <summary>The material; without one, the default material of widgets.</summary>
     [Authored]
     public override Material? material
     {
@@ -35,7 +35,7 @@ public class TextureWidget : PictureWidget
         }
     }
 
-    /// <summary>A texture in two parts: its material takes the place of the widget's own.</summary>
+    /// <summary>A texture with separate alpha. Its material replaces the widget's own.</summary>
     public ETC1TextureInfo? etc1Info
     {
         get;
@@ -48,7 +48,7 @@ public class TextureWidget : PictureWidget
 
     public void SetEtc1AsNull() => etc1Info = null;
 
-    /// <summary>The part of the texture that is shown, in parts of it.</summary>
+    /// <summary>The part of the texture that is shown, as shares of its size.</summary>
     [Authored]
     public Rect ShownPart
     {
@@ -61,7 +61,7 @@ public class TextureWidget : PictureWidget
         }
     } = new(0, 0, 1, 1);
 
-    /// <summary>In pixels, for <see cref="SpriteType.NineSlice"/>.</summary>
+    /// <summary>The borders in pixels, for <see cref="SpriteType.NineSlice"/>.</summary>
     [Authored]
     public override Vector4 border
     {

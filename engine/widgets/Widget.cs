@@ -4,16 +4,16 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Which side of a widget follows the other when its size is set.</summary>
+/// <summary>Which side of a widget follows the other when the size is set.</summary>
 public enum AspectRatioLock { Free, WidthLeads, HeightLeads }
 
 /// <summary>
-/// A rectangle of an interface. By itself it draws nothing: it takes up room, holds a collider, or carries the opacity of
-/// what hangs below it. Heirs draw in <see cref="OnFill"/>, and only when something about them changed.
+/// A rectangle of the interface. By itself it draws nothing: it reserves room, defines a collider's size, or sets the opacity of
+/// the widgets below it. Derived classes draw in <see cref="OnFill"/>, which is called only after changes.
 /// </summary>
 public class Widget : AnchoredRect
 {
-    /// <summary>No side is ever shorter.</summary>
+    /// <summary>The least width and height.</summary>
     protected const int LeastSize = 2;
 
     private int _width = 100, _height = 100, _depth;
@@ -28,35 +28,35 @@ public class Widget : AnchoredRect
 
     static Widget() => WidgetLayout.Prepare();
 
-    /// <summary>Told after width or height changed.</summary>
+    /// <summary>Raised after the width or height has changed.</summary>
     public event Action? onChange;
 
-    /// <summary>Told after it drew itself: the lists and where its last layer of vertices begins in them.</summary>
+    /// <summary>Raised after the widget has created its vertices, with the lists and the index at which the last layer begins.</summary>
     public event Action<Widget, int, List<Vector3>, List<Vector2>, List<Color32>>? Filled;
 
-    /// <summary>Given the material before each picture, to set its properties. The widget then has one of its own.</summary>
+    /// <summary>Raised before each picture with the material, to set its properties. The widget then has a material of its own.</summary>
     public event Action<Material>? Drawing
     {
         add { _onRender += value; RemoveFromPanel(); }
         remove { _onRender -= value; RemoveFromPanel(); }
     }
 
-    /// <summary>What was drawn last.</summary>
+    /// <summary>The vertices of the widget.</summary>
     public WidgetGeometry Quads { get; } = new();
 
-    /// <summary>Off: <see cref="Quads"/> stays as it was filled by hand.</summary>
+    /// <summary>If false, <see cref="Quads"/> keeps the content that other code has written.</summary>
     [NotAuthored] public bool MakesQuads = true;
 
-    /// <summary>Whether the box collider on its object follows its size.</summary>
+    /// <summary>Whether the box collider on the object follows the widget's size.</summary>
     public bool ColliderFollowsSize;
 
-    /// <summary>Width through height, as they were when <see cref="keepAspectRatio"/> was set.</summary>
+    /// <summary>The ratio of width to height when <see cref="keepAspectRatio"/> was set.</summary>
     public float WidthToHeight = 1;
 
     [Authored] public virtual int width { get => _width; set => SetDimensions(value, _height); }
     [Authored] public virtual int height { get => _height; set => SetDimensions(_width, value); }
 
-    /// <summary>Its place in the order within its panel: higher ones cover lower ones.</summary>
+    /// <summary>The position in the panel's drawing order. Widgets with a greater depth cover others.</summary>
     [Authored]
     public int depth
     {
@@ -85,7 +85,7 @@ public class Widget : AnchoredRect
 
     public override float alpha { get => _color.A; set => color = _color.WithAlpha(value); }
 
-    /// <summary>Another point of the rectangle becomes the one on the object's place. The rectangle stays where it is.</summary>
+    /// <summary>The point of the rectangle that lies at the object's position. Changing it moves the object, not the rectangle.</summary>
     [Authored]
     public WidgetPivot pivot
     {
@@ -95,14 +95,14 @@ public class Widget : AnchoredRect
             if (_pivot == value) return;
             var before = localCorners[0];
             PivotInPlace = value;
-            // While a template's values are set, pivot and place belong together already.
+            // While authored values are being set, pivot and position already match.
             if (!IsInitialized) return;
             var step = Vector3.Transform((before - localCorners[0]) * Transform.LocalScale, Transform.LocalRotation);
             Transform.LocalPosition += step;
         }
     }
 
-    /// <summary>The same without moving the object, so that the rectangle moves.</summary>
+    /// <summary>Like <see cref="pivot"/>, but changing it moves the rectangle, not the object.</summary>
     public WidgetPivot PivotInPlace
     {
         get => _pivot;
@@ -130,7 +130,7 @@ public class Widget : AnchoredRect
         }
     }
 
-    /// <summary>The part that is drawn in: left, bottom, right and top edge, 0 to 1.</summary>
+    /// <summary>The part of the rectangle in which the widget draws: left, bottom, right and top edge, from 0 to 1.</summary>
     [Authored]
     public Vector4 DrawnShare
     {
@@ -144,19 +144,22 @@ public class Widget : AnchoredRect
         }
     }
 
-    /// <summary>The nearest panel above, which draws it.</summary>
+    /// <summary>The nearest panel among the parents, which draws the widget.</summary>
     public Panel? panel { get; private set; }
 
-    /// <summary>What it is drawn with, among its neighbors; none while there is nothing to draw.</summary>
+    /// <summary>The draw call that contains the widget; null while there is nothing to draw.</summary>
     public PanelDrawCall? Batch { get; internal set; }
 
-    /// <summary>Where its vertices begin in the draw call, and how many they are.</summary>
+    /// <summary>The index and number of the widget's vertices in the draw call.</summary>
     internal int FirstVertex, DrawnVertices;
 
-    /// <summary>Not drawn, it still gets a draw call of its own: other renderers find their place in the order by it.</summary>
+    /// <summary>
+    /// Whether the widget draws nothing but gets a draw call of its own, by which other renderers find their position in the
+    /// drawing order.
+    /// </summary>
     public virtual bool isPlaceHolder => false;
 
-    /// <summary>What else its panel draws is seen only where this one is.</summary>
+    /// <summary>Whether the panel's other widgets are visible only where this one is.</summary>
     public virtual bool isMask => false;
 
     public virtual Material? material
@@ -179,11 +182,11 @@ public class Widget : AnchoredRect
     internal bool HasRenderListener => _onRender != null;
     internal void TellRender(Material own) => _onRender?.Invoke(own);
 
-    /// <summary>The least width and height that it can have.</summary>
+    /// <summary>The least width and height for this kind of widget.</summary>
     public virtual int minWidth => LeastSize;
     public virtual int minHeight => LeastSize;
 
-    /// <summary>The edges that keep their size when it is stretched: left, bottom, right, top.</summary>
+    /// <summary>The borders that keep their size when the widget is stretched: left, bottom, right, top.</summary>
     public virtual Vector4 border { get => Vector4.Zero; set { } }
 
     public virtual Vector2 localSize => new(_width, _height);
@@ -201,15 +204,15 @@ public class Widget : AnchoredRect
         }
     }
 
-    /// <summary>The rectangle it draws in: left, bottom, right and top edge about its own place.</summary>
+    /// <summary>The rectangle in which the widget draws: left, bottom, right and top edge relative to its position.</summary>
     public virtual Vector4 drawingDimensions => RegionOf(_drawRegion);
 
-    /// <summary>It is switched on and not fully transparent, and so is its panel.</summary>
+    /// <summary>Whether the widget and its panel are running, and its opacity is not 0.</summary>
     public bool isVisible => IsRunning && panel is { IsRunning: true } && ShownAlpha > 0.001f;
 
     public bool HasQuads => Quads.HasQuads;
 
-    /// <summary>It draws itself anew before the next picture.</summary>
+    /// <summary>Whether the widget must create its vertices again before the next picture.</summary>
     protected bool IsChanged
     {
         get;
@@ -224,7 +227,7 @@ public class Widget : AnchoredRect
     {
         if (!IsInitialized)
         {
-            // A template's values come in any order, and fit together already.
+            // Authored values already match, so they are set without adjusting one another.
             (_width, _height) = (Math.Max(LeastSize, width), Math.Max(LeastSize, height));
             return;
         }
@@ -242,17 +245,17 @@ public class Widget : AnchoredRect
         if (!moved.Near(position)) Transform.LocalPosition = moved;
     }
 
-    /// <summary>Lets it draw itself anew before the next picture.</summary>
+    /// <summary>Makes the widget create its vertices again before the next picture.</summary>
     public virtual void MarkAsChanged() => IsChanged = true;
 
-    /// <summary>Takes itself out of its panel's draw calls; it is sorted into them anew.</summary>
+    /// <summary>Removes the widget from its panel's draw calls. It is sorted in again before the next picture.</summary>
     public void RemoveFromPanel()
     {
         MarkAsChanged();
         if (panel is { } owner) owner.RebuildNeeded();
     }
 
-    /// <summary>Finds the panel that draws it, and makes one at the top if there is none.</summary>
+    /// <summary>Finds the panel that draws the widget, or creates one at the top of the object tree.</summary>
     public Panel CreatePanel()
     {
         if (panel != null) return panel;
@@ -268,14 +271,14 @@ public class Widget : AnchoredRect
         return found;
     }
 
-    /// <summary>Lets a panel know when this widget, or an object between the two, moves.</summary>
+    /// <summary>Makes the panel notice when the widget, or an object between the two, is moved.</summary>
     private void CountMoves(Panel by)
     {
         for (var at = Transform; !ReferenceEquals(at, by.Transform) && at is not null; at = at.Parent) at.CountedBy = by.Count;
         by.LookAgain();
     }
 
-    /// <summary>Finds its panel anew, after the objects above changed. Moving an object in the tree does this by itself.</summary>
+    /// <summary>Finds the widget's panel again. This happens automatically when an object is moved in the tree.</summary>
     public void ParentHasChanged()
     {
         if (!IsRunning) return;
@@ -290,20 +293,20 @@ public class Widget : AnchoredRect
     }
 
     /// <summary>
-    /// The copy of a template that hangs nowhere yet waits for its place: with a panel of its own it would keep that one's depth.
+    /// A copied template without a parent is not given a panel yet, since it would create one and keep that panel's depth.
     /// </summary>
     private void JoinPanel()
     {
         if (root != null || Transform.GetComponentInParent<Panel>(includeInactive: true) != null) CreatePanel();
     }
 
-    /// <summary>Fits the box collider on its object to it.</summary>
+    /// <summary>Adjusts the box collider on the object to the widget's size.</summary>
     public void ResizeCollider()
     {
         if (GetComponent<BoxCollider>() is { } box) Fit(box);
     }
 
-    /// <summary>Fits any box collider on its object to it.</summary>
+    /// <summary>Adjusts any box collider on the object to the widget's size.</summary>
     internal void Fit(BoxCollider box)
     {
         var region = RegionOf(_drawRegion);
@@ -311,7 +314,7 @@ public class Widget : AnchoredRect
         box.Size = new(region.Z - region.X, region.W - region.Y, box.Size.Z);
     }
 
-    /// <summary>Takes a size and place at which it looks sharp.</summary>
+    /// <summary>Adjusts size and position so that the widget is drawn sharply.</summary>
     public virtual void MakePixelPerfect()
     {
         var position = Transform.LocalPosition;
@@ -320,7 +323,7 @@ public class Widget : AnchoredRect
         Transform.LocalScale = new(MathF.Sign(scale.X), MathF.Sign(scale.Y), 1);
     }
 
-    /// <summary>Turns a size that an old template kept in the scale into width and height.</summary>
+    /// <summary>Converts the size of an old template, which was stored as a scale, to width and height.</summary>
     public virtual void UpgradeFrom265()
     {
         var scale = Vector3.Abs(Transform.LocalScale);
@@ -328,7 +331,7 @@ public class Widget : AnchoredRect
         Transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Draws: four vertices for each rectangle, of which the triangles 1-2-3 and 3-4-1 are made.</summary>
+    /// <summary>Creates the vertices: four for each quad, of which the triangles 1-2-3 and 3-4-1 are made.</summary>
     protected virtual void OnFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)
     {
     }
@@ -342,7 +345,7 @@ public class Widget : AnchoredRect
         Vector2 size = localSize, low = position.XY() - pivotOffset * size, high = low + size;
         var (left, bottom, right, top) = AnchoredEdges(low.X, low.Y, high.X, high.Y);
         float newWidth = MathF.Max(minWidth, right - left), newHeight = MathF.Max(minHeight, top - bottom);
-        // A side that only follows the other one grows about the pivot.
+        // A side that follows the other one grows from the pivot.
         if (_keepAspectRatio == AspectRatioLock.HeightLeads)
         {
             newWidth = newHeight * WidthToHeight;
@@ -356,7 +359,7 @@ public class Widget : AnchoredRect
         SetRect(left, bottom, newWidth, newHeight);
     }
 
-    /// <summary>Raised when width or height changed, after the collider followed.</summary>
+    /// <summary>Called when the width or height has changed, after the collider was adjusted.</summary>
     protected void DimensionsChanged()
     {
         ShapeVersion++;
@@ -365,7 +368,7 @@ public class Widget : AnchoredRect
         onChange?.Invoke();
     }
 
-    /// <summary>For widgets that find their own size: without a word to the aspect ratio.</summary>
+    /// <summary>Sets the size without regard to the aspect ratio, for widgets that compute it themselves.</summary>
     protected void TakeDimensions(int width, int height)
     {
         if (width == _width && height == _height) return;
@@ -414,7 +417,7 @@ public class Widget : AnchoredRect
         Batch = null;
     }
 
-    /// <summary>Draws itself if need be, and finds its place in the panel.</summary>
+    /// <summary>Creates the vertices again if necessary, and updates their position in the panel.</summary>
     internal WidgetChange Refresh(Transform inPanel)
     {
         bool filled = IsChanged;
@@ -438,11 +441,11 @@ public class Widget : AnchoredRect
         return filled ? WidgetChange.Drawn : WidgetChange.Moved;
     }
 
-    /// <summary>Its place in the panel as it is drawn.</summary>
+    /// <summary>The widget's matrix within the panel, for drawing.</summary>
     private protected virtual Matrix4x4 Aligned(Matrix4x4 toPanel) => toPanel;
 
     private protected static int Round(float value) => (int)MathF.Floor(value + 0.5f);
 }
 
-/// <summary>What a widget did since the last picture.</summary>
+/// <summary>The changes of a widget since the last picture.</summary>
 internal enum WidgetChange { None, Moved, Drawn }

@@ -3,20 +3,20 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The sprites that widgets show by name: a component, so that templates can carry and refer to one.</summary>
+/// <summary>An atlas of sprites for widgets. It is a component, so that templates can contain it and refer to it.</summary>
 public sealed class WidgetAtlas : Component
 {
     private readonly List<AtlasSprite> _list = [];
     private readonly Dictionary<string, AtlasSprite> _byName = new(StringComparer.OrdinalIgnoreCase);
     private SpriteAtlas? _listed;
 
-    /// <summary>Where its sprites come from.</summary>
+    /// <summary>The atlas that contains the sprites.</summary>
     [Authored] public SpriteAtlas? sprites { get; set; }
 
-    /// <summary>How they are drawn; without one, as widgets usually are.</summary>
+    /// <summary>The material of the sprites; without one, the default material of widgets.</summary>
     [Authored] public Material SharedMaterial { get => field == null ? WidgetMaterials.Default : field; set; } = null!;
 
-    /// <summary>How many units of the interface a pixel takes: pictures may be finer than the design.</summary>
+    /// <summary>The size of one pixel in units of the interface. Pictures can have a higher resolution than the design.</summary>
     public float pixelSize
     {
         get
@@ -48,7 +48,7 @@ public sealed class WidgetAtlas : Component
         }
     }
 
-    /// <summary>By name, upper and lower case alike; null when it has none.</summary>
+    /// <summary>Finds a sprite by name, ignoring case; null when there is none.</summary>
     public AtlasSprite? GetSprite(string? name)
     {
         List();

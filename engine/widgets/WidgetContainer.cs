@@ -1,4 +1,4 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Gives the objects directly below it their places: the common base of grids, tables and their like.</summary>
+/// <summary>The common base of grids, tables and other components that arrange their child objects.</summary>
 public class WidgetContainer : Component;

@@ -6,21 +6,20 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// What a widget drew: rectangles of four vertices each. They are kept, so that a widget that only moved, or whose
-/// neighbor changed, need not draw itself again.
+/// The vertices of a widget, four for each quad. They are kept, so that a widget that was only moved need not create them again.
 /// </summary>
 public sealed class WidgetGeometry
 {
     private Vector3[] _placed = [];
 
-    /// <summary>Vertices about the widget's own place, with a texture coordinate and a color for each.</summary>
+    /// <summary>The vertices relative to the widget, with a texture coordinate and a color for each.</summary>
     public readonly List<Vector3> vertices = [];
     public readonly List<Vector2> uvs = [];
     public readonly List<Color32> Colors = [];
 
     public bool HasQuads => vertices.Count > 0;
 
-    /// <summary>The vertices where the panel sees them.</summary>
+    /// <summary>The vertices relative to the panel.</summary>
     internal ReadOnlySpan<Vector3> Placed => _placed.AsSpan(0, vertices.Count);
 
     public void Clear()
@@ -30,7 +29,7 @@ public sealed class WidgetGeometry
         Colors.Clear();
     }
 
-    /// <summary>Adds a rectangle by its left, lower, right and upper edge.</summary>
+    /// <summary>Adds a quad with the given left, lower, right and upper edge.</summary>
     public void AddQuad(Vector4 place, Vector4 uv, Color32 color)
     {
         vertices.Add(new(place.X, place.Y, 0));
@@ -44,7 +43,7 @@ public sealed class WidgetGeometry
         for (int i = 0; i < 4; i++) Colors.Add(color);
     }
 
-    /// <summary>Puts the vertices in their place within the panel.</summary>
+    /// <summary>Computes the positions of the vertices relative to the panel.</summary>
     public void ApplyTransform(in Matrix4x4 toPanel)
     {
         int count = vertices.Count;

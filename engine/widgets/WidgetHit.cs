@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What lies under a point of the screen: the object that is drawn on top of all whose colliders are met.</summary>
+/// <summary>The topmost object whose collider lies under a point of the screen.</summary>
 internal readonly record struct WidgetHit(SceneObject Object, Vector3 Place)
 {
     public static WidgetHit? Find(Camera camera, Vector2 screen)
@@ -25,7 +25,9 @@ internal readonly record struct WidgetHit(SceneObject Object, Vector3 Place)
         return best;
     }
 
-    /// <summary>Its place among all that is drawn: by panel, then by its widget, or by the lowest widget below it.</summary>
+    /// <summary>
+    /// The object's position in the drawing order: that of its panel, then that of its widget or of the lowest widget below it.
+    /// </summary>
     private static (int Panel, int PanelId, int Widget, int Id) OrderOf(SceneObject target, out Panel? panel)
     {
         var widget = target.GetComponent<Widget>();

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the event that is being told came from.</summary>
+/// <summary>The device that has caused the current event.</summary>
 public enum ControlScheme { Mouse, Touch, Controller }
 
 /// <summary>
-/// Brings touches and keys to the widgets that a camera sees. The object whose collider lies on top at the place of a
-/// touch is told by name: OnPress(bool), OnDragStart, OnDrag(Vector2), OnDragOver and OnDragOut(SceneObject), OnDragEnd,
-/// OnClick, OnDrop(SceneObject), OnScroll(float), OnSelect(bool), OnKey(Key).
+/// Passes touches and keys to the widgets of a camera. The topmost object with a collider under the touch receives these messages:
+/// OnPress(bool), OnDragStart, OnDrag(Vector2), OnDragOver and OnDragOut(SceneObject), OnDragEnd, OnClick, OnDrop(SceneObject),
+/// OnScroll(float), OnSelect(bool), OnKey(Key).
 /// </summary>
 public sealed class WidgetInput : Component
 {
@@ -17,43 +17,44 @@ public sealed class WidgetInput : Component
     private static readonly List<WidgetTouch> _touches = [];
     private static SceneObject? _selected;
 
-    // Sent in place of null, which would also reach a listener's handler of the same name, such as OnClick(SceneObject).
+    // Sent for messages without an argument. Null would also match a method with an argument, such as OnClick(SceneObject).
     private static readonly object _noArgument = new();
 
     static WidgetInput() => GameLoop.InputRead += ReadInput;
 
-    /// <summary>The keys with which a selected object is left.</summary>
+    /// <summary>The keys that deselect the focused object.</summary>
     public Key CancelKey = Key.Escape, OtherCancelKey = Key.None;
 
-    /// <summary>The selected object hears of Tab and the cancel keys.</summary>
+    /// <summary>Whether the focused object receives Tab and the cancel keys.</summary>
     public bool ReadsKeys = true;
 
-    /// <summary>The one whose events are being told, or else the first.</summary>
+    /// <summary>The component whose events are being handled, or else the first one.</summary>
     public static WidgetInput? current { get; private set; }
 
     /// <summary>The camera through which widgets are touched.</summary>
     public static Camera? EventCamera => current != null ? current.camera : mainCamera;
     public static Camera? mainCamera => _list.Count > 0 ? _list[0].camera : null;
 
-    /// <summary>The finger whose event is being told.</summary>
+    /// <summary>The finger whose event is being handled.</summary>
     public static WidgetTouch? EventTouch { get; private set; }
     public static ControlScheme EventSource { get; private set; } = ControlScheme.Mouse;
     public static Key EventKey { get; set; }
 
-    /// <summary>Stands for keys and buttons that press widgets.</summary>
+    /// <summary>Represents keys and buttons that press widgets.</summary>
     public static WidgetTouch controller { get; } = new() { id = -1 };
 
-    /// <summary>Where a finger last was, in pixels, and the point of the world that it met there.</summary>
+    /// <summary>The last position of a finger in pixels, and the point of the world that was under it.</summary>
     public static Vector2 PointerPosition { get; private set; }
     public static Vector3 HitPoint { get; private set; }
 
     public static IReadOnlyList<WidgetTouch> OpenTouches => _touches;
 
-    /// <summary>A finger is on the interface.</summary>
+    /// <summary>Whether a finger is pressing a widget.</summary>
     public static bool isPressing => _touches.Exists(static touch => touch.pressed != null);
 
     /// <summary>
-    /// What the last press began on, or what code chose: it gets what is typed. A press beside everything selects nothing.
+    /// The object that receives typed text: the one that was pressed last, or one selected by code. A press outside of all widgets
+    /// deselects it.
     /// </summary>
     public static SceneObject? Focused
     {
@@ -71,11 +72,11 @@ public sealed class WidgetInput : Component
     public Camera? camera => _camera == null ? _camera = GetComponent<Camera>() : _camera;
     private Camera? _camera;
 
-    /// <summary>The ray from the camera through the finger whose event is being told.</summary>
+    /// <summary>The ray from the camera through the current finger.</summary>
     public static Ray EventRay =>
         EventCamera is { } through && EventTouch is { } touch ? through.ScreenRay(touch.position) : default;
 
-    /// <summary>The camera that draws a layer: that of an interface before any other.</summary>
+    /// <summary>Finds the camera that draws a layer. Cameras of interfaces come first.</summary>
     public static Camera? FindCamera(int layer)
     {
         foreach (var input in _list)
@@ -85,10 +86,10 @@ public sealed class WidgetInput : Component
         return null;
     }
 
-    /// <summary>Whether a widget would be touched at a point of the screen: then the world below must not react.</summary>
+    /// <summary>Whether there is a widget at a point of the screen. The world behind it must not react to touches there.</summary>
     public static bool IsOverWidget(Vector2 screen) => Raycast(screen) != null;
 
-    /// <summary>The object whose collider lies on top at a point of the screen.</summary>
+    /// <summary>Finds the topmost object with a collider at a point of the screen.</summary>
     public static SceneObject? Raycast(Vector2 screen)
     {
         // The last camera draws over the others.
@@ -146,7 +147,7 @@ public sealed class WidgetInput : Component
         under.Send("OnScroll", notches);
         var forwarder = under.GetComponent<DragScrollView>();
         var view = forwarder != null ? forwarder.scrollView : under.GetComponentInParent<ScrollView>();
-        // A list in a page that scrolls the other way, or one that shows all it has, leaves the wheel to the page.
+        // A list that cannot scroll any further, or in this direction, passes the wheel to the view around it.
         while (view != null && !view.Scroll(notches)) view = view.OuterView;
     }
 
@@ -227,12 +228,12 @@ public sealed class WidgetInput : Component
         else if (touch.IsDrag) TellUnder(touch, "OnDrop");
     }
 
-    /// <summary>Tells another object that it has something dragged over it.</summary>
+    /// <summary>Tells another object that something is dragged over it.</summary>
     private static void TellUnder(WidgetTouch touch, string what)
     {
         if (touch.current != null && !ReferenceEquals(touch.current, touch.Dragged)) touch.current.Send(what, touch.Dragged);
     }
 
-    /// <summary>In pixels: less is the tremble of a hand.</summary>
+    /// <summary>The distance in pixels that a finger may move within a click.</summary>
     private static float DragThreshold => Screen.Height / 160f;
 }

@@ -3,12 +3,12 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Brings all interfaces up to date before a picture: texts find their size, rectangles follow what they are anchored to,
-/// widgets that changed draw themselves, and panels hand their draw calls to the painter.
+/// Updates all interfaces before a picture is drawn: texts are measured, anchors applied, changed widgets redrawn, and draw calls
+/// added.
 /// </summary>
 internal static class WidgetLayout
 {
-    /// <summary>The first draw call of the lowest panel.</summary>
+    /// <summary>The position of the lowest panel's first draw call in the drawing order.</summary>
     private const int FirstQueue = 3000;
 
     private static bool _isResized, _isFontRebuilt;
@@ -19,12 +19,12 @@ internal static class WidgetLayout
         Screen.Resized += static () => _isResized = true;
     }
 
-    /// <summary>Called by whoever needs it run in every frame.</summary>
+    /// <summary>Makes sure that this class runs in every frame.</summary>
     public static void Prepare()
     {
     }
 
-    /// <summary>A font moved its glyphs: texts that were drawn already in this pass are wrong.</summary>
+    /// <summary>Called when a font has moved its glyphs. Texts that were drawn before in this pass are then wrong.</summary>
     public static void FontRebuilt() => _isFontRebuilt = true;
 
     private static void Run()
@@ -46,7 +46,7 @@ internal static class WidgetLayout
 
     private static void UpdateWidgets(IReadOnlyList<Panel> panels)
     {
-        // When a font moved its glyphs meanwhile, texts that were drawn before look for them in the wrong place: once more.
+        // When a font has moved its glyphs, texts drawn earlier use wrong texture coordinates, so the pass is repeated.
         int round = 0;
         do
         {
@@ -56,7 +56,7 @@ internal static class WidgetLayout
         while (_isFontRebuilt && ++round < 3);
     }
 
-    /// <summary>A text that grew moves what hangs on it, which may give another text another width.</summary>
+    /// <summary>A text that has grown moves the rectangles anchored to it, which may change the width of other texts.</summary>
     private static void Settle()
     {
         for (int round = 0; round < 4; round++)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The materials that widgets share, in each look that a picture can have.</summary>
+/// <summary>The shared materials of widgets, one for each effect.</summary>
 internal static class WidgetMaterials
 {
     private static readonly ConditionalWeakTable<Material, Material?[]> _looks = [];
@@ -11,7 +11,7 @@ internal static class WidgetMaterials
 
     public static Material Default => _default ??= new Material("Engine/Widget");
 
-    /// <summary>The material itself, or a copy of it that draws with an effect.</summary>
+    /// <summary>Returns the material, or a copy that draws with an effect.</summary>
     public static Material For(Material plain, SpriteEffect effect)
     {
         if (effect == SpriteEffect.None) return plain;
@@ -22,7 +22,7 @@ internal static class WidgetMaterials
         return looks[(int)effect] = look;
     }
 
-    /// <summary>Takes back the mark that a mask's material leaves, so that what comes later is seen everywhere again.</summary>
+    /// <summary>Returns the material that removes the marks of a mask, so that later widgets are visible everywhere.</summary>
     public static Material Eraser(Material mask) => _erasers.GetValue(mask, static of =>
     {
         var eraser = new Material(of);

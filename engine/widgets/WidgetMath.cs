@@ -3,11 +3,14 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Measures of widgets, and small services that their containers share.</summary>
+/// <summary>Measures widgets, and has helper methods for their containers.</summary>
 public static class WidgetMath
 {
-    /// <summary>The box around all widgets of an object and below, as another object sees them. An empty one lies at 0.</summary>
-    /// <param name="considerInactive">Counts what is switched off, too.</param>
+    /// <summary>
+    /// The bounding box of all widgets on an object and below it, relative to another object. Without widgets, it is empty and lies
+    /// at 0.
+    /// </summary>
+    /// <param name="considerInactive">Whether inactive objects are included.</param>
     public static Bounds CalculateRelativeWidgetBounds(Transform? relativeTo, Transform? content, bool considerInactive = false, bool considerChildren = true)
     {
         if (relativeTo == null || content == null) return default;
@@ -17,16 +20,16 @@ public static class WidgetMath
     public static Bounds CalculateRelativeWidgetBounds(Transform? content, bool considerInactive = false) =>
         CalculateRelativeWidgetBounds(content, content, considerInactive);
 
-    /// <summary>The same box in the world. Without any widget it is the object's place.</summary>
+    /// <summary>The same box in world coordinates. Without widgets, it lies at the object's position.</summary>
     public static Bounds CalculateAbsoluteWidgetBounds(Transform? content, bool considerInactive = false)
     {
         if (content == null) return default;
         return Measure(content, considerInactive, Matrix4x4.Identity, considerChildren: true) ?? new Bounds(content.Position, Vector3.Zero);
     }
 
-    /// <summary>Widens a box, given by two corners, by the widgets of an object and below.</summary>
-    /// <param name="isRoot">A panel on the object itself does not cut off what is below it.</param>
-    /// <param name="isSet">Becomes true when there was any widget.</param>
+    /// <summary>Enlarges a box, given by two corners, by the widgets on an object and below it.</summary>
+    /// <param name="isRoot">Whether a panel on the object itself is ignored instead of limiting its content.</param>
+    /// <param name="isSet">Set to true when there was any widget.</param>
     public static void AddWidgetBounds(
         Transform? content, bool considerInactive, bool isRoot, ref Matrix4x4 toLocal, ref Vector3 min, ref Vector3 max, ref bool isSet, bool considerChildren)
     {
@@ -36,7 +39,7 @@ public static class WidgetMath
             if (!panel.Enabled) return;
             if (panel.Clips)
             {
-                // What scrolls in it is no larger than what is seen of it.
+                // Scrolled content counts only as far as its panel shows it.
                 Add(panel.worldCorners, ref toLocal, ref min, ref max, ref isSet);
                 return;
             }
@@ -46,7 +49,7 @@ public static class WidgetMath
             Add(widget.worldCorners, ref toLocal, ref min, ref max, ref isSet);
             if (!considerChildren) return;
         }
-        // By index: a scroll view measures in every frame of a fling, and an enumerator would be garbage.
+        // A loop by index: an enumerator would allocate in every frame of a scrolling list.
         for (int i = 0; i < content.ChildCount; i++)
             AddWidgetBounds(content.GetChild(i), considerInactive, false, ref toLocal, ref min, ref max, ref isSet, true);
 
@@ -72,9 +75,7 @@ public static class WidgetMath
         return bounds;
     }
 
-    /// <summary>
-    /// The step that moves a rectangle into an area. One that is larger than the area only has to cover it.
-    /// </summary>
+    /// <summary>The offset that moves a rectangle into an area. A rectangle larger than the area only has to cover it.</summary>
     public static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea)
     {
         var excess = Vector2.Max(maxRect - minRect - (maxArea - minArea), Vector2.Zero);
@@ -84,10 +85,10 @@ public static class WidgetMath
         return step - Vector2.Max(maxRect - maxArea, Vector2.Zero);
     }
 
-    /// <summary>The part of the way that a spring goes in a time: alike at any frame rate.</summary>
+    /// <summary>The share of the distance that a spring covers in a time, independent of the frame rate.</summary>
     public static float SpringLerp(float strength, float deltaTime) => 1 - MathF.Exp(-strength * deltaTime);
 
-    /// <summary>Slows a speed (in units a second) and returns the way that was gone meanwhile.</summary>
+    /// <summary>Reduces a velocity, in units a second, and returns the distance covered meanwhile.</summary>
     public static Vector3 SpringDampen(ref Vector3 velocity, float strength, float deltaTime)
     {
         float left = MathF.Exp(-strength * deltaTime);
@@ -96,7 +97,7 @@ public static class WidgetMath
         return way;
     }
 
-    /// <summary>Makes a copy of a template, or a new object, at the place of its parent and on its layer.</summary>
+    /// <summary>Copies a template, or creates an object, as a child on the parent's layer.</summary>
     public static SceneObject AddChild(SceneObject parent, SceneObject? template = null)
     {
         var child = template == null ? new SceneObject() : EngineObject.Copy(template);
@@ -104,7 +105,7 @@ public static class WidgetMath
         return child;
     }
 
-    /// <summary>Puts an object that is there already at the place of its new parent, and on its layer.</summary>
+    /// <summary>Makes an existing object a child on the parent's layer, at the parent's position.</summary>
     public static void AddChildWithoutCreate(SceneObject? parent, SceneObject? child)
     {
         if (parent == null || child == null) return;

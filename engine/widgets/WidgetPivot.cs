@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The point of a rectangle that lies on its object's place, and that stays there when the size changes.</summary>
+/// <summary>The point of a rectangle that lies at its object's position and stays there when the size changes.</summary>
 public enum WidgetPivot
 {
     TopLeft, Top, TopRight,
@@ -12,6 +12,6 @@ public enum WidgetPivot
 
 public static class WidgetPivotExtensions
 {
-    /// <summary>From the lower left corner: x is 0, 0.5 or 1 from left to right, y from bottom to top.</summary>
+    /// <summary>The offset from the lower left corner: x is 0, 0.5 or 1 from left to right, y from bottom to top.</summary>
     public static Vector2 Offset(this WidgetPivot pivot) => new((int)pivot % 3 * 0.5f, 1 - (int)pivot / 3 * 0.5f);
 }

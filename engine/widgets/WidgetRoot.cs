@@ -5,8 +5,8 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// The top of an interface. It scales all below so that one unit is one pixel of the design, whatever the window's size:
-/// a camera of orthographic size 1 sees exactly <see cref="ShownHeight"/> units.
+/// The root of an interface. It scales the objects below so that one unit is one pixel of the design, whatever the window's size. A
+/// camera with the orthographic size 1 shows exactly <see cref="ShownHeight"/> units.
 /// </summary>
 public sealed class WidgetRoot : Component
 {
@@ -17,18 +17,18 @@ public sealed class WidgetRoot : Component
 
     static WidgetRoot() => WidgetLayout.Prepare();
 
-    /// <summary>All that are active, the oldest first.</summary>
+    /// <summary>All active roots, the oldest first.</summary>
     public static IReadOnlyList<WidgetRoot> list => _list;
 
-    /// <summary>The size that the screens were designed for.</summary>
+    /// <summary>The size for which the screens were designed.</summary>
     [Authored] public int DesignWidth { get => _manualWidth; set { _manualWidth = value; Scale(); } }
     [Authored] public int DesignHeight { get => _manualHeight; set { _manualHeight = value; Scale(); } }
 
-    /// <summary>The design's width, height or both must fit into the window. With neither, the design covers it.</summary>
+    /// <summary>Whether the design's width, height or both must be visible. With neither, the design covers the window.</summary>
     [Authored] public bool ShowsWholeWidth { get => _fitWidth; set { _fitWidth = value; Scale(); } }
     [Authored] public bool ShowsWholeHeight { get => _fitHeight; set { _fitHeight = value; Scale(); } }
 
-    /// <summary>How many units the window is high.</summary>
+    /// <summary>The height of the window in units.</summary>
     public int ShownHeight
     {
         get
@@ -39,7 +39,7 @@ public sealed class WidgetRoot : Component
         }
     }
 
-    /// <summary>How many units a pixel of the window is wide.</summary>
+    /// <summary>The size of one pixel of the window, in units.</summary>
     public float UnitsPerPixel => (float)ShownHeight / Screen.Height;
 
     internal static void ScaleAll()
@@ -55,7 +55,7 @@ public sealed class WidgetRoot : Component
 
     private protected override void OnDeactivating() => _list.Remove(this);
 
-    /// <summary>Fits it to the window as it is now.</summary>
+    /// <summary>Adjusts the scale to the window's size.</summary>
     internal void Scale()
     {
         if (!IsRunning) return;

@@ -5,39 +5,39 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Shows a long or endless row of things with a few children: one that scrolls out at one end comes back at the other,
-/// as the next item.
+/// Shows a long or endless list with only a few children. A child that leaves the view at one end is moved to the other end, where
+/// it shows another item.
 /// </summary>
 public class WrapContent : WidgetContainer
 {
-    /// <param name="child">The child that is to show an item.</param>
-    /// <param name="wrapIndex">Its place among the children.</param>
-    /// <param name="realIndex">The item: rows count down from 0 and up, columns to the right.</param>
+    /// <param name="child">The child that must show the item.</param>
+    /// <param name="wrapIndex">The index of the child.</param>
+    /// <param name="realIndex">The index of the item. In vertical lists it counts down from 0, in horizontal ones up.</param>
     public delegate void ItemCall(SceneObject child, int wrapIndex, int realIndex);
 
     private readonly List<Transform> _children = [];
     private Panel? _panel;
     private ScrollView? _scrollView;
 
-    /// <summary>From one child to the next.</summary>
+    /// <summary>The distance between two children.</summary>
     public int RowSize = 100;
-    /// <summary>Switches children off that are out of view.</summary>
+    /// <summary>Whether children outside of the view are deactivated.</summary>
     public bool HidesRowsOutOfView = true;
-    /// <summary>The first and last item; equal ones set no limit.</summary>
+    /// <summary>The first and the last item; equal ones set no limit.</summary>
     public int FirstIndex, LastIndex;
     public bool hideInactive;
 
-    /// <summary>Fills a child in for another item.</summary>
+    /// <summary>Fills a child with another item.</summary>
     public ItemCall? RowPlaced;
 
-    /// <summary>Takes the children in the order in which they lie along the way of scrolling.</summary>
+    /// <summary>Sorts the children by their positions in the scrolling direction.</summary>
     public void SortByScrollMovement()
     {
         if (!FindScrollView()) return;
         ListChildren(IsHorizontal ? ChildSorting.Horizontal : ChildSorting.Vertical);
     }
 
-    /// <summary>Lines the children up from the first item on.</summary>
+    /// <summary>Arranges the children from the first item on.</summary>
     public void ResetChildPositions()
     {
         for (int i = 0; i < _children.Count; i++)
@@ -47,7 +47,7 @@ public class WrapContent : WidgetContainer
         }
     }
 
-    /// <summary>Moves children that left the view to the other end.</summary>
+    /// <summary>Moves children that have left the view to the other end.</summary>
     public void Wrap()
     {
         if (_panel == null || _children.Count == 0) return;
@@ -62,7 +62,7 @@ public class WrapContent : WidgetContainer
             float distance = IsHorizontal ? child.LocalPosition.X - center.X : child.LocalPosition.Y - center.Y;
             if (MathF.Abs(distance) > extent)
             {
-                // A jump of the view may have left it several rounds behind.
+                // After a jump of the view, the child may be several lengths behind.
                 float step = 2 * extent * MathF.Round(distance / (2 * extent));
                 var place = child.LocalPosition - (IsHorizontal ? new Vector3(step, 0, 0) : new Vector3(0, step, 0));
                 if (FirstIndex == LastIndex || IndexAt(place) is var index && index >= FirstIndex && index <= LastIndex)
@@ -75,7 +75,7 @@ public class WrapContent : WidgetContainer
             }
             if (HidesRowsOutOfView) child.SceneObject.SetActive(MathF.Abs(distance) < (IsHorizontal ? halfView.X : halfView.Y) + RowSize);
         }
-        // The few children say how long the row is only at its ends; there the scroll view has to stop.
+        // The children reveal the length of the list only at its ends, where scrolling has to stop.
         if (_scrollView != null && !_scrollView.AreBoundsSet)
         {
             _scrollView.StopsAtEnds = !allWithin;

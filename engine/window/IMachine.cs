@@ -1,13 +1,15 @@
 namespace Cinderhold.Engine;
 
-/// <summary>What the game asks of the machine beyond drawing, sound and input. The desktop answers.</summary>
+/// <summary>
+/// What the game needs from the operating system, apart from drawing, sound and input. The desktop program implements it.
+/// </summary>
 public interface IMachine
 {
     string Clipboard { get; set; }
-    /// <summary>The two-letter code of the player's language.</summary>
+    /// <summary>The two-letter code of the system's language.</summary>
     string LanguageCode { get; }
     string DeviceModel { get; }
-    /// <summary>Frames a second; 0 lets the screen decide.</summary>
+    /// <summary>The number of frames a second; 0 follows the display.</summary>
     int TargetFrameRate { set; }
     /// <summary>Opens an address in the browser.</summary>
     void OpenInBrowser(string address);

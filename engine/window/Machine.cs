@@ -4,13 +4,13 @@ using System.Net.NetworkInformation;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The machine that the game runs on, as far as the game may use it.</summary>
+/// <summary>Information about the machine and functions of its operating system.</summary>
 public static class Machine
 {
-    /// <summary>Set by the program that opens the window; without one, a machine that only remembers.</summary>
+    /// <summary>Set by the program that opens the window. The default does nothing.</summary>
     public static IMachine Current { get; set; } = new Headless();
 
-    /// <summary>The game's version, "a.b.c".</summary>
+    /// <summary>The game's version, in the form "a.b.c".</summary>
     public static string Version => "1.0.0";
     public static string Identifier => "com.cinderhold.game";
 
@@ -20,11 +20,11 @@ public static class Machine
     public static bool IsDebugBuild => false;
 #endif
 
-    /// <summary>It is in some network; whether a server answers there is another matter.</summary>
+    /// <summary>Whether the machine is connected to any network. A server need not be reachable.</summary>
     public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>
-    /// Opens an absolute http or https address in the browser. Anything else could start a program, and is refused.
+    /// Opens an absolute http or https address in the browser. Other addresses are refused, since they could start a program.
     /// </summary>
     public static bool OpenUrl(string? address)
     {

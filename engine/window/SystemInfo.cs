@@ -5,17 +5,17 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the graphics card says of itself.</summary>
+/// <summary>Information from the graphics driver.</summary>
 public sealed record GraphicsCard(string Name, string Api, string Vendor, int MaxTextureSize, int MaxCubemapSize)
 {
-    // What only some drivers tell; 0 where they do not.
+    // Reported by some drivers only; otherwise 0.
     public int Id { get; init; }
     public int VendorId { get; init; }
     public int MemoryMegabytes { get; init; }
     public bool IsMultiThreaded { get; init; }
 }
 
-/// <summary>Facts of the machine for reports and bug hunters.</summary>
+/// <summary>Information about the machine, for logs and error reports.</summary>
 public static class SystemInfo
 {
     public static string OperatingSystem => RuntimeInformation.OSDescription;
@@ -26,7 +26,7 @@ public static class SystemInfo
     /// <summary>Set by the program that opens a window.</summary>
     public static GraphicsCard Graphics { get; set; } = new("none", "none", "none", 0, 0);
 
-    /// <summary>Bytes that the graphics driver holds for the game; 0 when it does not tell.</summary>
+    /// <summary>The graphics memory used by the game, in bytes; 0 when the driver does not report it.</summary>
     public static long GraphicsMemoryInUse { get; set; }
 
     private static string FindProcessor()

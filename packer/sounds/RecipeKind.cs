@@ -38,6 +38,7 @@ public sealed class RecipeKind : IAssetKind
         foreach (var layer in (node["layers"]?.Items ?? []).Select(item => new Layer(item))) wave.Add(layer.Render(random), layer.At, layer.Gain, layer.Pan);
         if (wave.Length == 0) throw node.Fault("a sound needs \"layers\"").Thrown();
         wave.AddRoom(Layer.Number(node, "room", 0.1f));
+        wave.EndWithSound();
         return wave;
     }
 }

@@ -47,16 +47,20 @@ public sealed class Wave
         Answer(_right, amount, 23);
     }
 
+    /// <summary>Leaves out the silence after the last that can be heard.</summary>
+    public void EndWithSound()
+    {
+        while (Length > 1 && MathF.Abs(_left[Length - 1]) + MathF.Abs(_right[Length - 1]) < 0.0005f) Length--;
+    }
+
     /// <summary>Brings the loudest moment to a level, and makes 16-bit samples of it.</summary>
     public byte[] ToWav(float loudest, bool stereo)
     {
-        int end = Length;
-        while (end > 1 && MathF.Abs(_left[end - 1]) + MathF.Abs(_right[end - 1]) < 0.0005f) end--;
         float peak = 1e-6f;
-        for (int i = 0; i < end; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(_left[i]), MathF.Abs(_right[i])));
+        for (int i = 0; i < Length; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(_left[i]), MathF.Abs(_right[i])));
         float gain = loudest / peak * short.MaxValue;
 
-        int channels = stereo ? 2 : 1, size = end * channels * 2;
+        int channels = stereo ? 2 : 1, size = Length * channels * 2;
         var file = new byte[44 + size];
         "RIFF"u8.CopyTo(file);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), 36 + size);
@@ -70,7 +74,7 @@ public sealed class Wave
         BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(34), 16);
         "data"u8.CopyTo(file.AsSpan(36));
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), size);
-        for (int i = 0, at = 44; i < end; i++)
+        for (int i = 0, at = 44; i < Length; i++)
         {
             if (stereo)
             {

@@ -32,6 +32,7 @@ public sealed class ChatRarePathTests : IDisposable
     {
         _stage.Dispose();
         _world.Dispose();
+        Screen.SetSize(1080, 1920);
         Assert.Empty(_world.Errors);
     }
 
@@ -66,6 +67,27 @@ public sealed class ChatRarePathTests : IDisposable
         rows[1].LocalPosition += new Vector3(0, 40, 0);
         List.RepositionFromData(List.data![1]);
         Assert.Equal([0, 40, 40], rows.Select((row, index) => MathF.Round(row.LocalPosition.Y - before[index])));
+    }
+
+    [Theory]
+    [InlineData(2, 2600)]
+    [InlineData(2, 1500)]
+    [InlineData(40, 2600)]
+    public void A_channel_of_any_length_stays_in_its_place_when_the_window_is_resized(int count, int height)
+    {
+        ChatStage.Page.chatView.UpdateChatList([.. List.data!.Take(count).Cast<ChatVO>()], (long)ChatType.WORLD);
+        _world.Step(5);
+        float before = Gap();
+        Screen.SetSize(1080, height);
+        _world.Step(5);
+        Assert.Equal(before, Gap(), 1f);
+
+        // A short talk hangs from the top of its view, a long one stands on its foot.
+        float Gap()
+        {
+            var (rows, view) = (WidgetMath.CalculateRelativeWidgetBounds(List.scrollView!.Transform, List.Transform), List.scrollView.panel.ShownArea);
+            return count < 10 ? view.Y + view.W / 2 - rows.Max.Y : rows.Min.Y - (view.Y - view.W / 2);
+        }
     }
 
     [Fact]

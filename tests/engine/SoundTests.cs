@@ -8,10 +8,16 @@ namespace Cinderhold.Tests.Engine;
 
 public sealed class SoundTests : IDisposable
 {
+    private const int TenMilliseconds = Mixer.Rate / 100 * 2;
+
     private readonly World _world = new();
     private readonly AudioClip _tone = new("tone", [.. Enumerable.Repeat(0.5f, 4800)], 1, 48000); // a tenth of a second
 
-    public void Dispose() => _world.Dispose();
+    public void Dispose()
+    {
+        _world.Dispose();
+        Mixer.Mix(new float[TenMilliseconds]); // what was playing fades
+    }
 
     [Fact]
     public void Without_a_device_a_sound_still_takes_its_time_and_pauses()
@@ -51,9 +57,39 @@ public sealed class SoundTests : IDisposable
             case "destroy": source.SceneObject.DestroyNow(); break;
         }
         _world.Step();
-        var heard = new float[2];
+        var heard = new float[TenMilliseconds];
         Mixer.Mix(heard);
-        Assert.Equal(loudness, heard[0]);
+        Assert.Equal(loudness, heard[^1], 3);
+    }
+
+    [Theory]
+    [InlineData("stop", 0)]
+    [InlineData("pause", 0)]
+    [InlineData("mute", 0)]
+    [InlineData("destroy", 0)]
+    [InlineData("quieter", 0.25f)]
+    public void A_sound_that_is_heard_changes_without_a_click(string change, float loudness)
+    {
+        var source = new SceneObject().AddComponent<AudioSource>();
+        (source.Clip, source.Loop) = (_tone, true);
+        source.Play();
+        var heard = new float[TenMilliseconds];
+        Mixer.Mix(heard);
+        Assert.Equal(0.5f, heard[^1]);
+        Mixer.HasDevice = true; // else the next frame moves on without being heard
+        switch (change)
+        {
+            case "stop": source.Stop(); break;
+            case "pause": source.Pause(); break;
+            case "mute": source.Mute = true; break;
+            case "destroy": source.SceneObject.DestroyNow(); break;
+            case "quieter": source.Volume = 0.5f; break;
+        }
+        _world.Step();
+        Mixer.HasDevice = false;
+        Mixer.Mix(heard);
+        Assert.InRange(heard[0], 0.49f, 0.5f);
+        Assert.Equal(loudness, heard[^1], 3);
     }
 
     [Theory]

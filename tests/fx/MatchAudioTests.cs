@@ -58,6 +58,22 @@ public sealed class MatchAudioTests : IDisposable
         Assert.NotNull(ZAudioManager.Instance.PlayAudio(3));
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_players_switches_count_in_a_battle(bool music, bool sounds)
+    {
+        AudioFacade.InitAudioFacade();
+        AudioFacade.SetMusicEnabled(music, save: false);
+        AudioFacade.SetSoundEnabled(sounds, save: false);
+        BattleSound.OnBattleStart();
+        ZEventManager.Send(EraseStartGame.Create(new PuzzleMiniBattleInitData(), []));
+        ZEventManager.Send(PlaySound.Create("m_wood", 1, null, false));
+        AudioFacade.ResetStatic();
+        Assert.Equal((music ? 1 : 0, sounds ? 1 : 0), (Heard("music_match"), Heard("m_wood")));
+    }
+
     [Fact]
     public void Music_waits_until_every_reason_lets_it_play()
     {

@@ -47,6 +47,14 @@ public sealed class SoundTests
         Assert.InRange(song.Samples.Take(200).Max(MathF.Abs), 0.02f, 1);
     }
 
+    [Fact]
+    public void Music_keeps_the_pause_at_its_end()
+    {
+        using var content = new PackedContent(("resources/Song.music.json",
+            """{ "beats": 60, "room": 0, "tracks": [{ "play": { "knock": "wood" }, "notes": "A4 .:3" }] }"""));
+        Assert.Equal(4, BuiltInAssets.Load<AudioClip>("Song")!.Length);
+    }
+
     [Theory]
     [InlineData("S.sound.json", "{ \"layers\": [{ \"knock\": \"cheese\" }] }", "expected one of wood, stone")]
     [InlineData("S.sound.json", "{ \"layers\": [{ \"pitch\": 300 }] }", "expected exactly one of knock")]

@@ -64,6 +64,20 @@ public sealed class LabelSpriteButtonTests : IDisposable
     }
 
     [Fact]
+    public void Switched_off_under_the_finger_it_shrinks_back_and_can_be_pressed_again()
+    {
+        _ui.Down(0, 0);
+        _ui.Step(30);
+        _button.interactive = false;
+        _ui.Up();
+        _ui.Step(30);
+        Assert.Equal(1, _button.Transform.LocalScale.X);
+        _button.interactive = true;
+        _ui.Tap(0, 0);
+        Assert.Equal(1, Effects);
+    }
+
+    [Fact]
     public void Switched_off_it_is_gray_and_cannot_be_pressed()
     {
         _button.interactive = false;

@@ -20,6 +20,6 @@ public class WallSurroundZombieAudioPlayer : Component
         if (clips.Length == 0 || _source == null || Time.Now <= _nextPlayTime) return;
         _nextPlayTime = Time.Now + playInterval;
         var clip = clips[EngineRandom.Range(0, clips.Length)];
-        if (clip != null) _source.PlayOneShot(clip, StoredSettings.GetFloat(AudioFacade.SOUND_VOLUME_KEY, 1));
+        if (clip != null && AudioFacade.GetSoundEnabled()) _source.PlayOneShot(clip, StoredSettings.GetFloat(AudioFacade.SOUND_VOLUME_KEY, 1));
     }
 }

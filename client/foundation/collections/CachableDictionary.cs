@@ -6,8 +6,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Cinderhold;
 
 /// <summary>
-/// A dictionary that makes its own values: name a key and fill what comes back. Values of removed keys are handed out
-/// again, the oldest first; when none waits, the prototype is cloned.
+/// A dictionary that creates its own values: the caller names a key and fills the value that is returned. Values of removed keys
+/// are reused, the oldest first. When there is none, the prototype is cloned.
 /// </summary>
 public class CachableDictionary<TK, TV>(IDictionary<TK, TV> dictionary, TV prototype) : IDictionary<TK, TV>
     where TK : notnull where TV : ICloneable
@@ -73,7 +73,7 @@ public class CachableDictionary<TK, TV>(IDictionary<TK, TV> dictionary, TV proto
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    // What would bring in a value from outside is not supported.
+    // Methods that would add a value from outside are not supported.
     void IDictionary<TK, TV>.Add(TK key, TV value) => throw new NotImplementedException();
     bool IDictionary<TK, TV>.TryGetValue(TK key, [MaybeNullWhen(false)] out TV value) =>
         throw new NotImplementedException();

@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Cinderhold;
 
 /// <summary>
-/// A list that makes its own elements: ask it for a new one and fill it. Removed elements wait behind the active ones
-/// and are handed out again as they were left; when none waits, the prototype is cloned.
+/// A list that creates its own elements: the caller asks for a new one and fills it. Removed elements are kept behind the active
+/// ones and reused as they are. When there is none, the prototype is cloned.
 /// </summary>
 public class CachableList<T>(T prototype) : IList<T>, IList where T : ICloneable
 {
@@ -31,14 +31,14 @@ public class CachableList<T>(T prototype) : IList<T>, IList where T : ICloneable
         set => _innerList[Checked(index)] = value;
     }
 
-    /// <summary>A new element at the end, to be filled by the caller.</summary>
+    /// <summary>Adds an element at the end, which the caller must fill.</summary>
     public T Add()
     {
         if (_activeCount == _innerList.Count) _innerList.Add((T)_prototype.Clone());
         return _innerList[_activeCount++];
     }
 
-    /// <summary>A new element at a position, to be filled by the caller; those behind it move up.</summary>
+    /// <summary>Inserts an element, which the caller must fill. Those behind it move up.</summary>
     public T Insert(int index)
     {
         if (index < 0 || index > _activeCount) throw new ArgumentOutOfRangeException(nameof(index));
@@ -76,7 +76,7 @@ public class CachableList<T>(T prototype) : IList<T>, IList where T : ICloneable
         (_innerList[i], _innerList[j]) = (_innerList[j], _innerList[i]);
     }
 
-    /// <summary>Removes elements from the end or adds new ones until there are exactly so many.</summary>
+    /// <summary>Removes elements from the end or adds new ones until the list has the given length.</summary>
     public void EnsureCount(int count)
     {
         if (count < _activeCount) RemoveRange(count, _activeCount - count);
@@ -115,7 +115,7 @@ public class CachableList<T>(T prototype) : IList<T>, IList where T : ICloneable
     private int Checked(int index) =>
         index >= 0 && index < _activeCount ? index : throw new ArgumentOutOfRangeException(nameof(index));
 
-    // What would bring in an element from outside is not supported.
+    // Methods that would add an element from outside are not supported.
     bool ICollection<T>.IsReadOnly => false;
     object ICollection.SyncRoot => SyncRoot!;
     object? IList.this[int index]

@@ -4,10 +4,10 @@ using System.Collections.Generic;
 
 namespace DavEzez;
 
-/// <summary>Orders values and tells equal ones, typed or boxed.</summary>
+/// <summary>Compares values of a type, typed or boxed.</summary>
 public interface IComparerCommon<T> : IComparer, IComparer<T>, IEqualityComparer, IEqualityComparer<T>;
 
-/// <summary>Base of the comparers: the boxed forms, and the instance that all share.</summary>
+/// <summary>The common base of the comparers, with the methods for boxed values and the shared instance.</summary>
 public abstract class DefaultComparer<T, DefaultClass> : IComparerCommon<T> where DefaultClass : DefaultComparer<T, DefaultClass>, new()
 {
     public static readonly DefaultClass Instance = new();
@@ -20,7 +20,7 @@ public abstract class DefaultComparer<T, DefaultClass> : IComparerCommon<T> wher
     public abstract bool Equals(T? x, T? y);
     public abstract int GetHashCode(T obj);
 
-    /// <summary>None comes before everything.</summary>
+    /// <summary>Null comes before every other value.</summary>
     public int Compare(object? x, object? y)
     {
         if (x == null) return y == null ? 0 : -1;

@@ -4,8 +4,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Cinderhold;
 
 /// <summary>
-/// A table that can also be read by position. Positions follow the order of adding; a removed entry leaves a gap,
-/// which the next new key fills. An absent key reads as the default value, and adding a present one changes nothing.
+/// A dictionary that can also be read by position. Positions follow the order in which keys were added; a removed entry leaves a
+/// gap, which the next new key fills. A missing key returns the default value, and adding an existing key has no effect.
 /// </summary>
 public class ILDictionary<TKey, TValue> where TKey : notnull
 {
@@ -16,8 +16,8 @@ public class ILDictionary<TKey, TValue> where TKey : notnull
     private readonly Queue<int> _freeIndexQueue = [];
     private int _count;
 
-    // What the position readers see while there are gaps. It is brought up to date by reading position 0, so that a
-    // loop over all positions costs one walk over the table.
+    // The entries without gaps, for reading by position. Reading position 0 updates them, so that a loop over all positions builds
+    // them only once.
     private readonly List<TValue> _tmplist = [];
     private readonly List<TKey> _tmpkeyList = [];
 
@@ -99,16 +99,16 @@ public class ILDictionary<TKey, TValue> where TKey : notnull
 
     public bool ContainsKey(TKey key) => _keyMap.ContainsKey(key);
 
-    /// <summary>The value at a position. Read positions in a loop from 0 upwards: only that sees earlier changes.</summary>
+    /// <summary>The value at a position. A loop must start at 0, since only that includes earlier changes.</summary>
     public TValue At(int index) => At(index, _list, _tmplist);
 
     /// <summary>The key at a position; see <see cref="At(int)"/>.</summary>
     public TKey Key(int index) => At(index, _keyList, _tmpkeyList);
 
-    /// <summary>The values in order, in a list of this table's own: neither change it nor keep it.</summary>
+    /// <summary>The values in order. The list belongs to the dictionary, so callers must neither change nor keep it.</summary>
     public List<TValue> ToList() => _freeIndexQueue.Count == 0 ? _list : WithoutGaps(_list, _tmplist);
 
-    /// <summary>The keys in order, in a list of this table's own: neither change it nor keep it.</summary>
+    /// <summary>The keys in order. The list belongs to the dictionary, so callers must neither change nor keep it.</summary>
     public List<TKey> KeyList() => _freeIndexQueue.Count == 0 ? _keyList : WithoutGaps(_keyList, _tmpkeyList);
 
     public void Clear()

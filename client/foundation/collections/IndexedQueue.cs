@@ -3,21 +3,22 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold;
 
-/// <summary>What can stand in an <see cref="IndexedQueue{T}"/>, in one at a time.</summary>
+/// <summary>Base of the items of an <see cref="IndexedQueue{T}"/>. An item can be in one queue at a time.</summary>
 public class QueueNode
 {
     public float Priority { get; set; }
-    /// <summary>Its place in the queue, from 1.</summary>
+    /// <summary>The position in the queue, from 1.</summary>
     public int QueueIndex { get; set; }
 }
 
 /// <summary>
-/// Gives the lowest priority first, and lets one that waits change its own. A search for ways asks it thousands of times,
-/// so it holds its nodes in one array and each node knows its place. The order among equals is part of the ways it finds.
+/// A priority queue that returns the lowest priority first. The priority of an item in the queue can be changed. Path finding uses
+/// it thousands of times for each path, so all items are in one array and know their positions. The order of equal priorities
+/// affects the paths that are found.
 /// </summary>
 public sealed class IndexedQueue<T>(int capacity) where T : QueueNode
 {
-    // The priority lies beside its node, so that comparing two entries touches neither node.
+    // The priority is stored beside the node, so that comparing two entries accesses neither node.
     private readonly record struct Entry(float Priority, QueueNode Node);
 
     private Entry[] _entries = new Entry[Math.Max(capacity, 1) + 1];
@@ -86,7 +87,7 @@ public sealed class IndexedQueue<T>(int capacity) where T : QueueNode
         Put(entries, entry, at);
     }
 
-    // Of two equal children the right one rises.
+    // Of two children with equal priority, the right one rises.
     private void Sink(Entry entry, int at)
     {
         var (entries, count) = (_entries, Count);

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>A table with whole numbers as keys. Its entries are recycled among all tables of the same value type.</summary>
+/// <summary>A hash table with whole numbers as keys. Entries are reused by all tables of the same value type.</summary>
 public class IntHashtable<T> where T : class
 {
     private IntHashtableEntry?[] _table;
@@ -52,7 +52,7 @@ public class IntHashtable<T> where T : class
 
     public virtual bool IsEmpty() => _count == 0;
 
-    /// <summary>Whether this very object is a value of the table; an equal one does not count.</summary>
+    /// <summary>Whether the table contains this object. Objects that are merely equal do not count.</summary>
     public virtual bool Contains(T? value)
     {
         foreach (var head in _table)
@@ -165,7 +165,7 @@ public class IntHashtable<T> where T : class
     }
 
     private static int Bucket(int key, IntHashtableEntry?[] table) =>
-        // A table without buckets has no place for any key, not even for a division.
+        // A table without buckets cannot hold any key.
         table.Length == 0 ? throw new IndexOutOfRangeException() : (key & 0x7FFFFFFF) % table.Length;
 
     private static void Link(IntHashtableEntry entry, IntHashtableEntry?[] table)
@@ -203,7 +203,7 @@ public class IntHashtable<T> where T : class
             entry.hash = entry.key = 0;
         }
 
-        /// <summary>Takes back a whole chain, from its first entry to its last.</summary>
+        /// <summary>Returns a whole chain of entries to the pool.</summary>
         public static void Recycle(IntHashtableEntry head, IntHashtableEntry tail)
         {
             tail.next = _poolHead;
@@ -222,7 +222,7 @@ public class IntHashtable<T> where T : class
         }
     }
 
-    /// <summary>Walks the entries; the table must not change meanwhile.</summary>
+    /// <summary>Enumerates the entries. The table must not change in the meantime.</summary>
     public struct IntHashtableIterator
     {
         private int _index;

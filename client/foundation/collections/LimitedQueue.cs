@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>A queue that drops its oldest item when one is added at the limit.</summary>
+/// <summary>A queue with a limited length. Adding an item to a full queue removes the oldest one.</summary>
 public class LimitedQueue<T> : Queue<T>
 {
     private int limit;
@@ -11,7 +11,7 @@ public class LimitedQueue<T> : Queue<T>
 
     public LimitedQueue(int limit) : base(limit) => this.limit = limit;
 
-    /// <summary>Keeps all items of the collection, even more than the limit.</summary>
+    /// <summary>Takes all items of the collection, even if they exceed the limit.</summary>
     public LimitedQueue(int limit, IEnumerable<T> collection) : base(collection) => this.limit = limit;
 
     public int Limit

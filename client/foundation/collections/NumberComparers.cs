@@ -58,7 +58,7 @@ public class UlongComparer : DefaultComparer<ulong, UlongComparer>
     public override int GetHashCode(ulong obj) => (int)obj ^ (int)(obj >> 32);
 }
 
-/// <summary>Orders what is no number before all numbers, and holds it equal to nothing.</summary>
+/// <summary>Compares floats. NaN comes before all numbers and equals nothing.</summary>
 public class SingleComparer : DefaultComparer<float, SingleComparer>
 {
     public override int Compare(float x, float y) => x.CompareTo(y);
@@ -66,7 +66,7 @@ public class SingleComparer : DefaultComparer<float, SingleComparer>
     public override int GetHashCode(float obj) => obj == 0 ? 0 : BitConverter.SingleToInt32Bits(obj);
 }
 
-/// <summary>As <see cref="SingleComparer"/>.</summary>
+/// <summary>Compares doubles like <see cref="SingleComparer"/> compares floats.</summary>
 public class DoubleComparer : DefaultComparer<double, DoubleComparer>
 {
     public override int Compare(double x, double y) => x.CompareTo(y);

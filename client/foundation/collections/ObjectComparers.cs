@@ -6,7 +6,7 @@ using System.Net.Sockets;
 
 namespace DavEzez;
 
-/// <summary>By the clock's face, whatever time zone is meant.</summary>
+/// <summary>Compares dates and times without regard to their time zones.</summary>
 public class DateTimeComparer : DefaultComparer<DateTime, DateTimeComparer>
 {
     public override int Compare(DateTime x, DateTime y) => x.Ticks.CompareTo(y.Ticks);
@@ -34,7 +34,7 @@ public class GuidComparer : DefaultComparer<Guid, GuidComparer>
     }
 }
 
-/// <summary>Orders texts as the current culture does, and holds only the very same text equal.</summary>
+/// <summary>Orders texts by the rules of the current culture. Two texts are equal only if all characters are the same.</summary>
 public class StringComparer : DefaultComparer<string, StringComparer>
 {
     public override int Compare(string? x, string? y) => string.Compare(x, y, StringComparison.CurrentCulture);
@@ -42,7 +42,7 @@ public class StringComparer : DefaultComparer<string, StringComparer>
     public override int GetHashCode(string obj) => obj.GetHashCode();
 }
 
-/// <summary>Orders IPv4 addresses, then ports; other addresses have no order.</summary>
+/// <summary>Orders IPv4 addresses, then ports. Other addresses cannot be compared.</summary>
 public class IPEndPointComparer : DefaultComparer<IPEndPoint, IPEndPointComparer>
 {
     public override int Compare(IPEndPoint? x, IPEndPoint? y)

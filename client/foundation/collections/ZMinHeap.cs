@@ -9,10 +9,11 @@ public interface IMinHeapElement
     int Compare(IMinHeapElement other);
 }
 
-/// <summary>A heap whose least element is at hand at once.</summary>
+/// <summary>A binary heap with the least element on top.</summary>
 public class ZMinHeap<T> where T : class, IMinHeapElement
 {
-    // Wrapped: an array of classes checks the type of everything that is put into it, and a timeline moves hundreds.
+    // The elements are wrapped in a struct, since arrays of classes check the type at every write, and a timeline moves hundreds of
+    // elements.
     private readonly List<Slot> _list = [];
 
     public int Count => _list.Count;

@@ -1,9 +1,9 @@
 namespace EventUtils;
 
-/// <summary>Where the game and its scripts call each other. Whoever subscribes stays for as long as the game runs.</summary>
+/// <summary>The hooks through which the game and its scripts call each other. Subscriptions last as long as the game runs.</summary>
 public class Events
 {
-    /// <summary>The scripts ask the game for something by a key; the application's shell answers.</summary>
+    /// <summary>Requests of the scripts to the game, by a text key. The application's shell handles them.</summary>
     public static class Common
     {
         public static SafeAction<string, object?> CommonEvent;
@@ -12,7 +12,7 @@ public class Events
 
     public static class NetWork
     {
-        /// <summary>Every message of the game connection: its signature and itself, after it was handled.</summary>
+        /// <summary>Raised for every message of the game connection after it was handled, with its signature.</summary>
         public static SafeAction<string, object?> OnResvMsg;
     }
 }

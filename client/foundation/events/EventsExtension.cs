@@ -6,7 +6,7 @@ public delegate void Action<T1, T2, T3, T4, T5>(T1 param, T2 param2, T3 param3, 
 
 public delegate void Action<T1, T2, T3, T4, T5, T6>(T1 param, T2 param2, T3 param3, T4 param4, T5 param5, T6 param6);
 
-/// <summary>Calls a callback if there is one; without one, a function answers with the default value.</summary>
+/// <summary>Calls a callback if it is not null. A missing function returns the default value.</summary>
 public static class EventsExtension
 {
     public static void SafeInvoke(this Action? evt) => evt?.Invoke();

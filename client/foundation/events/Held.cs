@@ -3,10 +3,13 @@ using Cinderhold;
 
 namespace EventUtils;
 
-/// <summary>The callback lists of the holders. <see cref="MathUtil.HandlerCount"/> counts every change, also one in vain.</summary>
+/// <summary>
+/// Adds and removes the callbacks of <see cref="SafeAction"/> and its relatives. <see cref="MathUtil.HandlerCount"/> counts every
+/// change, including those without effect.
+/// </summary>
 internal static class Held
 {
-    /// <summary>A callback that is there already moves to the end.</summary>
+    /// <summary>A callback that is already in the list moves to the end.</summary>
     public static T? Add<T>(T? held, T callback) where T : Delegate
     {
         MathUtil.HandlerCount++;

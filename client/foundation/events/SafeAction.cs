@@ -2,7 +2,7 @@ using System;
 
 namespace EventUtils;
 
-/// <summary>Holds callbacks, each of them once, and calls them in the order they were added. Empty, it does nothing.</summary>
+/// <summary>A list of callbacks without duplicates, which are called in the order in which they were added.</summary>
 public struct SafeAction(Action? act) : IDisposable
 {
     private Action? act = act;

@@ -2,7 +2,7 @@ using System;
 
 namespace EventUtils;
 
-/// <summary>As <see cref="SafeAction"/>, for callbacks that answer: the last one's answer counts.</summary>
+/// <summary>Like <see cref="SafeAction"/>, for callbacks with a result. The result of the last one is returned.</summary>
 public struct SafeFunc<T, TResult>(Func<T, TResult>? act) : IDisposable
 {
     private Func<T, TResult>? act = act;

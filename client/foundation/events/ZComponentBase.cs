@@ -11,7 +11,10 @@ public class ZComponentBase : ZBehaviourBase
 
     public Transform transform => Transform;
 
-    /// <summary>Plays a clip of this object and calls back at its end; at once when there is none. Gives its seconds.</summary>
+    /// <summary>
+    /// Plays a clip of this object and calls back at its end, or at once when there is no such clip. Returns the clip's length in
+    /// seconds.
+    /// </summary>
     public float PlayAnimation(string name, Action? callback)
     {
         if (SceneObject.GetComponent<ClipPlayer>() is { } player && player.GetClip(name) is { } clip)

@@ -3,12 +3,12 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Holds the listeners of one event class and hands them its events, the newest listener first.</summary>
+/// <summary>The listeners of one event class. The newest listener is called first.</summary>
 public abstract class ZEventDispatcher(Type eventType)
 {
     public readonly Type eventType = eventType;
 
-    /// <summary>How many dispatches of this class are running inside one another.</summary>
+    /// <summary>The number of dispatches of this class that are running inside one another.</summary>
     protected int dispactchingLevel;
 
     protected readonly List<ZEventListener> listeners = [];
@@ -19,8 +19,8 @@ public abstract class ZEventDispatcher(Type eventType)
 
     public void AddListener(ZEventListener listener) => listeners.Add(listener);
 
-    // A battle sends events in every frame. Walking by position needs no copy of the list: while a dispatch runs the
-    // list only grows at its end, and removed listeners are marked, to be swept when the outermost dispatch is over.
+    // A battle sends events in every frame, so the list is not copied. While a dispatch runs, new listeners are added at the end,
+    // and removed ones are only marked. They are deleted after the outermost dispatch.
     public void dispatch(ZGameEvent gameEvent)
     {
         dispactchingLevel++;
@@ -68,7 +68,7 @@ public sealed class ZNormalEventDispatcher(Type eventType) : ZEventDispatcher(ev
         listener.CallDelegate(gameEvent);
 }
 
-/// <summary>Asks the providers of a value for it and delivers what they answer.</summary>
+/// <summary>Requests a value from its providers and delivers their answers.</summary>
 public sealed class ZObserveEventDispatcher(Type eventType) : ZEventDispatcher(eventType)
 {
     protected override void HandleListener(ZGameEvent gameEvent, ZEventListener provider)

@@ -3,14 +3,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One subscription on the event bus, and the handle that ends it.</summary>
+/// <summary>A subscription on the event bus, which can be ended through this object.</summary>
 public abstract class ZEventListener
 {
     private bool _isDeleted;
 
     public abstract Type eventType { get; }
 
-    /// <summary>The function that it calls.</summary>
+    /// <summary>The method that is called.</summary>
     internal virtual Delegate? Callback => null;
 
     public virtual void MarkDeleted() => _isDeleted = true;
@@ -55,7 +55,7 @@ public sealed class ZEventListenerForEvent<T>(ZEventListenerForEvent<T>.ZEventDe
     }
 }
 
-/// <summary>A provider: asked at any time, it answers with the current value as an event.</summary>
+/// <summary>A provider of a value, which it returns as an event whenever the value is requested.</summary>
 public sealed class ZEventListenerObserve<T>(ZEventListenerObserve<T>.ZEventDelegate del) : ZEventListener
     where T : ZGameEvent
 {

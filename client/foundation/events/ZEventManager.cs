@@ -5,8 +5,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// The typed event bus. A sent event reaches every listener of its exact class at once, inside the send; listeners
-/// read what they need during the call, since the next event of that class reuses the object.
+/// The typed event bus. An event is delivered within the call that sends it, to all listeners of its exact class. Listeners must
+/// copy what they need, since the next event of the class reuses the object.
 /// </summary>
 public static class ZEventManager
 {
@@ -25,7 +25,7 @@ public static class ZEventManager
         return listener;
     }
 
-    /// <summary>Registers a provider of the value that T carries; those who listen already hear it at once.</summary>
+    /// <summary>Registers a provider of the value that T carries. Present listeners receive the value at once.</summary>
     public static ZEventListener? ObserveListen<T>(ZEventListenerObserve<T>.ZEventDelegate? callback)
         where T : ZGameEvent
     {
@@ -54,7 +54,7 @@ public static class ZEventManager
 
     public static void RemoveAllListeners() => Dispatchers.Clear();
 
-    /// <summary>For the soft restart: the scripts' listeners end with their domain, and the client's own stay.</summary>
+    /// <summary>Removes the listeners of scripts before a soft restart. The client's own listeners stay.</summary>
     internal static void RemoveScriptListeners()
     {
         foreach (var dispatcher in Dispatchers.Values)

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold;
 
-/// <summary>Keeps one idle event object for each event class, so that sending events makes no garbage.</summary>
+/// <summary>Keeps one unused event object for each event class, so that sending events allocates nothing.</summary>
 public sealed class ZEventObjectPool
 {
     private static ZEventObjectPool? _instance;
@@ -16,7 +16,7 @@ public sealed class ZEventObjectPool
 
     public T GetNew<T>() where T : ZGameEvent, new()
     {
-        // One look-up in place of two: a battle sends thousands of events in a second.
+        // A single look-up, since a battle sends thousands of events a second.
         ref var entry = ref CollectionsMarshal.GetValueRefOrNullRef(_dict, typeof(T));
         if (Unsafe.IsNullRef(ref entry) || entry == null) return new T();
         var idle = entry;

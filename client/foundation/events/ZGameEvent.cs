@@ -1,23 +1,23 @@
 namespace Cinderhold;
 
-/// <summary>Base of everything that travels on the event bus. An event's exact class is its channel.</summary>
+/// <summary>Base of all events on the event bus. Listeners subscribe to an event's exact class.</summary>
 public class ZGameEvent;
 
-/// <summary>Base of the ordinary events; each names itself: <c>class GameWon : ZGameEventBase&lt;GameWon&gt;</c>.</summary>
+/// <summary>Base of ordinary events. A derived class names itself: <c>class GameWon : ZGameEventBase&lt;GameWon&gt;</c>.</summary>
 public abstract class ZGameEventBase<T> : ZGameEvent where T : ZGameEventBase<T>, new()
 {
-    /// <summary>The idle object of this class, or a new one. Its fields still hold what the last use left in them.</summary>
+    /// <summary>Returns the unused object of this class or a new one. Its fields still have the values of the last event.</summary>
     public static T Create() => ZEventObjectPool.Instance.GetNew<T>();
 }
 
-/// <summary>Tells the providers of a value that somebody wants to know it.</summary>
+/// <summary>Requests a value from its providers.</summary>
 public abstract class ZGameListenEvent : ZGameEvent
 {
-    /// <summary>Who wants it; empty when the value has changed and every listener should hear.</summary>
+    /// <summary>The listener that requests the value; null after a change, when all listeners are told.</summary>
     public ZEventListener? listener;
 }
 
-/// <summary>The channel on which the providers of <typeparamref name="T"/> are registered.</summary>
+/// <summary>The event class under which the providers of <typeparamref name="T"/> are registered.</summary>
 public sealed class ZGameListenEvent<T> : ZGameListenEvent where T : ZGameEvent
 {
     public static ZGameListenEvent<T> Create(ZEventListener? listener)

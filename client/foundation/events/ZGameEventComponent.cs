@@ -3,23 +3,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the subscriptions of a scene object and ends them with it.</summary>
+/// <summary>Holds the subscriptions of a scene object and ends them when the object is destroyed.</summary>
 public class ZGameEventComponent : Component
 {
     private readonly List<ZEventListener> _listeners = [];
 
-    /// <summary>The one that the object has, or a new one.</summary>
+    /// <summary>Returns the object's component, which is added if necessary.</summary>
     public static ZGameEventComponent Create(SceneObject sceneObject) =>
         sceneObject.GetComponent<ZGameEventComponent>() ?? sceneObject.AddComponent<ZGameEventComponent>();
 
     public ZEventListener? Listen<T>(ZEventListenerForEvent<T>.ZEventDelegate? callback) where T : ZGameEvent =>
         Keep(ZEventManager.Listen(callback));
 
-    /// <summary>Answers with a value whenever somebody begins to listen to T.</summary>
+    /// <summary>Provides a value to everybody who begins to listen to T.</summary>
     public ZEventListener? DefineProperty<T>(ZEventListenerObserve<T>.ZEventDelegate? callback) where T : ZGameEvent =>
         Keep(ZEventManager.ObserveListen(callback));
 
-    /// <summary>Tells all who listen to T the value that it has now.</summary>
+    /// <summary>Sends the present value to all listeners of T.</summary>
     public void NotifyProperty<T>() where T : ZGameEvent => ZEventManager.Send(ZGameListenEvent<T>.Create(null));
 
     public void RemoveListener(ZEventListener? listener)

@@ -2,10 +2,10 @@ using ZSingleton;
 
 namespace Cinderhold;
 
-/// <summary>Base of the logic components of a battle, which go when it ends.</summary>
+/// <summary>Base of a battle's logic components, which are destroyed at its end.</summary>
 public class ZLogicBase : ZComponentBase
 {
-    /// <summary>For derived components to subscribe to their events.</summary>
+    /// <summary>Derived classes subscribe to their events here.</summary>
     protected virtual void registerEvents()
     {
     }

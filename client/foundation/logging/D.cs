@@ -5,10 +5,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Owns the log channels, one for each tag, and offers the channel "Default" for short.</summary>
+/// <summary>Manages the log channels, one for each tag, and has short methods for the channel "Default".</summary>
 public static class D
 {
-    /// <summary>The stored setting with the tag of a developer who wants to find his own lines.</summary>
+    /// <summary>The stored setting with a tag for the log lines of a single developer.</summary>
     public const string PersonalTagSetting = "PersonalLogTag";
 
     internal static readonly Lock RegistryLock = new();
@@ -16,10 +16,10 @@ public static class D
     private static readonly Dictionary<string, Debugger> s_RegistedDebugger = [];
     private static readonly Debugger _D;
 
-    /// <summary>The main thread, which is the first to use this class.</summary>
+    /// <summary>The id of the main thread, which is the first to use this class.</summary>
     public static int LimitTreadId;
 
-    // Written out, not left to field initializers: those may run earlier, and on another thread.
+    // A static constructor, since field initializers may run earlier and on another thread.
     static D()
     {
         _D = GetDebugger("Default");
@@ -39,7 +39,7 @@ public static class D
         }
     }
 
-    /// <summary>Starts the log file and colors a few channels.</summary>
+    /// <summary>Starts the log file and sets the colors of some channels.</summary>
     public static void InitLogCallback()
     {
         GMMod.LogInstance ??= new GMMod();
@@ -62,15 +62,15 @@ public static class D
 
     public static void terror(string tag, string? format, params object?[]? args) => GetDebugger(tag).error(format, args);
 
-    /// <summary>Prints nothing in the released game.</summary>
+    /// <summary>Has no effect in the released game.</summary>
     public static void log(string? format, params object?[]? args)
     {
     }
 
-    /// <summary>Makes the channel known, and prints nothing in the released game.</summary>
+    /// <summary>Creates the channel. Prints nothing in the released game.</summary>
     public static void tlog(string tag, string? format, params object?[]? args) => GetDebugger(tag);
 
-    /// <summary>Checks nothing in the released game.</summary>
+    /// <summary>Has no effect in the released game.</summary>
     public static void assert(bool condition, string? message = null, bool pauseOnFail = false)
     {
     }

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Takes log lines from worker threads and prints them on the main thread, once a frame.</summary>
+/// <summary>Collects log lines of worker threads and prints them on the main thread once a frame.</summary>
 public class DThread : Component
 {
     private const string tag = "Thread";
@@ -23,7 +23,7 @@ public class DThread : Component
         lock (_lock) m_ThreadLogQueue.Enqueue(new ThreadLogInfo(kind, text));
     }
 
-    /// <summary>Queues a line, or prints it at once while there is nobody to take it.</summary>
+    /// <summary>Queues a line. Without an instance of this component, the line is printed at once.</summary>
     internal static void Relay(LogKind kind, string? text)
     {
         if (Instance is { } relay) relay.Enqueue(kind, text);

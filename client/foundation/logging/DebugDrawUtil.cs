@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shapes on the ground, to see what the code thinks of.</summary>
+/// <summary>Draws shapes on the ground for debugging.</summary>
 public static class DebugDrawUtil
 {
     public static void DrawCircle(Vector3 center, float radius, Color color)

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the testers' screen tells of the machine.</summary>
+/// <summary>Information about the machine for the testers' screen.</summary>
 public static class DebugHelper
 {
     public static string GetFormatValue(long value) => value switch

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-/// <summary>Logs with the time and the name of the caller in front.</summary>
+/// <summary>Logs lines that begin with the time and the caller's name.</summary>
 public static class DebugLogger
 {
     public enum RuntimeOption
@@ -42,7 +42,7 @@ public static class DebugLogger
     public const string FORMAT_LOCAL_TIME = "[{0:yyyy-MM-dd HH:mm:ss.fff}]";
     public const string FORMAT_CALLER_INFO = "[{0}]: ";
 
-    // Only the format can be overridden; the others are kept for those who set and read them.
+    // Only the format affects the output. The other settings are stored for code that uses them.
     public static bool Enabled = true;
     public static RuntimeOption OverrideRuntimeOption;
     public static PlatformOption OverridePlatformOption;
@@ -84,7 +84,7 @@ public static class DebugLogger
         OutputLogger.LogLevel logLevel = OutputLogger.LogLevel.Error) =>
         LogError(string.Format(format, args), callerInfo, platformOption, runtimeOption, formatOption, useOutputLogger, target, logLevel);
 
-    /// <summary>Prints nothing in the released game.</summary>
+    /// <summary>Has no effect in the released game.</summary>
     public static void Log(string? msg, string? callerInfo,
         PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
         FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,
@@ -93,7 +93,7 @@ public static class DebugLogger
     {
     }
 
-    /// <summary>Prints nothing in the released game.</summary>
+    /// <summary>Has no effect in the released game.</summary>
     public static void LogFormat(string format, object?[] args, string? callerInfo,
         PlatformOption platformOption = DEFAULT_PLATFORM_OPTION, RuntimeOption runtimeOption = DEFAULT_RUNTIME_OPTION,
         FormatOption formatOption = DEFAULT_FORMAT_OPTION, bool useOutputLogger = false,

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A log channel with a tag and, if wanted, a color. An entry prints when its level and its tag are on.</summary>
+/// <summary>A log channel with a tag and an optional color. A line is printed if its level and its tag are enabled.</summary>
 public class Debugger
 {
     public enum DebugLevel
@@ -21,7 +21,7 @@ public class Debugger
 
     public static DebugLevel level = DebugLevel.Warning;
 
-    // Any thread prints, and printing takes no lock: a change puts a new set in place of this one.
+    // All threads read this set without a lock, so a change replaces the whole set.
     private static volatile HashSet<string> s_TagSet = [];
     private static readonly HashSet<string> cacheTagSet = [];
     private static readonly HashSet<string> filterTags = [];
@@ -74,7 +74,7 @@ public class Debugger
         if (level >= DebugLevel.Error) dPrint(LogKind.Error, message, args);
     }
 
-    /// <summary>A failed check could also stop the game where it can be looked at, which the released game cannot.</summary>
+    /// <summary>In a development build, a failed check could also pause the game. The released game cannot do that.</summary>
     public void assert(bool condition, string? message, bool pauseOnFail)
     {
         if (!condition && level >= DebugLevel.Assert) dPrint(LogKind.Assert, message, null);
@@ -104,7 +104,7 @@ public class Debugger
         }
     }
 
-    /// <summary>Silences all tags but "Default", the given ones and those of earlier calls.</summary>
+    /// <summary>Disables all tags except "Default", the given ones and those of earlier calls.</summary>
     public static void ForbidExcept(List<string> tags)
     {
         lock (D.RegistryLock)
@@ -130,7 +130,7 @@ public class Debugger
         Log.Write(kind, TagFmt(), Colored(text));
     }
 
-    // Entries of scripts, which bring their own stack trace.
+    // Prints a line of a script, which comes with its own stack trace.
     private void dPrintIL(LogKind kind, string? message, string? stackTrace, object?[]? args)
     {
         if (!s_TagSet.Contains(tag)) return;

@@ -8,8 +8,8 @@ using Framework.Utils;
 namespace Cinderhold;
 
 /// <summary>
-/// Writes all that is logged to a file, and keeps the file of the run before. The main thread only queues the lines:
-/// a thread for each file writes them.
+/// Writes the log to a file and keeps the file of the previous run. The main thread only queues the lines; each file has a thread
+/// that writes them.
 /// </summary>
 public class GMMod
 {
@@ -26,7 +26,7 @@ public class GMMod
 
     public GMMod() => InitGM();
 
-    /// <summary>The one that <see cref="D.InitLogCallback"/> made; it stays for as long as the game runs.</summary>
+    /// <summary>The instance created by <see cref="D.InitLogCallback"/>, which exists as long as the game runs.</summary>
     public static GMMod? LogInstance { get; set; }
 
     /// <summary>Adds a line to "usingMsgs.csv".</summary>
@@ -36,7 +36,7 @@ public class GMMod
         _waitHandle1.Set();
     }
 
-    /// <summary>The lines of the log file so far.</summary>
+    /// <summary>All lines of the present log file.</summary>
     public List<string> GetLogContent() => ReadLines(Path.Combine(fullPath, logName));
 
     private void InitGM()
@@ -53,7 +53,7 @@ public class GMMod
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Exception(failure); // the game runs without its log files
+            Log.Exception(failure); // without its log files, the game still runs
         }
 
         Log.Written += HandleLog;
@@ -90,7 +90,7 @@ public class GMMod
             }
             catch (Exception)
             {
-                // To log it would only bring it back here. What is still queued is written when the file can be.
+                // Logging this error would only bring it back here. The queued lines are written when the file is accessible again.
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What the game was built for: it behaves as on the phone it is also made for.</summary>
+/// <summary>The build settings. The desktop game behaves like the phone version.</summary>
 public static class MacroDefinition
 {
     public static bool ENGINE_EDITOR_WIN => false;

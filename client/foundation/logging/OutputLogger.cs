@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Where most of the game reports its errors. A worker thread's entries are printed by the main thread.</summary>
+/// <summary>The logger that most of the game uses for errors. Lines from worker threads are printed by the main thread.</summary>
 public static class OutputLogger
 {
-    /// <summary>What an entry is about; its name is the tag of the log channel.</summary>
+    /// <summary>The subject of a log line. Its name is the tag of the log channel.</summary>
     public enum LoggingTarget
     {
         Information = 0,
@@ -50,19 +50,19 @@ public static class OutputLogger
         bool recursive = false) =>
         D.terror(target.ToString(), $"{description}\n ExceptionStackTrace \n {exception?.StackTrace}");
 
-    /// <summary>Prints nothing when it comes from the main thread.</summary>
+    /// <summary>Has no effect on the main thread.</summary>
     public static void Log(string? message, LoggingTarget target = LoggingTarget.Runtime, LogLevel level = LogLevel.Verbose)
     {
         if (IsWorkerThread) DThread.Relay(LogKind.Info, message);
     }
 
-    /// <summary>Prints nothing.</summary>
+    /// <summary>Has no effect.</summary>
     public static void Log(string? message, string? className, string? functionName,
         LoggingTarget target = LoggingTarget.Runtime, LogLevel level = LogLevel.Verbose)
     {
     }
 
-    /// <summary>Prints nothing.</summary>
+    /// <summary>Has no effect.</summary>
     public static void LogPrint(string? message, LoggingTarget target = LoggingTarget.Runtime,
         LogLevel level = LogLevel.Verbose)
     {

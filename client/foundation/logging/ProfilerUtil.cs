@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>As <see cref="Framework.Utils.Profiling"/>, with a call at each end.</summary>
+/// <summary>Like <see cref="Framework.Utils.Profiling"/>, with separate calls for the beginning and the end.</summary>
 public static class ProfilerUtil
 {
     public static void BeginSample(string name)

@@ -2,7 +2,7 @@ using System;
 
 namespace Framework.Utils;
 
-/// <summary>Marks what a profiler is to measure; the released game has none.</summary>
+/// <summary>Marks code for a profiler. The released game has none, so this has no effect.</summary>
 public static class Profiling
 {
     public readonly struct ProfilingData : IDisposable

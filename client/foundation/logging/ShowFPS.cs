@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows in a corner how many frames are drawn in a second.</summary>
+/// <summary>Shows the frame rate in a corner of the screen.</summary>
 public class ShowFPS : Component
 {
     public float updateInterval = 0.5f;

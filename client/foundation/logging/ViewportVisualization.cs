@@ -4,14 +4,14 @@ using Plane = Cinderhold.Engine.Plane;
 
 namespace Cinderhold;
 
-/// <summary>Finds the points of the flat world that lie under points of the screen.</summary>
+/// <summary>Finds the points of the ground that lie under points of the screen.</summary>
 public class ViewportVisualization : Component
 {
     public static readonly Plane XY = new(Vector3.UnitZ, Vector3.Zero);
 
     private Camera? _camera;
 
-    /// <summary>Where a ray that misses the plane ends is of no use.</summary>
+    /// <summary>When the ray misses the ground, the result is meaningless.</summary>
     public static Vector3 CastPosition(Camera camera, Vector2 screenPoint)
     {
         var ray = camera.ScreenRay(screenPoint);

@@ -8,8 +8,8 @@ using Ketch.Patterns;
 namespace Cinderhold;
 
 /// <summary>
-/// The game's facade: every notification passes here, whoever sends it. While notifications are held back, only the
-/// newest of each name is kept.
+/// The game's facade, which every notification passes. Notifications can be held back; then only the newest one of each name is
+/// kept.
 /// </summary>
 public class ApplicationFacade : DefaultFacadeImpl
 {
@@ -20,7 +20,7 @@ public class ApplicationFacade : DefaultFacadeImpl
     private List<INotification> _cachedNotiList = [];
     private bool _cachedNoti;
 
-    // What is told by message is also told as a notification.
+    // Every message is also sent as a notification.
     static ApplicationFacade() =>
         MessageDispatcher.Sent += message => instance.SendNotification(message.Type, message.Data);
 
@@ -43,7 +43,7 @@ public class ApplicationFacade : DefaultFacadeImpl
         PooledNotification.ResetStatic();
     }
 
-    /// <summary>Whether notifications are held back. Setting it to false delivers those that are.</summary>
+    /// <summary>Whether notifications are held back. Setting it to false delivers the waiting ones.</summary>
     public bool cachedNotification
     {
         get => _cachedNoti;
@@ -54,7 +54,7 @@ public class ApplicationFacade : DefaultFacadeImpl
         }
     }
 
-    /// <summary>Stops holding notifications back and drops those that are held.</summary>
+    /// <summary>Stops holding notifications back and discards the waiting ones.</summary>
     public void ResetCache()
     {
         _cachedNoti = false;
@@ -76,7 +76,7 @@ public class ApplicationFacade : DefaultFacadeImpl
     public override void SendNotification(string notificationName, object? body, string? type) =>
         NotifyObservers(PooledNotification.Allocate(notificationName, body, type));
 
-    // Of two notifications of one name the first keeps its type, takes the newer body and waits at the end.
+    // When two notifications have the same name, the first one keeps its type, takes the newer body and moves to the end.
     private void Hold(INotification notification)
     {
         if (!_cachedNotiMap.TryGetValue(notification.Name, out var index))
@@ -95,7 +95,7 @@ public class ApplicationFacade : DefaultFacadeImpl
 
     private void DeliverHeld()
     {
-        // Taken out first: an observer may hold notifications back again, or end that again, while it is told.
+        // The list is replaced first, since an observer may hold notifications back again.
         var held = _cachedNotiList;
         _cachedNotiList = [];
         _cachedNotiMap.Clear();
@@ -112,11 +112,12 @@ public class ApplicationFacade : DefaultFacadeImpl
         }
     }
 
-    /// <summary>A notification that is used again after each delivery.</summary>
+    /// <summary>A notification object that is reused after its delivery.</summary>
     public class PooledNotification : Notification
     {
-        // The first of those that wait. A lock here would cost as much as telling ten observers. So whoever wants one
-        // takes the whole chain and puts the rest back; if one is lost when two threads do so, another is made.
+        // The first of the unused objects, which form a chain. A lock would take as long as calling ten observers. So a thread
+        // takes the whole chain, removes one object and puts the rest back. If two threads do this at once, an object can be lost,
+        // which does no harm.
         private static PooledNotification? _poolHead;
 
         private PooledNotification? _next;
@@ -142,8 +143,8 @@ public class ApplicationFacade : DefaultFacadeImpl
 
         public override void Dispose()
         {
-            // An observer that passes its notification on lets it be disposed twice. In the chain twice, it would be
-            // handed to two senders.
+            // An observer that forwards its notification causes a second call of Dispose. The object must not be added to the chain
+            // twice, since two senders would then use it.
             if (Name == null) return;
             Name = null!;
             Body = null;

@@ -6,7 +6,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold;
 
-/// <summary>A proxy that takes messages of the game server.</summary>
+/// <summary>A proxy that handles messages of the game server.</summary>
 public class BaseProxy : Proxy, ICommunicationMessageHandler
 {
     private readonly Dictionary<string, Action<IGameProtocol>> _messageMapping = [];

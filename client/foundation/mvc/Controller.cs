@@ -5,7 +5,7 @@ using Ketch.Patterns;
 
 namespace Ketch.Core;
 
-/// <summary>Answers each notification that has a command with a new one.</summary>
+/// <summary>Runs a new command object for each notification that has a command.</summary>
 public class Controller : IController
 {
     private static volatile IController? m_instance;
@@ -27,7 +27,7 @@ public class Controller : IController
         }
     }
 
-    /// <summary>Forgets all commands.</summary>
+    /// <summary>Removes all commands.</summary>
     public static void ResetStatic()
     {
         lock (m_staticSyncRoot) m_instance = null;
@@ -40,7 +40,7 @@ public class Controller : IController
         factory?.Invoke().Execute(notification);
     }
 
-    /// <summary>Takes the place of an earlier command for the same notification.</summary>
+    /// <summary>Registers a command, which replaces an earlier one for the same notification.</summary>
     public virtual void RegisterCommand(string notificationName, CreateCommandDelegate factory)
     {
         lock (m_syncRoot)

@@ -3,7 +3,7 @@ using Ketch.Interfaces;
 
 namespace Ketch.Patterns;
 
-/// <summary>A facade over the game's model, controller and view.</summary>
+/// <summary>A facade for the game's model, controller and view.</summary>
 public class DefaultFacadeImpl : IFacade, INotifier
 {
     protected IController? m_controller;
@@ -28,7 +28,7 @@ public class DefaultFacadeImpl : IFacade, INotifier
     public virtual IMediator? RemoveMediator(string mediatorName) => m_view!.RemoveMediator(mediatorName);
     public virtual bool HasMediator(string mediatorName) => m_view!.HasMediator(mediatorName);
 
-    /// <summary>Every notification that is sent passes here.</summary>
+    /// <summary>Called for every notification that is sent.</summary>
     public virtual void NotifyObservers(INotification notification) => m_view!.NotifyObservers(notification);
 
     public void Update() => m_view!.Update();
@@ -48,7 +48,7 @@ public class DefaultFacadeImpl : IFacade, INotifier
         InitializeView();
     }
 
-    // A derived facade may have set another one first.
+    // A derived facade may already have set another one.
     protected virtual void InitializeController() => m_controller ??= Controller.Instance;
     protected virtual void InitializeModel() => m_model ??= Model.Instance;
     protected virtual void InitializeView() => m_view ??= View.Instance;

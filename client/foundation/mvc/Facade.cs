@@ -3,7 +3,7 @@ using Ketch.Interfaces;
 
 namespace Ketch.Patterns;
 
-/// <summary>Hands every call to the facade that is installed, so that its users need not know which one it is.</summary>
+/// <summary>Passes every call to the installed facade, so that callers do not depend on its class.</summary>
 public class Facade : IFacade, INotifier
 {
     private static volatile Facade? m_instance;
@@ -17,7 +17,7 @@ public class Facade : IFacade, INotifier
 
     public static IFacade Instance => Single;
 
-    /// <summary>The installed facade; a plain one when none was.</summary>
+    /// <summary>The installed facade; without one, a plain <see cref="DefaultFacadeImpl"/>.</summary>
     public static IFacade implement
     {
         get => Single.m_impl ??= new DefaultFacadeImpl();

@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>What is done when a notification arrives; made anew for each.</summary>
+/// <summary>The reaction to a notification. A new object is created for each notification.</summary>
 public interface ICommand
 {
     void Execute(INotification notification);

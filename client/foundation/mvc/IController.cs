@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>Knows which command answers which notification.</summary>
+/// <summary>Maps notifications to commands.</summary>
 public interface IController
 {
     void RegisterCommand(string notificationName, CreateCommandDelegate factory);

@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>The one way in to proxies, commands, mediators and notifications.</summary>
+/// <summary>A single access point for proxies, commands, mediators and notifications.</summary>
 public interface IFacade
 {
     void RegisterProxy(IProxy proxy);

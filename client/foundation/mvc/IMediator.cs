@@ -2,19 +2,19 @@ using System.Collections.Generic;
 
 namespace Ketch.Interfaces;
 
-/// <summary>Stands between a screen and the rest of the game.</summary>
+/// <summary>Connects a screen with the rest of the game.</summary>
 public interface IMediator
 {
     string MediatorName { get; }
     object? ViewComponent { get; set; }
 
-    /// <summary>The names it wants to hear; asked when it is registered and again when it is removed.</summary>
+    /// <summary>The names of the notifications that the mediator receives. Called when it is registered and when it is removed.</summary>
     IList<string> ListNotificationInterests();
 
-    /// <summary>Those among them that it does not want to hear while it is inactive.</summary>
+    /// <summary>The names among them that it does not receive while it is inactive.</summary>
     IList<string> ListNotificationIgnorWhenInactive();
 
-    /// <summary>Asks it to tell the view whether its screen is active.</summary>
+    /// <summary>Asks the mediator to tell the view whether its screen is active.</summary>
     void UpdateKetchMediatorActive();
 
     void HandleNotification(INotification notification);

@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>Keeps the proxies by name.</summary>
+/// <summary>Stores the proxies by name.</summary>
 public interface IModel
 {
     void RegisterProxy(IProxy proxy);

@@ -1,17 +1,17 @@
 namespace Ketch.Interfaces;
 
-/// <summary>Something that happened or is asked for: a name and, if wanted, a body and a type.</summary>
+/// <summary>A notification with a name and an optional body and type.</summary>
 public interface INotification
 {
     string Name { get; }
     object? Body { get; set; }
     string? Type { get; set; }
 
-    /// <summary>Set by an observer to keep the notification from those behind it.</summary>
+    /// <summary>An observer can set this to true to keep the remaining observers from being called.</summary>
     bool Cancelled { get; set; }
 
     string ToString();
 
-    /// <summary>Called when it has been delivered: nobody may keep it.</summary>
+    /// <summary>Called after the delivery. Nobody may keep the notification.</summary>
     void Dispose();
 }

@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>Whoever can send notifications.</summary>
+/// <summary>An object that can send notifications.</summary>
 public interface INotifier
 {
     void SendNotification(string notificationName);

@@ -2,12 +2,12 @@ namespace Ketch.Interfaces;
 
 public delegate void NotificationDelegate(INotification notification);
 
-/// <summary>Somebody who hears the notifications of one name.</summary>
+/// <summary>A receiver of the notifications of one name.</summary>
 public interface IObserver
 {
     NotificationDelegate NotifyMethod { set; }
 
-    /// <summary>The owner of the method, by which the observer is found again.</summary>
+    /// <summary>The object that owns the method. The observer is found by it when it is removed.</summary>
     object NotifyContext { get; set; }
 
     void NotifyObserver(INotification notification);

@@ -1,6 +1,6 @@
 namespace Ketch.Interfaces;
 
-/// <summary>Holds data under a name.</summary>
+/// <summary>Data that is stored under a name.</summary>
 public interface IProxy
 {
     string ProxyName { get; }

@@ -4,7 +4,7 @@ using Ketch.Interfaces;
 
 namespace Ketch.Patterns;
 
-/// <summary>Runs other commands one after the other, each once.</summary>
+/// <summary>Runs several other commands in turn.</summary>
 public class MacroCommand : Notifier, ICommand
 {
     private readonly List<Type> m_subCommands = [];
@@ -20,7 +20,7 @@ public class MacroCommand : Notifier, ICommand
         }
     }
 
-    /// <summary>For derived commands to add their parts.</summary>
+    /// <summary>Derived commands add their parts here.</summary>
     protected virtual void InitializeMacroCommand()
     {
     }

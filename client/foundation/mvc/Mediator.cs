@@ -36,7 +36,7 @@ public class Mediator(string? mediatorName, object? viewComponent) : Notifier, I
     {
     }
 
-    /// <summary>Says whether it hears "MarkAllHiddenViewRecyclable".</summary>
+    /// <summary>Sets whether the mediator receives "MarkAllHiddenViewRecyclable".</summary>
     public virtual void UpdateMediatorDontRecycleOnce(bool isRecycleOnce) =>
         View.Instance.UpdateMediatorDontRecycleOnce(m_mediatorName, isRecycleOnce);
 

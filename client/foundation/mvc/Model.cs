@@ -6,7 +6,7 @@ using Ketch.Interfaces;
 
 namespace Ketch.Core;
 
-/// <summary>Keeps the proxies by name, also across a restart of the game's scripts.</summary>
+/// <summary>Stores the proxies by name. They survive a restart of the scripts.</summary>
 public class Model : IModel
 {
     private static volatile IModel? m_instance;
@@ -27,7 +27,7 @@ public class Model : IModel
         }
     }
 
-    /// <summary>Takes the place of an earlier proxy of the same name, which is not told.</summary>
+    /// <summary>Registers a proxy, which replaces an earlier one of the same name without telling it.</summary>
     public virtual void RegisterProxy(IProxy proxy)
     {
         lock (m_syncRoot) m_proxyMap[proxy.ProxyName] = proxy;
@@ -66,7 +66,7 @@ public class Model : IModel
         return proxy;
     }
 
-    /// <summary>For derived models to add their own set-up.</summary>
+    /// <summary>Derived models can add their own initialization here.</summary>
     protected virtual void InitializeModel()
     {
     }

@@ -2,7 +2,7 @@ using Communication;
 
 namespace Cinderhold;
 
-/// <summary>Turns a server message that nobody handles into a notification.</summary>
+/// <summary>Sends a server message without a handler as a notification.</summary>
 public class NoHandlerMessageBroadcaster : ICommunicationMessageBroadcaster
 {
     private bool _enable = true;

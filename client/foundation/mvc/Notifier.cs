@@ -2,7 +2,7 @@ using Ketch.Interfaces;
 
 namespace Ketch.Patterns;
 
-/// <summary>Lets whoever derives from it send notifications.</summary>
+/// <summary>Base of classes that send notifications.</summary>
 public class Notifier : INotifier
 {
     protected virtual IFacade Facade => Patterns.Facade.Instance;

@@ -2,7 +2,7 @@ using Ketch.Interfaces;
 
 namespace Ketch.Patterns;
 
-/// <summary>Base of the named holders of data.</summary>
+/// <summary>Base of classes that hold data under a name.</summary>
 public class Proxy(string? proxyName, object? data) : Notifier, IProxy
 {
     public static string NAME = "Proxy";

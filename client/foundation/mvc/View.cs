@@ -10,8 +10,8 @@ using Ketch.Patterns;
 namespace Ketch.Core;
 
 /// <summary>
-/// Delivers each notification at once to the observers of its name, in the order they registered. Observers may come
-/// and go meanwhile: that counts from the next notification on.
+/// Delivers each notification at once, to the observers of its name in the order of their registration. Observers that are added or
+/// removed meanwhile count from the next notification on.
 /// </summary>
 public class View : IView
 {
@@ -22,8 +22,8 @@ public class View : IView
 
     private readonly Dictionary<string, MediatorState> m_mediatorMap = [];
 
-    // Notifications are sent all the time, and observers seldom change: a change makes a new array, so that a delivery
-    // can walk the one it began with, and needs neither a copy nor a lock.
+    // Notifications are frequent and changes of observers are rare. So a change creates a new array, and a delivery can use the old
+    // one without a copy or a lock.
     private readonly ConcurrentDictionary<string, IObserver[]> m_observerMap = [];
 
     private readonly Lock m_syncRoot = new();
@@ -40,7 +40,7 @@ public class View : IView
         }
     }
 
-    /// <summary>Forgets all mediators and observers.</summary>
+    /// <summary>Removes all mediators and observers.</summary>
     public static void ResetStatic() => m_instance = null;
 
     public virtual void RegisterObserver(string notificationName, IObserver observer)
@@ -56,7 +56,7 @@ public class View : IView
         {
             foreach (var observer in observers)
             {
-                // Most observers are those of screens, which are told without the detour over the observer's own calls.
+                // Most observers are mediators, which are called directly to save time.
                 if (observer is MediatorObserver { State.IsRegistered: true } screen)
                 {
                     if (screen.State.Hears(name)) screen.Handle(notification);
@@ -142,7 +142,7 @@ public class View : IView
     {
     }
 
-    /// <summary>For derived views to add their own set-up.</summary>
+    /// <summary>Derived views can add their own initialization here.</summary>
     protected virtual void InitializeView()
     {
     }

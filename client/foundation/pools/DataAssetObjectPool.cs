@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace GameBase;
 
-/// <summary>A template, and how many copies of it to make in advance.</summary>
+/// <summary>A template with the number of copies to create in advance.</summary>
 public class ObjectPoolTarget : DataAsset
 {
     public SceneObject? template;
@@ -14,7 +14,7 @@ public class ObjectPoolTarget : DataAsset
     public int PreallocateAmount => preallocateAmount;
 }
 
-/// <summary>A pool that an asset asks for, and its name.</summary>
+/// <summary>The name of a pool that an asset refers to.</summary>
 [Authored]
 public class ObjectPoolLookupName
 {
@@ -26,12 +26,12 @@ public class ObjectPoolLookupName
     public ObjectPoolTarget? SerilizableObject => _serilizableObject;
 }
 
-/// <summary>A list of pools that a designer asks for.</summary>
+/// <summary>A list of pools, edited by designers.</summary>
 public class DataAssetObjectPool : DataAsset
 {
     public ObjectPoolLookupName[] _serilizableObject = [];
 
-    // These read from all pools that are known, not only from those of this asset.
+    // The indexers read from all registered pools, not only from those of this asset.
     public ObjectPool this[int index] => ObjectPoolManager.Get(index);
 
     public ObjectPool? this[string name] => ObjectPoolManager.Get(name);
@@ -42,7 +42,7 @@ public class DataAssetObjectPool : DataAsset
 
     public void Init(bool sortInSubParents) => Init(null, sortInSubParents);
 
-    /// <param name="sortInSubParents">Gives each pool an object of its own to hang its copies under.</param>
+    /// <param name="sortInSubParents">Whether each pool gets a parent object of its own for its copies.</param>
     public void Init(Transform? mainParent, bool sortInSubParents)
     {
         foreach (var entry in _serilizableObject)

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Parks objects, and releases for good those that nobody has taken back by the next turn of its clock.</summary>
+/// <summary>Keeps returned objects for a fixed time. Those that were not used again by then are released for good.</summary>
 public class FixedTimeRecycleObjectPool<T>(Action<T>? recycleHandler, float recyleInterval = 20) : IDisposable where T : class
 {
     private readonly float _interval = recyleInterval;

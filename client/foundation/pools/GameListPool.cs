@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Lends lists for passing use; a list comes back empty.</summary>
+/// <summary>Provides temporary lists, which are cleared when they are returned.</summary>
 public static class GameListPool<T>
 {
     private static readonly PuzzleObjectPool<List<T>> s_ListPool = new(null, Clear);

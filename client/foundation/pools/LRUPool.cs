@@ -5,8 +5,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Keeps used components by key. It grows as it is filled; <see cref="WeedOut"/> destroys what was put in longest ago
-/// until no more than the capacity is left.
+/// Keeps unused components by key. <see cref="WeedOut"/> destroys the oldest ones until the number is within the capacity.
 /// </summary>
 public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = null, Action<V>? pushAction = null,
     Action<V?>? popAction = null, Action<V>? destroyAction = null, Action<K, Action<V>>? creatNewAsyncFunc = null,
@@ -15,19 +14,19 @@ public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = nul
     private readonly Dictionary<K, Queue<(V Component, LinkedListNode<K> Place)>> cache = [];
     private readonly Dictionary<V, K> cache2 = [];
 
-    // A node for each component, the newest first.
+    // One node for each component, the newest first.
     private readonly LinkedList<K> lru = [];
     private readonly Stack<LinkedListNode<K>> _freeNodes = [];
     private readonly string _poolName = poolName;
 
-    /// <summary>Set once a <see cref="FillPoolAsync"/> has brought all it was asked for.</summary>
+    /// <summary>Set when a <see cref="FillPoolAsync"/> has created all requested components.</summary>
     public bool isFilled { get; private set; }
 
     public void InitRoot()
     {
     }
 
-    /// <summary>The component that has waited longest under the key, or a new one.</summary>
+    /// <summary>Returns the component that was unused for the longest time under the key, or a new one.</summary>
     public V? Pop(K k)
     {
         V? v = null;
@@ -44,14 +43,15 @@ public class LRUPool<K, V>(ushort capacity = 30, Func<K, V?>? creatNewFunc = nul
         return v;
     }
 
-    /// <param name="checkRepeat">Ignores a component that is here already; without it, there must be none.</param>
+    /// <param name="checkRepeat">Whether a component that is already in the pool is ignored. Without this check, it must not be in
+    /// the pool.</param>
     public void Push(K k, V? v, bool checkRepeat = false)
     {
         if (v == null || checkRepeat && cache2.ContainsKey(v)) return;
         Keep(k, v);
     }
 
-    /// <summary>Asks for components that are made later, to have them ready.</summary>
+    /// <summary>Requests components that are created later, so that they are ready when needed.</summary>
     public void FillPoolAsync(K k, int count = 3)
     {
         if (count < 1) return;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace GameBase;
 
-/// <summary>Keeps copies of one template for reuse: switched off while they wait, and active in the hands of others.</summary>
+/// <summary>Keeps copies of one template for reuse. Unused copies are inactive.</summary>
 public class ObjectPool
 {
     public event SpawnEvent? OnObjectSpawn;
@@ -46,7 +46,7 @@ public class ObjectPool
 
     public SceneObject Spawn(Vector3 pos) => Spawn(pos, Quaternion.Identity);
 
-    /// <summary>Hands out an object at a place under its parent.</summary>
+    /// <summary>Returns an active object at a position relative to the pool's parent.</summary>
     public SceneObject Spawn(Vector3 pos, Quaternion rot)
     {
         SceneObject? instance = null;
@@ -63,10 +63,10 @@ public class ObjectPool
         return instance;
     }
 
-    /// <summary>Takes an object back. False when it is not out.</summary>
+    /// <summary>Takes an object back. False when the pool has not handed it out.</summary>
     public bool Despawn(SceneObject pObject, bool destroyObject = false) => DespawnInternal(pObject, destroyObject, true);
 
-    /// <summary>Takes an object back by moving it out of sight, which is cheaper than to switch it off.</summary>
+    /// <summary>Takes an object back by moving it off the screen, which is cheaper than deactivating it.</summary>
     public bool DespawnPosOut(SceneObject pObject)
     {
         if (!ActiveObject.Remove(pObject)) return false;
@@ -76,7 +76,7 @@ public class ObjectPool
         return true;
     }
 
-    /// <summary>Leaves an object to whoever has it.</summary>
+    /// <summary>Removes an object from the pool, which then belongs to its user.</summary>
     public bool DespawnForce(SceneObject pObject) => ActiveObject.Remove(pObject);
 
     public bool DespawnAllActiveObjects(bool destroyObject = false)
@@ -88,13 +88,13 @@ public class ObjectPool
         return true;
     }
 
-    /// <summary>Makes objects in advance. These do not hear of what the pool hands out.</summary>
+    /// <summary>Creates objects in advance. These do not receive the pool's events.</summary>
     public void Allocate(int amount)
     {
         for (var i = 0; i < amount; i++) DespawnedElements.Enqueue(Copy());
     }
 
-    /// <summary>Destroys objects that wait.</summary>
+    /// <summary>Destroys unused objects.</summary>
     public void DeAllocate(int amount)
     {
         for (var i = 0; i < amount && DespawnedElements.TryDequeue(out var instance); i++) Destroy(instance);

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Keeps used objects for the next caller, the oldest first. Disposing an object is its reset.</summary>
+/// <summary>Keeps used objects for the next caller, the oldest first. Dispose resets an object.</summary>
 public class ObjectPool2<T> : IDisposable where T : class, IDisposable, new()
 {
     private Queue<T>? _recycled;
@@ -24,7 +24,7 @@ public class ObjectPool2<T> : IDisposable where T : class, IDisposable, new()
         _recycled!.Enqueue(t);
     }
 
-    /// <summary>Takes back all objects of a collection and empties it.</summary>
+    /// <summary>Takes back all objects of a collection and clears it.</summary>
     public void Recycle(ICollection<T>? collection)
     {
         if (collection == null || collection.Count == 0) return;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace GameBase;
 
-/// <summary>Knows pools by name, for as long as its scene lasts.</summary>
+/// <summary>The object pools of a scene, by name.</summary>
 public class ObjectPoolManager : Component
 {
     private static ObjectPoolManager? _instance;
@@ -23,7 +23,7 @@ public class ObjectPoolManager : Component
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Of several pools of one name, the first.</summary>
+    /// <summary>Finds a pool; if several have the same name, the first one.</summary>
     public static ObjectPool? Get(string name)
     {
         var index = instance._lookupString.IndexOf(name);
@@ -56,7 +56,7 @@ public class ObjectPoolManager : Component
         return index >= 0 && RemoveObjectPool(index, destroyObject);
     }
 
-    /// <param name="destroyObject">Destroys the objects that are out; those that wait stay, switched off.</param>
+    /// <param name="destroyObject">Whether the objects in use are destroyed. Unused ones stay, inactive.</param>
     public static bool RemoveObjectPool(int index, bool destroyObject = false)
     {
         var manager = instance;

@@ -6,13 +6,13 @@ public delegate void SpawnEvent(SceneObject targetSceneObject, ObjectPool sender
 
 public delegate void DespawnEvent(SceneObject targetSceneObject, ObjectPool sender);
 
-/// <summary>A component on the template that hears of every object that its pool hands out.</summary>
+/// <summary>A component of the template that is called for every object the pool hands out.</summary>
 public interface ISpawnEvent
 {
     void OnSpawned(SceneObject targetSceneObject, ObjectPool sender);
 }
 
-/// <summary>A component on the template that hears of every object that its pool takes back.</summary>
+/// <summary>A component of the template that is called for every object the pool takes back.</summary>
 public interface IDespawnEvent
 {
     void OnDespawned(SceneObject targetSceneObject, ObjectPool sender);

@@ -8,14 +8,14 @@ public class AnoUtil
 {
     private static readonly byte[] oneByteArray = new byte[1];
 
-    /// <summary>The next byte, or -1 at the end of the stream.</summary>
+    /// <summary>Reads the next byte; -1 at the end of the stream.</summary>
     public static int ReadByteBuffer(Stream stream)
     {
         Array.Clear(oneByteArray);
         return stream.Read(oneByteArray, 0, 1) == 0 ? -1 : oneByteArray[0];
     }
 
-    /// <summary>Takes the last element out; the default value when there is none.</summary>
+    /// <summary>Removes and returns the last element; the default value when the list is empty.</summary>
     public static T? Pop<T>(List<T> list)
     {
         if (list.Count == 0) return default;

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 
 namespace Cinderhold;
 
-/// <summary>Whole numbers in bytes, the highest byte first, as the game server writes them.</summary>
+/// <summary>Converts whole numbers to bytes and back, the highest byte first, as the game server does.</summary>
 public class ByteArrayUtil
 {
     public static byte[] intToBytes(int x)

@@ -3,19 +3,19 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>The check sum that zlib and PNG use.</summary>
+/// <summary>Computes the CRC-32 checksum used by zlib and PNG.</summary>
 public class CRC32Util
 {
     private const int BUFFER_SIZE = 4096;
 
-    // Eight tables let the loop take eight bytes at a step: downloads are megabytes long.
+    // Eight tables process eight bytes at a time, since downloads are several megabytes long.
     private static readonly uint[] _table = MakeTable();
     private static byte[]? buffer;
     private static uint crc32;
 
     public static uint Compute(byte[] data) => ~Add(uint.MaxValue, data);
 
-    /// <summary>The sum over a file. What goes wrong is logged, and the sum over the bytes read so far returned.</summary>
+    /// <summary>The checksum of a file. A read error is logged, and the checksum of the bytes read so far is returned.</summary>
     public static uint Compute(string filePath)
     {
         crc32 = uint.MaxValue;

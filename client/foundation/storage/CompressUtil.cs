@@ -3,7 +3,7 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>Packs bytes and files with LZ4, and unpacks them.</summary>
+/// <summary>Compresses and decompresses bytes and files with LZ4.</summary>
 public class CompressUtil
 {
     public static byte[] Compress(byte[] data)
@@ -15,10 +15,10 @@ public class CompressUtil
 
     public static byte[] UnCompress(byte[] data) => LZ4Stream.Unpack(data);
 
-    /// <summary>Puts a packed file in the place of a plain one. Gives its new length, or 0 when there is no file.</summary>
+    /// <summary>Replaces a file by its compressed form. Returns the new length, or 0 when there is no file.</summary>
     public static long CompressFile(string filePath) => Replace(filePath, Compress);
 
-    /// <summary>Puts a plain file in the place of a packed one, which stays as it was when it is damaged.</summary>
+    /// <summary>Replaces a compressed file by its content. A damaged file is not changed.</summary>
     public static long UnCompressFile(string filePath) => Replace(filePath, UnCompress);
 
     private static long Replace(string filePath, Func<byte[], byte[]> convert)

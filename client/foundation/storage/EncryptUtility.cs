@@ -5,16 +5,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>
-/// Ciphers short texts with DES, as the texts that are stored and sent already are. It hides them from a passing look
-/// and no more.
-/// </summary>
+/// <summary>Encrypts short texts with DES, in the format of texts that are already stored or sent. DES is no real protection.</summary>
 public class EncryptUtility
 {
-    /// <summary>The stored setting that holds the default key, 8 ASCII characters. Without it there is none.</summary>
+    /// <summary>The stored setting with the default key of 8 ASCII characters. Without it, there is no default key.</summary>
     public const string KeySetting = "EncryptKey";
 
-    /// <summary>Gives this installation a default key of its own, unless it has one.</summary>
+    /// <summary>Creates a default key for this installation, unless it already has one.</summary>
     public static void MakeKey()
     {
         if (!StoredSettings.Has(KeySetting))

@@ -2,20 +2,20 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>How a file operation went.</summary>
+/// <summary>The result of a file operation.</summary>
 public class FileCatchData
 {
     public bool state = true;
 
-    /// <summary>The error's message; empty when only the input or the file was missing.</summary>
+    /// <summary>The message of the error; empty when only the argument or the file was missing.</summary>
     public string message = "";
 
-    /// <summary>What was read.</summary>
+    /// <summary>The data that was read.</summary>
     public object? data;
 
     internal static FileCatchData Missing(object? data = null) => new() { state = false, data = data };
 
-    /// <summary>Runs an operation and keeps the error that it may end with.</summary>
+    /// <summary>Runs an operation and stores the error, if there is one.</summary>
     internal static FileCatchData Catch(Action operation) => Catch(() =>
     {
         operation();

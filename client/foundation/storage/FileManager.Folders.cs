@@ -11,7 +11,9 @@ public static partial class FileManager
     public static FileCatchData CreateDirectory(string? path) =>
         string.IsNullOrEmpty(path) ? FileCatchData.Missing() : FileCatchData.Catch(() => Directory.CreateDirectory(path));
 
-    /// <summary>Copies a folder and all in it. An error ends the copy of the folder it is in; the first one is told.</summary>
+    /// <summary>
+    /// Copies a folder with its content. An error ends the copying of the folder in which it occurs; the first error is returned.
+    /// </summary>
     public static FileCatchData? CopyDirectory(string? from, string? to)
     {
         if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to)) return null;
@@ -41,7 +43,7 @@ public static partial class FileManager
         });
     }
 
-    /// <summary>Leaves the folder there and empty.</summary>
+    /// <summary>Deletes the content of a folder.</summary>
     public static bool ClearDirectory(string? folderPath)
     {
         if (string.IsNullOrEmpty(folderPath)) return true;
@@ -58,7 +60,7 @@ public static partial class FileManager
         }
     }
 
-    /// <summary>Makes the folder that a file is to be written to.</summary>
+    /// <summary>Creates the folder for a file that will be written.</summary>
     public static void CheckFileAndCreateDirWhenNeeded(string? filePath)
     {
         if (!string.IsNullOrEmpty(filePath) && Path.GetDirectoryName(filePath) is { Length: > 0 } folder)

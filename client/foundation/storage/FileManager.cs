@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Files and folders by operations that tell in their result how they went, instead of failing.</summary>
+/// <summary>Operations on files and folders that return errors in their result instead of throwing.</summary>
 public static partial class FileManager
 {
     public static bool FileExist(string? path) => File.Exists(path);
@@ -20,7 +20,7 @@ public static partial class FileManager
         });
     }
 
-    /// <summary>Reads a file that came with the game. On the phone that is a request for its address.</summary>
+    /// <summary>Reads a packaged file. On a phone this is a web request for the file's address.</summary>
     public static FileCatchData? ReadStreamingAssets(string path)
     {
         if (!MacroDefinition.ENGINE_ANDROID || MacroDefinition.ENGINE_EDITOR) return ReadAllBytes(path);
@@ -67,7 +67,7 @@ public static partial class FileManager
         return FileCatchData.Catch(() => File.WriteAllText(path, info, encoding));
     }
 
-    /// <summary>Makes the file's folder, too.</summary>
+    /// <summary>Writes a file and creates its folder if necessary.</summary>
     public static FileCatchData? WriteAllText(string? path, string? info)
     {
         if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(info)) return null;
@@ -88,7 +88,7 @@ public static partial class FileManager
         {
             if (!File.Exists(from)) return FileCatchData.Missing();
 
-            // Onto itself, a file would be emptied; and a copy that fails must leave the old target as it was.
+            // Copying a file onto itself would empty it, and a failed copy must not change the old target.
             if (Path.GetFullPath(from) == Path.GetFullPath(to)) return new FileCatchData();
             CreateDirectory(Path.GetDirectoryName(to));
             ReplaceFile(to, next => File.Copy(from, next, overwrite: true));
@@ -96,7 +96,7 @@ public static partial class FileManager
         });
     }
 
-    /// <summary>Moves a file to another path, whatever lies there.</summary>
+    /// <summary>Moves a file and replaces an existing one.</summary>
     public static void FileRename(string? filePath, string? newName)
     {
         if (string.IsNullOrEmpty(filePath) || string.IsNullOrEmpty(newName)) return;
@@ -110,10 +110,10 @@ public static partial class FileManager
 
     public static string? GetStringByBytes(byte[]? bytes) => bytes == null ? null : Encoding.UTF8.GetString(bytes);
 
-    /// <summary>When a file was last written: date and time as the current culture writes them.</summary>
+    /// <summary>The time of the last change of a file, in the format of the current culture.</summary>
     public static string GetFileLastWriteTime(string filePath) => DateAndTime(new FileInfo(filePath));
 
-    /// <summary>Writes a new file beside the old one and puts it in its place when it is whole.</summary>
+    /// <summary>Writes a new file and replaces the old one only when the new one is complete.</summary>
     internal static void ReplaceFile(string path, Action<string> write)
     {
         var next = path + ".new";
@@ -131,7 +131,7 @@ public static partial class FileManager
 
     private static string DateAndTime(FileSystemInfo entry)
     {
-        _ = entry.Attributes; // a missing one fails here instead of having a date in the year 1601
+        _ = entry.Attributes; // for a missing file this throws, instead of returning a date in the year 1601
         return $"{entry.LastWriteTime.ToLongDateString()}  {entry.LastWriteTime.ToLongTimeString()}";
     }
 }

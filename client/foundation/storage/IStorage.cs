@@ -2,18 +2,18 @@ using System.IO;
 
 namespace ShareLibs;
 
-/// <summary>A folder whose files are called by their names in it.</summary>
+/// <summary>A folder whose files are accessed by name.</summary>
 public interface IStorage
 {
-    /// <summary>Opens a file, which is made when it is missing. The caller closes it.</summary>
+    /// <summary>Opens a file, which is created if it is missing. The caller must close it.</summary>
     FileStream GetStream(string fileName, FileAccess fileAccess, FileMode fileMode);
 
     void Delete(string fileName);
 
-    /// <summary>The name as seen from the folder that holds this storage.</summary>
+    /// <summary>The path relative to the parent folder of this storage.</summary>
     string GetRelativePath(string type);
 
-    /// <param name="isNew">Looks into the second folder, where updates go.</param>
+    /// <param name="isNew">Whether to look in the second folder, which contains updates.</param>
     bool Exists(string path, bool isNew);
 
     byte[]? ReadAllBytes(string path, bool isNew);

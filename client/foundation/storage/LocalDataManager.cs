@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Settings that outlive the game: those of the current player, whose keys begin with his uid, and those of the device,
-/// whose operations have "Cur" in their name.
+/// Stored settings. Those of the current player have keys that begin with the player's uid; those of the device have methods with
+/// "Cur" in their names.
 /// </summary>
 public class LocalDataManager
 {
@@ -32,14 +32,14 @@ public class LocalDataManager
         return StoredSettings.Has(stored) && bool.Parse(StoredSettings.GetText(stored));
     }
 
-    /// <summary>Stores the default when there is no value yet.</summary>
+    /// <summary>Stores the default value when there is none yet.</summary>
     public static bool GetBool(string key, bool defaultValue)
     {
         if (!StoredSettings.Has(Uid + key + Bool)) SetBool(key, defaultValue);
         return GetBool(key);
     }
 
-    /// <summary>For a player whose uid is 0, the setting of the device is meant.</summary>
+    /// <summary>For a player with the uid 0, this is the setting of the device.</summary>
     public static bool HasKey(string key, bool withUID) =>
         StoredSettings.Has(withUID && Player.GameUid != 0 ? Uid + key : key);
 
@@ -58,7 +58,7 @@ public class LocalDataManager
 
     public static bool GetCurBool(string key) => bool.TryParse(StoredSettings.GetText(key + Bool), out var value) && value;
 
-    /// <summary>Stores the default when there is no value yet or a damaged one.</summary>
+    /// <summary>Stores the default value when there is none yet or it is damaged.</summary>
     public static bool GetCurBool(string key, bool defaultValue)
     {
         if (bool.TryParse(StoredSettings.GetText(key + Bool), out var value)) return value;
@@ -66,12 +66,12 @@ public class LocalDataManager
         return defaultValue;
     }
 
-    /// <summary>Deletes all settings, also those that were not stored through this class.</summary>
+    /// <summary>Deletes all settings, including those that were stored without this class.</summary>
     public static void ClearData() => StoredSettings.DeleteAll();
 
     private static ChatPlayerData Player =>
         ChatPlayerData.Instance ?? throw new InvalidOperationException("nobody has logged in, so there are no player's settings");
 
-    // Asked for each time: another player may have logged in.
+    // Read at each call, since another player may have logged in.
     private static string Uid => Player.GameUid.ToString(CultureInfo.InvariantCulture);
 }

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace ShareLibs;
 
-/// <summary>A storage over a folder, with a second folder that is only read.</summary>
+/// <summary>A storage in a folder, with a second, read-only folder.</summary>
 public class MyStorage : IStorage
 {
     public static string streamingAssetsPath = Folders.Packaged;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fixed places among the files that came with the game and those that it keeps.</summary>
+/// <summary>The paths of packaged and stored files.</summary>
 public static class PathManager
 {
     public const string zipCacheSub = ".cmtemp";

@@ -3,10 +3,10 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>Cuts paths of files and assets apart.</summary>
+/// <summary>Splits paths of files and assets.</summary>
 public static class PathUtil
 {
-    /// <summary>Forward slashes only.</summary>
+    /// <summary>Replaces backslashes by slashes.</summary>
     public static string? Replace(string? s) => string.IsNullOrEmpty(s) ? null : s.Replace('\\', '/');
 
     public static string? RemoveResourcePath(string? fullPath) => GetPathBySubstring(fullPath, "Resources");
@@ -41,7 +41,7 @@ public static class PathUtil
 
     public static string? GetFileExtension(string? path) => Path.GetExtension(path)?.ToLowerInvariant();
 
-    /// <summary>Cuts at the last dot, wherever in the path it is.</summary>
+    /// <summary>Removes everything after the last dot, even if that dot belongs to a folder.</summary>
     public static string? RemoveFileExtension(string? path) => path?.LastIndexOf('.') is >= 0 and var dot ? path[..dot] : path;
 
     private static string? After(string path, string marker, string otherwise) =>

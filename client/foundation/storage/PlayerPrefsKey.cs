@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Keys of settings that belong to the device, not to one player.</summary>
+/// <summary>The keys of settings that belong to the device.</summary>
 public class PlayerPrefsKey
 {
     public const string ROLE_ID = "roleId";

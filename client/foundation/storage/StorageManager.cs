@@ -4,7 +4,7 @@ using ShareLibs;
 
 namespace Cinderhold;
 
-/// <summary>Knows the storage for each kind of files.</summary>
+/// <summary>The storages for the different kinds of files.</summary>
 public class StorageManager
 {
     public enum eStorageTypes
@@ -22,7 +22,7 @@ public class StorageManager
 
     public static void ResetStatic() => inst = null;
 
-    /// <summary>The first storage of a kind stays.</summary>
+    /// <summary>Adds a storage, unless there is already one for this kind.</summary>
     public void Add(eStorageTypes key, string baseName, string basePath, string baseNameNew)
     {
         if (!IsInit(key)) storages.Add(key, FactoryStorage.createStorage(baseName, basePath, baseNameNew));

@@ -5,7 +5,8 @@ namespace Cinderhold;
 public class UPKUtils
 {
     /// <summary>
-    /// Copies bytes from the first to the last: within one array, a target a little ahead repeats what lies between.
+    /// Copies bytes one by one from the first to the last. If the target lies shortly behind the source in the same array, the
+    /// bytes in between are repeated.
     /// </summary>
     public static void Copy(byte[]? source, int sourceOffset, byte[]? target, int targetOffset, int count)
     {

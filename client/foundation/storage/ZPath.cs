@@ -12,14 +12,14 @@ public static class ZPath
     public static string? GetCombinePath(params string[]? path) =>
         path == null || path.Length == 0 ? null : GetRegularPath(Path.Combine(path));
 
-    /// <summary>The joined path as an address: "file:///..." unless it is one already.</summary>
+    /// <summary>Joins the parts to an address, which begins with "file:///" unless it already is an address.</summary>
     public static string? GetRemotePath(params string[]? path)
     {
         var joined = GetCombinePath(path);
         return joined == null || joined.Contains("://") ? joined : ("file:///" + joined).Replace("file:////", "file:///");
     }
 
-    /// <summary>Removes a folder when there is no file in it at any depth, and else the empty folders in it.</summary>
+    /// <summary>Deletes a folder if it contains no files at any depth, and otherwise only its empty subfolders.</summary>
     public static bool RemoveEmptyDirectory(string directoryName)
     {
         if (string.IsNullOrEmpty(directoryName)) throw new Exception("Directory name is invalid.");
@@ -45,7 +45,7 @@ public static class ZPath
         foreach (var folder in Directory.GetDirectories(srcPath)) CopyFolder(folder, $"{tarPath}/{NameBelow(srcPath, folder)}");
     }
 
-    /// <summary>Copies a file, or the files that lie directly in a folder.</summary>
+    /// <summary>Copies a file, or all files that lie directly in a folder.</summary>
     public static void CopyFile(string srcPath, string tarPath)
     {
         if (Directory.Exists(srcPath))

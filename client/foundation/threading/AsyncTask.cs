@@ -13,10 +13,10 @@ public delegate void OnProgressUpdate(AsyncTask task, int progress, List<object?
 
 public delegate void OnPostExecute(AsyncTask task, AsyncTaskResult result, List<object?>? args);
 
-/// <summary>How a task ended. Nothing cancels one yet.</summary>
+/// <summary>The result of a task. Tasks cannot be cancelled yet.</summary>
 public record AsyncTaskResult(int Result, Exception? Error, bool Cancel);
 
-/// <summary>Work on another thread, whose start, progress and end are told on the main thread.</summary>
+/// <summary>Work on another thread. Its start, progress and end are reported on the main thread.</summary>
 public class AsyncTask
 {
     private readonly Lock _lock = new();
@@ -46,10 +46,10 @@ public class AsyncTask
 
     public int Result => _Result;
 
-    /// <summary>Calls back on the main thread, in its next frame. Any thread may ask.</summary>
+    /// <summary>Calls back on the main thread in its next frame. Can be called from any thread.</summary>
     public static void runInUIThread(runInUIThread callback) => new AsyncTask(callback).executeToUIThread();
 
-    /// <summary>Starts a run; false while there is one.</summary>
+    /// <summary>Starts the task. False when it is already running.</summary>
     public bool execute(List<object?>? args)
     {
         lock (_lock)
@@ -65,7 +65,7 @@ public class AsyncTask
         }
     }
 
-    /// <summary>For the work to tell how far it is. Reports within one frame become one.</summary>
+    /// <summary>Reports the progress. If there are several reports in a frame, only the last one is delivered.</summary>
     public void publishProgress(int progress)
     {
         mProgress = progress;
@@ -88,7 +88,7 @@ public class AsyncTask
 
     private void Work()
     {
-        // The start is told before the work begins.
+        // The start is reported before the work begins.
         while (mAsyncTaskInterfaceDelegate.State == AsyncTaskStates.Initial)
         {
             if (mAsyncTaskInterfaceDelegate.IsDropped) return;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Drives the <see cref="AsyncTaskManager"/> from an object that stays across all scenes.</summary>
+/// <summary>Runs the <see cref="AsyncTaskManager"/> in every frame. Its object is kept across scenes.</summary>
 public class AsyncTaskDelegator : Component
 {
     public static bool IsCreated { get; private set; }
@@ -12,7 +12,7 @@ public class AsyncTaskDelegator : Component
 
     public static int ThreadFrequencyInMS { get; set; } = 100;
 
-    /// <summary>Told when the game is paused, with true, or goes on.</summary>
+    /// <summary>Called with true when the game is paused, and with false when it resumes.</summary>
     public static OnCallBackBool? OnApplicationForegroundStateChanged;
 
     public static void CheckInstance()

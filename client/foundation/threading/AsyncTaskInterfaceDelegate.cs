@@ -19,7 +19,7 @@ public delegate void onPostExecute();
 
 public delegate void runInUIThread();
 
-/// <summary>What the main thread knows of an <see cref="AsyncTask"/>: what to do next, and how.</summary>
+/// <summary>The state of an <see cref="AsyncTask"/> as the main thread sees it, with the callbacks that are due.</summary>
 public class AsyncTaskInterfaceDelegate
 {
     private volatile AsyncTaskStates _state;
@@ -29,7 +29,7 @@ public class AsyncTaskInterfaceDelegate
     public onPostExecute? onPostExecute;
     public runInUIThread? runInUIThread;
 
-    /// <summary>Nobody will act on it any more.</summary>
+    /// <summary>Whether the task was dropped, so that its callbacks are no longer called.</summary>
     internal volatile bool IsDropped;
 
     public AsyncTaskStates State
@@ -38,6 +38,6 @@ public class AsyncTaskInterfaceDelegate
         set => _state = value;
     }
 
-    /// <summary>Ends a state, unless the worker has gone on to the next one meanwhile.</summary>
+    /// <summary>Ends a state, unless the worker has already set the next one.</summary>
     internal void End(AsyncTaskStates handled) => Interlocked.CompareExchange(ref _state, AsyncTaskStates.None, handled);
 }

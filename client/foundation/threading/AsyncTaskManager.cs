@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Cinderhold;
 
-/// <summary>The main thread's side of the <see cref="AsyncTask"/>s: once a frame it tells what there is to tell.</summary>
+/// <summary>Calls the callbacks of all <see cref="AsyncTask"/>s on the main thread, once a frame.</summary>
 public static class AsyncTaskManager
 {
     private static readonly Lock Locker = new();
@@ -48,7 +48,7 @@ public static class AsyncTaskManager
         lock (Locker) OnUpdate();
     }
 
-    /// <summary>Drops all tasks: what their work still does, nobody hears.</summary>
+    /// <summary>Drops all tasks. Their work may go on, but its result is ignored.</summary>
     public static void ResetStatic()
     {
         lock (ActiveTasks)
@@ -60,7 +60,7 @@ public static class AsyncTaskManager
         lock (RecycledTasks) RecycledTasks.Clear();
     }
 
-    // Also a callback that fails ends its state: it is not called again.
+    // The state ends even if its callback throws, so that the callback is not called again.
     private static void Handle(AsyncTaskInterfaceDelegate task)
     {
         switch (task.State)
@@ -78,7 +78,7 @@ public static class AsyncTaskManager
                 break;
 
             case AsyncTaskStates.Progress:
-                task.End(AsyncTaskStates.Progress); // first: a report that comes during the call is another one
+                task.End(AsyncTaskStates.Progress); // ended first, since a report during the callback is a new one
                 task.onProgressUpdate?.Invoke();
                 break;
 

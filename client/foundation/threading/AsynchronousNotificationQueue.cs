@@ -2,12 +2,12 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.Threading;
 
-/// <summary>Finished work on its way back, given out in the order of its tickets. Nothing waits here.</summary>
+/// <summary>The results of finished requests, returned in the order of their tickets. The queue never blocks.</summary>
 public class AsynchronousNotificationQueue<T> where T : class, IAsynchronousRequest
 {
     private readonly SortedDictionary<int, T> notifications = [];
 
-    /// <summary>Files the entry under the ticket it brings; one that is here already is refused.</summary>
+    /// <summary>Adds a result under its ticket. A ticket that is already in the queue is refused.</summary>
     public void Enqueue(T entry)
     {
         lock (notifications) notifications.Add(entry.Ticket, entry);

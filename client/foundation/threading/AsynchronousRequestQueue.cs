@@ -4,13 +4,13 @@ using System.Threading;
 
 namespace ZAD.Framework.Threading;
 
-/// <summary>What waits in a ticket queue; the lowest ticket is served first.</summary>
+/// <summary>An item of a ticket queue. The lowest ticket is processed first.</summary>
 public interface IAsynchronousRequest
 {
     int Ticket { get; set; }
 }
 
-/// <summary>Work for one worker thread, which waits here while there is none. Each request gets the next ticket.</summary>
+/// <summary>Requests for a single worker thread, which blocks while there are none. Each request gets the next ticket.</summary>
 public class AsynchronousRequestQueue<T> where T : class, IAsynchronousRequest
 {
     private readonly SortedDictionary<int, T> requests = [];
@@ -29,7 +29,7 @@ public class AsynchronousRequestQueue<T> where T : class, IAsynchronousRequest
         condition.Set();
     }
 
-    /// <summary>Takes the oldest request, waiting for one if need be. Null only after <see cref="Release"/>.</summary>
+    /// <summary>Takes the oldest request and blocks while there is none. Returns null only after <see cref="Release"/>.</summary>
     public T? TryDequeue()
     {
         while (true)
@@ -40,7 +40,7 @@ public class AsynchronousRequestQueue<T> where T : class, IAsynchronousRequest
                 if (_released) return null;
             }
 
-            // Two signals may have become one; that loses nothing, since the map is looked at before each wait.
+            // Two signals may count as one. Nothing is lost, since the queue is checked before each wait.
             condition.WaitOne();
         }
     }
@@ -60,7 +60,7 @@ public class AsynchronousRequestQueue<T> where T : class, IAsynchronousRequest
         lock (requests) requests.Clear();
     }
 
-    /// <summary>Lets the worker go: from now on an empty queue gives it null instead of making it wait.</summary>
+    /// <summary>Releases the worker: from now on an empty queue returns null instead of blocking.</summary>
     public void Release()
     {
         lock (requests) _released = true;

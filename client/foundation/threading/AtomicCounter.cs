@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace ZAD.Framework.Threading;
 
-/// <summary>A counter that any thread may change.</summary>
+/// <summary>A counter that can be changed from any thread.</summary>
 public class AtomicCounter
 {
     private long count;
@@ -17,6 +17,6 @@ public class AtomicCounter
 
     public long Add(long value) => Interlocked.Add(ref count, value);
 
-    /// <summary>Sets the counter to 0 and gives the value it had.</summary>
+    /// <summary>Sets the counter to 0 and returns its previous value.</summary>
     public long Reset() => Interlocked.Exchange(ref count, 0);
 }

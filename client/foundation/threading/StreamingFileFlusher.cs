@@ -5,13 +5,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Writes bytes to a file on a thread of its own.</summary>
+/// <summary>Writes bytes to a file on a separate thread.</summary>
 public class StreamingFileFlusher
 {
     private readonly string _filePath;
     private byte[]? _data;
 
-    /// <summary>Set when the bytes have been written; never, when they could not be.</summary>
+    /// <summary>Set when the bytes have been written; not set when this has failed.</summary>
     public readonly AutoResetEvent completed = new(false);
 
     public StreamingFileFlusher(string filePath, byte[] data)

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Threading;
 
-/// <summary>Runs its tasks one after the other on a thread of its own, as they come.</summary>
+/// <summary>Runs its tasks one after another on a separate thread.</summary>
 public class BackgroundThreadScheduler : Scheduler.ISchedulerImplement
 {
     private readonly AsynchronousRequestQueue<IScheduledTask> tasks = new();
@@ -34,7 +34,7 @@ public class BackgroundThreadScheduler : Scheduler.ISchedulerImplement
 
     public void Remove(int ticket) => throw new NotImplementedException();
 
-    /// <summary>Ends the worker and runs here what still waits.</summary>
+    /// <summary>Ends the thread and runs the remaining tasks in this call.</summary>
     public void Stop()
     {
         cancel = true;
@@ -42,7 +42,7 @@ public class BackgroundThreadScheduler : Scheduler.ISchedulerImplement
         while (tasks.Dequeue() is { } task) Run(task);
     }
 
-    /// <summary>Ends the worker and drops what still waits.</summary>
+    /// <summary>Ends the thread and discards the remaining tasks.</summary>
     public void Clear()
     {
         cancel = true;
@@ -59,7 +59,7 @@ public class BackgroundThreadScheduler : Scheduler.ISchedulerImplement
         }
     }
 
-    // An exception that left the worker, or the finalizer that stops a forgotten scheduler, would end the game.
+    // An unhandled exception on the worker thread or in the finalizer would end the program.
     private static void Run(IScheduledTask task)
     {
         try

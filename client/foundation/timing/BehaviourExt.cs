@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Small waits, hosted by any component.</summary>
+/// <summary>Delayed calls for any component.</summary>
 public static class BehaviourExt
 {
-    /// <summary>Calls back after some seconds of game time, or in the next frame for 0.</summary>
+    /// <summary>Calls back after some seconds of game time; with 0, in the next frame.</summary>
     public static Routine? Delay(this Component owner, float time, Action? callback)
     {
         if (callback == null || !owner.SceneObject.ActiveSelf) return null;
@@ -16,7 +16,9 @@ public static class BehaviourExt
 
     public static void StopRoutine(this Component owner, Routine? routine) => owner.StopRoutine(routine);
 
-    /// <summary>Plays a clip of an object and calls back at its end; at once, with false, when there is none.</summary>
+    /// <summary>
+    /// Plays a clip of an object and calls back at its end. When there is no such clip, calls back at once and returns false.
+    /// </summary>
     public static bool PlayObjectAnimation(this Component? owner, SceneObject? go, string name, Action? callback)
     {
         if (go == null || owner == null) return false;

@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Framework.Util;
 
-/// <summary>Put on an object so that it can host routines.</summary>
+/// <summary>A component that only hosts routines.</summary>
 public class DelegateRoutine : Component;

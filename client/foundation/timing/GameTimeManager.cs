@@ -2,19 +2,19 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Measures how long the steps of the start take, in milliseconds.</summary>
+/// <summary>Measures the steps of the start-up in milliseconds.</summary>
 public class GameTimeManager
 {
     private readonly DateTime mOriTime = new(1970, 1, 1);
 
-    /// <summary>How long the last measured call took.</summary>
+    /// <summary>The duration of the last measured call.</summary>
     public long callTime { get; private set; }
 
     private long _startTime;
     private long _runTime;
     private long _endTime;
 
-    /// <summary>Something has been recorded.</summary>
+    /// <summary>Whether anything has been recorded.</summary>
     public bool logStart { get; private set; }
 
     public readonly long[] minTime = [1000, 1000];
@@ -29,7 +29,7 @@ public class GameTimeManager
 
     public void Start() => _startTime = Now;
 
-    /// <summary>Notes that a step was reached.</summary>
+    /// <summary>Records that a step was reached.</summary>
     public void Record(string flag)
     {
         LogStartTime();
@@ -52,7 +52,7 @@ public class GameTimeManager
         _runTime = time;
     }
 
-    /// <summary>Adds the last measured call to the figures of a slot, 0 or 1.</summary>
+    /// <summary>Adds the last measured call to the statistics of a slot, 0 or 1.</summary>
     public void RecordUpdate(int index)
     {
         if (callTime == 0) return;

@@ -3,7 +3,9 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.Threading;
 
-/// <summary>Runs its tasks when its owner asks for a batch, hasty ones first, each kind in the order of its tickets.</summary>
+/// <summary>
+/// Runs its tasks in batches, when its owner requests one. Tasks of high priority come first, then the order of the tickets counts.
+/// </summary>
 public class MainThreadScheduler : Scheduler.ISchedulerImplement
 {
     private readonly AsynchronousNotificationQueue<IScheduledTask> tasks = new();
@@ -12,7 +14,7 @@ public class MainThreadScheduler : Scheduler.ISchedulerImplement
     private int taskTicket;
     private int taskCount;
 
-    /// <summary>The task keeps the ticket it brings; one that is taken already is refused.</summary>
+    /// <summary>Adds a task under its own ticket. A ticket that is already in use is refused.</summary>
     public void Add(IScheduledTask task) => tasks.Enqueue(task);
 
     public int AddHigh(Action action) => Add(action, tasksHigh);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The real time since the game started, whatever the frames do.</summary>
+/// <summary>The real time since the start of the game, independent of the frames.</summary>
 public static class RealTimer
 {
     private static Stopwatch? _watcher;
@@ -11,7 +11,7 @@ public static class RealTimer
 
     public static float elapsedSeconds => timeOffset + (float)(_watcher?.Elapsed.TotalSeconds ?? 0);
 
-    /// <summary>Counts whole seconds of the offset only, so it may lag behind <see cref="elapsedSeconds"/>.</summary>
+    /// <summary>Includes only the whole seconds of the offset, so it can be behind <see cref="elapsedSeconds"/>.</summary>
     public static long elapsedMilliseconds => (_watcher?.ElapsedMilliseconds ?? 0) + (int)timeOffset * 1000L;
 
     public static void Reset()
@@ -20,7 +20,7 @@ public static class RealTimer
         Synchronize();
     }
 
-    /// <summary>Brings the clock in step with the engine's, which may have gone on while the game slept.</summary>
+    /// <summary>Synchronizes the clock with the engine's, which may have continued while the game was suspended.</summary>
     public static void UpdateTimeOffset()
     {
         if (_watcher == null) return;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Calls back after a wait, which can be cancelled by its key.</summary>
+/// <summary>Delayed calls that can be cancelled by a key.</summary>
 public class RoutineHelper : Component
 {
     private static RoutineHelper? ms_Instance;
@@ -29,7 +29,7 @@ public class RoutineHelper : Component
         return Begin(key, WaitForNextFrame(key));
     }
 
-    /// <summary>With a count of 0 it calls back before it returns.</summary>
+    /// <summary>With a count of 0, the callback is called before this method returns.</summary>
     public int StartWaitForFrame(OnCallBack callBack, int count)
     {
         var key = NewKey(callBack);

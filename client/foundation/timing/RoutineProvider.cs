@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hosts the routines of code that is no component, across all scenes.</summary>
+/// <summary>Hosts the routines of classes that are not components. It is kept across scenes.</summary>
 public class RoutineProvider : Component
 {
     private static RoutineProvider? instance;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets code that is no component run in every frame.</summary>
+/// <summary>Calls classes that are not components in every frame.</summary>
 public class RunTimer : Component
 {
     public event Action? OnUpdate;
@@ -12,7 +12,7 @@ public class RunTimer : Component
 
     public static RunTimer? Instance { get; private set; }
 
-    /// <summary>The object lives to the end of the frame, but the scripts that listen to it are gone already.</summary>
+    /// <summary>The object exists until the end of the frame, but the scripts that listen to it are already gone.</summary>
     public static void ResetStatic()
     {
         if (Instance is { } old) old.OnUpdate = old.OnFixedUpdate = old.OnLateUpdate = null;

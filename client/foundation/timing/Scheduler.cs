@@ -2,7 +2,7 @@ using System;
 
 namespace ZAD.Framework.Threading;
 
-/// <summary>Runs tasks later: on the main thread in bounded batches, or on a thread of its own as they come.</summary>
+/// <summary>Runs tasks later: in limited batches on the main thread, or at once on a separate thread.</summary>
 public class Scheduler : IDisposable
 {
     public enum Type
@@ -34,7 +34,7 @@ public class Scheduler : IDisposable
 
     public void Schedule(IScheduledTask task) => implement.Add(task);
 
-    /// <summary>Runs before all that were scheduled without haste. The ticket can take it back.</summary>
+    /// <summary>Schedules a task before all tasks of normal priority. The returned ticket can cancel it.</summary>
     public int ScheduleHigh(Action action) => implement.AddHigh(action);
 
     public int Schedule(Action action) => implement.Add(action);
@@ -43,10 +43,10 @@ public class Scheduler : IDisposable
 
     public void Update() => implement.Update();
 
-    /// <summary>Runs one batch of at most so many tasks.</summary>
+    /// <summary>Runs a batch with the given greatest number of tasks.</summary>
     public void Update(int count) => implement.Update(count);
 
-    /// <summary>Called by a task, ends the batch after it.</summary>
+    /// <summary>When a task calls this, the batch ends after that task.</summary>
     public void UpdateCountReset() => implement.UpdateCountReset();
 
     public void Stop() => implement.Stop();

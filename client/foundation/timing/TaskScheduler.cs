@@ -1,6 +1,6 @@
 namespace ZAD.Framework.Threading;
 
-/// <summary>The game's scheduler for the main thread; the shell runs one batch of it in every frame.</summary>
+/// <summary>The game's scheduler for the main thread. The shell runs a batch in every frame.</summary>
 public class TaskScheduler : Scheduler
 {
     private TaskScheduler() : base(Type.MainThread)

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Tessary.CM;
 
-/// <summary>One timer of the <see cref="TimerManager"/>: it counts seconds or frames and calls once or again and again.</summary>
+/// <summary>A timer of the <see cref="TimerManager"/>, which counts seconds or frames and calls back once or repeatedly.</summary>
 public class Timer
 {
     private const int NoTag = -1;
@@ -19,10 +19,10 @@ public class Timer
     private bool isOver;
     private int start_frame_count = Time.FrameCount;
 
-    /// <summary>Its id in the manager.</summary>
+    /// <summary>The timer's id in the manager.</summary>
     public int timerIndex { get; private set; }
 
-    /// <summary>A tag by which several timers are stopped together.</summary>
+    /// <summary>A tag by which several timers can be stopped together.</summary>
     public int ID { get; set; } = NoTag;
 
     public void InitData(float delay, OnCallBackFloat? onCallBack, bool one_times, bool is_frame, bool scaledTime, int timerIndex)
@@ -51,7 +51,7 @@ public class Timer
         if (leftDelay <= 0) OnTimeUp(step);
     }
 
-    /// <summary>Starts with the whole delay, unless it is running.</summary>
+    /// <summary>Starts with the full delay, unless the timer is already running.</summary>
     public void OnStart()
     {
         isOver = false;
@@ -62,7 +62,7 @@ public class Timer
 
     public void OnPause() => isStarted = false;
 
-    /// <summary>Goes on with what is left of the delay.</summary>
+    /// <summary>Continues with the remaining delay.</summary>
     public void OnResume() => isStarted = true;
 
     public void OnStop()
@@ -101,7 +101,7 @@ public class Timer
         }
         else
         {
-            // What it was late by counts for the next time.
+            // A delay of this call shortens the wait for the next one.
             if (!is_frame) leftDelay += delay;
             start_frame_count = Time.FrameCount;
         }

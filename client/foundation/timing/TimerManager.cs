@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Tessary.CM;
 
 /// <summary>
-/// Timers by id, in three groups: advanced in each frame, after all else in each frame, or in each fixed step. A timer
-/// that was asked for does nothing until it is started.
+/// Timers by id, in three groups: updated in each frame, at the end of each frame, or in each fixed step. A new timer must be
+/// started.
 /// </summary>
 public class TimerManager : Component
 {
@@ -54,7 +54,7 @@ public class TimerManager : Component
         if (GetSaveTimer(id) is { } timer) timer.ID = tag;
     }
 
-    /// <summary>Pauses the timers of a tag, or all for -1.</summary>
+    /// <summary>Pauses all timers with a tag; -1 pauses all timers.</summary>
     public void PauseAllTimer(int tag)
     {
         foreach (var timer in Tagged(tag)) timer.OnPause();
@@ -100,8 +100,8 @@ public class TimerManager : Component
         return null;
     }
 
-    // Callbacks ask for timers and stop them as they like: new ones wait in the pending table, ended ones are taken out
-    // before the next walk.
+    // Callbacks may create and stop timers. New ones are kept in the pending table, and ended ones are removed before the next
+    // pass.
     private void Advance(Dictionary<int, Timer> timers, Dictionary<int, Timer> pending, bool isFixedUpdate)
     {
         if (pending.Count > 0)
@@ -122,7 +122,7 @@ public class TimerManager : Component
                 delayRecycleList.Add(timer);
         foreach (var timer in delayRecycleList)
         {
-            timer.OnStop(); // one that fired still counts as started, and may not take its tag to its next use
+            timer.OnStop(); // a timer that has fired still counts as started, and must not keep its tag for the next use
             cacheTimerList.Add(timer);
             timers.Remove(timer.timerIndex);
         }

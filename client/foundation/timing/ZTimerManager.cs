@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace KilnSDK;
 
-/// <summary>Runs tasks after a delay; those that wait when a battle ends never run.</summary>
+/// <summary>Runs tasks after a delay. Tasks that are still waiting at the end of a battle are discarded.</summary>
 public class ZTimerManager : ZSingleton.Singleton<ZTimerManager>
 {
     public Routine Schedule(float delay, Action? task) => Instance.StartRoutine(DoTask(task, delay));

@@ -4,7 +4,7 @@ namespace Cinderhold;
 
 public class ArrayUtils
 {
-    /// <summary>A new list: the first one, the bonus if there is one, the second one.</summary>
+    /// <summary>Joins the first list, the bonus if there is one, and the second list to a new list.</summary>
     public static List<T> ListPlus<T>(List<T> l1, List<T> l2, T? bonus)
     {
         var joined = new List<T>(l1);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A component that is looked for in the scene, and made when there is none.</summary>
+/// <summary>A singleton component, which is found in the scene or created.</summary>
 public class CM_Singleton<T> : Component where T : CM_Singleton<T>, new()
 {
     private static T? _instance;

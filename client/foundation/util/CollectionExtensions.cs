@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Reads typed values out of tables of anything.</summary>
+/// <summary>Reads typed values from dictionaries of objects.</summary>
 public static class CollectionExtensions
 {
     public static object? GetObjectValue(this Dictionary<string, object?> map, string key, object? defaultValue) =>

@@ -4,23 +4,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Colors in the marked-up texts of the widgets.</summary>
+/// <summary>Converts colors for the mark-up of texts.</summary>
 public static partial class ColorExtensions
 {
     private static readonly Dictionary<uint, string> _uiCodeCacheMap = [];
 
-    /// <summary>The color as eight digits, rrggbbaa.</summary>
+    /// <summary>The color as eight hexadecimal digits, rrggbbaa.</summary>
     public static string ToUiCode(this Color color)
     {
         var packed = (uint)(ToByte(color.R) << 24 | ToByte(color.G) << 16 | ToByte(color.B) << 8 | ToByte(color.A));
         if (!_uiCodeCacheMap.TryGetValue(packed, out var code)) _uiCodeCacheMap.Add(packed, code = packed.ToString("x8"));
         return code;
 
-        // Too bright a channel starts over from dark, as in the texts that were written with this.
+        // A channel above 1 overflows, since existing texts were written with this behavior.
         static byte ToByte(float channel) => unchecked((byte)(int)(channel * 255));
     }
 
-    /// <summary>Puts another color in the place of the first one of a text, wherever that one occurs.</summary>
+    /// <summary>Finds the first color in a text and replaces it everywhere by another one.</summary>
     public static string ChangeBBcode(string text, string color) =>
         ColorCode().Match(text) is { Success: true } first ? text.Replace(first.Value, color) : text;
 

@@ -36,14 +36,14 @@ public static class ColorUtil
     public static readonly Color PropertyNumberRed = CreateColor(255, 0, 0);
     public static readonly Color PropertyNumberGreen = CreateColor(173, 255, 49);
 
-    /// <summary>From three bytes and an opacity of 0 to 1.</summary>
+    /// <summary>Creates a color from three bytes and an opacity from 0 to 1.</summary>
     public static Color CreateColor(int red, int green, int blue, float alpha = 1) =>
         new(red / 255f, green / 255f, blue / 255f, alpha);
 
-    /// <summary>From 0xRRGGBB.</summary>
+    /// <summary>Creates a color from 0xRRGGBB.</summary>
     public static Color CreateColor(int rgb, float alpha = 1) =>
         CreateColor(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255, alpha);
 
-    /// <summary>From "#RRGGBB" or a name; white when it is neither.</summary>
+    /// <summary>Creates a color from "#RRGGBB" or a name; white when the text is neither.</summary>
     public static Color CreateColor(string text) => HtmlColor.TryParse(text, out var color) ? color : Color.White;
 }

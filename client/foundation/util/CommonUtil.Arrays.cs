@@ -4,8 +4,8 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-// Arrays from texts such as "1:2|3:4". The tables are read over and over, so most of these arrays are made once for
-// each text and shared: nobody may change them.
+// Parses arrays from texts such as "1:2|3:4". The tables are read again and again, so most arrays are created only once for each
+// text. They are shared and must not be changed.
 public static partial class CommonUtil
 {
     private static readonly Dictionary<string, float[]?[]> m_flotTwoArray = [];
@@ -17,7 +17,7 @@ public static partial class CommonUtil
     private static readonly string[] m_stringArrayEmpty = [];
     private static readonly Dictionary<string, string[]> m_stringArray = [];
 
-    /// <summary>Rows of items; an empty row is null.</summary>
+    /// <summary>Parses rows of items; an empty row is null.</summary>
     public static int[]?[]? StrToIntTwoArr(string? text) => Rows(text, SplitStringToIntArray);
 
     public static float[]?[]? StrToFloatTwoArr(string? text) =>
@@ -26,7 +26,7 @@ public static partial class CommonUtil
     public static string[]?[]? StrToStringTwoArr(string? text) =>
         string.IsNullOrEmpty(text) ? null : Cached(m_stringTwoArray, text, static t => Rows(t, SplitString)!);
 
-    /// <summary>What is no number counts as 0.</summary>
+    /// <summary>An item that is not a number counts as 0.</summary>
     public static int[] StrToIntOneArr(string? text) => string.IsNullOrEmpty(text)
         ? m_intArrayEmpty
         : Cached(m_intArray, text, static t => Array.ConvertAll(t.Split(lineSeparator), part => GetIntValue(part, 0)));

@@ -4,12 +4,12 @@ using System.IO;
 
 namespace Cinderhold;
 
-// Whole numbers with the highest byte first, in arrays and streams.
+// Reads and writes whole numbers in arrays and streams, the highest byte first.
 public static partial class CommonUtil
 {
     private static readonly byte[] _cacheBytes = new byte[4];
 
-    /// <summary>Gives the position behind the number.</summary>
+    /// <summary>Returns the position after the number.</summary>
     public static int WriteInt2BEBytes(byte[] bytes, int value, int position)
     {
         BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(position), value);
@@ -34,7 +34,7 @@ public static partial class CommonUtil
         stream.Write(_cacheBytes, 0, 4);
     }
 
-    /// <summary>Reads from the current place when the position is below 0.</summary>
+    /// <summary>With a negative position, reads from the stream's present position.</summary>
     public static int ReadIntFromBEBytes(Stream stream, int position) => ReadIntFromBEBytes(ReadBytes(stream, position, 4), 0);
 
     public static void WriteShort2BEBytes(Stream stream, short value)

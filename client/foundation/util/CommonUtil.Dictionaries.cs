@@ -3,11 +3,11 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Dictionaries from texts such as "1:2,3:4". A pair without a value is skipped, and what follows a second separator in
-// it ignored. The parsers differ in what they take for an error: tables were written against each as it is.
+// Parses dictionaries from texts such as "1:2,3:4". A pair without a value is skipped, and anything after a second separator in a
+// pair is ignored. The parsers treat errors differently, since existing tables depend on each of them.
 public static partial class CommonUtil
 {
-    /// <summary>A key that comes twice is an error.</summary>
+    /// <summary>A duplicate key is an error.</summary>
     public static Dictionary<string, string> ParseToDictionary(string? text, char pairSeparator, char keySeparator)
     {
         ParseToDictionary(text, pairSeparator, keySeparator, out Dictionary<string, string> result);
@@ -32,7 +32,7 @@ public static partial class CommonUtil
         ParsePairs(text, pairSeparator, keySeparator, (key, value) => parsed.Add(key, ParseInt(value)));
     }
 
-    /// <summary>Of a key that comes twice, the last value counts. An empty text is an error, as is a lone key.</summary>
+    /// <summary>For a duplicate key, the last value counts. An empty text or a key without a value is an error.</summary>
     public static void ParseToDictionary(string text, char pairSeparator, char keySeparator, out Dictionary<int, int> result)
     {
         var parsed = result = [];
@@ -46,7 +46,7 @@ public static partial class CommonUtil
         parsed[ParseInt(pair[0])] = ParseInt(pair[1]);
     }
 
-    /// <summary>Of a key that comes twice, the first value counts.</summary>
+    /// <summary>For a duplicate key, the first value counts.</summary>
     public static void ParseToILDictionary(string? text, char pairSeparator, char keySeparator, out ILDictionary<string, int> result)
     {
         var parsed = result = new ILDictionary<string, int>();
@@ -66,7 +66,7 @@ public static partial class CommonUtil
         ParsePairs(text, pairSeparator, keySeparator, (key, value) => parsed.Add(ParseInt(key), ParseInt(value)));
     }
 
-    /// <summary>Without the first separator the whole text is one pair.</summary>
+    /// <summary>Without the first separator, the whole text is one pair.</summary>
     public static void ParseToILDictionary2(string text, char first, char second, out ILDictionary<int, int> result)
     {
         if (text.Contains(first))

@@ -4,11 +4,11 @@ namespace Cinderhold;
 
 public static partial class CommonUtil
 {
-    /// <summary>Whether there is a folder for a file of this path.</summary>
+    /// <summary>Whether the folder of a file exists.</summary>
     public static bool IsExistsDirectory(string? filePath) =>
         Path.GetDirectoryName(filePath) is not { } folder || Directory.Exists(folder);
 
-    /// <summary>Makes the folder for a file of this path.</summary>
+    /// <summary>Creates the folder of a file.</summary>
     public static void CheckDirectory(string? filePath)
     {
         if (Path.GetDirectoryName(filePath) is { } folder) Directory.CreateDirectory(folder);

@@ -3,13 +3,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Between the world and the interface.
+// Conversions between the world and the interface.
 public static partial class CommonUtil
 {
     public static UIFollowTarget AddFollowComponent(SceneObject viewObject, Transform? anchor, SceneObject? parent) =>
         AddFollowComponent(viewObject, anchor, parent, null);
 
-    /// <summary>Puts a widget under a parent and keeps it over an anchor in the world.</summary>
+    /// <summary>Adds a widget to a parent and keeps it at the screen position of an object in the world.</summary>
     public static UIFollowTarget AddFollowComponent(SceneObject viewObject, Transform? anchor, SceneObject? parent, Camera? camera)
     {
         if (anchor == null) Log.Info($"Error! {viewObject}{parent}");
@@ -27,6 +27,6 @@ public static partial class CommonUtil
         return follower;
     }
 
-    /// <summary>The point in the interface's space that is touched.</summary>
+    /// <summary>The touched point, in the coordinates of the interface.</summary>
     public static Vector3 GetTouchWorldPos() => WidgetInput.EventCamera!.ScreenToWorld(new Vector3(WidgetInput.PointerPosition, 0));
 }

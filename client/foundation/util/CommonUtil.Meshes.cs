@@ -8,11 +8,11 @@ public static partial class CommonUtil
     public static Vector2[] DEFAULT_UVS = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
     public static int[] DEFAULT_TRIANGLES = [0, 1, 2, 0, 2, 3];
 
-    // The same area seen from behind.
+    // Texture coordinates for the same area seen from behind.
     public static Vector2[] DEFAULT_INVERT_UVS = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
     public static int[] DEFAULT_INVERT_TRIANGLES = [0, 3, 2, 0, 2, 1];
 
-    /// <summary>A flat, upright area around the origin, where no arrays are given.</summary>
+    /// <summary>Creates a flat, upright rectangle around the origin. The arrays are optional.</summary>
     public static Mesh CreateXYPlaneMesh(float halfWidth, float halfHeight, Vector3[]? vertices = null, Vector2[]? uvs = null,
         int[]? triangles = null, bool calculateNormals = false)
     {

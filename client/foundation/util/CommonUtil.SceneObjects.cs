@@ -6,7 +6,7 @@ using Drowsel.Util;
 
 namespace Cinderhold;
 
-// Finding, placing and clearing scene objects.
+// Finds, moves and removes scene objects.
 public static partial class CommonUtil
 {
     public static void ResetTransform(Transform? transform)
@@ -14,7 +14,7 @@ public static partial class CommonUtil
         if (transform != null) transform.Reset();
     }
 
-    /// <summary>Puts p in the place of t, and t under it, where it stays as it is in the world.</summary>
+    /// <summary>Moves p to the position of t and makes it the parent of t, which keeps its place in the world.</summary>
     public static void SetParentToCurrentPosition(Transform t, Transform p)
     {
         p.SetParent(t.Parent, keepWorldPlacement: false);
@@ -24,7 +24,7 @@ public static partial class CommonUtil
         t.SetParent(p);
     }
 
-    /// <summary>The component of the object or of the nearest parent that has one.</summary>
+    /// <summary>Finds the component on the object or its nearest parent.</summary>
     public static Component? FindInParent(Type type, SceneObject sceneObject)
     {
         for (var at = sceneObject.Transform; at != null; at = at.Parent)
@@ -36,7 +36,9 @@ public static partial class CommonUtil
     public static SceneObject? GetChildByName(SceneObject sceneObject, string name, bool recursive) =>
         GetChildByName(sceneObject.Transform, name, recursive)?.SceneObject;
 
-    /// <summary>The first child of that name; with all that is below a child before the next one when recursive.</summary>
+    /// <summary>
+    /// Finds the first child with this name. A recursive search visits all descendants of a child before the next child.
+    /// </summary>
     public static Transform? GetChildByName(Transform transform, string name, bool recursive)
     {
         foreach (var child in transform.Children)
@@ -55,13 +57,13 @@ public static partial class CommonUtil
         return path;
     }
 
-    /// <summary>A copy of a template out of the pool; null when there is no such template.</summary>
+    /// <summary>Takes a copy of a template from the pool; null when there is no such template.</summary>
     public static SceneObject? PoolAllocate(string templatePath, int preAllocateCount, Transform? newParent) =>
         ResourceFacade.instance.LoadTemplate(templatePath, prewarm: true) is { } template
             ? SceneObjectPool2.instance.Spawn(template, preAllocateCount, newParent: newParent)
             : null;
 
-    /// <summary>Destroys all children; they are gone from their parent at once.</summary>
+    /// <summary>Destroys all children. They are removed from their parent at once.</summary>
     public static void ClearChildren(Transform? transform)
     {
         if (transform == null) return;
@@ -84,7 +86,7 @@ public static partial class CommonUtil
 
     public static bool IsInMethodCallStack(string methodName) => true;
 
-    /// <summary>Only the level editor has something to switch here.</summary>
+    /// <summary>Has an effect only in the level editor.</summary>
     public static void SetEditorApplicationPlaying(bool playing)
     {
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-// Amounts and spans of time, in seconds, as the player reads them.
+// Formats amounts and durations (in seconds) for the player.
 public static partial class CommonUtil
 {
     private static readonly (int Value, string Letters)[] _romanNumbers =
@@ -14,14 +14,16 @@ public static partial class CommonUtil
 
     private static readonly string?[] _intStringCacheArr = new string?[ushort.MaxValue + 1];
 
-    /// <summary>The text of a small number, made once: tables and menus ask for the same ones all the time.</summary>
+    /// <summary>
+    /// Formats a small number. Its text is created only once, since tables and menus request the same ones all the time.
+    /// </summary>
     public static string GetUnsignedShortIntString(ushort value) =>
         _intStringCacheArr[value] ??= value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A clock, or the whole days when there are any.</summary>
+    /// <summary>Formats a duration as a clock, or as whole days if it is at least one day.</summary>
     public static string ParseTimeToString(long duration) => duration < ONE_DAY_SECONDS ? Clock(duration) : Days(duration);
 
-    /// <summary>The largest unit: days, hours or minutes.</summary>
+    /// <summary>Formats a duration in its largest unit: days, hours or minutes.</summary>
     public static string ParseItemTimeToString(long duration) => duration switch
     {
         < ONE_HOUR_SECONDS => Language.GetContent("alliance281", Number(duration / ONE_MINUTE_SENONDS)),
@@ -29,21 +31,21 @@ public static partial class CommonUtil
         _ => Days(duration),
     };
 
-    /// <summary>A clock, or the days and hours.</summary>
+    /// <summary>Formats a duration as a clock, or as days and hours.</summary>
     public static string ParseTechTimeToString(long duration) =>
         duration < ONE_DAY_SECONDS ? Clock(duration) : Days(duration) + Hours(duration % ONE_DAY_SECONDS);
 
-    /// <summary>An amount with its digits in groups of three.</summary>
+    /// <summary>Formats an amount with groups of three digits.</summary>
     public static string GetDiamondString(long value) => value.ToString(value is > 9 or < -9 ? "0,0" : "0", CultureInfo.InvariantCulture);
 
     public static string GetResourceString(long value) => GetDiamondString(value);
 
-    /// <summary>The whole part of an amount.</summary>
+    /// <summary>Formats the whole part of an amount.</summary>
     public static string GetResourceString(double value) => GetDiamondString((long)value);
 
     public static string GetLevelString(int level) => $"Lv {level}";
 
-    /// <summary>From a thousand on "1.23k", from a million on "1.23m".</summary>
+    /// <summary>Formats amounts from a thousand on as "1.23k", and from a million on as "1.23m".</summary>
     public static string FormatFightCapacity(long value) => value switch
     {
         > 999999 => (value / 1000000f).ToString("0.00", CultureInfo.InvariantCulture) + "m",

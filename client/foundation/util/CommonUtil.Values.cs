@@ -9,7 +9,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Single values: from texts, from tables of properties, from JSON.
+// Reads single values from texts, property tables and JSON.
 public static partial class CommonUtil
 {
     private static readonly char[] _percentTrimChars = ['%', ' '];
@@ -26,7 +26,7 @@ public static partial class CommonUtil
 
     public static bool IsNumeric(string? text) => double.TryParse(text, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The number behind the first divider, as in "lv_12"; 0 when nothing follows one.</summary>
+    /// <summary>The number after the first divider, as in "lv_12"; 0 when there is none.</summary>
     public static int GetNumFromStringEnd(string text, char divider)
     {
         var end = text.IndexOf(divider) + 1;
@@ -35,12 +35,12 @@ public static partial class CommonUtil
 
     public static int[]? ConvertStrArr2IntArr(string[]? texts) => texts is { Length: > 0 } ? Convert(texts, ParseInt) : null;
 
-    /// <summary>An empty text gives the default.</summary>
+    /// <summary>An empty text returns the default value.</summary>
     public static float[]? ConvertStrArr2FloatArr(string?[]? texts, float defaultValue) => texts is { Length: > 0 }
         ? Array.ConvertAll(texts, text => string.IsNullOrEmpty(text) ? defaultValue : ParseFloat(text))
         : null;
 
-    // The tables keep all properties as texts: whatever else lies under a name reads as absent.
+    // The tables store all properties as texts. A value of another type counts as missing.
     public static string? GetStringValue(Hashtable properties, string name) => properties[name] as string;
 
     public static int GetIntValue(Hashtable properties, string name, int defaultValue) =>
@@ -66,7 +66,7 @@ public static partial class CommonUtil
     public static float GetFloatValue(Hashtable properties, string name, float defaultValue) =>
         GetFloatValue(GetStringValue(properties, name), defaultValue);
 
-    /// <summary>"15%" reads as 0.15.</summary>
+    /// <summary>Reads "15%" as 0.15.</summary>
     public static float GetPercentToFloatValue(Hashtable properties, string name, float defaultValue) =>
         float.TryParse(GetStringValue(properties, name)?.Trim(_percentTrimChars), CultureInfo.InvariantCulture, out var value)
             ? value / 100
@@ -75,7 +75,7 @@ public static partial class CommonUtil
     public static bool GetBoolValue(Hashtable properties, string name, bool defaultValue) =>
         GetBoolValue(GetStringValue(properties, name), defaultValue);
 
-    /// <summary>"1.2.3" as 10203; 0 for what is no version.</summary>
+    /// <summary>Converts "1.2.3" to 10203; 0 when the text is not a version.</summary>
     public static int GetAppVersionNumber(string? version)
     {
         if (version?.Split('.') is not [var major, var minor, var patch]) return 0;
@@ -90,7 +90,7 @@ public static partial class CommonUtil
         }
     }
 
-    /// <summary>As <see cref="GetAppVersionNumber"/>, but what has not three numbers is newer than all versions.</summary>
+    /// <summary>Like <see cref="GetAppVersionNumber"/>, but a text without three numbers counts as newer than all versions.</summary>
     public static int ParseApkVersionToNumber(string version)
     {
         if (!version.Contains('.')) return int.MaxValue;
@@ -104,7 +104,7 @@ public static partial class CommonUtil
         return defaultValue;
     }
 
-    /// <summary>Leaves the value as it is when the key is absent.</summary>
+    /// <summary>If the key is missing, the value is not changed.</summary>
     public static bool ReadValue<T>(JsonObject json, string key, ref T? value)
     {
         if (!json.TryGetPropertyValue(key, out var member)) return false;
@@ -116,7 +116,7 @@ public static partial class CommonUtil
 
     public static T SafeGetItem<T>(T[] array, int index, T defaultValue) => index < array.Length ? array[index] : defaultValue;
 
-    /// <summary>How many letters must be put in, taken out or changed to make one text of the other.</summary>
+    /// <summary>The number of characters that must be inserted, deleted or replaced to turn one text into the other.</summary>
     public static int Levenshtein_Distance(string a, string b)
     {
         var row = new int[b.Length + 1];
@@ -136,13 +136,13 @@ public static partial class CommonUtil
         return row[b.Length];
     }
 
-    /// <summary>1 for equal texts, 0 for texts that have nothing in common.</summary>
+    /// <summary>1 for equal texts, and 0 for texts without anything in common.</summary>
     public static float LevenshteinDistancePercent(string a, string b) =>
         1 - (float)Levenshtein_Distance(a, b) / Math.Max(a.Length, b.Length);
 
     public static int LowerOfThree(int a, int b, int c) => Math.Min(a, Math.Min(b, c));
 
-    /// <summary>The MD5 sum as "0A-1B-..."; it names files and guards nothing.</summary>
+    /// <summary>The MD5 hash in the form "0A-1B-...". It is used for file names only, not for security.</summary>
     public static string GetBytesHash(byte[] bytes) => BitConverter.ToString(MD5.HashData(bytes));
 
     public static string GetStringHash(string text) => GetBytesHash(Encoding.UTF8.GetBytes(text));

@@ -8,8 +8,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Reads what the tables hold as text: parts with "|", "," and ":" between them. Numbers are written the same way in
-/// every language; one that cannot be read is an error.
+/// Parses texts from the tables, whose parts are separated by "|", "," and ":". Numbers have the same format in all languages; an
+/// invalid number is an error.
 /// </summary>
 public static partial class CommonUtil
 {
@@ -21,7 +21,7 @@ public static partial class CommonUtil
     public static char commaSeparator = ',';
     public static char lineSeparator = '|';
 
-    /// <summary>A place for the scripts to keep it.</summary>
+    /// <summary>Stored for scripts only.</summary>
     public static int mainThreadId;
 
     public static string[]? SplitString(string? text, char separator) =>
@@ -43,7 +43,9 @@ public static partial class CommonUtil
     public static long[]? SplitStringToLongArray(string? text, char separator) =>
         Convert(SplitString(text, separator), part => long.Parse(part, CultureInfo.InvariantCulture));
 
-    /// <summary>Zero unless there are exactly two parts; so with the next two and their counts.</summary>
+    /// <summary>
+    /// Returns a zero vector unless the text has exactly two parts. The next two methods do the same with three and four.
+    /// </summary>
     public static Vector2 SplitStringToVector2(string? text, char separator) =>
         SplitString(text, separator) is [var x, var y] ? new Vector2(ParseFloat(x), ParseFloat(y)) : default;
 
@@ -55,7 +57,7 @@ public static partial class CommonUtil
             ? new Vector4(ParseFloat(x), ParseFloat(y), ParseFloat(z), ParseFloat(w))
             : default;
 
-    /// <summary>The parts, each as the list of its fields. Empty parts are left out.</summary>
+    /// <summary>Splits a text into parts and their fields. Empty parts are skipped.</summary>
     public static List<List<string>> ParseAttributeToList(string? text, char first, char second) =>
         [.. (SplitString(text, first) ?? []).Where(part => part.Length > 0).Select(part => part.Split(second).ToList())];
 
@@ -65,7 +67,7 @@ public static partial class CommonUtil
         foreach (var part in SplitString(text, first) ?? []) list.Add(SplitStringToIntArray(part, second));
     }
 
-    /// <summary>A size such as "2|3"; 1 by 1 when there is none.</summary>
+    /// <summary>Parses a size such as "2|3"; without one, the size is 1 by 1.</summary>
     public static Vector2Int GetVector2IntSize(string? size)
     {
         if (string.IsNullOrEmpty(size)) return Vector2Int.One;
@@ -73,7 +75,7 @@ public static partial class CommonUtil
         return new Vector2Int(ParseInt(parts[0]), ParseInt(parts[1]));
     }
 
-    /// <summary>The cells of a grid of that size, row by row.</summary>
+    /// <summary>The cells of a grid of this size, row by row.</summary>
     public static Vector2Int[] GetVector2IntArrBySize(string? size)
     {
         if (string.IsNullOrEmpty(size)) return [];

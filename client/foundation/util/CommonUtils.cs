@@ -5,31 +5,31 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Odds and ends of the machine, the pointer and textures.</summary>
+/// <summary>Helper methods for the operating system, the pointer and textures.</summary>
 public partial class CommonUtils
 {
-    /// <summary>Seconds, or milliseconds, since 1970.</summary>
+    /// <summary>The time since 1970 in seconds, or in milliseconds.</summary>
     public static long GetTimeStamp(bool bflag = true) => TimeUtils.GetLocalTimeMilliseconds(bflag);
 
     public static int GetTickCount() => Environment.TickCount;
 
-    /// <summary>Ends the program on the spot; nothing is put away. The shell has a way to quit that does.</summary>
+    /// <summary>Kills the process without saving anything. The shell has a method that quits properly.</summary>
     public static void QuitGame() => Process.GetCurrentProcess().Kill();
 
-    /// <summary>The list that a bundle brings of what is in it.</summary>
+    /// <summary>Loads the list of a bundle's content from the bundle.</summary>
     public static EngineObject? LoadManifest(AssetBundle bundle) => bundle.LoadAsset("manifest");
 
     public static Sprite CreateSprite(Texture2D texture, float pivotX, float pivotY) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(pivotX, pivotY));
 
-    /// <summary>What lies under the pointer; the distance is -1 when nothing does.</summary>
+    /// <summary>Finds the collider under the pointer; the distance is -1 when there is none.</summary>
     public static RayHit MousePhysicsHit(Camera camera) =>
         Physics.Raycast(camera.ScreenRay(Input.PointerPosition), out var hit) ? hit : new RayHit { Distance = -1 };
 
     public static RenderTexture CreateRenderTexture(int width, int height, int depth, bool useMipMap) =>
         new(width, height, depth, mipmaps: useMipMap);
 
-    /// <summary>A texture to draw an atlas into: smooth, without a border that wraps around, and there at once.</summary>
+    /// <summary>Creates a texture for drawing an atlas: with smooth filtering, without repetition, and allocated at once.</summary>
     public static RenderTexture CreateDyanmicAtlasRenderTexture(int width, int height, int depth, TextureFormat format)
     {
         var texture = new RenderTexture(width, height, depth, format) { Filter = TextureFilter.Bilinear, Wrap = TextureWrap.Clamp };

@@ -6,11 +6,13 @@ namespace Cinderhold;
 
 public class CompentTool
 {
-    /// <summary>The object's component, added when it has none.</summary>
+    /// <summary>Returns the object's component, which is added if necessary.</summary>
     public static T GetCompent<T>(SceneObject sceneObject) where T : Component, new() =>
         sceneObject.GetComponent<T>() ?? sceneObject.AddComponent<T>();
 
-    /// <summary>The nearest component among the object, the siblings before it, its parent, the ones before that, and so on.</summary>
+    /// <summary>
+    /// Finds the nearest component on the object, its preceding siblings, its parent, the parent's preceding siblings, and so on.
+    /// </summary>
     public static T? FindCompentBySilingParent<T>(Transform transform, int index) where T : Component
     {
         for (var at = transform; at != null; at = at.Parent)

@@ -8,12 +8,12 @@ public static class ExtraMethods
 {
     public static readonly DateTime time = DateTime.UnixEpoch;
 
-    /// <summary>Seconds since 1970, to the nearest one.</summary>
+    /// <summary>The seconds since 1970, rounded.</summary>
     public static int ToUnixTime(this DateTime date) => Convert.ToInt32((date - time).TotalSeconds);
 
     public static DateTime ToDateTime(this int seconds) => time.AddSeconds(seconds);
 
-    /// <summary>Back to its parent's place, unturned and unscaled.</summary>
+    /// <summary>Resets position, rotation and scale relative to the parent.</summary>
     public static void Reset(this Transform trans)
     {
         trans.LocalPosition = Vector3.Zero;

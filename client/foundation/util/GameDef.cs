@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The screen that the interface is designed for, and the real one in its units: it shows all of the design.</summary>
+/// <summary>The screen size for which the interface was designed, and the size of the real screen in the same units.</summary>
 public static class GameDef
 {
     public const int DesignScreenWidth = 1334;

@@ -4,7 +4,7 @@ namespace ZGame;
 
 public static partial class GameUtils
 {
-    /// <summary>The point at t, 0 to 1, of a curve that leaves the start towards the control point.</summary>
+    /// <summary>The point at t (0 to 1) of a curve that begins in the direction of the control point.</summary>
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 start, Vector3 control, Vector3 end)
     {
         var left = 1 - t;

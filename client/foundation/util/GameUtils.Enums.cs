@@ -4,7 +4,7 @@ namespace ZGame;
 
 public static partial class GameUtils
 {
-    /// <summary>The member with that name or number. A text that names no member is an error.</summary>
+    /// <summary>Finds an enum member by its name or number. Any other text is an error.</summary>
     public static T ParseEnum<T>(string text, bool ignoreCase = false) where T : struct, Enum =>
         Enum.TryParse(text, ignoreCase, out T value) && Enum.IsDefined(value)
             ? value

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace ZGame;
 
-// Picks from the engine's own chance: what must replay alike draws from the battle's seeded source instead.
+// Random choices for everything that need not be reproducible. Rules use the seeded random source of the battle instead.
 public static partial class GameUtils
 {
-    /// <summary>Shuffles in place so that no entry stays where it was.</summary>
+    /// <summary>Shuffles an array so that no element keeps its position.</summary>
     public static void ArrayShuffle<T>(T[] array)
     {
         for (int i = array.Length - 1; i >= 0; i--)
@@ -16,7 +16,7 @@ public static partial class GameUtils
         }
     }
 
-    /// <summary>An index, chosen in proportion to its weight; -1 when there is none.</summary>
+    /// <summary>Chooses an index with a probability proportional to its weight; -1 when there is none.</summary>
     public static int RandomIndexByWeight(int[] weights)
     {
         int total = 0;
@@ -29,7 +29,7 @@ public static partial class GameUtils
             left -= weights[i];
         }
 
-        // The draw may be the whole total: then the last one that can be chosen is.
+        // The random number can equal the total, for which the last possible index is chosen.
         int last = Array.FindLastIndex(weights, weight => weight > 0);
         return last >= 0 ? last : weights.Length - 1;
     }

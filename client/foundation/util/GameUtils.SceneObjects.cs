@@ -4,7 +4,7 @@ namespace ZGame;
 
 public static partial class GameUtils
 {
-    /// <summary>The first component below an object: each child, and all below it, before the next one.</summary>
+    /// <summary>Finds the first component below an object. All descendants of a child are searched before the next child.</summary>
     public static T? FindChildTypeRecursive<T>(Transform parent) where T : Component
     {
         foreach (var child in parent.Children)
@@ -16,7 +16,7 @@ public static partial class GameUtils
     public static T GetOrAddComponent<T>(SceneObject sceneObject) where T : Component, new() =>
         sceneObject.GetComponent<T>() ?? sceneObject.AddComponent<T>();
 
-    /// <summary>Where the active parts of an object stand in the drawing order.</summary>
+    /// <summary>Sets the sorting layer and order of all active renderers of an object.</summary>
     public static void SetRenderLayerAndOrder(SceneObject sceneObject, string sortingLayerName, int sortingOrder)
     {
         foreach (var renderer in sceneObject.GetComponentsInChildren<Renderer>())

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Cuts lines off at the edges of a rectangle.</summary>
+/// <summary>Clips lines to a rectangle.</summary>
 public struct LiangBarsky
 {
     public float xMin;
@@ -12,14 +12,14 @@ public struct LiangBarsky
 
     public readonly bool PointInside(float x, float y) => x >= xMin && x <= xMax && y >= yMin && y <= yMax;
 
-    /// <summary>Puts reversed sides right.</summary>
+    /// <summary>Swaps sides that are reversed.</summary>
     public void ValidateCoordinate()
     {
         if (xMin > xMax) (xMin, xMax) = (xMax, xMin);
         if (yMin > yMax) (yMin, yMax) = (yMax, yMin);
     }
 
-    /// <summary>Narrows the visible part of a line, from tE to tL, by one edge. False when nothing is left.</summary>
+    /// <summary>Clips the visible range of a line, from tE to tL, at one side. False when nothing remains.</summary>
     public static bool ClipT(float num, float denom, ref float tE, ref float tL)
     {
         if (IsZero(denom)) return num < 0;
@@ -39,7 +39,7 @@ public struct LiangBarsky
         return true;
     }
 
-    /// <summary>Moves the ends of a line onto its visible part. False when none is visible.</summary>
+    /// <summary>Moves the ends of a line to its visible part. False when no part is visible.</summary>
     public readonly bool ClipLine(ref float x1, ref float y1, ref float x2, ref float y2)
     {
         float dx = x2 - x1, dy = y2 - y1;

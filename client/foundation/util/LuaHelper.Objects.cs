@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Children, components and layers.
+// Helper methods for children, components and layers.
 public static partial class LuaHelper
 {
     private const string EngineNamespace = "Cinderhold.Engine";
 
-    /// <summary>A descendant by its path: "pivot/trail_1".</summary>
+    /// <summary>Finds a descendant by a path such as "pivot/trail_1".</summary>
     public static SceneObject? GetChild(SceneObject sceneObject, string path) => sceneObject.Transform.Find(path)?.SceneObject;
 
     public static Transform[] GetAllChild(SceneObject sceneObject) => [.. sceneObject.Transform.Children];
@@ -17,7 +17,7 @@ public static partial class LuaHelper
     public static Component? FindComponent(Transform transform, string? path, Type type) =>
         (string.IsNullOrEmpty(path) ? transform : transform.Find(path))?.SceneObject.GetComponent(type);
 
-    /// <summary>Nothing is added when the path leads nowhere.</summary>
+    /// <summary>Returns null when there is no object at the path.</summary>
     public static Component? GetOrAddComponent(SceneObject sceneObject, string path, Type type) =>
         GetChild(sceneObject, path) is { } child ? GetOrAddComponent(child, type) : null;
 
@@ -34,7 +34,7 @@ public static partial class LuaHelper
 
     public static void SetLayerSelf(SceneObject sceneObject, int layer) => sceneObject.Layer = layer;
 
-    /// <summary>Stops at what is on the layer already, whatever lies below it.</summary>
+    /// <summary>Stops at objects that already are on the layer, without checking their children.</summary>
     public static void SetLayer(SceneObject sceneObject, int layer)
     {
         if (sceneObject.Layer == layer) return;
@@ -49,7 +49,7 @@ public static partial class LuaHelper
         foreach (var child in sceneObject.Transform.Children) SetLayer(child.SceneObject, layer);
     }
 
-    /// <summary>A type by its name: the game's own first, then the engine's, then any other that is loaded.</summary>
+    /// <summary>Finds a type by name, first in the game, then in the engine, then in all loaded assemblies.</summary>
     public static Type? GetType(string typeName)
     {
         var own = typeof(LuaHelper).Assembly;

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Places, turns and scales objects by plain numbers, for scripts that would else make a vector for each call. Where a
-/// destroyed target is no error, it is ignored.
+/// Moves, rotates and scales objects by plain numbers, so that scripts need not create vectors. A destroyed object is ignored where
+/// that is not an error.
 /// </summary>
 public static partial class LuaHelper
 {
@@ -42,7 +42,7 @@ public static partial class LuaHelper
         else transform.Position = new Vector3(x, y, z);
     }
 
-    /// <summary>Takes over the place of a target, which must be there.</summary>
+    /// <summary>Moves an object to the position of a target, which must exist.</summary>
     public static void SetPosition(Transform? transform, Transform target, bool local)
     {
         if (transform == null) return;
@@ -72,7 +72,7 @@ public static partial class LuaHelper
         else transform.Rotation = new Quaternion(x, y, z, w);
     }
 
-    /// <summary>By angles in degrees.</summary>
+    /// <summary>Sets the rotation from angles in degrees.</summary>
     public static void SetRotation(SceneObject? sceneObject, float x, float y, float z, bool local)
     {
         if (sceneObject == null) return;

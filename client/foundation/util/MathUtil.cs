@@ -7,7 +7,7 @@ public class MathUtil
 {
     private static int handlerCount;
 
-    /// <summary>How many callbacks the hooks between the game and its scripts hold.</summary>
+    /// <summary>The number of callbacks in the hooks between the game and its scripts.</summary>
     public static int HandlerCount
     {
         get => handlerCount;
@@ -19,7 +19,8 @@ public class MathUtil
     public static float Distance2D(float x1, float y1, float x2, float y2) =>
         MathF.Sqrt((x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2));
 
-    // Through decimal, which keeps 7 digits of a float and 15 of a double: what prints as 0.5 also rounds as 0.5.
+    // Rounds through decimal, which keeps 7 digits of a float and 15 of a double. So a number that is printed as 0.5 is also
+    // rounded as 0.5.
     public static int RoundToInt(float value) => (int)Round((decimal)value);
     public static int RoundToInt(double value) => (int)Round((decimal)value);
     public static long RoundToLong(float value) => (long)Round((decimal)value);
@@ -27,7 +28,7 @@ public class MathUtil
 
     public static bool IsApproximatelyEqualTo(double a, double b, double tolerance = 0.00001) => Math.Abs(a - b) < tolerance;
 
-    /// <summary>Solves a·x² + b·x + c = 0. False, and no numbers, when there is no solution.</summary>
+    /// <summary>Solves a·x² + b·x + c = 0. False when there is no solution.</summary>
     public static bool CalculateLinearEquationInTwoUnknwons(float a, float b, float c, out float x1, out float x2)
     {
         x1 = x2 = float.NaN;
@@ -53,7 +54,8 @@ public class MathUtil
     }
 
     /// <summary>
-    /// Where a ray from the middle of a rectangle leaves it, counted from its lower left corner; the center is taken off.
+    /// The point where a ray from the center of a rectangle crosses its edge, relative to the lower left corner. The given center
+    /// is then subtracted.
     /// </summary>
     public static Vector2 FindPointOnRectangle(Vector2 center, Vector2 size, float angle)
     {

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How two rectangles lie to each other. Edges belong to them: those that only touch overlap.</summary>
+/// <summary>Describes how two rectangles overlap. Rectangles that only touch also overlap.</summary>
 public static class RectExtensions
 {
     public enum IntersectsResult

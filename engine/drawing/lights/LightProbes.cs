@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The light at a few places of a scene, for what moves between them.</summary>
+/// <summary>The light at some positions of a scene, for objects that move between them.</summary>
 public sealed class LightProbes : DataAsset
 {
     public Vector3[] Positions = [];

@@ -3,8 +3,8 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Textures with the light that was baked into a scene. The shader of a mesh whose renderer names one reads it as
-/// "_Lightmap", at its second texture coordinates placed by "_Lightmap_ST"; "_Lightmapped" is then 1.
+/// Textures with the baked light of a scene. The shader of a mesh whose renderer names one reads it as "_Lightmap", at the second
+/// texture coordinates scaled and moved by "_Lightmap_ST"; "_Lightmapped" is then 1.
 /// </summary>
 public static class Lightmaps
 {
@@ -12,10 +12,10 @@ public static class Lightmaps
 
     public static IReadOnlyList<Texture2D> Colors { get; set; } = [];
 
-    /// <summary>Whether they also tell where the light came from.</summary>
+    /// <summary>Whether the textures also store the direction of the light.</summary>
     public static bool AreDirectional { get; set; }
 
-    /// <summary>Null when there is none of this number, or not any more.</summary>
+    /// <summary>Returns null when there is no lightmap with this number, or when it was destroyed.</summary>
     internal static Texture2D? Find(int index) => (uint)index < (uint)Colors.Count && Colors[index] != null ? Colors[index] : null;
 
     internal static void Clear() => (Colors, AreDirectional) = ([], false);

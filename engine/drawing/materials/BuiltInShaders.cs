@@ -8,7 +8,9 @@ internal static class BuiltInShaders
 {
     private const string Folder = "shaders/";
 
-    /// <summary>What stands before every shader's text, and the vertex stage of those that have none.</summary>
+    /// <summary>
+    /// The declarations in front of every shader's source, and the vertex stage of shaders that have none of their own.
+    /// </summary>
     public static readonly string Common = Text("common.glsl"), Vertex = Text("vertex.glsl");
 
     public static void LoadAll()

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A shader and what its properties are set to.</summary>
+/// <summary>A shader with values for its properties.</summary>
 public sealed class Material : EngineObject
 {
     private readonly ShaderValues _values = new();
@@ -12,7 +12,7 @@ public sealed class Material : EngineObject
     private int _renderQueue = -1;
     private int? _switches;
 
-    /// <summary>Without a shader it is drawn as a stand-in, to be seen.</summary>
+    /// <summary>Creates a material. Without a shader it uses a stand-in that is easy to notice.</summary>
     public Material(Shader? shader)
     {
         if (shader == null) Log.Error("a material was made without a shader; a stand-in is shown");
@@ -20,12 +20,12 @@ public sealed class Material : EngineObject
         Name = _shader.Name;
     }
 
-    /// <summary>By the shader's name; one that is not known is logged by it.</summary>
+    /// <summary>Creates a material for a shader found by name; an unknown name is logged.</summary>
     public Material(string shader) : this(BuiltInShaders.FindOrStandIn(shader))
     {
     }
 
-    /// <summary>A copy that goes its own way.</summary>
+    /// <summary>Creates an independent copy of a material.</summary>
     public Material(Material source)
     {
         _shader = source._shader;
@@ -46,7 +46,7 @@ public sealed class Material : EngineObject
         }
     }
 
-    /// <summary>Its place in the drawing order: the shader's, until one is set. -1 gives the shader's back.</summary>
+    /// <summary>The position in the drawing order. It is the shader's until it is set; -1 restores the shader's.</summary>
     public int RenderQueue
     {
         get => _renderQueue < 0 ? _shader.RenderQueue : _renderQueue;
@@ -64,7 +64,7 @@ public sealed class Material : EngineObject
     public Color Color { get => GetColor(ShaderProperty.Color); set => SetColor(ShaderProperty.Color, value); }
     public Texture? MainTexture { get => GetTexture(ShaderProperty.MainTexture); set => SetTexture(ShaderProperty.MainTexture, value); }
 
-    /// <summary>How often the main texture repeats, and where it begins.</summary>
+    /// <summary>How often the main texture repeats, and where it starts.</summary>
     public Vector2 MainTextureScale
     {
         get => GetVector(ShaderProperty.MainTexturePlace) is var place ? new(place.X, place.Y) : default;
@@ -77,10 +77,10 @@ public sealed class Material : EngineObject
         set => SetVector(ShaderProperty.MainTexturePlace, new(MainTextureScale, value.X, value.Y));
     }
 
-    /// <summary>What was set on it, without the shader's defaults.</summary>
+    /// <summary>The values that were set on this material, without the shader's defaults.</summary>
     public ShaderValues Values => _values;
 
-    /// <summary>Those that its shader knows, as bits.</summary>
+    /// <summary>The material's keywords that the shader knows, as bits.</summary>
     public int Switches => _switches ??= _shader.SwitchesOf(_keywords);
 
     public void EnableKeyword(string keyword)
@@ -95,7 +95,7 @@ public sealed class Material : EngineObject
 
     public bool IsKeywordEnabled(string keyword) => _keywords.Contains(keyword);
 
-    /// <summary>Whether its shader offers the property.</summary>
+    /// <summary>Whether the material's shader has this property.</summary>
     public bool HasProperty(ShaderProperty property) => _shader.Defaults.Has(property);
 
     public void SetFloat(ShaderProperty property, float value) => _values.SetFloat(property, value);
@@ -110,7 +110,7 @@ public sealed class Material : EngineObject
     public Color GetColor(ShaderProperty property) => Sheet(property).GetColor(property);
     public Texture? GetTexture(ShaderProperty property) => Sheet(property).GetTexture(property);
 
-    /// <summary>Takes over properties, switches and place in the order; the shader stays.</summary>
+    /// <summary>Copies properties, keywords and render queue, but not the shader.</summary>
     public void CopyFrom(Material other)
     {
         _values.Clear();

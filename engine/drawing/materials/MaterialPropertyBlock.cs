@@ -1,4 +1,4 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Properties of one renderer alone; they hold over those of its material, which others go on sharing.</summary>
+/// <summary>Property values for a single renderer. They override those of its material, which other renderers share.</summary>
 public sealed class MaterialPropertyBlock : ShaderValues;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How surfaces are drawn: programs for the graphics card, the properties they read, and how pixels are written.</summary>
+/// <summary>A program for the graphics card, with its properties and blend settings.</summary>
 public sealed class Shader : EngineObject
 {
     private static readonly Dictionary<string, Shader> _known = new(StringComparer.OrdinalIgnoreCase);
@@ -15,38 +15,41 @@ public sealed class Shader : EngineObject
         (Name, Source, Passes, Defaults, Keywords) = (name, source, passes, defaults, keywords);
     }
 
-    /// <summary>Values that all shaders read where neither material nor property block has one.</summary>
+    /// <summary>Property values for all shaders, used when neither the material nor the property block has one.</summary>
     public static ShaderValues Globals { get; } = new();
 
-    /// <summary>Shaders above this level of detail are not used; the game's own code asks for it, too.</summary>
+    /// <summary>Shaders above this level of detail are not used. Game code checks it as well.</summary>
     public static int MaximumLod { get; set; } = int.MaxValue;
 
-    /// <summary>Asked for shaders that nobody loaded yet: whoever has the game's files answers.</summary>
+    /// <summary>Finds shaders that are not loaded yet, in the files of the game.</summary>
     public static Func<string, Shader?>? Finder { get; set; } = static name => BuiltInAssets.Load<Shader>("Shaders/" + name);
 
-    /// <summary>The program text of all passes, and what stands before it: the names that all shaders share.</summary>
+    /// <summary>The source text of all passes, including the declarations that all shaders share.</summary>
     public string Source { get; }
     public string Preamble => BuiltInShaders.Common + (Source.Contains("#ifdef VERTEX") ? "" : BuiltInShaders.Vertex);
     public IReadOnlyList<ShaderPass> Passes { get; }
-    /// <summary>The properties it offers, with what they are when nobody sets them.</summary>
+    /// <summary>The shader's properties with their default values.</summary>
     public ShaderValues Defaults { get; }
-    /// <summary>Switches it knows; others make no difference to it.</summary>
+    /// <summary>The keywords that switch parts of the shader; others have no effect.</summary>
     public IReadOnlyList<string> Keywords { get; }
 
-    /// <summary>Where its materials stand in the drawing order unless they say otherwise: 1000 ground, 2000 solid, 3000 see-through.</summary>
+    /// <summary>
+    /// The default position of its materials in the drawing order: 1000 for the ground, 2000 for opaque and 3000 for transparent
+    /// surfaces.
+    /// </summary>
     public int RenderQueue { get; internal init; } = 3000;
     public int Lod { get; internal init; }
 
-    /// <summary>False when the device could not make it: a stand-in is drawn.</summary>
+    /// <summary>False when the device could not compile the shader. A stand-in is drawn instead.</summary>
     public bool IsSupported { get; set; } = true;
 
-    /// <summary>What the device keeps for it; given back when the shader is destroyed.</summary>
+    /// <summary>The device's resources for this shader, released when the shader is destroyed.</summary>
     public IDisposable? OnDevice { get; set; }
 
-    /// <summary>Loud stripes, in place of a shader that is missing or broken.</summary>
+    /// <summary>Draws stripes in place of a missing or broken shader, so that the fault is noticed.</summary>
     public static Shader StandIn => Find("Engine/StandIn")!;
 
-    /// <summary>Keywords as bits, in the order of <see cref="Keywords"/>.</summary>
+    /// <summary>Converts keywords to bits, in the order of <see cref="Keywords"/>.</summary>
     public int SwitchesOf(IEnumerable<string> keywords)
     {
         int switches = 0;
@@ -56,11 +59,11 @@ public sealed class Shader : EngineObject
         return switches;
     }
 
-    /// <summary>Numbers for property names, for code that uses them often.</summary>
+    /// <summary>The number of a property's name, for code that uses the property often.</summary>
     public static int PropertyId(string name) => ((ShaderProperty)name).Id;
 
-    /// <summary>Reads a shader's text and makes it known by its name. A broken one gives one line in the log and null.</summary>
-    /// <param name="place">The file, for messages.</param>
+    /// <summary>Reads a shader's source and registers the shader by its name. A fault is logged, and null is returned.</summary>
+    /// <param name="place">The file's name, for error messages.</param>
     public static Shader? Load(string text, string place)
     {
         try
@@ -76,10 +79,10 @@ public sealed class Shader : EngineObject
         }
     }
 
-    /// <summary>Reads a shader's text only to throw a <see cref="FormatException"/> at its first fault.</summary>
+    /// <summary>Reads a shader's source only to check it. Throws a <see cref="FormatException"/> at the first fault.</summary>
     public static void Check(string text, string place) => new ShaderReader(place).Read(text);
 
-    /// <summary>By name, whether built in or the game's own; null when there is none.</summary>
+    /// <summary>Finds a built-in or loaded shader by name; null when there is none.</summary>
     public static Shader? Find(string name)
     {
         if (_known.TryGetValue(name, out var known)) return known;

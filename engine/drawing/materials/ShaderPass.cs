@@ -1,26 +1,26 @@
 namespace Cinderhold.Engine;
 
-/// <summary>How what is drawn joins what is there already.</summary>
+/// <summary>How drawn pixels are combined with the existing ones.</summary>
 public enum BlendMode
 {
-    /// <summary>It covers it.</summary>
+    /// <summary>Replaces the existing pixels.</summary>
     None,
     Alpha,
-    /// <summary>Alpha, where the colors were multiplied with it before.</summary>
+    /// <summary>Alpha blending for colors that are already multiplied by their alpha.</summary>
     Premultiplied,
     Add,
-    /// <summary>Add, weighed with alpha.</summary>
+    /// <summary>Addition, weighted by alpha.</summary>
     SoftAdd,
     Multiply,
     Screen,
 }
 
-/// <summary>Which sides of a surface are not drawn. Front faces run clockwise on the screen.</summary>
+/// <summary>The sides of a surface that are not drawn. A front face runs clockwise on the screen.</summary>
 public enum CullMode { Off, Front, Back }
 
 public enum DepthTest { Always, LessOrEqual, Less, Equal, Greater, Never }
 
-/// <summary>One way of drawing that a shader offers: what its text says, and how pixels are written.</summary>
+/// <summary>One pass of a shader: its program and its blend settings.</summary>
 public sealed class ShaderPass
 {
     public string Name { get; init; } = "";

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The name of a shader's property, as a number that is quick to compare. Written as "_Color" or as its number.</summary>
+/// <summary>The name of a shader property, stored as a number that is quick to compare.</summary>
 public readonly record struct ShaderProperty(int Id)
 {
     private static readonly ConcurrentDictionary<string, int> _ids = new();
@@ -22,7 +22,7 @@ public readonly record struct ShaderProperty(int Id)
     {
         lock (_names)
         {
-            // Two threads may ask at once; the first one's number holds.
+            // Another thread may have added the name in the meantime.
             int known = _names.IndexOf(name);
             if (known >= 0) return known;
             _names.Add(name);

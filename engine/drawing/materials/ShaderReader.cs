@@ -58,7 +58,7 @@ internal sealed class ShaderReader(string place)
 
     public Shader Read(string text)
     {
-        // Texture coordinates are placed by it, also where no main texture is named.
+        // The scale and offset of the texture coordinates, which apply even without a main texture.
         _defaults.SetVector(ShaderProperty.MainTexturePlace, new Vector4(1, 1, 0, 0));
         foreach (var line in text.Split('\n'))
         {

@@ -3,17 +3,17 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Properties and what they are set to. Materials, property blocks and the globals of all shaders are such sheets.</summary>
+/// <summary>A set of shader properties with their values: the base of materials, property blocks and the global values.</summary>
 public class ShaderValues
 {
-    // A sheet has a handful of properties: a search through one short array beats hashing.
+    // There are only a few properties, and searching a short array is faster than hashing.
     private int[] _ids = [];
     private ShaderValue[] _values = [];
 
     public int Count { get; private set; }
     public bool IsEmpty => Count == 0;
 
-    /// <summary>Grows with every change.</summary>
+    /// <summary>Changes with every change of a value.</summary>
     public int Version { get; private set; }
 
     public void SetFloat(ShaderProperty property, float value) => Set(property, new ShaderValue(new Vector4(value, 0, 0, 0)));
@@ -21,14 +21,14 @@ public class ShaderValues
     public void SetVector(ShaderProperty property, Vector4 value) => Set(property, new ShaderValue(value));
     public void SetColor(ShaderProperty property, Color value) => Set(property, new ShaderValue((Vector4)value));
     public void SetTexture(ShaderProperty property, Texture? value) => Set(property, new ShaderValue(value));
-    /// <summary>Arrays are kept, not copied: after changing one, set it again.</summary>
+    /// <summary>Stores a reference to the array. After changing the array, set it again.</summary>
     public void SetFloats(ShaderProperty property, float[] values) => Set(property, new ShaderValue(values));
     public void SetVectors(ShaderProperty property, Vector4[] values) => Set(property, new ShaderValue(values));
     public void SetMatrices(ShaderProperty property, Matrix4x4[] values) => Set(property, new ShaderValue(values));
 
     public void SetMatrix(ShaderProperty property, in Matrix4x4 value)
     {
-        // Cameras set theirs many times a frame.
+        // Cameras set their matrices many times a frame, so the array of the old value is reused.
         if (TryGet(property, out var old) && old.Reference is Matrix4x4[] { Length: 1 } kept)
         {
             kept[0] = value;
@@ -89,17 +89,17 @@ public class ShaderValues
         Version++;
     }
 
-    /// <summary>Takes over all that another sheet has, beside what is here.</summary>
+    /// <summary>Copies all values of another set. Other values of this set are kept.</summary>
     public void CopyFrom(ShaderValues other)
     {
         for (int i = 0; i < other.Count; i++)
         {
-            // A single matrix is written in place, so it needs an array of its own.
+            // The array of a single matrix is written in place, so it must not be shared.
             var value = other._values[i];
             Set(other._ids[i], value.Reference is Matrix4x4[] { Length: 1 } matrix ? new ShaderValue((Matrix4x4[])matrix.Clone()) : value);
         }
     }
 
-    /// <summary>Each property with its value, for tools and logs.</summary>
+    /// <summary>The properties with their values, by index.</summary>
     public (ShaderProperty Property, ShaderValue Value) this[int index] => (_ids[index], _values[index]);
 }

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A list of shaders with their switches, to be made ready before they are first seen.</summary>
+/// <summary>A list of shaders with keywords that are compiled before they are first needed.</summary>
 public sealed class ShaderVariants(IReadOnlyList<(Shader Shader, string[] Keywords)> variants) : EngineObject
 {
     public bool IsWarm { get; private set; }

@@ -5,12 +5,12 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A surface of triangles. Everything is set from arrays or spans and copied, so buffers may be used again; what did
-/// not change is not sent again.
+/// A surface of triangles. All data is copied when it is set, so the caller can reuse its arrays. Only changed data is uploaded
+/// again.
 /// </summary>
 public sealed class Mesh : EngineObject
 {
-    // Those beyond the count are kept, empty: a new stream would count its versions from the start, and pass for unchanged.
+    // Streams beyond the number of submeshes are kept empty: a new stream would start at version 1 and seem unchanged.
     private readonly List<MeshStream<int>> _subMeshes = [new()];
     private Bounds? _bounds;
 
@@ -30,10 +30,10 @@ public sealed class Mesh : EngineObject
     public ReadOnlySpan<Vector3> Normals { get => NormalStream.Items; set => NormalStream.Set(value); }
     public ReadOnlySpan<Vector4> Tangents { get => TangentStream.Items; set => TangentStream.Set(value); }
 
-    /// <summary>Three vertices each, clockwise where the front is seen. This is the first submesh.</summary>
+    /// <summary>The triangles of the first submesh: three vertices each, clockwise when seen from the front.</summary>
     public ReadOnlySpan<int> Triangles { get => GetTriangles(0); set => SetTriangles(value, 0); }
 
-    /// <summary>The parts that may have materials of their own.</summary>
+    /// <summary>The number of submeshes, which can have materials of their own.</summary>
     public int SubMeshCount
     {
         get;
@@ -46,20 +46,22 @@ public sealed class Mesh : EngineObject
         }
     } = 1;
 
-    /// <summary>For meshes that bones move.</summary>
+    /// <summary>The weights of the bones that move each vertex; empty for a rigid mesh.</summary>
     public BoneWeight[] BoneWeights { get; set; } = [];
-    /// <summary>For each bone, the way from the mesh to the bone as they stood when the mesh was bound.</summary>
+    /// <summary>For each bone, the matrix from the mesh to the bone in the pose in which the mesh was drawn.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
     public int VertexCount => VertexStream.Count;
 
-    /// <summary>The box around all vertices, unless a larger one was set.</summary>
+    /// <summary>The box around all vertices, or a larger one that was set.</summary>
     public Bounds Bounds { get => _bounds ??= Measure(); set => _bounds = value; }
 
-    /// <summary>What the device keeps for it; given back when the mesh is destroyed.</summary>
+    /// <summary>The device's resources for this mesh, released when the mesh is destroyed.</summary>
     public IDisposable? OnDevice { get; set; }
 
-    /// <summary>The values as a device copies them, each with its own version; writing in place spares a copy.</summary>
+    /// <summary>
+    /// The data as the device uploads it, each kind with a version of its own. Writing into a stream avoids copying an array.
+    /// </summary>
     public MeshStream<Vector3> VertexStream { get; } = new();
     public MeshStream<Vector2> UvStream { get; } = new();
     public MeshStream<Vector2> Uv2Stream { get; } = new();
@@ -68,7 +70,7 @@ public sealed class Mesh : EngineObject
     public MeshStream<Vector4> TangentStream { get; } = new();
     public MeshStream<int> TriangleStream(int subMesh) => _subMeshes[subMesh];
 
-    /// <summary>Grows with every change of what bones do not move.</summary>
+    /// <summary>Changes with every change of the data that is not moved by bones.</summary>
     internal int SurfaceVersion
     {
         get
@@ -100,10 +102,10 @@ public sealed class Mesh : EngineObject
         _bounds = null;
     }
 
-    /// <summary>Measures the box again, after vertices were written in place.</summary>
+    /// <summary>Measures the bounds again after vertices were written in place.</summary>
     public void RecalculateBounds() => _bounds = null;
 
-    /// <summary>Normals from the triangles around each vertex.</summary>
+    /// <summary>Computes the normals from the triangles around each vertex.</summary>
     public void RecalculateNormals()
     {
         var vertices = Vertices;
@@ -115,8 +117,8 @@ public sealed class Mesh : EngineObject
             for (int i = 0; i + 2 < triangles.Length; i += 3)
             {
                 var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-                // In left-handed space this points to the side from which the triangle runs clockwise. Its length is
-                // twice the triangle's area, so that large triangles weigh more.
+                // In a left-handed space this vector points to the side from which the triangle runs clockwise. Its length is twice
+                // the triangle's area, so that large triangles have more weight.
                 var normal = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
                 normals[a] += normal;
                 normals[b] += normal;
@@ -126,8 +128,8 @@ public sealed class Mesh : EngineObject
         foreach (ref var normal in normals) normal = normal == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(normal);
     }
 
-    /// <summary>Puts copies of other meshes, each in its place, into this one.</summary>
-    /// <param name="merge">All triangles in one submesh; else each mesh gets its own.</param>
+    /// <summary>Replaces the content by copies of other meshes, each moved by its matrix.</summary>
+    /// <param name="merge">Whether all triangles form one submesh; otherwise each mesh becomes one.</param>
     public void Combine(ReadOnlySpan<(Mesh Mesh, Matrix4x4 Place)> parts, bool merge = true)
     {
         int vertexCount = 0;
@@ -174,7 +176,7 @@ public sealed class Mesh : EngineObject
         for (int i = 0; i < triangles.Length; i++) SetTriangles(triangles[i].ToArray(), i);
     }
 
-    /// <summary>A copy that can be changed by itself.</summary>
+    /// <summary>Returns an independent copy.</summary>
     public Mesh Copy()
     {
         var copy = new Mesh { Name = Name, Vertices = Vertices, Uv = Uv, Uv2 = Uv2, Colors = Colors, Normals = Normals, Tangents = Tangents };

@@ -1,13 +1,13 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Holds the mesh that the renderer beside it draws.</summary>
+/// <summary>Holds the mesh for the renderer on the same object.</summary>
 public sealed class MeshFilter : Component
 {
     private Mesh? _own;
 
     [Authored] public Mesh? SharedMesh { get; set; }
 
-    /// <summary>A mesh of its own, copied from the shared one at the first call.</summary>
+    /// <summary>A copy of the shared mesh for this object alone, created at the first call.</summary>
     public Mesh Mesh
     {
         get

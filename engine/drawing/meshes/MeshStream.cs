@@ -2,14 +2,14 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One kind of value for each vertex of a mesh. Each is sent to the device alone, when it alone changed.</summary>
+/// <summary>One kind of value for all vertices of a mesh, such as positions or colors. Only changed streams are uploaded again.</summary>
 public sealed class MeshStream<T> where T : unmanaged
 {
     private T[] _items = [];
 
     public int Count { get; private set; }
 
-    /// <summary>Grows with every change.</summary>
+    /// <summary>Changes with every change of the values.</summary>
     public int Version { get; private set; }
 
     public ReadOnlySpan<T> Items => _items.AsSpan(0, Count);
@@ -19,7 +19,7 @@ public sealed class MeshStream<T> where T : unmanaged
         items.CopyTo(Begin(items.Length));
     }
 
-    /// <summary>Room for so many values, to be written in place.</summary>
+    /// <summary>Returns room for the given number of values, to be written in place.</summary>
     public Span<T> Begin(int count)
     {
         if (_items.Length < count) _items = new T[Math.Max(count, _items.Length * 2)];

@@ -4,22 +4,22 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Tells which of many spheres a camera begins or ceases to see: for crowds that are no renderers of their own. Dispose
-/// it when it is no longer needed.
+/// Reports which of many spheres come into or leave a camera's view, for crowds that are not made of renderers. Must be disposed
+/// after use.
 /// </summary>
 public sealed class CullingSpheres : IDisposable
 {
     private bool[] _visible = [];
 
-    /// <summary>Center and radius. The array is read every frame, as far as <see cref="Count"/>.</summary>
+    /// <summary>The center and radius of each sphere. The first <see cref="Count"/> items are read in every frame.</summary>
     public Vector4[] Spheres { get; set; } = [];
     public int Count { get; set; }
     public Camera? Camera { get; set; }
 
-    /// <summary>Told, after the game code of a frame, of each change: its index, and whether it is seen now.</summary>
+    /// <summary>Called for each change, after the frame's game code, with the sphere's index and whether it is visible.</summary>
     public Action<int, bool>? Changed { get; set; }
 
-    /// <summary>The sphere at this index is another one now: it counts as not seen until the next frame tells.</summary>
+    /// <summary>Resets a sphere whose position was reused for another object. It counts as invisible until the next frame.</summary>
     public void Forget(int index)
     {
         if (index < _visible.Length) _visible[index] = false;

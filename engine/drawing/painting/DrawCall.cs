@@ -3,28 +3,28 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One thing that the device is asked to draw: a submesh, or a run of the quads it was sent.</summary>
+/// <summary>One draw call to the device: a submesh, or a range of the uploaded quads.</summary>
 public struct DrawCall
 {
     public DrawLook Look;
     public int Pass;
 
-    /// <summary>Null for quads.</summary>
+    /// <summary>The mesh; null for quads.</summary>
     public Mesh? Mesh;
     public int SubMesh;
     public int FirstQuad, QuadCount;
 
     public Matrix4x4 ObjectToWorld;
-    /// <summary>Draws the mesh once for each of these places.</summary>
+    /// <summary>The matrices of the instances, if the mesh is drawn several times.</summary>
     public ReadOnlyMemory<Matrix4x4> Instances;
 
-    /// <summary>The light that was baked for the mesh, if any, and the scale and offset of its part of it.</summary>
+    /// <summary>The baked light of the mesh, if any, with the scale and offset of its texture coordinates.</summary>
     public Texture2D? Lightmap;
     public Vector4 LightmapPlace;
 
     /// <summary>
-    /// What the shader reads for a property: from the renderer's own block, the material, the shader's defaults, or what
-    /// is set for all shaders.
+    /// Finds the value of a shader property: from the renderer's property block, the material, the shader's defaults or the global
+    /// values.
     /// </summary>
     public readonly ShaderValue Find(ShaderProperty property)
     {

@@ -6,15 +6,15 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// One picture: what the camera sees, put in order, and the calls to the device that come of it. Neighbors in the order
-/// that are drawn alike become one call.
+/// The visible renderers of one picture, sorted, and the draw calls that result. Neighbors in the order that look alike are drawn
+/// by one call.
 /// </summary>
 internal sealed class DrawList
 {
     private const int QuadCorners = 4;
 
-    // What an item in the order stands for: a renderer by its slot, one that is a ready quad, a sorting group, or a call
-    // without a renderer.
+    // The kind of an item in the order: a renderer, a renderer that is a ready quad, a sorting group, or a draw call without a
+    // renderer. The other bits are its index.
     private const int Quad = 1 << 28, Group = 2 << 28, Extra = 3 << 28, Kind = 3 << 28, Number = Quad - 1;
 
     private readonly SortedKeys _order = new();
@@ -23,22 +23,23 @@ internal sealed class DrawList
     private readonly List<SortedKeys> _groupOrders = [];
     private QuadVertex[] _corners = new QuadVertex[256];
 
-    // The versions of the ready quads whose corners were written there, in this picture or the one before: most of a town
-    // stands still, and need not be written again.
+    // The versions of the ready quads whose corners are in the buffer, from this picture or the previous one. Most of a town stands
+    // still, and its corners need not be written again.
     private int[] _written = new int[256 / QuadCorners];
     private int _cornerCount, _solidCalls;
     private Material? _only;
 
-    /// <summary>It draws one renderer out of turn, whose entry may not be up to date.</summary>
+    /// <summary>Whether the list draws a single renderer outside of the usual order, whose entry may be outdated.</summary>
     public bool DrawsAlone => _only is not null;
 
-    /// <summary>Finds and orders what the camera sees.</summary>
+    /// <summary>Finds and sorts what the camera sees.</summary>
     public void Fill(Camera camera)
     {
         var view = camera.WorldToCamera;
         var frustum = new Frustum(view * camera.Projection);
         DrawWatchers.TellBeforeDraw(frustum, camera.CullingMask);
-        // A text that needs more room in its font's texture moves the glyphs of those that were written before it.
+        // When a text needs more room in its font's texture, the glyphs of texts written before it have moved. Then all is written
+        // once more.
         for (int round = 0, rebuilds = -1; round < 3 && rebuilds != Font.Rebuilds; round++)
         {
             rebuilds = Font.Rebuilds;
@@ -56,7 +57,7 @@ internal sealed class DrawList
     public void DrawSolid() => Draw(0, _solidCalls);
     public void DrawRest() => Draw(_solidCalls, _calls.Count);
 
-    /// <summary>Draws all once more, with their textures but another material.</summary>
+    /// <summary>Draws everything again with another material but the same textures.</summary>
     public void DrawAllWith(Material material)
     {
         foreach (var listed in CollectionsMarshal.AsSpan(_calls))
@@ -67,7 +68,7 @@ internal sealed class DrawList
         }
     }
 
-    /// <summary>Draws one renderer, or one submesh of it, through a pass of another material.</summary>
+    /// <summary>Draws one renderer, or one submesh, with one pass of another material.</summary>
     public void DrawAlone(Renderer renderer, Material material, int subMesh, int pass)
     {
         _only = material;
@@ -115,7 +116,7 @@ internal sealed class DrawList
         Array.Resize(ref _written, _corners.Length / QuadCorners);
     }
 
-    /// <summary>Draws the quads that were just copied, with the last call if they look like its.</summary>
+    /// <summary>Draws the quads that were added last, as part of the previous call if they look alike.</summary>
     private void AddRun(in DrawLook look, int quads)
     {
         int first = _cornerCount / QuadCorners;
@@ -138,7 +139,7 @@ internal sealed class DrawList
         _calls.Add(call);
     }
 
-    // With twenty thousand sprites on the screen this loop and the copying of their corners are most of a frame.
+    // With twenty thousand sprites on the screen, this loop and the copying of corners take most of the frame.
     private void Gather(Camera camera, Matrix4x4 view, Frustum frustum)
     {
         var ahead = new Vector3(view.M13, view.M23, view.M33);
@@ -176,7 +177,9 @@ internal sealed class DrawList
         }
     }
 
-    /// <summary>The order of a group's members. The group itself is one item in that of the group around it, or of all.</summary>
+    /// <summary>
+    /// Sorts the members of a group. The group itself is one item in the order of the outer group, or of the whole picture.
+    /// </summary>
     private SortedKeys OrderWithin(SortingGroup group, Vector3 ahead, float start)
     {
         if (_groups.TryGetValue(group, out int known)) return _groupOrders[known];
@@ -209,7 +212,7 @@ internal sealed class DrawList
         }
     }
 
-    /// <summary>Writes all ready quads that follow one another and look alike, and tells how many.</summary>
+    /// <summary>Writes a run of consecutive ready quads that look alike, and returns their number.</summary>
     private int AddReadyQuads(ReadOnlySpan<int> items)
     {
         var marks = Renderers.QuadMarks;

@@ -3,11 +3,11 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How something is drawn: neighbors in the order that are alike in this become one call.</summary>
+/// <summary>The settings by which something is drawn. Neighbors in the drawing order with equal settings are drawn by one call.</summary>
 public struct DrawLook : IEquatable<DrawLook>
 {
     public Material Material;
-    /// <summary>Holds as the main texture over that of the material: a sprite brings its own.</summary>
+    /// <summary>The main texture, which overrides the material's: a sprite has a texture of its own.</summary>
     public Texture? Texture;
     public MaterialPropertyBlock? Block;
     public MaskInteraction Mask;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The looks of all ready quads by number: whether two are alike is then one comparison.</summary>
+/// <summary>Numbers for the looks of all ready quads, so that two looks can be compared by one number.</summary>
 internal static class DrawLooks
 {
     private static readonly List<DrawLook> _looks = [];
@@ -19,10 +19,10 @@ internal static class DrawLooks
         return _numbers[look] = _looks.Count - 1;
     }
 
-    /// <summary>Has the next frame let go of old looks, however few they are: one of them may hold megabytes of pixels.</summary>
+    /// <summary>Makes the next frame release unused looks, however few there are, since one of them may hold a large texture.</summary>
     public static void ForgetSoon() => _limit = 0;
 
-    /// <summary>Lets go of materials and textures that nothing shows any more. Called between two frames.</summary>
+    /// <summary>Releases materials and textures that are no longer drawn. Called between two frames.</summary>
     public static void ForgetOld()
     {
         if (_looks.Count < _limit) return;

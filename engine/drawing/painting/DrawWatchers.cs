@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The components that want to hear when the renderer on their object is seen, or about to be drawn.</summary>
+/// <summary>The components with callbacks for when their object's renderer becomes visible or is about to be drawn.</summary>
 internal static class DrawWatchers
 {
     private sealed class Watcher(Component component)
@@ -37,7 +37,7 @@ internal static class DrawWatchers
 
     private static bool Watches(Component component) => component.Has(Hook.Seen) || component.Has(Hook.Unseen) || component.Has(Hook.BeforeDraw);
 
-    /// <summary>Calls those whose renderer is in the picture that is about to be drawn: what they change is still in time for it.</summary>
+    /// <summary>Calls the components whose renderer is in the next picture. Their changes still take effect in that picture.</summary>
     public static void TellBeforeDraw(in Frustum frustum, int layers)
     {
         for (int i = 0; i < _watchers.Count; i++)

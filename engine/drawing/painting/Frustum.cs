@@ -3,10 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The space that a camera sees, as six planes that look inwards.</summary>
+/// <summary>The visible space of a camera: six planes that face inwards.</summary>
 internal readonly struct Frustum
 {
-    // Plane by plane in the lanes, so that one step tests a sphere against all six.
+    // One plane in each lane, so that a single operation tests a sphere against all of them.
     private readonly Vector256<float> _x, _y, _z, _w;
 
     public Frustum(in Matrix4x4 worldToClip)

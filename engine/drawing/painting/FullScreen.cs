@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A quad that covers all of the target when it is drawn without a camera.</summary>
+/// <summary>A quad that covers the whole target when it is drawn without a camera.</summary>
 internal static class FullScreen
 {
     public static Mesh Quad { get; } = new()

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Lets the cameras draw one after another.</summary>
+/// <summary>Runs the cameras of a frame one after another.</summary>
 internal static class Painter
 {
     private static readonly ShaderProperty
@@ -18,16 +18,19 @@ internal static class Painter
 
     public static List<CullingSpheres> CullingSpheres { get; } = [];
 
-    /// <summary>What is drawn in this frame though no renderer stands for it.</summary>
+    /// <summary>The draw calls of this frame that belong to no renderer.</summary>
     public static ReadOnlySpan<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> Extra => CollectionsMarshal.AsSpan(_extra);
 
-    /// <summary>The number of the picture that is drawn now; each camera's counts as one.</summary>
+    /// <summary>The number of the current picture. Every picture of every camera has its own.</summary>
     public static int Picture { get; private set; }
 
-    /// <summary>The number of the last picture before the present frame's.</summary>
+    /// <summary>The number of the last picture of the previous frame.</summary>
     public static int PictureBeforeFrame { get; private set; }
 
-    /// <summary>Something changed that many renderers may share, and none of them hears of: a material's queue, a sprite's end.</summary>
+    /// <summary>
+    /// Set after a change that may concern many renderers which are not told of it, such as a material's render queue or a
+    /// destroyed sprite.
+    /// </summary>
     public static bool AreLooksStale { get; set; }
 
     public static void DrawFrame()
@@ -43,7 +46,7 @@ internal static class Painter
 
         PictureBeforeFrame = Picture;
         _frame++;
-        // Asked anew each time: a camera may switch itself or others on and off while it draws.
+        // The next camera is searched each time, since a camera may enable or disable others while it draws.
         while (Camera.TakeNext(_frame) is { } camera) Guarded.Call(Draw, camera, about: camera);
         DrawWatchers.TellSeen();
         _extra.Clear();
@@ -55,8 +58,8 @@ internal static class Painter
         var viewport = camera.PixelRect.Rounded;
         if (viewport.Width <= 0 || viewport.Height <= 0) return;
         var (cameraBefore, targetBefore, viewBefore) = (Camera.Current, Graphics.Target, Shader.Globals.GetMatrix(_worldToClip));
-        // Each camera keeps its own list, which knows what it wrote last time; while it draws, a picture within its picture
-        // takes another.
+        // Each camera keeps its own list, which remembers what was written for the last picture. A picture within a picture uses
+        // another list.
         var list = camera.List ?? TakeList();
         camera.List = null;
         Camera.Current = camera;
@@ -64,7 +67,7 @@ internal static class Painter
         try
         {
             CallOn(camera.SceneObject, Hook.BeforeDraw);
-            var target = camera.TargetTexture == null ? null : camera.TargetTexture; // a destroyed one is none
+            var target = camera.TargetTexture == null ? null : camera.TargetTexture; // a destroyed texture counts as none
             if (FindFilter(camera.SceneObject, 0, out _) is not null) DrawFiltered(camera, list, target, viewport);
             else Draw(camera, list, target, viewport, camera.Clear == CameraClear.SolidColor ? camera.BackgroundColor : null);
         }
@@ -81,7 +84,7 @@ internal static class Painter
         }
     }
 
-    /// <summary>Draws one renderer at once, seen by the current camera, whether it is enabled or not.</summary>
+    /// <summary>Draws one renderer at once with the current camera, even when it is disabled.</summary>
     public static void DrawNow(Renderer renderer, Material material, int subMesh, int pass)
     {
         if (renderer == null) return;
@@ -96,7 +99,7 @@ internal static class Painter
     public static void Add(in DrawCall call, int layer, Camera? camera) =>
         _extra.Add((call, DrawOrder.Of(0, 0, call.Look.Material.RenderQueue), 1 << layer, camera));
 
-    /// <summary>Adds a call with a place of its own among the renderers: the panels' widgets.</summary>
+    /// <summary>Adds a draw call with a position among the renderers. Panels add their widgets this way.</summary>
     public static void Add(in DrawCall call, int layer, int sortingLayer, int order) =>
         _extra.Add((call, DrawOrder.Of(sortingLayer, order, order), 1 << layer, null));
 
@@ -127,7 +130,7 @@ internal static class Painter
         camera.RunBuffers(CameraEvent.AfterEverything);
     }
 
-    /// <summary>Effects that ask for it read it as "_CameraDepthNormals", until the camera is done.</summary>
+    /// <summary>Draws the texture that image effects read as "_CameraDepthNormals" until the camera is done.</summary>
     private static void DrawDepthNormals(Camera camera, DrawList list, RectInt viewport)
     {
         var part = new RectInt(0, 0, viewport.Width, viewport.Height);
@@ -141,13 +144,13 @@ internal static class Painter
 
     private static void DrawFiltered(Camera camera, DrawList list, RenderTexture? target, RectInt viewport)
     {
-        // A camera that draws over others' pictures filters its own alone, and lays that over theirs.
+        // A camera that draws over the pictures of others filters only its own, and blends the result over them.
         bool covers = camera.Clear == CameraClear.SolidColor;
         var part = new RectInt(0, 0, viewport.Width, viewport.Height);
         var picture = RenderTexture.Rent(part.Width, part.Height, 24);
         if (camera.Clear == CameraClear.Nothing)
         {
-            // What the last one who rented it left there is nobody's picture.
+            // A rented texture still has the content of its last use.
             Graphics.SetTarget(picture);
             Graphics.Clear(Color.Clear);
         }
@@ -171,7 +174,7 @@ internal static class Painter
         RenderTexture.Return(picture);
     }
 
-    /// <summary>The first running filter on the camera's object from a place on, and the place behind it.</summary>
+    /// <summary>Finds the next running filter on the camera's object, from an index on, and the index after it.</summary>
     private static IImageFilter? FindFilter(SceneObject cameraObject, int from, out int next)
     {
         for (next = from; next < cameraObject.Components.Count;)

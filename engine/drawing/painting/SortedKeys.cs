@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Numbers with a key each, put in the order of the keys; equal keys keep the order in which they came.</summary>
+/// <summary>Sorts numbers by their keys. Equal keys keep the order in which they were added.</summary>
 internal sealed class SortedKeys
 {
     private ulong[] _keys = new ulong[64], _keysBefore = new ulong[64];
@@ -24,8 +24,8 @@ internal sealed class SortedKeys
         _items[Count++] = item;
     }
 
-    // Tens of thousands of sprites are sorted in every frame: byte by byte, which takes a few passes over the keys, and
-    // none for the bytes in which they are all alike.
+    // Tens of thousands of sprites are sorted in every frame. A radix sort takes one pass for each byte of the key, and skips the
+    // bytes that are the same in all keys.
     public void Sort()
     {
         ulong differing = 0;

@@ -1,11 +1,11 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Draws the mesh of the <see cref="MeshFilter"/> beside it, or one that it is given.</summary>
+/// <summary>Draws the mesh of the <see cref="MeshFilter"/> on the same object, or a mesh that is set here.</summary>
 public sealed class MeshRenderer : Renderer
 {
     private MeshFilter? _filter;
 
-    /// <summary>Drawn in place of the filter's: for code that needs no filter.</summary>
+    /// <summary>The mesh that is drawn instead of the filter's.</summary>
     public Mesh? Mesh { get; set; }
 
     public override Bounds Bounds => Drawn is { } mesh ? mesh.Bounds.Transformed(Transform.LocalToWorld) : new Bounds(Transform.Position, default);
@@ -23,7 +23,7 @@ public sealed class MeshRenderer : Renderer
     internal override void Place(ref DrawEntry entry)
     {
         base.Place(ref entry);
-        // Meshes change without a word to their renderers, so their boxes are read for every picture.
+        // Renderers are not told when their mesh changes, so its bounds are read for every picture.
         entry.Stale = Stale.Place;
     }
 

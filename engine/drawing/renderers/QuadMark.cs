@@ -1,11 +1,11 @@
 namespace Cinderhold.Engine;
 
-/// <summary>What tells a ready quad from others without a look at it: twenty thousand of these fit in the processor's cache.</summary>
+/// <summary>Tells whether a ready quad has changed. The marks of twenty thousand quads fit into the processor's cache.</summary>
 internal struct QuadMark
 {
-    /// <summary>Its number in <see cref="DrawLooks"/>.</summary>
+    /// <summary>The number of the quad's look in <see cref="DrawLooks"/>.</summary>
     public int Look;
 
-    /// <summary>Another one after each change, and never that of another quad.</summary>
+    /// <summary>A number that changes with each change of the quad, and is unique among all quads.</summary>
     public int Version;
 }

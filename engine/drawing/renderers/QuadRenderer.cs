@@ -3,24 +3,24 @@ using System;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// What is drawn as flat pieces of a texture: sprites, texts, particles. It keeps its corners in the world, and fills
-/// them in anew when it is stale.
+/// Base of renderers that draw flat parts of a texture: sprites, texts, particles. The corners are stored in world coordinates and
+/// computed again only when they are outdated.
 /// </summary>
 public abstract class QuadRenderer : Renderer
 {
     private QuadVertex[] _corners = [];
     private int _count;
 
-    /// <summary>Its corners must be filled in anew.</summary>
+    /// <summary>Whether the corners must be computed again.</summary>
     private protected bool AreCornersStale { get; set; } = true;
 
-    /// <summary>The texture that its quads show; null leaves it to the material.</summary>
+    /// <summary>The texture of the quads; null uses the material's.</summary>
     private protected abstract Texture? Texture { get; }
 
-    /// <summary>Writes its corners, with <see cref="Begin"/>.</summary>
+    /// <summary>Computes the corners and writes them into the span from <see cref="Begin"/>.</summary>
     private protected abstract void Fill();
 
-    /// <summary>Room for so many quads: four corners each, clockwise from the lower left.</summary>
+    /// <summary>Returns room for the given number of quads: four corners each, clockwise from the lower left.</summary>
     private protected Span<QuadVertex> Begin(int quads)
     {
         _count = quads * 4;

@@ -3,11 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
-/// <summary>One of the four corners of a quad as the device reads it: position, u, v and color in 24 bytes.</summary>
+/// <summary>One corner of a quad as the device reads it: position, texture coordinates and color in 24 bytes.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct QuadVertex
 {
-    // Position and u lie in one vector: both change evenly along an edge, so one step finds them together.
+    // The position and u share one vector, so that one operation interpolates all four along an edge.
     private Vector4 _positionAndU;
     private float _v;
     public Color32 Color;

@@ -5,25 +5,28 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A renderer that is one quad, as most sprites are: all that its picture needs, in the 64 bytes that a processor fetches
-/// at once. With thousands of them in a frame, fetching takes longer than all the arithmetic.
+/// A renderer that consists of one quad, as most sprites do. All data for drawing it fits into the 64 bytes that a processor
+/// fetches at once, since with thousands of quads memory access takes longer than the arithmetic.
 /// </summary>
 [StructLayout(LayoutKind.Sequential, Size = 64)]
 internal struct ReadyQuad
 {
-    /// <summary>The lower left corner in the world, and the ways along the lower and the left edge; u as the fourth number.</summary>
+    /// <summary>
+    /// The lower left corner in the world, and the vectors along the lower and the left edge. The fourth number of each belongs to
+    /// u.
+    /// </summary>
     public Vector4 Corner, Right, Up;
     public float Bottom, Top;
     public Color32 Color;
 
-    /// <param name="uv">May run backwards, for what is mirrored.</param>
+    /// <param name="uv">The texture coordinates. They may run backwards when the sprite is mirrored.</param>
     public void Paint(Rect uv, Color32 color)
     {
         (Corner.W, Right.W, Up.W) = (uv.X, uv.Width, 0);
         (Bottom, Top, Color) = (uv.Y, uv.Y + uv.Height, color);
     }
 
-    /// <param name="rect">Its place from the object's own.</param>
+    /// <param name="rect">The quad's rectangle relative to its object.</param>
     public void Place(Rect rect, in Matrix4x4 place)
     {
         var right = new Vector4(place.M11, place.M12, place.M13, 0);
@@ -43,7 +46,7 @@ internal struct ReadyQuad
         corners[0] = QuadVertex.Of(Corner, Bottom, Color);
     }
 
-    /// <summary>Follows its object, without a look at the sprite or its renderer.</summary>
+    /// <summary>Updates the position from the transform alone, without access to the sprite or its renderer.</summary>
     public void Follow(ref DrawEntry entry, in Rect rect)
     {
         ref readonly var place = ref entry.Transform!.LocalToWorld;
@@ -52,7 +55,7 @@ internal struct ReadyQuad
         across.W = other.W = 0;
         entry.Center = new Vector3(center.X, center.Y, center.Z);
         entry.Radius = MathF.Sqrt(MathF.Max(across.LengthSquared(), other.LengthSquared()));
-        // What stands on the ground is ordered by its foot.
+        // Objects that stand on the ground are sorted by the position of their foot.
         entry.Stand = place.Translation;
         entry.Stale = Stale.Nothing;
     }

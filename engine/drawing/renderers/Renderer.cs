@@ -4,14 +4,14 @@ using System.Numerics;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Whether something is seen only where a mask was drawn before it, or only where none was. A mask is whatever is drawn
-/// with a material that sets "_Stencil".
+/// Whether a renderer is visible only inside or only outside of masks. A mask is anything drawn before it with a material that sets
+/// "_Stencil".
 /// </summary>
 public enum MaskInteraction { None, VisibleInside, VisibleOutside }
 
 /// <summary>
-/// What makes a scene object visible. All renderers that a camera sees are drawn by sorting layer, order, render queue
-/// of the material, and distance.
+/// Base of all components that draw something. The renderers that a camera sees are sorted by sorting layer, order, render queue of
+/// the material, and distance.
 /// </summary>
 public abstract class Renderer : Component
 {
@@ -20,7 +20,7 @@ public abstract class Renderer : Component
     private MaterialPropertyBlock? _block;
     private SortingGroup? _group;
 
-    /// <summary>The material that others may share. Changing its properties changes them all.</summary>
+    /// <summary>The material, which other renderers may share. Changing its properties changes them all.</summary>
     [Authored]
     public Material? SharedMaterial
     {
@@ -28,10 +28,10 @@ public abstract class Renderer : Component
         set => SharedMaterials = _materials.Length > 1 ? [value, .. _materials[1..]] : [value];
     }
 
-    /// <summary>What it is drawn with: the shared material, or the usual one for its kind while it has none.</summary>
+    /// <summary>The shared material, or the default one for this kind of renderer.</summary>
     public Material UsedMaterial => MaterialOf(0);
 
-    /// <summary>One for each submesh.</summary>
+    /// <summary>The materials of the submeshes.</summary>
     [Authored]
     public Material?[] SharedMaterials
     {
@@ -44,7 +44,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>A material of its own, copied from the shared one at the first call.</summary>
+    /// <summary>A copy of the shared material for this renderer alone, created at the first call.</summary>
     public Material Material
     {
         get => Materials[0];
@@ -67,13 +67,13 @@ public abstract class Renderer : Component
         set => SharedMaterials = value;
     }
 
-    /// <summary>The layer in the drawing order, by name (see <see cref="SortingLayers"/>).</summary>
+    /// <summary>The name of the sorting layer (see <see cref="SortingLayers"/>).</summary>
     [Authored]
     public string SortingLayerName { get => SortingLayers.Name(SortingLayer); set => SortingLayer = SortingLayers.Order(value); }
 
     public int SortingLayer { get; set => Change(ref field, value); }
 
-    /// <summary>The place within the layer; higher is nearer to the eye.</summary>
+    /// <summary>The position within the sorting layer; a higher one is drawn later.</summary>
     [Authored]
     public int SortingOrder { get; set => Change(ref field, value); }
 
@@ -82,19 +82,19 @@ public abstract class Renderer : Component
     [Authored] public bool CastsShadows { get; set; }
     [Authored] public bool ReceivesShadows { get; set; }
 
-    /// <summary>Which of <see cref="Lightmaps"/> lights it, -1 for none, and where its part lies in it.</summary>
+    /// <summary>The number of the renderer's lightmap in <see cref="Lightmaps"/>, -1 for none, and the renderer's part of it.</summary>
     [Authored] public int LightmapIndex { get; set; } = -1;
     [Authored] public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>The bounding box in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Whether a camera drew it lately: in this frame, or in the last one while this one is not yet drawn.</summary>
+    /// <summary>Whether a camera has drawn the renderer in this frame or, before this frame is drawn, in the last one.</summary>
     public bool IsVisible => SeenIn > Painter.PictureBeforeFrame;
 
     public bool HasPropertyBlock => _block != null;
 
-    /// <summary>Properties of this renderer alone: copied, so the caller may use one block for many. Arrays in it stay shared.</summary>
+    /// <summary>Sets property values for this renderer alone. The block is copied and can be reused; arrays in it are shared.</summary>
     public void SetPropertyBlock(MaterialPropertyBlock? block)
     {
         if (block == null || block.IsEmpty) _block = null;
@@ -107,23 +107,23 @@ public abstract class Renderer : Component
         MarkStale();
     }
 
-    /// <summary>Fills the caller's block with what is set here.</summary>
+    /// <summary>Copies the property values of this renderer into the given block.</summary>
     public void GetPropertyBlock(MaterialPropertyBlock block)
     {
         block.Clear();
         if (_block != null) block.CopyFrom(_block);
     }
 
-    /// <summary>Its place in <see cref="Renderers"/> while it runs.</summary>
+    /// <summary>The renderer's index in <see cref="Renderers"/> while it runs.</summary>
     internal int Slot { get; set; } = -1;
 
-    /// <summary>The number of the last picture that it was in.</summary>
+    /// <summary>The number of the last picture that contained the renderer.</summary>
     internal int SeenIn => Slot < 0 ? 0 : Renderers.SeenIn[Slot];
 
     /// <summary>The next renderer on the same object.</summary>
     internal Renderer? NextOnObject { get; set; }
 
-    /// <summary>The sorting group that it is in.</summary>
+    /// <summary>The sorting group that contains the renderer.</summary>
     internal SortingGroup? Group
     {
         get
@@ -134,17 +134,17 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>What it is drawn with while it has no material.</summary>
+    /// <summary>The material that is used while none is set.</summary>
     private protected virtual Material DefaultMaterial => DefaultMaterials.Sprite;
 
-    /// <summary>How a part of it is drawn.</summary>
+    /// <summary>The settings by which a submesh is drawn.</summary>
     private protected DrawLook Look(int subMesh) => new() { Material = MaterialOf(subMesh), Block = _block, Mask = MaskInteraction };
     private protected DrawLook Look(Texture? texture) => new() { Material = MaterialOf(0), Texture = texture, Block = _block, Mask = MaskInteraction };
 
-    /// <summary>Adds what it looks like now.</summary>
+    /// <summary>Adds the renderer to a draw list.</summary>
     internal abstract void Draw(DrawList list);
 
-    /// <summary>Writes anew where it is.</summary>
+    /// <summary>Updates the position and bounds in the entry.</summary>
     internal virtual void Place(ref DrawEntry entry)
     {
         var bounds = Bounds;
@@ -159,7 +159,7 @@ public abstract class Renderer : Component
         return (entry.LayerBit & layers) != 0 && frustum.Sees(entry.Center, entry.Radius);
     }
 
-    /// <summary>Brings its entry up to date.</summary>
+    /// <summary>Updates the outdated parts of the entry.</summary>
     internal void Refresh(ref DrawEntry entry)
     {
         if ((entry.Stale & Stale.Look) != 0)
@@ -169,7 +169,7 @@ public abstract class Renderer : Component
             entry.IsGrouped = Group is not null;
         }
         entry.Stale = Stale.Nothing;
-        _ = Transform.LocalToWorld; // a transform tells of its next move only after its place was read
+        _ = Transform.LocalToWorld; // a transform reports its next move only after its matrix was read
         Place(ref entry);
     }
 
@@ -179,7 +179,7 @@ public abstract class Renderer : Component
         return material == null ? DefaultMaterial : material;
     }
 
-    /// <summary>Something about it changed that its entry tells.</summary>
+    /// <summary>Marks the entry as outdated after a change.</summary>
     private protected void MarkStale()
     {
         if (Slot >= 0) Renderers.Mark(Slot, Stale.All);

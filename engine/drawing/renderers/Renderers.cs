@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>All running renderers, in the order in which they began to run: that decides between equals.</summary>
+/// <summary>All running renderers. Those that are equal in the drawing order are drawn in the order in which they were enabled.</summary>
 internal static class Renderers
 {
     private static DrawEntry[] _entries = new DrawEntry[64];
@@ -14,13 +14,18 @@ internal static class Renderers
 
     public static Span<DrawEntry> Entries => _entries.AsSpan(0, _count);
 
-    /// <summary>For those entries that are quads; their places from their objects' own lie apart, since only moving ones need them.</summary>
+    /// <summary>
+    /// The data of the entries that are single quads. Their rectangles are stored separately, since only moving quads need them.
+    /// </summary>
     public static Span<ReadyQuad> Quads => _quads.AsSpan(0, _count);
     public static Span<Rect> QuadRects => _quadRects.AsSpan(0, _count);
     public static Span<QuadMark> QuadMarks => _quadMarks.AsSpan(0, _count);
     public static int NextQuadVersion() => ++_quadVersions;
 
-    /// <summary>The number of the last picture that each was in. It is written for all that are seen, so it lies apart.</summary>
+    /// <summary>
+    /// The number of the last picture that contained each renderer. Stored separately, since it is written for all visible
+    /// renderers.
+    /// </summary>
     public static Span<int> SeenIn => _seenIn.AsSpan(0, _count);
 
     public static void Add(Renderer renderer)
@@ -42,7 +47,7 @@ internal static class Renderers
         _entries[_count++] = new DrawEntry { Renderer = renderer, Stale = Stale.All };
     }
 
-    /// <summary>Leaves a hole, so that the others keep their order.</summary>
+    /// <summary>Leaves a gap, so that the others keep their order.</summary>
     public static void Remove(Renderer renderer)
     {
         _entries[renderer.Slot] = default;

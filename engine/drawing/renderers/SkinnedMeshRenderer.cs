@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Draws a mesh that follows its bones.</summary>
+/// <summary>Draws a mesh that is deformed by bones.</summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {
     private readonly Mesh _posed = new() { Name = "posed" };
@@ -13,7 +13,7 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     [Authored] public Mesh? SharedMesh { get; set; }
 
-    /// <summary>In the order of the mesh's bone weights and bind poses.</summary>
+    /// <summary>The bones, in the order of the mesh's bind poses.</summary>
     [Authored] public Transform?[] Bones { get; set; } = [];
     [Authored] public Transform? RootBone { get; set; }
 
@@ -21,7 +21,7 @@ public sealed class SkinnedMeshRenderer : Renderer
         ? new Bounds(Transform.Position, default)
         : SharedMesh.Bounds.Transformed(PlaceOf(SharedMesh));
 
-    /// <summary>Writes the mesh as its bones hold it now, in the space of this object.</summary>
+    /// <summary>Writes the mesh in its current pose, relative to this object.</summary>
     public void Bake(Mesh into)
     {
         if (SharedMesh == null) return;
@@ -64,7 +64,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     internal override void Place(ref DrawEntry entry)
     {
         base.Place(ref entry);
-        entry.Stale = Stale.Place; // bones move by themselves
+        entry.Stale = Stale.Place; // bones move without telling the renderer
     }
 
     internal override void Draw(DrawList list)
@@ -74,7 +74,7 @@ public sealed class SkinnedMeshRenderer : Renderer
         for (int i = 0; i < _posed.SubMeshCount; i++) list.AddMesh(_posed, i, Look(i), this);
     }
 
-    /// <summary>Where the mesh as a whole is: it goes with its root bone, or else with this object.</summary>
+    /// <summary>The matrix of the whole mesh: that of the root bone or, without one, of this object.</summary>
     private Matrix4x4 PlaceOf(Mesh mesh)
     {
         int root = RootBone == null ? -1 : Array.IndexOf(Bones, RootBone);

@@ -2,7 +2,9 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Sorts the renderers on its object and below among themselves, and stands as one among all others.</summary>
+/// <summary>
+/// Sorts the renderers on its object and below among themselves. In the order of all others, the group counts as one renderer.
+/// </summary>
 public sealed class SortingGroup : Component
 {
     private static readonly List<Renderer> _members = [];
@@ -11,7 +13,7 @@ public sealed class SortingGroup : Component
     public int SortingLayer { get; set; }
     [Authored] public int SortingOrder { get; set; }
 
-    /// <summary>The group that it is a member of.</summary>
+    /// <summary>The group that contains this group.</summary>
     internal SortingGroup? Outer => Transform.Parent is { } parent ? Around(parent) : null;
 
     internal static SortingGroup? Around(Transform? at)

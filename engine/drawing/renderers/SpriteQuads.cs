@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>The corners of sprites: one quad, or the nine and more of a sprite that is stretched between its borders.</summary>
+/// <summary>Computes the corners of sprites: one quad, or nine and more when a sprite with borders is stretched.</summary>
 internal static class SpriteQuads
 {
-    /// <summary>A part of one axis: from where to where in the rectangle, and in the texture.</summary>
+    /// <summary>A section of one axis, as a range in the rectangle and a range in the texture.</summary>
     internal readonly record struct Piece(float From, float To, float UvFrom, float UvTo);
 
     private const int MostPieces = 64;
@@ -19,14 +19,14 @@ internal static class SpriteQuads
         quad.Write(corners);
     }
 
-    /// <summary>Cuts an axis of a sprite at its borders. The middle is stretched or, when tiled, repeated.</summary>
-    /// <param name="length">Of the axis; the borders and the tile (the middle's own length) are in the same unit.</param>
-    /// <returns>How many pieces there are.</returns>
+    /// <summary>Divides an axis of a sprite at its borders. The middle is stretched or, when tiled, repeated.</summary>
+    /// <param name="length">The length of the axis, in the same unit as the borders and the length of a tile.</param>
+    /// <returns>The number of sections.</returns>
     public static int Cut(Span<Piece> pieces, float length, float low, float high, float tile, bool tiled, bool flip, float uvFrom, float uvTo)
     {
         float uvPerUnit = (uvTo - uvFrom) / MathF.Max(low + tile + high, 1e-6f);
         float uvLow = uvFrom + low * uvPerUnit, uvHigh = uvTo - high * uvPerUnit;
-        // Too small for its borders: they share what there is.
+        // When the length is too small for the borders, they are shortened evenly.
         float shrink = MathF.Min(1, length / MathF.Max(low + high, 1e-6f));
         (low, high) = (low * shrink, high * shrink);
 

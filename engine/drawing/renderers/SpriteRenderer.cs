@@ -3,18 +3,18 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How a sprite fills a size that is not its own.</summary>
+/// <summary>How a sprite fills a size other than its own.</summary>
 public enum SpriteDrawMode
 {
-    /// <summary>It keeps its own size.</summary>
+    /// <summary>The sprite keeps its own size.</summary>
     Simple,
-    /// <summary>The borders keep theirs, the middle stretches.</summary>
+    /// <summary>The borders keep their size, and the middle is stretched.</summary>
     Sliced,
-    /// <summary>The borders keep theirs, the middle repeats.</summary>
+    /// <summary>The borders keep their size, and the middle is repeated.</summary>
     Tiled,
 }
 
-/// <summary>Shows a sprite at its object's place.</summary>
+/// <summary>Draws a sprite at the position of its object.</summary>
 public sealed class SpriteRenderer : QuadRenderer
 {
     [Authored] public Sprite? Sprite { get; set => Change(ref field, value); }
@@ -23,7 +23,7 @@ public sealed class SpriteRenderer : QuadRenderer
     [Authored] public bool FlipY { get; set => Change(ref field, value); }
     [Authored] public SpriteDrawMode DrawMode { get; set => Change(ref field, value); }
 
-    /// <summary>In units, for the modes that stretch.</summary>
+    /// <summary>The size in units, for the modes that can change it.</summary>
     [Authored] public Vector2 Size { get; set => Change(ref field, value); } = Vector2.One;
 
     public override Bounds Bounds => Sprite == null
@@ -40,7 +40,7 @@ public sealed class SpriteRenderer : QuadRenderer
             var rect = Sprite.LocalRect;
             if (DrawMode != SpriteDrawMode.Simple)
             {
-                // The pivot stays where it is, in parts of the size.
+                // The pivot keeps its position relative to the size.
                 var pivot = Sprite.Pivot / Vector2.Max(Sprite.Rect.Size, new Vector2(1e-6f));
                 rect = new Rect(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
             }

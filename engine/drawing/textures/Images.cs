@@ -2,16 +2,18 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Reads and writes image files; the desktop brings one.</summary>
+/// <summary>Reads and writes image files. The desktop program supplies an implementation.</summary>
 public interface IImageCodec
 {
-    /// <summary>Pixels of four bytes, not premultiplied, from the lowest row. False when the bytes are no image.</summary>
+    /// <summary>
+    /// Decodes an image to pixels of four bytes, not premultiplied, the lowest row first. False when the bytes are not an image.
+    /// </summary>
     bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels);
 
     byte[] EncodePng(int width, int height, ReadOnlySpan<byte> pixels);
 }
 
-/// <summary>Image files and pixels. Safe to call from any thread.</summary>
+/// <summary>Converts between image files and pixels, on any thread.</summary>
 public static class Images
 {
     public static IImageCodec? Codec { get; set; }

@@ -3,15 +3,15 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A texture that is drawn into.</summary>
+/// <summary>A texture that can be drawn into.</summary>
 public sealed class RenderTexture : Texture
 {
-    /// <summary>In content; a broken file must not ask the card for gigabytes.</summary>
+    /// <summary>The limit for textures in content files, so that a damaged file cannot request gigabytes.</summary>
     public const int LongestAuthoredSide = 4096;
 
     private static readonly List<RenderTexture> _spare = [];
 
-    /// <param name="depthBits">0 for none; any other number gives depth and stencil.</param>
+    /// <param name="depthBits">0 for no depth buffer; any other number adds depth and stencil.</param>
     public RenderTexture(int width, int height, int depthBits = 24, TextureFormat format = TextureFormat.Rgba32, bool mipmaps = false)
     {
         (Width, Height, DepthBits, Format, HasMipmaps) = (Math.Max(1, width), Math.Max(1, height), depthBits, format, mipmaps);
@@ -21,16 +21,16 @@ public sealed class RenderTexture : Texture
     public TextureFormat Format { get; }
     public bool HasMipmaps { get; }
 
-    /// <summary>Makes it on the device now; else that happens when it is first drawn into or with.</summary>
+    /// <summary>Allocates the texture on the device now instead of at its first use.</summary>
     public void Create() => Graphics.Device.Create(this);
 
-    /// <summary>Frees the device's memory; drawing into it makes it anew.</summary>
+    /// <summary>Releases the device's memory. The next use allocates it again.</summary>
     public void Release() => FreeOnDevice();
 
-    /// <summary>Its contents are not needed any more: the next one to draw into it need not keep them.</summary>
+    /// <summary>Tells the device that the content is no longer needed.</summary>
     public void Discard() => Graphics.Device.Discard(this);
 
-    /// <summary>A texture for a short time, from those given back before. Its contents are unknown.</summary>
+    /// <summary>Returns a temporary texture, reused if possible. Its content is undefined.</summary>
     public static RenderTexture Rent(int width, int height, int depthBits = 0, TextureFormat format = TextureFormat.Rgba32)
     {
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
@@ -52,7 +52,7 @@ public sealed class RenderTexture : Texture
         _spare.Add(texture);
     }
 
-    /// <summary>Frees what nobody rented for a while: windows change their size, popups close.</summary>
+    /// <summary>Releases returned textures that were not reused for a while, for example after the window was resized.</summary>
     internal static void FreeSpare(int restingFrames = 60)
     {
         for (int i = _spare.Count - 1; i >= 0; i--)

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Sprites that share a texture, by name. Case makes no difference.</summary>
+/// <summary>Sprites that share a texture, by name, ignoring case.</summary>
 public sealed class SpriteAtlas : EngineObject
 {
     private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
@@ -14,21 +14,21 @@ public sealed class SpriteAtlas : EngineObject
     }
 
     /// <summary>
-    /// Raised when a sprite is needed whose atlas is not loaded: its name, and whom to hand the atlas, or null, within
-    /// the call.
+    /// Raised when a sprite of an atlas is needed that is not loaded. The handler gets the atlas's name and a function that takes
+    /// the atlas, or null, which it calls before it returns.
     /// </summary>
     public static event Action<string, Action<SpriteAtlas?>>? Requested;
 
     public IReadOnlyCollection<Sprite> Sprites => _sprites.Values;
     public int Count => _sprites.Count;
 
-    /// <summary>What an atlas that could not be read gives for every name.</summary>
+    /// <summary>The sprite that an unreadable atlas returns for every name.</summary>
     internal Sprite? StandIn { get; init; }
 
-    /// <summary>Null when it has none of this name.</summary>
+    /// <summary>Returns null when the atlas has no sprite of this name.</summary>
     public Sprite? GetSprite(string name) => _sprites.GetValueOrDefault(name) ?? StandIn;
 
-    /// <summary>Asks whoever listens for an atlas by name.</summary>
+    /// <summary>Requests an atlas by name from the handlers of <see cref="Requested"/>.</summary>
     public static SpriteAtlas? Request(string name)
     {
         SpriteAtlas? given = null;

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>What is seen in place of broken content: loud, so that nobody ships it.</summary>
+/// <summary>The pictures that replace broken content. They are made to be noticed.</summary>
 internal static class StandIns
 {
     private static Texture2D? _texture;

@@ -2,11 +2,11 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>How a texture is read between and beyond its pixels.</summary>
+/// <summary>How a texture is filtered between its pixels.</summary>
 public enum TextureFilter { Point, Bilinear, Trilinear }
 public enum TextureWrap { Repeat, Clamp, Mirror }
 
-/// <summary>A picture that shaders read. Its first row is the lowest one, as v runs upwards.</summary>
+/// <summary>Base of all textures. The first row is the lowest one, since v runs upwards.</summary>
 public abstract class Texture : EngineObject
 {
     private TextureFilter _filter = TextureFilter.Bilinear;
@@ -18,13 +18,13 @@ public abstract class Texture : EngineObject
     public TextureFilter Filter { get => _filter; set { _filter = value; SamplingVersion++; } }
     public TextureWrap Wrap { get => _wrap; set { _wrap = value; SamplingVersion++; } }
 
-    /// <summary>Sharpness at a slant, 1 to 16.</summary>
+    /// <summary>The anisotropic filtering level, from 1 to 16.</summary>
     public int Anisotropy { get; set; } = 1;
 
-    /// <summary>Grows when filter or wrap changed: a device applies them when it next draws with the texture.</summary>
+    /// <summary>Changes with the filter or wrap mode, which the device then applies at the next use.</summary>
     public int SamplingVersion { get; private set; }
 
-    /// <summary>What the device keeps for it; given back when the texture is destroyed.</summary>
+    /// <summary>The device's resources for this texture, released when the texture is destroyed.</summary>
     public IDisposable? OnDevice { get; set; }
 
     private protected override void OnDestroying() => FreeOnDevice();

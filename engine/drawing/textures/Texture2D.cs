@@ -21,22 +21,22 @@ public sealed class Texture2D : Texture
         _changed = new RectInt(0, 0, width, height);
     }
 
-    /// <summary>A small texture of one color, for what is drawn without a picture.</summary>
+    /// <summary>A small white texture, for quads that are drawn in a plain color.</summary>
     public static Texture2D White => Plain(ref _white, "white", Color32.White);
     public static Texture2D Black => Plain(ref _black, "black", new Color32(0, 0, 0, 255));
     public static Texture2D Clear => Plain(ref _clear, "clear", default);
 
-    /// <summary>What is seen in place of an image that cannot be read.</summary>
+    /// <summary>The texture that replaces an unreadable image.</summary>
     public static Texture2D StandIn => StandIns.Texture;
 
     public TextureFormat Format { get; private set; }
     public bool HasMipmaps { get; private set; }
     public int BytesPerPixel => Format == TextureFormat.Rgba32 ? 4 : 1;
 
-    /// <summary>The pixels, row after row from the lowest. After changing them here, call <see cref="Apply()"/>.</summary>
+    /// <summary>The pixels, the lowest row first. Call <see cref="Apply()"/> after changing them.</summary>
     public Span<byte> Pixels => _pixels;
 
-    /// <summary>Grows with every <see cref="Apply()"/>: a device copies the pixels when it next draws with the texture.</summary>
+    /// <summary>Changes with every <see cref="Apply()"/>. The device then uploads the pixels at the next use.</summary>
     public int Version { get; private set; } = 1;
 
     public Color GetPixel(int x, int y)
@@ -71,7 +71,7 @@ public sealed class Texture2D : Texture
             for (int x = 0; x < Width; x++) SetPixel(x, y, color);
     }
 
-    /// <summary>The color between the pixels around a place; 0 to 1 runs over the texture, from its lower left corner.</summary>
+    /// <summary>The interpolated color at a position, which runs from 0 to 1 from the lower left corner.</summary>
     public Color GetPixelBilinear(float u, float v)
     {
         if (Width == 0 || Height == 0) return Color.Clear;
@@ -82,10 +82,10 @@ public sealed class Texture2D : Texture
             Color.LerpUnclamped(Wrapped(left, low + 1), Wrapped(left + 1, low + 1), x - left), y - low);
     }
 
-    /// <summary>Lets the drawn texture follow the pixels.</summary>
+    /// <summary>Makes changed pixels visible.</summary>
     public void Apply() => Apply(new RectInt(0, 0, Width, Height));
 
-    /// <summary>The same for a part of them: a glyph in its atlas.</summary>
+    /// <summary>Makes the changed pixels of an area visible, such as a glyph in its atlas.</summary>
     public void Apply(RectInt area)
     {
         int x = Math.Min(area.X, _changed.X), y = Math.Min(area.Y, _changed.Y);
@@ -95,7 +95,7 @@ public sealed class Texture2D : Texture
         Version++;
     }
 
-    /// <summary>The part that changed since the last call, for the device.</summary>
+    /// <summary>Returns the area that changed since the last call. Called by the device.</summary>
     public RectInt TakeChanges()
     {
         var changed = _changed;
@@ -103,7 +103,7 @@ public sealed class Texture2D : Texture
         return changed;
     }
 
-    /// <summary>Makes it another size, empty.</summary>
+    /// <summary>Changes the size and clears the pixels.</summary>
     public void Resize(int width, int height)
     {
         (Width, Height) = (width, height);
@@ -114,8 +114,8 @@ public sealed class Texture2D : Texture
     }
 
     /// <summary>
-    /// Takes over size and pixels of a PNG, JPEG or WebP image. False, with one line in the log and a visible stand-in,
-    /// when the bytes are none.
+    /// Takes the size and pixels from a PNG, JPEG or WebP file. False when the bytes are not an image: then the fault is logged and
+    /// a stand-in is shown.
     /// </summary>
     public bool LoadImage(ReadOnlySpan<byte> file)
     {
@@ -129,7 +129,7 @@ public sealed class Texture2D : Texture
         return false;
     }
 
-    /// <summary>Takes over size and pixels, four bytes each, from the lowest row.</summary>
+    /// <summary>Takes a size and pixels of four bytes each, the lowest row first.</summary>
     public void Take(int width, int height, byte[] pixels)
     {
         if (pixels.Length != width * height * 4)

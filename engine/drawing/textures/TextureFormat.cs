@@ -1,16 +1,16 @@
 namespace Cinderhold.Engine;
 
-/// <summary>What a pixel of a texture is made of.</summary>
+/// <summary>The format of a texture's pixels.</summary>
 public enum TextureFormat
 {
-    /// <summary>Red, green, blue, alpha, a byte each.</summary>
+    /// <summary>Red, green, blue and alpha, one byte each.</summary>
     Rgba32,
-    /// <summary>One byte, read as red.</summary>
+    /// <summary>One byte, which shaders read as red.</summary>
     R8,
-    /// <summary>One byte, read as the opacity of white: glyphs.</summary>
+    /// <summary>One byte, which shaders read as the alpha of white. Used for glyphs.</summary>
     Alpha8,
     /// <summary>16 bits without alpha.</summary>
     Rgb565,
-    /// <summary>Four half floats.</summary>
+    /// <summary>Four floats of 16 bits.</summary>
     RgbaHalf,
 }

@@ -5,7 +5,7 @@ namespace Cinderhold.Engine;
 
 public enum ButtonState { Normal, Pressed, Disabled }
 
-/// <summary>Something to press: it changes color and picture with its state, and calls what was wired to a click.</summary>
+/// <summary>A button. Its color and sprite change with its state, and a click calls the wired methods.</summary>
 public class Button : Component
 {
     private SpriteWidget? _sprite;
@@ -14,24 +14,24 @@ public class Button : Component
     private bool _isReady, _isShifted;
     private Tween? _fade;
 
-    /// <summary>The button whose click is being told.</summary>
+    /// <summary>The button whose click is being handled.</summary>
     public static Button? current { get; private set; }
 
-    /// <summary>What changes its look; without one, the widget on the button's object or the first one below.</summary>
+    /// <summary>The widget that shows the state; by default the one on the button's object, or the first one below it.</summary>
     public Widget? tweenTarget;
     public Color pressed = new(0.72f, 0.72f, 0.72f), disabledColor = Color.Gray;
-    /// <summary>Sprites for the other states; without a name, the normal one stays.</summary>
+    /// <summary>The sprites for the other states. An empty name keeps the normal sprite.</summary>
     public string SpriteWhenPressed = "", SpriteWhenOff = "";
-    /// <summary>Where what hangs below the button goes while it is pressed: its text sinks in with its face.</summary>
+    /// <summary>How far the objects below the button move while it is pressed, such as its text.</summary>
     public Vector3 ShiftWhenPressed;
-    /// <summary>Seconds that a change of color takes.</summary>
+    /// <summary>The duration of a color change in seconds.</summary>
     public float duration = 0.09f;
 
     public List<EventDelegate> onClick = [];
 
     public ButtonState state { get; private set; }
 
-    /// <summary>The color at rest: that of its widget, until another is set.</summary>
+    /// <summary>The color of the normal state: that of the widget, until another is set.</summary>
     public Color defaultColor
     {
         get
@@ -62,7 +62,7 @@ public class Button : Component
         }
     }
 
-    /// <summary>Whether it can be pressed. Off, it looks disabled and its collider is off.</summary>
+    /// <summary>Whether the button can be pressed. If not, it looks disabled and its collider is off.</summary>
     public bool isEnabled
     {
         get => Enabled && (GetComponent<Collider>() is not { } collider || collider.Enabled);
@@ -74,7 +74,7 @@ public class Button : Component
         }
     }
 
-    /// <summary>Takes the look of a state, at once or by and by.</summary>
+    /// <summary>Shows a state, at once or with a fade.</summary>
     public void SetState(ButtonState next, bool immediate)
     {
         Prepare();
@@ -92,7 +92,7 @@ public class Button : Component
         else _fade = tweenTarget.TweenColor(color, duration).WithEase(Ease.Linear).Unscaled();
     }
 
-    /// <summary>Calls what a click would.</summary>
+    /// <summary>Does the same as a click.</summary>
     public void Click()
     {
         if (current != null || !isEnabled) return;

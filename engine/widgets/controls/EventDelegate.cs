@@ -4,8 +4,7 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Something to be called when a control tells of an event: a method of a component by name, as templates wire it, or any
-/// call that code adds.
+/// A callback for the events of a control: a method of a component, which a template wires by name, or a delegate that code adds.
 /// </summary>
 [Authored]
 public sealed class EventDelegate
@@ -15,11 +14,11 @@ public sealed class EventDelegate
     public Component? target;
     public string methodName = "";
 
-    /// <summary>What a method that takes something is given: an object or component, or else the text.</summary>
+    /// <summary>The argument for a method that takes one: an object or component, or else the text.</summary>
     public EngineObject? argument;
     public string ArgumentText = "";
 
-    /// <summary>It leaves its list when it is called.</summary>
+    /// <summary>Whether the callback is removed when it is called.</summary>
     public bool RunsOnce;
 
     private readonly Callback? _callback;
@@ -44,13 +43,13 @@ public sealed class EventDelegate
 
     public static bool IsValid(List<EventDelegate>? list) => list != null && list.Exists(static entry => entry.isValid);
 
-    /// <summary>Calls all entries in their order. One that fails does not keep the others from being called.</summary>
+    /// <summary>Calls all callbacks in order. An exception in one does not keep the others from being called.</summary>
     public static void Execute(List<EventDelegate>? list)
     {
         if (list == null) return;
         foreach (var entry in list.ToArray())
         {
-            // An earlier one may have taken it out.
+            // An earlier callback may have removed this one.
             if (!list.Contains(entry)) continue;
             if (entry.RunsOnce) list.Remove(entry);
             try
@@ -64,7 +63,7 @@ public sealed class EventDelegate
         }
     }
 
-    /// <summary>Adds a call, unless the list has it already.</summary>
+    /// <summary>Adds a callback, unless the list already contains it.</summary>
     public static EventDelegate Add(List<EventDelegate> list, Callback callback, bool once = false)
     {
         if (list.Find(entry => entry._callback == callback) is { } known) return known;
@@ -75,7 +74,7 @@ public sealed class EventDelegate
 
     public static bool Remove(List<EventDelegate> list, Callback callback) => list.RemoveAll(entry => entry._callback == callback) > 0;
 
-    /// <summary>Puts one call in place of all that the list has.</summary>
+    /// <summary>Replaces all callbacks of the list by one.</summary>
     public static void Set(List<EventDelegate> list, Callback callback)
     {
         list.Clear();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Passes what the interface tells an object on to code elsewhere, with the object first.</summary>
+/// <summary>Passes the interface messages of its object on to events, with the object as the first argument.</summary>
 public sealed class EventListener : Component
 {
     public delegate void VoidCall(SceneObject sender);
@@ -12,7 +12,7 @@ public sealed class EventListener : Component
     public delegate void ObjectCall(SceneObject sender, SceneObject? other);
     public delegate void KeyCall(SceneObject sender, Key key);
 
-    /// <summary>Whatever belongs to those who listen.</summary>
+    /// <summary>Any data of the code that listens.</summary>
     public object? parameter { get; set; }
 
     public VoidCall? onClick { get; set; }
@@ -27,7 +27,7 @@ public sealed class EventListener : Component
     public ObjectCall? Dropped { get; set; }
     public KeyCall? KeyPressed { get; set; }
 
-    /// <summary>The listener of an object; it is added if there is none.</summary>
+    /// <summary>Returns the listener of an object, which is added if necessary.</summary>
     public static EventListener Get(SceneObject of) => of.GetComponent<EventListener>() ?? of.AddComponent<EventListener>();
 
     private void OnClick() => onClick?.Invoke(SceneObject);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-// The text cursor, the selection, and what keys and touches do to them.
+// The text cursor, the selection, and editing with keys and touches.
 public partial class InputField
 {
     private const float BlinkTime = 0.5f;
@@ -15,7 +15,7 @@ public partial class InputField
     private double _nextBlink;
     private float _lastAlpha;
 
-    /// <summary>Where the text cursor stands, in characters from the beginning. It is the end of the selection.</summary>
+    /// <summary>The position of the text cursor, as a number of characters from the start. It is the end of the selection.</summary>
     public int cursorPosition { get => selectionEnd; set => selectionEnd = value; }
 
     public int selectionStart
@@ -32,30 +32,30 @@ public partial class InputField
 
     public TextureWidget? caret => _caret;
 
-    /// <summary>False while the text is edited elsewhere, as on an on-screen keyboard.</summary>
+    /// <summary>False while the text is edited elsewhere, as with an on-screen keyboard.</summary>
     protected virtual bool HasTextCursor => true;
 
     public string GetSelection() => _value[Low..High];
     public string GetLeftText() => _value[..Low];
     public string GetRightText() => _value[High..];
 
-    /// <summary>Removes the selection, or else the character before the text cursor.</summary>
+    /// <summary>Deletes the selection or, without one, the character before the text cursor.</summary>
     public void DoBackspace() => Remove(Low < High ? Low : Before(Low), High);
 
-    /// <summary>Puts a text in place of the selection, as if it was typed.</summary>
+    /// <summary>Replaces the selection by a text, as if it had been typed.</summary>
     public virtual void Insert(string text)
     {
         string before = _value[..Low], after = _value[High..];
         for (int i = 0; i < text.Length; i++)
         {
             char character = text[i];
-            // A character of two units goes in whole or not at all.
+            // A surrogate pair is inserted as a whole or not at all.
             int units = char.IsHighSurrogate(character) ? 2 : 1;
             if (characterLimit > 0 && before.Length + after.Length + units > characterLimit) break;
             if (onValidate == null && validation == InputValidation.None) before += character;
             else if (Filter(before, before.Length, character) is not '\0' and var taken) before += taken;
         }
-        // What follows is filtered again, so that a digit typed before a minus sign leaves a number.
+        // The text after the cursor is filtered again, for example when a minus sign was inserted in front of digits.
         int cursor = before.Length;
         foreach (char character in after)
             if (Filter(before, before.Length, character) is not '\0' and var taken) before += taken;
@@ -89,7 +89,7 @@ public partial class InputField
         string typed = Input.Control ? "" : Input.TypedText;
         foreach (var key in Input.KeysPressed)
         {
-            // Letters that come in one frame with Enter were typed before it.
+            // Characters that arrive in the same frame as Enter were typed before it.
             if (key is Key.Enter or Key.KeypadEnter && typed != "")
             {
                 Insert(typed);
@@ -132,14 +132,14 @@ public partial class InputField
         }
     }
 
-    // Ctrl turns the meaning of Enter around.
+    // Control inverts the meaning of Enter.
     private bool MakesNewLine => onReturnKey == ReturnKey.Submit ? Input.Control : !Input.Control;
 
     private string OneLine(string text) => label!.multiLine ? text.Replace("\r", "") : text.Replace("\r", "").Replace('\n', ' ');
 
     private void Copy()
     {
-        // What the player typed unseen is not handed to other programs.
+        // Passwords are not copied to the clipboard.
         if (Low < High && inputType != InputType.Password) Machine.Current.Clipboard = GetSelection();
     }
 
@@ -150,7 +150,7 @@ public partial class InputField
 
     protected virtual void OnPress(bool pressed)
     {
-        // The press that selects the field leaves all its text selected; the next one places the text cursor.
+        // The press that selects the field selects its whole text; the next press places the text cursor.
         if (!pressed || !isSelected || label == null || WidgetInput.EventTouch == null) return;
         int at = GetCharUnderMouse();
         Select(Input.Shift ? _selectionStart : at, at);
@@ -173,7 +173,7 @@ public partial class InputField
             : 0;
     }
 
-    /// <summary>The part of a text that a field of one line shows: it scrolls so that the text cursor is in view.</summary>
+    /// <summary>The visible part of a text in a single-line field, which scrolls so that the text cursor stays visible.</summary>
     private string Visible(string text)
     {
         bool scrolls = isSelected && label!.overflowMethod == LabelOverflow.Cut && label.maxLineCount == 1;

@@ -5,11 +5,11 @@ namespace Cinderhold.Engine;
 
 public enum InputType { Standard, AutoCorrect, Password }
 
-/// <summary>What Enter does in a text of several lines.</summary>
+/// <summary>The function of Enter in a field with several lines.</summary>
 public enum ReturnKey { Default, Submit, NewLine }
 
 /// <summary>
-/// A text that a player can type into, while it is selected: by a touch, by Tab, or by code. It shows itself in a label.
+/// A text field. The player can type into it while it is selected, by a touch, by Tab or by code. A label shows the text.
 /// </summary>
 public partial class InputField : Component
 {
@@ -17,29 +17,34 @@ public partial class InputField : Component
     private Color _placeholderColor = Color.White;
     private bool _isReady;
 
-    /// <summary>The one whose event is being told.</summary>
+    /// <summary>The field whose event is being handled.</summary>
     public static InputField? current { get; private set; }
 
-    /// <summary>The one that gets what is typed.</summary>
+    /// <summary>The field that receives typed text.</summary>
     public static InputField? selection { get; private set; }
 
     public Label? label;
     public InputType inputType;
     public ReturnKey onReturnKey;
     public InputValidation validation;
-    /// <summary>0 for no limit.</summary>
+    /// <summary>The greatest number of characters; 0 for no limit.</summary>
     public int characterLimit;
     public bool selectAllTextOnFocus = true;
-    /// <summary>Selected next when Tab is pressed.</summary>
+    /// <summary>The object that is selected when Tab is pressed.</summary>
     public SceneObject? selectOnTab;
     public Color activeTextColor = Color.White, caretColor = new(1, 1, 1, 0.8f), selectionColor = new(1, 0.8745098f, 0.5529412f, 0.5f);
 
     public List<EventDelegate> onChange = [], onSubmit = [], onSelect = [], onDeselect = [];
 
-    /// <summary>Decides on each character in place of <see cref="validation"/>: the text so far, its length, the character; 0 drops it.</summary>
+    /// <summary>
+    /// Filters each character instead of <see cref="validation"/>. It gets the text, its length and the character, and returns the
+    /// character to insert, or 0 for none.
+    /// </summary>
     public Func<string, int, char, char>? onValidate;
 
-    /// <summary>What was typed. A text that is set goes through the same filter; only a change is told.</summary>
+    /// <summary>
+    /// The text of the field. A text that is set is filtered like a typed one. Listeners are called only after a change.
+    /// </summary>
     [Authored]
     public string value
     {
@@ -47,7 +52,7 @@ public partial class InputField : Component
         set => Set(value, notify: true);
     }
 
-    /// <summary>Shown while there is no text: the label's own, until another is set.</summary>
+    /// <summary>The text that is shown while the field is empty: the label's own, until another is set.</summary>
     public string defaultText
     {
         get
@@ -100,7 +105,7 @@ public partial class InputField : Component
         if (notify) Tell(onChange);
     }
 
-    /// <summary>The part of a text that may stand in this field.</summary>
+    /// <summary>Filters a text like typed characters.</summary>
     public string Validate(string? text)
     {
         if (string.IsNullOrEmpty(text)) return "";
@@ -108,7 +113,7 @@ public partial class InputField : Component
         return characterLimit > 0 && text.Length > characterLimit ? Cut(text, characterLimit) : text;
     }
 
-    /// <summary>Tells that the player is done.</summary>
+    /// <summary>Tells the listeners that the player has finished.</summary>
     public virtual void Submit()
     {
         if (IsRunning) Tell(onSubmit);
@@ -117,7 +122,7 @@ public partial class InputField : Component
     public void ExecuteOnChange() => Tell(onChange);
     public void RemoveFocus() => isSelected = false;
 
-    /// <summary>Shows the text as it is now, with the text cursor if it is selected.</summary>
+    /// <summary>Updates the label, and the text cursor if the field is selected.</summary>
     public void UpdateLabel()
     {
         if (label == null) return;
@@ -142,17 +147,17 @@ public partial class InputField : Component
 
     protected char Filter(InputValidation mode, string text, int at, char added) => Enabled ? InputFilter.Validate(mode, text, at, added) : added;
 
-    /// <summary>Called once, before the field takes the label over.</summary>
+    /// <summary>Called once, before the field uses its label.</summary>
     protected virtual void OnPreparing(Label shown)
     {
     }
 
-    // A character of two units is never cut in its middle.
+    // A surrogate pair is never split.
     private static string Cut(string text, int length) => text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 
     private void Tell(List<EventDelegate> listeners)
     {
-        // A listener may change other fields; those do not speak up meanwhile.
+        // Listeners may change other fields, whose own listeners are not called in the meantime.
         if (current != null || !EventDelegate.IsValid(listeners)) return;
         current = this;
         try

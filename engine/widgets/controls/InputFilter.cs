@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Which characters a text field takes.</summary>
+/// <summary>The kinds of text that a field accepts.</summary>
 public enum InputValidation { None, Integer, Float, Alphanumeric, Username, Name, Filename }
 
-/// <summary>Decides, character by character, what may be typed.</summary>
+/// <summary>Filters the characters that are typed into a field.</summary>
 public static class InputFilter
 {
-    /// <summary>The character as it is taken after a text at a place; 0 when it is not.</summary>
+    /// <summary>Returns the character to insert at a position, or 0 when it is not allowed.</summary>
     public static char Validate(InputValidation validation, string text, int at, char added) => validation switch
     {
         InputValidation.None => added,
@@ -22,7 +22,7 @@ public static class InputFilter
         _ => '\0',
     };
 
-    /// <summary>Runs a whole text through a filter for single characters, which gets what was taken so far.</summary>
+    /// <summary>Filters a whole text. The filter gets each character with the text accepted so far.</summary>
     public static string Validate(string text, Func<string, int, char, char> filter)
     {
         var taken = new StringBuilder(text.Length);
@@ -33,7 +33,7 @@ public static class InputFilter
 
     private static bool IsNumber(string text, int at, char added) => char.IsAsciiDigit(added) || added == '-' && at == 0 && !text.Contains('-');
 
-    /// <summary>Each word begins with a capital letter; one apostrophe, and single spaces between.</summary>
+    /// <summary>Each word of a name begins with a capital letter. One apostrophe and single spaces are allowed.</summary>
     private static char InName(string text, int at, char added)
     {
         char last = text.Length > 0 ? text[Math.Clamp(at, 0, text.Length - 1)] : ' ';

@@ -1,14 +1,14 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Which object is selected next when a key leaves this one.</summary>
+/// <summary>Defines which object is selected when a key leaves this one.</summary>
 public sealed class KeyNavigation : Component
 {
     public SceneObject? Above, Below, ToTheLeft, ToTheRight;
 
-    /// <summary>Selects it as soon as it is there.</summary>
+    /// <summary>Whether the object is selected as soon as it is active.</summary>
     public bool HasFirstFocus;
 
-    /// <summary>Tab goes on to the one below or to the right; with Shift, back.</summary>
+    /// <summary>Tab selects the object below or to the right; with Shift, the one above or to the left.</summary>
     public void OnKey(Key key)
     {
         if (!IsRunning || key != Key.Tab) return;

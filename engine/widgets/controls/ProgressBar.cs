@@ -6,19 +6,19 @@ namespace Cinderhold.Engine;
 
 public enum BarDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
-/// <summary>Shows how far something is, from 0 to 1, by how much of its foreground is seen.</summary>
+/// <summary>Shows a value from 0 to 1 by the length of its foreground.</summary>
 public class ProgressBar : Component
 {
     private float _value = 1;
 
-    /// <summary>The one whose change is being told.</summary>
+    /// <summary>The bar whose change is being handled.</summary>
     public static ProgressBar? current { get; private set; }
 
     public Widget? Fill, Trough;
-    /// <summary>Moves with the end of the foreground.</summary>
+    /// <summary>An object that moves with the end of the foreground.</summary>
     public Transform? Knob;
     public BarDirection GrowsToward;
-    /// <summary>How many values there are; below 2, any.</summary>
+    /// <summary>The number of possible values; below 2, there is no restriction.</summary>
     public int StepCount;
     public List<EventDelegate> onChange = [];
 
@@ -38,7 +38,7 @@ public class ProgressBar : Component
             {
                 if (part == null) continue;
                 part.alpha = value;
-                // What cannot be seen must not be touched.
+                // An invisible bar must not receive touches.
                 if (part.GetComponent<Collider>() is { } collider) collider.Enabled = value > 0.001f;
             }
         }
@@ -47,7 +47,7 @@ public class ProgressBar : Component
     protected bool IsHorizontal => GrowsToward is BarDirection.LeftToRight or BarDirection.RightToLeft;
     protected bool IsInverted => GrowsToward is BarDirection.RightToLeft or BarDirection.TopToBottom;
 
-    /// <param name="notify">Tells of the change.</param>
+    /// <param name="notify">Whether the listeners are called.</param>
     public void Set(float next, bool notify)
     {
         next = float.IsNaN(next) ? 0 : Math.Clamp(next, 0, 1);
@@ -68,10 +68,10 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>Lets foreground and thumb show the value now.</summary>
+    /// <summary>Updates the foreground and the knob.</summary>
     public virtual void ForceUpdate() => Show(0, value);
 
-    /// <summary>Lets the foreground be seen between two parts of its length.</summary>
+    /// <summary>Shows the foreground between two positions along the bar.</summary>
     protected void Show(float from, float to)
     {
         if (Fill == null) return;
@@ -80,7 +80,7 @@ public class ProgressBar : Component
         else
         {
             Fill.DrawnShare = IsHorizontal ? new(from, 0, to, 1) : new(0, from, 1, to);
-            // A sliced picture without any length would still show its borders.
+            // A sliced sprite would still show its borders at length 0.
             Fill.Enabled = to - from > 0.001f;
         }
         if (Knob == null) return;

@@ -2,12 +2,12 @@ using System;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Shows which part of something long is in view, and moves it.</summary>
+/// <summary>Shows which part of some content is visible, and scrolls it.</summary>
 public sealed class ScrollBar : Slider
 {
     private float _grabbedAt;
 
-    /// <summary>The part that is in view, from 0 to 1.</summary>
+    /// <summary>The visible share of the content, from 0 to 1.</summary>
     [Authored]
     public float KnobShare
     {
@@ -31,7 +31,7 @@ public sealed class ScrollBar : Slider
     {
         float free = 1 - KnobShare;
         if (free <= 0) return;
-        // Touched beside its bar it jumps there; touched on the bar, the bar keeps hold of the finger.
+        // A press beside the knob moves it there; a press on the knob starts a drag.
         if (WidgetInput.EventTouch is { IsDrag: false })
         {
             float from = value * free;

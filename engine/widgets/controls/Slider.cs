@@ -3,15 +3,15 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A bar whose value a finger can set.</summary>
+/// <summary>A bar whose value the player can change.</summary>
 public class Slider : ProgressBar
 {
     private EventListener? _thumbListener;
 
-    /// <summary>Told when a finger lets go of it.</summary>
+    /// <summary>Raised when the finger is lifted.</summary>
     public event Action? Released;
 
-    /// <summary>Sets the value to the place of the finger whose event is being told.</summary>
+    /// <summary>Sets the value to the position of the current finger.</summary>
     protected virtual void FollowTouch()
     {
         var measured = Fill != null ? Fill : GetComponent<Widget>();
@@ -42,7 +42,7 @@ public class Slider : ProgressBar
 
     private void OnFirstFrame()
     {
-        // The thumb has a collider of its own and lies on top.
+        // The knob has a collider of its own above the bar's.
         if (Knob == null || Knob.GetComponent<Collider>() == null || ReferenceEquals(Knob, Transform)) return;
         _thumbListener = EventListener.Get(Knob.SceneObject);
         _thumbListener.onPress += ThumbPressed;

@@ -3,21 +3,21 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Engine;
 
-/// <summary>A switch that a click turns on and off. In a group of them only one is on.</summary>
+/// <summary>A switch that is turned on and off by clicks. In a group, only one toggle is on.</summary>
 public sealed class Toggle : Component
 {
     private static readonly List<Toggle> _all = [];
     private bool _isOn, _isReady;
 
-    /// <summary>The one whose change is being told.</summary>
+    /// <summary>The toggle whose change is being handled.</summary>
     public static Toggle? current { get; set; }
 
-    /// <summary>0 for one that stands alone.</summary>
+    /// <summary>The number of the toggle's group; 0 for none.</summary>
     public int group;
-    /// <summary>Seen while it is on.</summary>
+    /// <summary>The widget that is visible while the toggle is on.</summary>
     public Widget? Mark;
     public bool IsOnAtFirst;
-    /// <summary>A click may turn off the only one of a group that is on.</summary>
+    /// <summary>Whether a click can turn off the only active toggle of a group.</summary>
     public bool AllMayBeOff;
     public List<EventDelegate> onChange = [];
 
@@ -31,10 +31,10 @@ public sealed class Toggle : Component
         }
     }
 
-    /// <summary>The one of a group that is on.</summary>
+    /// <summary>Finds the toggle of a group that is on.</summary>
     public static Toggle? GetActiveToggle(int group) => _all.Find(toggle => toggle.group == group && toggle._isOn);
 
-    /// <param name="notify">Tells of the change.</param>
+    /// <param name="notify">Whether the listeners are called.</param>
     public void Set(bool on, bool notify = true)
     {
         if (!_isReady)
@@ -72,7 +72,7 @@ public sealed class Toggle : Component
     {
         if (_isReady) return;
         _isReady = true;
-        // The first value is told, too: what hangs on it then need not ask.
+        // The listeners are also told the initial state.
         _isOn = !IsOnAtFirst;
         Set(IsOnAtFirst);
         Show();

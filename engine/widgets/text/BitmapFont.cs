@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// Characters that were drawn as pictures: each is a sprite of an atlas, named by the character after a prefix, such as
-/// "gold_7". It may also stand for a typeface, or for another font that took its place.
+/// A font whose characters are sprites of an atlas, named by a prefix and the character, such as "gold_7". It can also refer to a
+/// typeface, or to another bitmap font that replaces it.
 /// </summary>
 public sealed class BitmapFont : Component
 {
@@ -14,13 +14,13 @@ public sealed class BitmapFont : Component
 
     public WidgetAtlas? atlas;
     public string prefix = "";
-    /// <summary>The font size at which the pictures have their own size.</summary>
+    /// <summary>The font size at which the sprites appear in their own size.</summary>
     public int DrawnSize = 16;
-    /// <summary>Room between characters at that size.</summary>
+    /// <summary>The distance between characters at that size.</summary>
     public int LetterGap;
-    /// <summary>Used in place of this font.</summary>
+    /// <summary>The font that is used instead of this one.</summary>
     public BitmapFont? StandsFor;
-    /// <summary>A typeface that this font only stands for.</summary>
+    /// <summary>The typeface that is used instead of sprites.</summary>
     public Font? LetterFont;
 
     /// <summary>The font at the end of the chain of replacements.</summary>
@@ -29,7 +29,7 @@ public sealed class BitmapFont : Component
         get
         {
             var font = this;
-            // A font that replaces itself in a circle is taken as it is.
+            // The limit ends the loop when fonts replace each other in a circle.
             for (int i = 0; i < 8 && font.StandsFor != null; i++) font = font.StandsFor;
             return font;
         }
@@ -37,7 +37,7 @@ public sealed class BitmapFont : Component
 
     public bool HasGlyph(int code) => LetterFont != null ? LetterFont.Has(code) : GetGlyph(code) != null;
 
-    /// <summary>The symbol whose characters stand at a place in a text.</summary>
+    /// <summary>Finds the symbol whose characters begin at a position of a text.</summary>
     public BitmapSymbol? MatchSymbol(string text, int at)
     {
         foreach (var symbol in _symbols)
@@ -51,7 +51,7 @@ public sealed class BitmapFont : Component
         return glyph;
     }
 
-    /// <summary>In parts of the font size.</summary>
+    /// <summary>The width of a character, as a share of the font size.</summary>
     internal float Advance(int code) =>
         GetGlyph(code) is { } glyph ? (glyph.width * atlas!.pixelSize + LetterGap) / Math.Max(1, DrawnSize) : code == ' ' ? 0.3f : 0;
 }

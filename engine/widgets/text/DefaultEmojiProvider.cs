@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Emoji from an atlas: its sprite "#007" is written "[#007]".</summary>
+/// <summary>Provides emoji from an atlas. The sprite "#007" is written as "[#007]" in a text.</summary>
 public sealed class DefaultEmojiProvider : EmojiProvider
 {
     private static DefaultEmojiProvider? _instance;
@@ -14,13 +14,13 @@ public sealed class DefaultEmojiProvider : EmojiProvider
     private Regex? _pattern;
     private string mLastMatchText = "";
 
-    /// <summary>Where the atlas comes from if none is set. After setting either, call <see cref="LoadEmojis"/>.</summary>
+    /// <summary>The path of the atlas, which is loaded when none is set. After setting either, call <see cref="LoadEmojis"/>.</summary>
     public string mAtlasPath = "";
     public WidgetAtlas? mAtlas;
 
     public DefaultEmojiProvider() => LoadEmojis();
 
-    /// <summary>The one that labels use.</summary>
+    /// <summary>The provider that labels use.</summary>
     public static DefaultEmojiProvider instance => _instance ??= new DefaultEmojiProvider();
 
     public override Texture? mainTexture => mAtlas == null ? null : mAtlas.texture;
@@ -39,11 +39,11 @@ public sealed class DefaultEmojiProvider : EmojiProvider
     public override bool HasEmojis(string text) => mEmojis.Count > 0;
     public override List<EmojiVO> GetAllEmojis() => mEmojis;
 
-    /// <summary>Notes where in a text each picture stands.</summary>
+    /// <summary>Finds the positions of all pictures in a text.</summary>
     public void CheckEmojiMatches(string text)
     {
         mEmojiMatchCache.Clear();
-        // Without any picture the pattern would be empty, and would match everywhere.
+        // Without any pictures, the pattern would be empty and match everywhere.
         if (_pattern == null) return;
         foreach (Match match in _pattern.Matches(text))
             if (mEmojis.Find(emoji => emoji.symbol.sequence == match.Value) is { } emoji) mEmojiMatchCache[match.Index] = emoji;

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>A picture that texts may hold.</summary>
+/// <summary>A picture that can be used in texts.</summary>
 public sealed class EmojiVO
 {
     public BitmapSymbol symbol = new();

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Shows a text, with mark-up (see <see cref="TextMarkup"/>), links and emoji.</summary>
+/// <summary>Shows a text with mark-up (see <see cref="TextMarkup"/>), links and emoji.</summary>
 public class Label : TextWidget
 {
     [Authored]
@@ -19,7 +19,7 @@ public class Label : TextWidget
         }
     } = "";
 
-    /// <summary>Shows pictures for the characters that <see cref="EmojiSource"/> knows.</summary>
+    /// <summary>Whether the character sequences known to <see cref="EmojiSource"/> are shown as pictures.</summary>
     [Authored]
     public bool useEmojis
     {
@@ -34,10 +34,10 @@ public class Label : TextWidget
 
     public bool hasEmojis => useEmojis && text.Contains('[') && EmojiSource.HasEmojis(text);
 
-    /// <summary>The pictures of all labels.</summary>
+    /// <summary>The emoji provider of all labels.</summary>
     public static EmojiProvider EmojiSource { get => field ?? DefaultEmojiProvider.instance; set; } = null!;
 
-    /// <summary>Draws the emoji, which lie in a texture of their own: a child that the label makes when it has some.</summary>
+    /// <summary>The child widget that draws the emoji, since they lie in another texture. It is created when needed.</summary>
     public TextureWidget? emojiTexture { get; private set; }
 
     protected override string Shown => text;

@@ -1,9 +1,9 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Where a line may end: at spaces, and between characters that are written without them, such as Chinese.</summary>
+/// <summary>Decides where a line can end: at spaces, and between characters of scripts without spaces, such as Chinese.</summary>
 internal static class LineBreaking
 {
-    // Marks that close something never begin a line, those that open something never end one.
+    // A closing mark never begins a line, and an opening mark never ends one.
     private const string Closing = "，。、！？；：）》】」』〉”’…—～·%,.!?;:)]}", Opening = "（《【「『〈“‘([{";
 
     public static bool CanBreakBetween(in TextPiece before, in TextPiece after)
@@ -14,7 +14,7 @@ internal static class LineBreaking
         return !IsOneOf(Closing, after.Code) && !IsOneOf(Opening, before.Code);
     }
 
-    /// <summary>What is written without spaces around it.</summary>
+    /// <summary>Whether the character belongs to a script without spaces.</summary>
     private static bool IsFree(in TextPiece piece) => piece.Symbol != null || IsIdeograph(piece.Code);
 
     private static bool IsOneOf(string marks, int code) => code is > 0 and < 0x10000 && marks.Contains((char)code);

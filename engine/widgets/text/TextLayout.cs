@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Cinderhold.Engine;
 
-/// <summary>What the layout of a text depends on.</summary>
+/// <summary>The settings that determine the layout of a text.</summary>
 internal struct TextSettings
 {
     public Font? Font;
@@ -19,12 +19,12 @@ internal struct TextSettings
 }
 
 /// <summary>
-/// Breaks a text into lines. What the text consists of is read once; then it can be broken for any size and width, as
-/// texts that shrink to fit ask for.
+/// Breaks a text into lines. The text is parsed once and can then be broken for any size and width, as is necessary to shrink a
+/// text until it fits.
 /// </summary>
 internal sealed class TextLayout
 {
-    /// <summary>From one baseline to the next, in parts of the font size. One line alone is as high as the font size.</summary>
+    /// <summary>The distance between two baselines, as a share of the font size. A single line is as high as the font size.</summary>
     public const float LinePitch = 1.4f;
 
     private readonly TextMarkup.State _state = new();
@@ -37,21 +37,21 @@ internal sealed class TextLayout
 
     public ReadOnlySpan<TextPiece> Pieces => CollectionsMarshal.AsSpan(_pieces);
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(_lines);
-    /// <summary>What stands at the end of the last line for all that was left out.</summary>
+    /// <summary>The dots that replace the omitted end of a text.</summary>
     public ReadOnlySpan<TextPiece> Dots => CollectionsMarshal.AsSpan(_dots);
     public TextStyle StyleOf(in TextPiece piece) => _styles[piece.Style];
 
-    /// <summary>The length of the text that was read, mark-up included.</summary>
+    /// <summary>The length of the parsed text, including mark-up.</summary>
     public int Length { get; private set; }
 
     public float Size { get; private set; }
     public Vector2 Printed { get; private set; }
     public float Pitch => Size * LinePitch + _settings.Spacing.Y;
 
-    /// <summary>A word was longer than a line and had to be broken.</summary>
+    /// <summary>Whether a word was longer than a line and had to be split.</summary>
     public bool BrokeWord { get; private set; }
 
-    /// <summary>Reads a text that is no string yet, and makes none of it unless it may hold mark-up or symbols.</summary>
+    /// <summary>Parses a text from a span. A string is allocated only if the text may contain mark-up or symbols.</summary>
     public void Read(ReadOnlySpan<char> text, in TextSettings settings)
     {
         bool isPlain = !text.Contains('[') && settings.BitmapFont == null;
@@ -64,7 +64,7 @@ internal sealed class TextLayout
         Length = text.Length;
     }
 
-    /// <summary>Reads the characters, emoji and mark-up of a text.</summary>
+    /// <summary>Parses the characters, emoji and mark-up of a text.</summary>
     public void Read(string text, in TextSettings settings)
     {
         Length = text.Length;
@@ -109,7 +109,7 @@ internal sealed class TextLayout
         _pieces.Add(new TextPiece { Index = index, Length = length, Code = code, Symbol = symbol, Style = _styles.Count - 1, Advance = advance });
     }
 
-    /// <summary>Puts the pieces into lines no longer than a width.</summary>
+    /// <summary>Breaks the text into lines of a given width.</summary>
     public void Break(float size, float width)
     {
         Size = size;
@@ -131,7 +131,7 @@ internal sealed class TextLayout
             }
             if (i > first && LineBreaking.CanBreakBetween(pieces[i - 1], piece)) lastChance = i;
             float advance = piece.Advance * size;
-            // Spaces may hang over the edge; a rounding error must not break a line that was measured to fit.
+            // Spaces may exceed the width. The tolerance keeps rounding errors from breaking a line that was measured to fit.
             if (!piece.IsSpace && i > first && x + advance > width + 0.01f)
             {
                 int next = lastChance > first ? lastChance : i;
@@ -148,7 +148,7 @@ internal sealed class TextLayout
         Measure();
     }
 
-    /// <summary>Drops lines beyond a number of them, with three dots in their place if asked for.</summary>
+    /// <summary>Removes the lines after a given number, and adds three dots on request.</summary>
     public void Cut(int lines, float width, bool dots)
     {
         if (lines <= 0 || _lines.Count <= lines) return;
@@ -157,7 +157,7 @@ internal sealed class TextLayout
         Measure();
     }
 
-    /// <summary>Leaves out what a single line has beyond a width.</summary>
+    /// <summary>Removes the part of a single line that exceeds a width.</summary>
     public void CutLine(float width, bool dots)
     {
         if (_lines.Count == 0 || _lines[^1].Width <= width + 0.01f) return;
@@ -173,7 +173,7 @@ internal sealed class TextLayout
         Measure();
     }
 
-    /// <summary>Spreads the spaces of all lines but the last of a paragraph until they are as long as a width.</summary>
+    /// <summary>Widens the spaces of all lines, except the last of each paragraph, to fill a width.</summary>
     public void Justify(float width)
     {
         var pieces = CollectionsMarshal.AsSpan(_pieces);
@@ -196,7 +196,7 @@ internal sealed class TextLayout
         Measure();
     }
 
-    /// <summary>The text as it is shown: with a line break wherever a line ends.</summary>
+    /// <summary>The text with a line break at the end of each line.</summary>
     public string Shown()
     {
         if (_lines.Count == 0) return "";

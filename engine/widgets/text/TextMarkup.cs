@@ -6,14 +6,14 @@ using System.Text;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// The mark-up of texts: "[RRGGBB]" or "[RRGGBBAA]" to "[-]" colors, "[u]" to "[/u]" underlines, "[url=TARGET]" to
-/// "[/url]" makes a link. Whatever else stands in brackets is text.
+/// The mark-up of texts: "[RRGGBB]" or "[RRGGBBAA]" to "[-]" is colored, "[u]" to "[/u]" is underlined, and "[url=TARGET]" to
+/// "[/url]" is a link. Other text in brackets is shown as it is.
 /// </summary>
 public static class TextMarkup
 {
     private const string UrlStart = "[url=", UrlEnd = "[/url]";
 
-    /// <summary>The text without its mark-up. Emoji stay.</summary>
+    /// <summary>Returns the text without mark-up. Emoji are kept.</summary>
     public static string Strip(string? text)
     {
         if (string.IsNullOrEmpty(text) || !text.Contains('[')) return text ?? "";
@@ -27,10 +27,10 @@ public static class TextMarkup
         return plain.ToString();
     }
 
-    /// <summary>How many characters of mark-up begin at a place; 0 when it is text.</summary>
+    /// <summary>The length of the mark-up at a position; 0 when there is none.</summary>
     public static int LengthAt(ReadOnlySpan<char> text, int at) => Read(text, at, null);
 
-    /// <summary>A color from its six or eight hex digits, red first.</summary>
+    /// <summary>Reads a color from six or eight hexadecimal digits, red first.</summary>
     public static bool TryReadColor(ReadOnlySpan<char> digits, out Color color)
     {
         color = Color.White;
@@ -39,7 +39,7 @@ public static class TextMarkup
         return true;
     }
 
-    /// <summary>Takes in the mark-up at a place and returns its length; 0 when it is text.</summary>
+    /// <summary>Reads the mark-up at a position into the state and returns its length; 0 when there is none.</summary>
     internal static int Read(ReadOnlySpan<char> text, int at, State? state)
     {
         var rest = text[at..];
@@ -73,7 +73,7 @@ public static class TextMarkup
         return digits + 2;
     }
 
-    /// <summary>What the mark-up so far says about the characters to come.</summary>
+    /// <summary>The styles that are in effect after the mark-up read so far.</summary>
     internal sealed class State
     {
         private readonly List<Color> _colors = [];
@@ -100,7 +100,7 @@ public static class TextMarkup
     }
 }
 
-/// <summary>How a run of characters looks, beside what holds for the whole text.</summary>
+/// <summary>The style of a run of characters, in addition to the settings of the whole text.</summary>
 internal readonly record struct TextStyle(Color Color, bool IsUnderlined, string? Url)
 {
     public static TextStyle Plain => new(Color.White, false, null);

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Finds characters by place, and places by character, in a text that was laid out.</summary>
+/// <summary>Converts between characters and positions in a text layout.</summary>
 internal readonly struct TextPlaces(TextWidget widget, TextLayout layout)
 {
-    /// <summary>The character that lies at a point, as the number of its piece; -1 beside the text.</summary>
+    /// <summary>The index of the piece at a point; -1 outside of the text.</summary>
     public int PieceAt(Vector2 local)
     {
         int number = LineAt(local.Y);
@@ -53,7 +53,7 @@ internal readonly struct TextPlaces(TextWidget widget, TextLayout layout)
     public void DrawCaret(int index, WidgetGeometry into, Color32 color, float pixel)
     {
         int number = LineOf(index);
-        // An empty text has no line yet, but a place where the first character will stand.
+        // An empty text has no lines, but the text cursor still needs a position.
         float x = CaretX(index), top = layout.Lines.Length == 0 || layout.Printed == Vector2.Zero
             ? MiddleOfEmpty() + widget.fontSize / 2f : widget.PlaceOf(number).Y;
         float high = layout.Printed == Vector2.Zero ? widget.fontSize : layout.Size, wide = MathF.Max(pixel, high / 16);
@@ -68,7 +68,7 @@ internal readonly struct TextPlaces(TextWidget widget, TextLayout layout)
             if (to <= line.Start || from > line.End || from == line.End && !line.EndsParagraph) continue;
             var place = widget.PlaceOf(i);
             float left = place.X + (from <= line.Start ? 0 : XIn(line, from)), right = place.X + (to > line.End ? line.Width : XIn(line, to));
-            // A selected line break is seen as a narrow mark.
+            // A selected line break is shown as a narrow mark.
             if (to > line.End && line.EndsParagraph) right += layout.Size / 4;
             if (right > left) into.AddQuad(new(left, place.Y - layout.Size, right, place.Y), new(0, 0, 1, 1), color);
         }
@@ -88,7 +88,7 @@ internal readonly struct TextPlaces(TextWidget widget, TextLayout layout)
 
     private int LineOf(int index)
     {
-        // Where a line breaks without a space, the place between belongs to the next one.
+        // Where a line is broken without a space, the position between the characters belongs to the next line.
         for (int i = 0; i + 1 < layout.Lines.Length; i++)
             if (index < layout.Lines[i + 1].Start) return i;
         return Math.Max(0, layout.Lines.Length - 1);

@@ -4,13 +4,13 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-/// <summary>Turns a laid out text into rectangles with glyphs. Each lies on whole pixels of the window, so it is sharp.</summary>
+/// <summary>Creates the quads of a text layout. They are aligned to whole pixels of the window, so that the text is sharp.</summary>
 internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float pixel, List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)
 {
-    /// <summary>From the top of a line to its baseline, in parts of the font size.</summary>
+    /// <summary>The distance from the top of a line to its baseline, as a share of the font size.</summary>
     public const float Baseline = 0.88f;
 
-    // A full block is solid in its middle: lines below the text are cut out of it.
+    // The center of a full block is solid, so underlines are drawn with a part of it.
     private const int Block = 0x2588;
 
     public void Print(Font font, FontStyle style)
@@ -41,8 +41,8 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
     }
 
     /// <summary>
-    /// Lays copies of all glyphs from a vertex on beneath them, as the widget's effect asks. Returns where the glyphs
-    /// themselves begin then.
+    /// Adds copies of all glyphs from a vertex on, as the widget's effect requires. Returns the index at which the text itself then
+    /// begins.
     /// </summary>
     public int AddEffect(int first)
     {
@@ -64,7 +64,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
                 colors.Add(colors[first + i]);
             }
         }
-        // The last copy is the text; all before it becomes effect, so that the text lies on top.
+        // The last copy shows the text, and all earlier ones the effect, so that the text lies on top.
         var color = widget.effectColor;
         float seen = color.A * widget.ShownAlpha;
         var distance = new Vector2(Whole(widget.effectDistance.X), Whole(widget.effectDistance.Y));
@@ -74,7 +74,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
             for (int i = first + pass * count; i < first + (pass + 1) * count; i++)
             {
                 vertices[i] += way;
-                // A character that is half transparent casts half a shadow.
+                // The effect of a half transparent character is half as strong.
                 float own = widget.ShownAlpha > 0 ? Math.Min(1, colors[i].A / 255f / widget.ShownAlpha) : 0;
                 colors[i] = color.WithAlpha(seen * own);
             }
@@ -84,14 +84,14 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
 
     private ReadOnlySpan<TextPiece> PiecesOf(int line) => layout.Pieces.Slice(layout.Lines[line].First, layout.Lines[line].Count);
 
-    /// <summary>Where a line's first character stands on its baseline.</summary>
+    /// <summary>The start of a line on its baseline.</summary>
     private Vector2 PenOf(int line)
     {
         var place = widget.PlaceOf(line);
         return new(place.X, Snap(place.Y - layout.Size * Baseline));
     }
 
-    /// <summary>A distance in whole pixels, and at least one if there is any.</summary>
+    /// <summary>Rounds a distance to whole pixels, and to at least one pixel if it is not 0.</summary>
     private float Whole(float distance) => distance == 0 ? 0 : MathF.CopySign(MathF.Max(pixel, MathF.Abs(Snap(distance))), distance);
 
     private float Snap(float place) => MathF.Round(place / pixel) * pixel;
@@ -111,7 +111,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         var sprite = piece.Symbol != null ? piece.Symbol.sprite : font.GetGlyph(piece.Code);
         if (sprite == null) return;
         if (piece.Symbol != null) scale = layout.Size * BitmapSymbol.Height / sprite.height;
-        // Pictures are as high as they are: they stand about the middle of the line.
+        // Pictures are centered on the line.
         float x = pen.X + piece.X, y = pen.Y + layout.Size * (Baseline - 0.5f) - sprite.height * scale / 2;
         bool plain = piece.Symbol != null && widget.symbolStyle == SymbolStyle.Normal;
         Add(new(x, y, x + sprite.width * scale, y + sprite.height * scale), sprite.UvIn(texture), plain ? null : layout.StyleOf(piece).Color, pen.Y);
@@ -131,7 +131,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         }
     }
 
-    /// <param name="tint">None shows a picture in its own colors.</param>
+    /// <param name="tint">The color of the glyph; null shows a picture in its own colors.</param>
     private void Add(Vector4 place, Vector4 uv, Color? tint, float baseline)
     {
         vertices.Add(new(place.X, place.Y, 0));
@@ -157,7 +157,7 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
         colors.Add(low);
     }
 
-    /// <summary>The gradient's color at a height; it runs over the height of a line.</summary>
+    /// <summary>The color of the gradient, which spans the height of a line, at a height.</summary>
     private Color At(float y, float baseline) =>
         Color.Lerp(widget.gradientBottom, widget.gradientTop, (y - baseline) / (layout.Size * Baseline) + (1 - Baseline));
 }

@@ -3,15 +3,16 @@ using System.Numerics;
 
 namespace Cinderhold.Engine;
 
-// Where characters stand: for links, words, text cursors and selections.
+// Positions of characters, for links, words, text cursors and selections.
 public abstract partial class TextWidget
 {
-    /// <summary>The character of the text at a point.</summary>
-    /// <param name="precise">The character itself; else the one after the nearest gap, where a text cursor would stand.</param>
+    /// <summary>The index of the character at a point.</summary>
+    /// <param name="precise">Whether the character itself is meant; otherwise the one after the nearest gap, where a text cursor
+    /// would be placed.</param>
     public int GetCharacterIndexAtPosition(Vector3 world, bool precise) => GetCharacterIndexAtPosition(ToLocal(world), precise);
     public int GetCharacterIndexAtPosition(Vector2 local, bool precise) => isValid ? new TextPlaces(this, Layout).IndexAt(local, precise) : 0;
 
-    /// <summary>The word at a point, without its mark-up; null when there is none.</summary>
+    /// <summary>The word at a point, without mark-up; null when there is none.</summary>
     public string? GetWordAtPosition(Vector3 world) => GetWordAtPosition(ToLocal(world));
     public string? GetWordAtPosition(Vector2 local) =>
         isValid && new TextPlaces(this, Layout).PieceAt(local) is >= 0 and var piece ? GetWordAtCharacterIndex(Layout.Pieces[piece].Index) : null;
@@ -30,7 +31,7 @@ public abstract partial class TextWidget
     public string? GetUrlAtPosition(Vector2 local) =>
         isValid && new TextPlaces(this, Layout).PieceAt(local) is >= 0 and var piece ? Layout.StyleOf(Layout.Pieces[piece]).Url : null;
 
-    /// <summary>The target of the link that a character of the text belongs to.</summary>
+    /// <summary>The target of the link that contains a character.</summary>
     public string? GetUrlAtCharacterIndex(int index)
     {
         foreach (ref readonly var piece in Layout.Pieces)
@@ -38,10 +39,10 @@ public abstract partial class TextWidget
         return null;
     }
 
-    /// <summary>Where a text cursor goes from a character when a key moves it: up, down, or to an end of its line.</summary>
+    /// <summary>The position of the text cursor after an arrow key, Home or End.</summary>
     public int GetCharacterIndex(int currentIndex, Key key) => isValid ? new TextPlaces(this, Layout).Moved(currentIndex, key) : 0;
 
-    /// <summary>Draws a text cursor at the end of a selection, and what marks the selected characters.</summary>
+    /// <summary>Draws the text cursor at the end of a selection, and the background of the selected characters.</summary>
     public void PrintOverlay(int start, int end, WidgetGeometry? caret, WidgetGeometry? highlight, Color caretColor, Color highlightColor)
     {
         caret?.Clear();
@@ -53,7 +54,7 @@ public abstract partial class TextWidget
         if (caret != null) places.DrawCaret(end, caret, caretColor.WithAlpha(caretColor.A * ShownAlpha), PixelSize);
     }
 
-    /// <summary>How many characters must be dropped from the front until the rest of a text fits into one line.</summary>
+    /// <summary>The number of characters to remove from the start of a text so that the rest fits into one line.</summary>
     public int CalculateOffsetToFit(string text)
     {
         var line = new TextLayout();
@@ -66,7 +67,7 @@ public abstract partial class TextWidget
         return text.Length;
     }
 
-    /// <summary>Breaks a text as this one would be. False when not all of it fits.</summary>
+    /// <summary>Breaks a text with this widget's settings. False when it does not fit completely.</summary>
     public bool Wrap(string text, out string wrapped) => Wrap(text, out wrapped, 1000000);
 
     public bool Wrap(string text, out string wrapped, int height)

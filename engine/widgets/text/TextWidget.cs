@@ -8,7 +8,7 @@ public enum TextCrispness { Never, WithLargeScreen, Always }
 
 public enum LabelAlignment
 {
-    /// <summary>As the pivot lies.</summary>
+    /// <summary>The alignment that corresponds to the pivot.</summary>
     ByPivot,
     Left, Center, Right, Justified,
 }
@@ -16,20 +16,20 @@ public enum LabelAlignment
 public enum LabelEffect
 {
     None, Shadow, Outline,
-    /// <summary>An outline from eight sides instead of four.</summary>
+    /// <summary>An outline drawn in eight directions instead of four.</summary>
     FullOutline,
 }
 
-/// <summary>What happens when a text is larger than its widget, or smaller.</summary>
+/// <summary>What happens when a text does not fit its widget.</summary>
 public enum LabelOverflow
 {
-    /// <summary>It is drawn smaller until it fits.</summary>
+    /// <summary>The font size is reduced until the text fits.</summary>
     Shrink,
-    /// <summary>What does not fit is left out.</summary>
+    /// <summary>The part that does not fit is omitted.</summary>
     Cut,
     /// <summary>The widget takes the size of the text.</summary>
     Grow,
-    /// <summary>The widget becomes as high as the text, which is broken at its width.</summary>
+    /// <summary>The text is wrapped at the widget's width, and the widget takes the resulting height.</summary>
     GrowDown,
 }
 
@@ -38,8 +38,8 @@ public enum SymbolStyle { None, Normal, Tinted, WithoutEffect }
 public enum TextModifier { None, Capitals, SmallLetters, Custom = 255 }
 
 /// <summary>
-/// A widget that shows text: fonts, colors, effects, line breaks, and where each character stands. Its size is right
-/// whenever it is asked for, even in the call that changed the text.
+/// The common base of widgets that show text: fonts, colors, effects, line breaks and positions of characters. Sizes are always up
+/// to date, even directly after the text was changed.
 /// </summary>
 public abstract partial class TextWidget : Widget
 {
@@ -50,10 +50,10 @@ public abstract partial class TextWidget : Widget
     private bool _isDue = true, _isProcessing, _isWaiting;
     private string _processedText = "";
 
-    /// <summary>Glyphs are drawn in the size in which they are seen. All texts are; kept for templates that say it.</summary>
+    /// <summary>Has no effect, since all glyphs are drawn in their size on the screen. It exists for templates that set it.</summary>
     public TextCrispness keepCrispWhenShrunk = TextCrispness.WithLargeScreen;
 
-    /// <summary>The typeface; without any font it is the game's own.</summary>
+    /// <summary>The typeface; null is the game's default font.</summary>
     [Authored]
     public Font? trueTypeFont
     {
@@ -65,20 +65,20 @@ public abstract partial class TextWidget : Widget
     [Authored] public int fontSize { get; set => Change(ref field, Math.Clamp(value, 0, 256)); } = 16;
     [Authored] public FontStyle fontStyle { get; set => Change(ref field, value); }
     [Authored] public LabelAlignment alignment { get; set => Change(ref field, value); }
-    /// <summary>Takes mark-up for what it means; off, every character is shown.</summary>
+    /// <summary>Whether mark-up is applied. If not, every character is shown.</summary>
     [Authored] public bool supportEncoding { get; set => Change(ref field, value); } = true;
     [Authored] public SymbolStyle symbolStyle { get; set => Change(ref field, value); } = SymbolStyle.Normal;
     [Authored] public LabelOverflow overflowMethod { get; set => Change(ref field, value); }
-    /// <summary>The most that <see cref="LabelOverflow.Grow"/> may take; 0 for no limit.</summary>
+    /// <summary>The greatest width for <see cref="LabelOverflow.Grow"/>; 0 for no limit.</summary>
     [Authored] public int overflowWidth { get; set => Change(ref field, value); }
-    /// <summary>What is left out leaves three dots.</summary>
+    /// <summary>Whether omitted text is replaced by three dots.</summary>
     [Authored] public bool overflowEllipsis { get; set => Change(ref field, value); }
-    /// <summary>0 for no limit.</summary>
+    /// <summary>The greatest number of lines; 0 for no limit.</summary>
     [Authored] public int maxLineCount { get; set => Change(ref field, Math.Max(0, value)); }
     [Authored] public TextModifier modifier { get; set => Change(ref field, value); }
     public Func<string, string>? customModifier;
 
-    /// <summary>Room added between characters and between lines.</summary>
+    /// <summary>Additional distances between characters and between lines.</summary>
     [Authored] public int spacingX { get; set => Change(ref field, value); }
     [Authored] public int spacingY { get; set => Change(ref field, value); }
     [Authored] public bool useFloatSpacing { get; set => Change(ref field, value); }
@@ -96,13 +96,13 @@ public abstract partial class TextWidget : Widget
     public float effectiveSpacingX => useFloatSpacing ? floatSpacingX : spacingX;
     public float effectiveSpacingY => useFloatSpacing ? floatSpacingY : spacingY;
 
-    /// <summary>The size at which the text was drawn, after shrinking.</summary>
+    /// <summary>The font size in use, after shrinking.</summary>
     public int finalFontSize { get { ProcessIfDue(); return Round(_layout.Size); } }
 
-    /// <summary>The text as it is shown: with a break at the end of each line, cut where it was cut.</summary>
+    /// <summary>The text as it is shown: shortened if necessary, with a line break at the end of each line.</summary>
     public string processedText { get { ProcessIfDue(); return FitsText ? _processedText : Shown; } }
 
-    /// <summary>Width and height that the text takes.</summary>
+    /// <summary>The width and height of the text.</summary>
     public Vector2 printedSize { get { ProcessIfDue(); return _layout.Printed; } }
 
     public bool isValid => FontInUse != null || bitmapFont != null;
@@ -122,16 +122,16 @@ public abstract partial class TextWidget : Widget
 
     public override Texture? mainTexture => IsBitmap ? bitmapFont!.Final.atlas?.texture : FontInUse?.Texture;
 
-    /// <summary>What is to be shown, mark-up included.</summary>
+    /// <summary>The text to show, including mark-up.</summary>
     protected abstract string Shown { get; }
 
-    /// <summary>Whether it may break, shrink and cut its text. Texts that change in every frame do without.</summary>
+    /// <summary>Whether the text can be wrapped, shrunk and shortened. Texts that change in every frame do without this.</summary>
     protected virtual bool FitsText => true;
 
-    /// <summary>What a widget that does not fit its text lays out, as it is.</summary>
+    /// <summary>The characters of a widget that does not fit its text.</summary>
     protected virtual ReadOnlySpan<char> TakeCharacters() => Shown;
 
-    /// <summary>Which characters stand for pictures; null for none.</summary>
+    /// <summary>Finds characters that are shown as pictures; null for none.</summary>
     private protected virtual EmojiProvider? Emojis => null;
 
     private protected TextLayout Layout { get { ProcessIfDue(); return _layout; } }
@@ -139,7 +139,7 @@ public abstract partial class TextWidget : Widget
     private bool IsBitmap => bitmapFont != null && bitmapFont.Final.LetterFont == null;
     private Font? FontInUse => trueTypeFont is { } font ? font : bitmapFont == null ? Font.Default : null;
 
-    /// <summary>Units for each pixel of the window.</summary>
+    /// <summary>The size of one pixel of the window, in units.</summary>
     private float PixelSize => root is { } top ? top.UnitsPerPixel : 1;
 
     public override void MarkAsChanged()
@@ -152,7 +152,7 @@ public abstract partial class TextWidget : Widget
         _waiting.Add(this);
     }
 
-    /// <summary>Lays the text out now. Whoever reads a size or the text as shown need not ask for it.</summary>
+    /// <summary>Computes the layout now. Properties that depend on it do this automatically.</summary>
     public void ProcessText()
     {
         _isDue = false;
@@ -205,7 +205,7 @@ public abstract partial class TextWidget : Widget
         int high = Math.Max(minHeight, Even(_layout.Printed.Y / part.Y));
         TakeDimensions(grows ? Math.Max(minWidth, Even(_layout.Printed.X / part.X)) : base.width, high);
 
-        // The middle of an odd size lies between two pixels and would blur the text.
+        // With an odd size, the center lies between two pixels and the text would be blurred.
         static int Even(float side) => (int)MathF.Ceiling(side - 0.01f) is var whole && (whole & 1) == 1 ? whole + 1 : whole;
     }
 
@@ -228,7 +228,7 @@ public abstract partial class TextWidget : Widget
         Spacing = new(effectiveSpacingX, effectiveSpacingY),
     };
 
-    /// <summary>Takes the largest font size at which all fits, without breaking words.</summary>
+    /// <summary>Finds the greatest font size at which the text fits without splitting words.</summary>
     private void Shrink(float size, Vector2 region)
     {
         if (Fits(size)) return;
@@ -257,7 +257,7 @@ public abstract partial class TextWidget : Widget
         if (overflowMethod != LabelOverflow.Grow) AssumeNaturalSize();
     }
 
-    /// <summary>Takes the size that the text has when nothing limits it.</summary>
+    /// <summary>Takes the size of the text without any limits.</summary>
     public void AssumeNaturalSize()
     {
         if (!isValid) return;
@@ -282,7 +282,7 @@ public abstract partial class TextWidget : Widget
         RaisePostFill(printer.AddEffect(first), vertices, uvs, colors);
     }
 
-    /// <summary>Where a line begins, and its upper edge, about this widget's place.</summary>
+    /// <summary>The upper left corner of a line, relative to the widget.</summary>
     internal Vector2 PlaceOf(int line)
     {
         var region = drawingDimensions;
@@ -299,7 +299,7 @@ public abstract partial class TextWidget : Widget
         return new(MathF.Round((region.X + (region.Z - region.X - width) * across) / pixel) * pixel, top - line * _layout.Pitch);
     }
 
-    // Glyphs lie on whole pixels about the widget's place; so that has to lie on one, too.
+    // Glyphs are aligned to whole pixels relative to the widget, so the widget must be aligned, too.
     private protected override Matrix4x4 Aligned(Matrix4x4 toPanel)
     {
         float pixel = PixelSize;
@@ -320,7 +320,7 @@ public abstract partial class TextWidget : Widget
         WidgetLayout.FontRebuilt();
     }
 
-    /// <summary>Lets all texts that changed find their size. True when one did.</summary>
+    /// <summary>Computes the layout of all changed texts. True when a widget's size has changed.</summary>
     internal static bool ProcessWaiting()
     {
         if (_waiting.Count == 0) return false;
@@ -333,7 +333,7 @@ public abstract partial class TextWidget : Widget
         return true;
     }
 
-    /// <summary>The window has another size, so all glyphs are needed in another one.</summary>
+    /// <summary>After the window was resized, all glyphs are needed in another size.</summary>
     internal static void ShowAllAnew()
     {
         foreach (var text in _all) text.IsChanged = true;

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Fades its widget, its panel with all that it holds, or its sprite; else the first widget below it.</summary>
+/// <summary>Changes the opacity of its widget, panel or sprite renderer, or else of the first widget below.</summary>
 public sealed class TweenAlpha : WidgetTween<TweenAlpha, float>
 {
     private Component? _target;

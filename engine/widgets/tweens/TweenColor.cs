@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Changes the color of its widget or sprite, or of the first below it.</summary>
+/// <summary>Changes the color of its widget or sprite renderer, or of the first one below.</summary>
 public sealed class TweenColor : WidgetTween<TweenColor, Color>
 {
     private Component? _target;

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Changes how much of its picture is seen.</summary>
+/// <summary>Changes the visible part of its widget's picture.</summary>
 public sealed class TweenFill : WidgetTween<TweenFill, float>
 {
     private PictureWidget? _picture;

@@ -1,6 +1,6 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Changes the loudness of its audio source.</summary>
+/// <summary>Changes the volume of its audio source.</summary>
 public sealed class TweenVolume : WidgetTween<TweenVolume, float>
 {
     private AudioSource? _source;

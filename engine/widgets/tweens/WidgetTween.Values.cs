@@ -1,13 +1,13 @@
 namespace Cinderhold.Engine;
 
-/// <summary>Moves one value of its object between two ends.</summary>
+/// <summary>The common base of tweens that change one value of their object.</summary>
 public abstract class WidgetTween<TSelf, T> : WidgetTween where TSelf : WidgetTween<TSelf, T>, new() where T : struct
 {
     public T from, to;
 
     public abstract T value { get; set; }
 
-    /// <summary>Moves an object from what it has now, with the component that it has for this or a new one.</summary>
+    /// <summary>Starts a tween from the present value, with the object's component or a new one.</summary>
     public static TSelf Begin(SceneObject of, float duration, T to, float delay = 0)
     {
         var tween = of.GetComponent<TSelf>() ?? of.AddComponent<TSelf>();

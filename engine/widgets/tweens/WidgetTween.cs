@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace Cinderhold.Engine;
 
 /// <summary>
-/// A change that a template wires to an object of the interface: it runs while the component is enabled, in real time
-/// unless told otherwise, and switches itself off at its end. Code that needs a passing movement takes <see cref="Tweens"/>.
+/// A tween that templates can place on objects of the interface. It runs while the component is enabled, by default in real time,
+/// and disables itself at its end. Code usually uses <see cref="Tweens"/> instead.
 /// </summary>
 public abstract class WidgetTween : Component
 {
@@ -13,15 +13,15 @@ public abstract class WidgetTween : Component
 
     public enum Style { Once, Loop, PingPong }
 
-    /// <summary>The one whose end is being told.</summary>
+    /// <summary>The tween whose end is being handled.</summary>
     public static WidgetTween? current { get; private set; }
 
     public Method method;
     public Style style;
-    /// <summary>Shapes the way further, from 0 to 1 in both time and value; none leaves it as it is.</summary>
+    /// <summary>An additional ease curve, from 0 to 1 in time and value.</summary>
     public AnimationCurve? Curve;
     public bool ignoreTimeScale = true;
-    /// <summary>Seconds before it starts.</summary>
+    /// <summary>The delay before the start, in seconds.</summary>
     public float delay;
     public float duration = 1;
     public List<EventDelegate> onFinished = [];
@@ -29,13 +29,13 @@ public abstract class WidgetTween : Component
     private float _factor, _waiting;
     private bool _isUnderWay;
 
-    /// <summary>Where it is on its way, 0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     public float Progress { get => _factor; set => _factor = Math.Clamp(value, 0, 1); }
 
-    /// <summary>1 toward the end, -1 back to the beginning.</summary>
+    /// <summary>1 when it plays forwards, -1 when it plays backwards.</summary>
     public int direction { get; private set; } = 1;
 
-    /// <summary>Applies a part of the way.</summary>
+    /// <summary>Applies a progress value.</summary>
     protected abstract void OnUpdate(float factor, bool isFinished);
 
     public virtual void SetStartToCurrentValue() { }
@@ -44,17 +44,17 @@ public abstract class WidgetTween : Component
     public void PlayForward() => Play(true);
     public void PlayReverse() => Play(false);
 
-    /// <summary>Goes on from where it is.</summary>
+    /// <summary>Continues in the given direction from the present state.</summary>
     public void Play(bool forward)
     {
         direction = forward ? 1 : -1;
         Enabled = true;
     }
 
-    /// <summary>The other way: from its end back, from its beginning on.</summary>
+    /// <summary>Reverses the direction.</summary>
     public void Toggle() => Play(_factor > 0 ? direction < 0 : true);
 
-    /// <summary>To where its direction begins, delay included. It plays on if it was playing.</summary>
+    /// <summary>Returns to the start of its direction, including the delay. A running tween goes on from there.</summary>
     public void ResetToBeginning()
     {
         _isUnderWay = false;
@@ -62,17 +62,17 @@ public abstract class WidgetTween : Component
         Sample(_factor, false);
     }
 
-    /// <summary>Shows a part of the way, eased as it is set to be.</summary>
+    /// <summary>Shows a progress value after applying the ease.</summary>
     public void Sample(float factor, bool isFinished)
     {
         float part = Shape(Math.Clamp(factor, 0, 1));
         OnUpdate(Curve is { Keys.Count: > 0 } ? Curve.Evaluate(part) : part, isFinished);
     }
 
-    /// <summary>Adds a call at the end.</summary>
+    /// <summary>Adds a callback for the end.</summary>
     public void AddOnFinished(EventDelegate.Callback call, bool oneShot = false) => EventDelegate.Add(onFinished, call, oneShot);
 
-    /// <summary>Starts as new: once, with no one told of its end. One that takes no time is at its end at once.</summary>
+    /// <summary>Starts the tween anew, without the callbacks of its last use. A tween without duration ends at once.</summary>
     private protected void Begin(float seconds, float after)
     {
         (duration, delay, direction, _isUnderWay) = (seconds, after, 1, false);
@@ -90,7 +90,7 @@ public abstract class WidgetTween : Component
         float seconds = ignoreTimeScale ? Math.Min(Time.UnscaledDeltaTime, Time.LongestFrame) : Time.DeltaTime;
         if (!_isUnderWay)
         {
-            // What this frame took was before its time.
+            // The time before this frame does not count.
             (_isUnderWay, _waiting, seconds) = (true, delay, 0);
         }
         _waiting -= seconds;
@@ -119,7 +119,7 @@ public abstract class WidgetTween : Component
     {
         _factor = direction > 0 ? 1 : 0;
         Sample(_factor, true);
-        Enabled = false; // before the calls, which may start it again
+        Enabled = false; // set before the callbacks, which may start the tween again
         var outer = current;
         current = this;
         EventDelegate.Execute(onFinished);

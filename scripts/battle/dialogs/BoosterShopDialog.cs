@@ -1,6 +1,7 @@
 using System;
 using Cinderhold;
 using Cinderhold.Engine;
+using GameEvents;
 
 /// <summary>Sells a pack of the booster whose "+" was clicked.</summary>
 public sealed class BoosterShopDialog : BattleDialog
@@ -21,7 +22,7 @@ public sealed class BoosterShopDialog : BattleDialog
         OnChoice("buy", () => ServerLine.Ask(new CgBuyBooster { Booster = pack.Id }, state =>
         {
             PlayerModel.Take(state);
-            AudioFacade.PlayAudioByMetaMusicName("ui_purchase");
+            ZEventManager.Send(PlaySound.Create("ui_purchase", 1, null, false));
             bought(pack.BuyNum, pack.BuyPrice);
         }));
     }

@@ -39,6 +39,23 @@ public sealed class TableViewTests : ListStage
     }
 
     [Fact]
+    public void The_view_is_covered_by_the_right_columns_after_any_move()
+    {
+        Load(movement: ScrollMovement.Horizontal);
+        _list.cellWidth = 90;
+        _list.ReloadData();
+        var random = new Random(5);
+        for (var round = 0; round < 200; round++)
+        {
+            var offset = Math.Max(0, _list.offsetX + (round % 10 == 0 ? random.Next(-9000, 9000) : random.Next(-150, 150)));
+            _list.MoveRelative(new Vector3(_list.offsetX - offset, 0, 0));
+            int first = (int)offset / 90, last = (int)(offset + 399) / 90;
+            Assert.Equal(Enumerable.Range(first, last - first + 1).Select(static index => (index, index * 90f)),
+                _list.VisibleItems.Select(static row => (row.ItemIndex, row.Position.X)));
+        }
+    }
+
+    [Fact]
     public void Fingers_focus_and_jumps_bring_their_rows()
     {
         Load();

@@ -14,6 +14,8 @@ public partial class TalkReuseTableListComponent
 
     private const float SpringStrength = 13;
 
+    private Vector4 _viewLaidOutFor;
+
     private bool CanScroll => _initDone && scrollView != null && Count > 0 && GetActiveRenderCount() > 0;
     private Vector3 ViewSize => _panel!.worldCorners[2] - _panel.worldCorners[0];
     private float ContentHeight => WidgetMath.CalculateAbsoluteWidgetBounds(Transform).Size.Y;
@@ -58,6 +60,24 @@ public partial class TalkReuseTableListComponent
         RenderFront();
         ResetScrollView(WidgetPivot.Bottom);
         scrollView!.HomePosition = scrollView.Transform.LocalPosition;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_panel == null || _panel.ViewArea == _viewLaidOutFor) return;
+        _viewLaidOutFor = _panel.ViewArea;
+        if (CanScroll) FollowView();
+    }
+
+    /// <summary>The view has another size, as after the window was resized: a short talk begins at its top, and a long one fills it.</summary>
+    private void FollowView()
+    {
+        bool isHome = scrollView!.HomePosition.Near(scrollView.Transform.LocalPosition);
+        scrollView.InvalidateBounds();
+        if (ContentHeight < ViewSize.Y) scrollView.SetDragAmount(0, 0, false);
+        else scrollView.RestrictWithinBounds(true);
+        if (isHome) scrollView.HomePosition = scrollView.Transform.LocalPosition;
     }
 
     /// <returns>True if the rows were built anew.</returns>

@@ -77,6 +77,7 @@ public partial class ZPredefinedAnim
                 {
                     flying.Transform.DOLocalMove(target.ToMapPosition(), duration - 0.16f);
                     ShowThrown(flying, gen)?.FlyUpWithDuration(duration - 0.16f, flight / UsualThrowTicks * ThrowHeight, _mapBoard);
+                    ZEventManager.Send(GameEvents.PlaySound.Create("m_drop_jump", 1, null, false));
                     AudioFacade.PlayAudioByMetaMusicName("m_drop_jump");
                 });
             })

@@ -54,7 +54,8 @@ public partial class ScaledLabelSpriteComponent : LabelSpriteComponent
     {
         if (!Enabled) return;
         SetUp();
-        if (disableBg) return;
+        // One that is switched off under the finger still shrinks back.
+        if (disableBg && (pressed || !mIsPressing)) return;
         if (tweenTarget != null)
             TweenScale.Begin(tweenTarget.SceneObject, duration, pressed ? mScale * _pressed : mScale).method = WidgetTween.Method.EaseInOut;
         highlightType = HighlightType.None;

@@ -25,7 +25,7 @@ public abstract class RendererToWidget : Component
     }
 
     /// <summary>Gives the renderers their place, if the widget has one.</summary>
-    public virtual void modifySortingOrder()
+    public void modifySortingOrder()
     {
         if (useCustom || bindTarget == null || bindTarget.Batch is not { } call || _renderers.Count == 0) return;
         (renderQueue_ReadOnly, sortingOrder_ReadOnly, sortingLayer_ReadOnly) = (call.mRenderQueue, call.mSortingOrder, call.sortingLayerName);
@@ -35,11 +35,17 @@ public abstract class RendererToWidget : Component
             renderer.SortingLayerName = call.sortingLayerName;
             renderer.SortingOrder = call.mRenderQueue;
         }
+        OnPlaced(call.mRenderQueue);
     }
 
     public void OnRenderQueueChange(Panel panel) => modifySortingOrder();
 
     protected abstract IReadOnlyList<Renderer> FindRenderers();
+
+    /// <summary>The renderers have got this place in the order.</summary>
+    protected virtual void OnPlaced(int renderQueue)
+    {
+    }
 
     private void OnActivated()
     {

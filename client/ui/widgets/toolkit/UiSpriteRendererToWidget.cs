@@ -10,11 +10,7 @@ public class UiSpriteRendererToWidget : RendererToWidget
     /// <summary>Told the place that the sprites were given.</summary>
     [NotAuthored] public Action<int>? onRenderQueueChange;
 
-    public override void modifySortingOrder()
-    {
-        base.modifySortingOrder();
-        if (!useCustom && bindTarget != null && bindTarget.Batch is { } call) onRenderQueueChange?.Invoke(call.mRenderQueue);
-    }
+    protected override void OnPlaced(int renderQueue) => onRenderQueueChange?.Invoke(renderQueue);
 
     protected override IReadOnlyList<Renderer> FindRenderers() => GetComponentsInChildren<SpriteRenderer>(includeInactive: true);
 }

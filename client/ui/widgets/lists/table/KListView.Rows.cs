@@ -120,7 +120,7 @@ public partial class KListView
     {
         var pooled = false;
         for (; itemList.Count > 0 && itemList[0].ItemIndex < startIndex; pooled = true) Recycle(0);
-        for (; itemList is [.., var last] && last.ItemIndex > startIndex && StartOf(last.ItemIndex) > ViewEnd; pooled = true)
+        for (; itemList is [.., var last] && last.ItemIndex > startIndex && IsBeyondView(last.ItemIndex); pooled = true)
         {
             _endOfLive = last.ItemIndex;
             Recycle(itemList.Count - 1);
@@ -131,6 +131,9 @@ public partial class KListView
         AddRowsAtEnd();
         if (pooled && IsVertical) DisableQueueVisible();
     }
+
+    /// <summary>A row that just touches the lower edge stays; a column that touches the right one does not.</summary>
+    private bool IsBeyondView(int index) => IsVertical ? StartOf(index) > ViewEnd : StartOf(index) >= ViewEnd;
 
     private void AddRowsAtEnd()
     {
