@@ -144,6 +144,24 @@ public sealed class StartUpTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Scripts_that_cannot_begin_are_told_on_the_loading_screen()
+    {
+        string packaged = Folders.Packaged;
+        try
+        {
+            Folders.Packaged = CopyWithout(packaged, "HotFixProjectDll.bytes");
+            File.Copy(typeof(Walker).Assembly.Location, Path.Combine(Folders.Packaged, "HotFixProjectDll.bytes")); // no game in them
+            Cinderhold.Engine.Scenes.Load("PreloadScene");
+            Until(() => PreLoadView._loadingComponent?.tipContentLabel is { IsRunning: true } tip && tip.text.Contains("Error 10006"));
+            Assert.Contains(_world.Errors, error => error.Contains("ClientStateManager.Start"));
+        }
+        finally
+        {
+            Folders.Packaged = packaged;
+        }
+    }
+
+    [Fact]
     public void A_game_runs_with_what_its_update_brought()
     {
         string packaged = Folders.Packaged;

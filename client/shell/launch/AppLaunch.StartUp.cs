@@ -5,6 +5,7 @@ using System.IO;
 using Cinderhold.Engine;
 using EventUtils;
 using GameUpdate;
+using ZAD.EXCEPTION;
 using ZAD.Framework.Threading;
 
 namespace Cinderhold;
@@ -140,7 +141,16 @@ public partial class AppLaunch
     {
         D.warn("[Loading Step] : OnLoadHotFixFinish - ClientStateManager Start");
         SendFunnel("game_loadmeta_finish");
-        HotFixUtilHelper.InvokeMethod("ClientStateManager", "Start", []);
+        try
+        {
+            HotFixUtilHelper.InvokeMethod("ClientStateManager", "Start", []);
+        }
+        catch (Exception exception)
+        {
+            // Nothing else would tell the player, and the loading screen would stay for ever.
+            OutputLogger.Error(exception, "ClientStateManager.Start");
+            ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_script_load_package, null);
+        }
     }
 
     /// <summary>Begins again with what is loaded, when scripts ask for it.</summary>
