@@ -52,13 +52,22 @@ public abstract class SocketService : IService
 
     private async Task Accept()
     {
-        try
+        while (!Ends.IsCancellationRequested)
         {
-            while (true) _ = Serve(await _listener!.AcceptSocketAsync(Ends));
-        }
-        catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException)
-        {
-            // The service ends.
+            try
+            {
+                _ = Serve(await _listener!.AcceptSocketAsync(Ends));
+            }
+            catch (SocketException error) when (!Ends.IsCancellationRequested)
+            {
+                // A client that gives up while it connects must not close the service to all others.
+                Console.Error.WriteLine($"{GetType().Name}: a connection failed: {error.Message}");
+                await Task.Delay(100).ConfigureAwait(false);
+            }
+            catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException)
+            {
+                return;
+            }
         }
     }
 }
