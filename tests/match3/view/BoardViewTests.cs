@@ -88,6 +88,23 @@ public sealed class BoardViewTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_falls_away_under_the_finger_stops_shining()
+    {
+        Play(Rows);
+        var piece = Battle.eraseMap!.GetCell(0, 0)!.Object!;
+        var picture = piece.view!.root!.SceneObject.GetComponent<SpriteRenderer>()!;
+        var plain = picture.SharedMaterial;
+        (_hand.Pointer, _hand.PointerDown) = (OnScreen(0, 0), true);
+        Step();
+        var shining = picture.SharedMaterial;
+        Battle.eraseMap!.SwapElement(new(0, 0), new(1, 0));
+        _hand.PointerDown = false;
+        Step(2);
+        Assert.NotSame(plain, shining);
+        Assert.NotSame(shining, picture.SharedMaterial);
+    }
+
+    [Fact]
     public void The_board_follows_the_window()
     {
         Play(Rows);

@@ -78,12 +78,15 @@ public sealed class ObstacleViewTests : IDisposable
             foreach (var layer in ZElementLayerSort.AllLayerList)
             {
                 if (cell?.Get(layer, ZCellShape.CENTER) is not { } element || element.template == "" || element.coordinate != cell.coordinate) continue;
-                if (element.view == null) faults.Add($"{when}: {element.name} at {cell.coordinate} is not seen");
-                else seen.Remove(element.view);
+                if (element.view is not { } view || IsHiddenByItsGround(view)) faults.Add($"{when}: {element.name} at {cell.coordinate} is not seen");
+                else seen.Remove(view);
             }
         CheckGoals(battle.eraseRuntime.goal, when, faults);
         foreach (var view in seen) faults.Add($"{when}: a {view.Name} at {view.Transform.LocalPosition.XY() / ZEraseDefine.CELL_SIZE} is left over");
     }
+
+    private static bool IsHiddenByItsGround(ZEraseElementView view) => view.elementViewLayer?.GetComponent<MeshRenderer>() is { } ground
+        && view.GetComponentsInChildren<SpriteRenderer>().Any(part => part.SortingOrder <= ground.SortingOrder);
 
     private static void CheckGoals(ZEraseGoal goal, string when, List<string> faults)
     {

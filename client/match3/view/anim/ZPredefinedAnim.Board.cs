@@ -17,8 +17,9 @@ public partial class ZPredefinedAnim
             .Append(view.Transform.TweenScale(1, pop).WithEase(Ease.OutBack, 1.7f));
         foreach (var sprite in view.GetComponentsInChildren<SpriteRenderer>(includeInactive: true))
         {
+            float alpha = sprite.Color.A;
             sprite.Color = sprite.Color.WithAlpha(0);
-            sequence.Join(sprite.TweenAlpha(1, fadeIn));
+            sequence.Join(sprite.TweenAlpha(alpha, fadeIn));
         }
         return Anim(sequence.WithDelay(delay));
     }

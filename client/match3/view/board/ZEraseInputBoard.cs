@@ -12,6 +12,7 @@ public class ZEraseInputBoard : ZComponentBase
     private int _width, _height;
     private ZGestureRecognizer2d[] _gestures = [];
     private bool _isTouched;
+    private ZEraseElement? _lit;
 
     /// <summary>Whether touches count.</summary>
     public bool canOperation { get; set; } = true;
@@ -68,6 +69,7 @@ public class ZEraseInputBoard : ZComponentBase
 
     private void ReadTouch()
     {
+        if (Input.TouchCount == 0) SetLit(null);
         if (!canOperation || Input.TouchCount != 1) return;
         var touch = Input.Touches[0];
         if (touch.Phase == TouchPhase.Began) _isTouched = IsOnTop(touch);
@@ -89,7 +91,15 @@ public class ZEraseInputBoard : ZComponentBase
     {
         if (type != ZGestureRecognizer2d.GestureType.TAP) return;
         var co = GetTouchCoordinate(p1);
-        if (co.IsInBox(_width, _height)) ElementHighLightUtil.Instance?.SetElementHighLightState(true, co);
+        if (co.IsInBox(_width, _height)) SetLit(ZEraseManager.Instance.eraseController?.eraseMap?.GetTopElement(co));
+    }
+
+    /// <summary>The piece under the finger shines until the finger leaves, wherever the piece has fallen by then.</summary>
+    private void SetLit(ZEraseElement? piece)
+    {
+        if (_lit != null) ElementHighLightUtil.Instance?.SetElementHighLightState(false, _lit);
+        _lit = piece;
+        if (piece != null) ElementHighLightUtil.Instance?.SetElementHighLightState(true, piece);
     }
 
     private void OnGesture(ZGestureRecognizer2d.GestureType type, Vector2 p1, Vector2 p2)

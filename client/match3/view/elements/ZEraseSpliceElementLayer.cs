@@ -15,7 +15,8 @@ public class ZEraseSpliceElementLayer : Component
     {
         (_width, _height) = (width, height);
         _groundMesh.InitMap(width, height, ZEraseDefine.CELL_SIZE, new ZUVElementAdapter(hasDecoration));
-        _groundMesh.SetSorting("Element", ZEraseDefine.GetOrderLayerByOldLayer(layer));
+        // Below what stands on it, or it would hide all that was there before it.
+        _groundMesh.SetSorting("Element", ZEraseDefine.GetOrderLayerByOldLayer(layer) - 1);
     }
 
     public void AddElement(ZCoordinate co) => UpdateCoordinate(co, true);
