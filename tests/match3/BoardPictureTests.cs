@@ -152,6 +152,19 @@ public sealed class BoardPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_goes_while_the_board_fades_is_seen_in_the_next_battle()
+    {
+        Start("ab");
+        var piece = Controller.eraseMap!.GetCell(new(3, 4))!.Object!;
+        var view = piece.view!;
+        Controller.predefinedAnim.Disappear(view, duration: 1)!.Play();
+        _world.Step(10);
+        Controller.predefinedAnim.ReleaseElementView(piece, true);
+        _world.Step(100);
+        Assert.All(view.SpritesToFade(), static sprite => Assert.Equal(1, sprite.Color.A));
+    }
+
+    [Fact]
     public void A_piece_answers_a_tap()
     {
         Start("ab");

@@ -15,7 +15,7 @@ public partial class ZPredefinedAnim
         var sequence = Tweens.Sequence()
             .AppendCallback(() => view.SetVisiable(true))
             .Append(view.Transform.TweenScale(1, pop).WithEase(Ease.OutBack, 1.7f));
-        foreach (var sprite in view.GetComponentsInChildren<SpriteRenderer>(includeInactive: true))
+        foreach (var sprite in view.SpritesToFade())
         {
             float alpha = sprite.Color.A;
             sprite.Color = sprite.Color.WithAlpha(0);

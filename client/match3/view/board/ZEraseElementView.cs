@@ -84,7 +84,12 @@ public partial class ZEraseElementView : ZEraseBaseView
     public virtual void Reset()
     {
         SetAlpha(1);
-        _faded?.ForEach(static faded => faded.Sprite.Color = faded.Before);
+        _faded?.ForEach(static faded =>
+        {
+            // The board may still be fading out.
+            Tweens.Kill(faded.Sprite);
+            faded.Sprite.Color = faded.Before;
+        });
         _faded = null;
         EndBounce();
         // A hint may still nudge it, and would go on with the next element that it shows.
