@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Guide.Battle;
@@ -8,8 +10,8 @@ namespace Cinderhold.Benchmarks;
 /// <summary>Two teams of the opening's battle that fire at each other.</summary>
 public sealed class Army : Bench
 {
-    private const float Frame = 1 / 60f;
-    private const int WarmFrames = 1800, Frames = 600;
+    private const float Frame = 1 / 60f, ShortFrame = 1 / 120f, LongFrame = 1 / 12f;
+    private const int WatchedFrames = 1800, Frames = 600;
 
     public override string About => "the opening's army: a frame by the number of units, bullets from their pool; pooled puzzle effects";
 
@@ -17,38 +19,62 @@ public sealed class Army : Bench
     {
         Time.IsStepped = true;
         GameAssets.Use();
+        Fight(50); // until the code is compiled for speed
         var few = Fight(50);
         var many = Fight(200);
         GameAssets.Forget();
         AtMost("a frame with 200 units / one with 50", many.Seconds / few.Seconds, 5);
-        AtMost("bullets made after the first volleys", few.NewBullets + many.NewBullets, 0);
+        AtMost("bullets made while another was free", few.NeedlessBullets + many.NeedlessBullets, 0);
         AtMost("a pooled puzzle effect / a fresh copy", PuzzleEffectRounds.Compare((pooled, fresh) => Ratio(pooled, fresh)), 0.2);
     }
 
-    private static int Bullets() => Engine.Scenes.FindAll<BattleBullet>(includeInactive: true).Count;
-
-    private static (double Seconds, int NewBullets) Fight(int units)
+    private static (double Seconds, int NeedlessBullets) Fight(int units)
     {
+        EngineRandom.Seed(units);
         BattleTeam[] teams = [SampleTeams.Make(units / 2, 4, BattleSideType.Self), SampleTeams.Make(units / 2, -4, BattleSideType.Enemy)];
         foreach (var type in Enum.GetValues<BattleUnitType>())
         {
             teams[0].Attack(type, teams[1]);
             teams[1].Attack(type, teams[0]);
         }
-        Play(WarmFrames);
-        int bullets = Bullets();
-        double seconds = BestSeconds(() => Play(Frames), rounds: 3);
-        int made = Bullets() - bullets;
-        foreach (var team in teams) team.Dispose();
-        return (seconds, made);
-
-        void Play(int frames)
+        var made = Bullets().ToDictionary(kind => kind.Key, kind => kind.Count());
+        int needless = 0;
+        for (int i = 0; i < WatchedFrames; i++)
         {
-            for (int i = 0; i < frames; i++)
+            Aim();
+            Watch();
+            GameLoop.Step(EngineRandom.Range(ShortFrame, LongFrame));
+            Watch();
+        }
+        double seconds = BestSeconds(() => Play(), rounds: 3);
+        foreach (var team in teams) team.Dispose();
+        return (seconds, needless);
+
+        void Aim()
+        {
+            foreach (var team in teams) team.OnUpdate();
+        }
+
+        void Play()
+        {
+            for (int i = 0; i < Frames; i++)
             {
-                foreach (var team in teams) team.OnUpdate();
+                Aim();
                 GameLoop.Step(Frame);
             }
         }
+
+        void Watch()
+        {
+            foreach (var kind in Bullets())
+            {
+                int count = kind.Count(), free = kind.Count(bullet => !bullet.SceneObject.ActiveInHierarchy);
+                needless += Math.Min(count - made.GetValueOrDefault(kind.Key), free);
+                made[kind.Key] = count;
+            }
+        }
     }
+
+    private static IEnumerable<IGrouping<string, BattleBullet>> Bullets() =>
+        Engine.Scenes.FindAll<BattleBullet>(includeInactive: true).GroupBy(bullet => bullet.Name);
 }
