@@ -20,7 +20,8 @@ public static class SampleTeams
         var team = new SceneObject($"{side}").AddComponent<BattleTeam>();
         var units = kinds.Select((kind, i) =>
             new BattleUnitData { templateName = "GuideBattle_" + kind, position = new Vector3(i % 10, i / 10 * 0.2f, 0) });
-        team.Init(new BattleTeamData { battleUnitDatas = [.. units] }, new Vector2(0, -MathF.Sign(y)), side, null);
+        var fade = (MeshResourceSetPack?)ResourceFacade.instance.LoadObject("Serialized/Army/ArmyFadePack", ResourceType.Other, "", false);
+        team.Init(new BattleTeamData { battleUnitDatas = [.. units] }, new Vector2(0, -MathF.Sign(y)), side, fade);
         team.SetPosition(new Vector3(0, y, 0));
         return team;
     }

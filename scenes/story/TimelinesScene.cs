@@ -24,7 +24,7 @@ public sealed class TimelinesScene : VisualScene
         new("the tour is over", () => Press("choice/answers/wary", "chosen"), 1.5f),
         new("its own camera, a plain bubble in a loop", BeginStage, 2),
         new("a pause; the figures shoot", Shoot, 1.5f),
-        new("a dialogue with a bubble", () => Director.Resume(), 2),
+        new("a dialogue with a bubble", CeaseFire, 2),
         new("an effect flies", () => Messages.PlayEffect("story_flame", Part("carrier").SceneObject), 0.6f),
         new("over a jump to the lantern's signal", () => Messages.Next(1), 5),
         new("the map is back", () => _stage.Destroy()),
@@ -59,6 +59,9 @@ public sealed class TimelinesScene : VisualScene
 
     private void Shoot()
     {
+        BattleLogReport.AddListener();
+        BattleLogReport.OnBattleStartReadyLogger(Folders.Persistent);
+        BattleLogReport.LoggerCallBack("the escort shoots");
         ApplicationFacade.instance.SendNotification(TimelineNotifications.Loop, "none");
         var formation = Part("formation");
         formation.GetComponent<GuideBattleFormGenerator>()!.Execute();
@@ -80,5 +83,13 @@ public sealed class TimelinesScene : VisualScene
         spearman.Initialize(new Vector3(0, 3, 0), new Vector3(4, 0, 0));
         spearman.Play(MapArmyBodyState.Attack, Up, 0, 0);
         spearman.OnFire();
+    }
+
+    private void CeaseFire()
+    {
+        foreach (var figure in Part("formation").Children) figure.GetComponent<RangedBattle2DElementInfo>()!.OnExitAttack();
+        ((RangedBattleElementInfo)Part("escort").GetComponent<BattleFormInfo>()!.leader!).ResetInfo();
+        BattleLogReport.RemoveListener();
+        Director.Resume();
     }
 }

@@ -84,9 +84,7 @@ public sealed class OpeningTests : IDisposable
     [Fact]
     public void A_stone_flies_in_an_arc_and_a_fallen_kite_fades_without_its_rotor()
     {
-        var fade = (MeshResourceSetPack?)ResourceFacade.instance.LoadObject("Serialized/Army/ArmyFadePack", ResourceType.Other, "", false);
-        var team = new SceneObject("team").AddComponent<BattleTeam>();
-        team.Init(new() { battleUnitDatas = [new() { templateName = "GuideBattle_Helicopter" }] }, Vector2.UnitX, BattleSideType.Enemy, fade);
+        var team = SampleTeams.Make(0, BattleSideType.Enemy, "Helicopter");
         var kite = team.GetComponentInChildren<BattleUnit3D>()!;
         SampleTeams.Make(0, BattleSideType.Self, "Missile").GetComponentInChildren<BattleUnit3D>()!.CreateBullet(new(-6, 0, 0), Vector3.Zero);
         var stone = Assert.Single(Cinderhold.Engine.Scenes.FindAll<BattleBullet>()).Transform;
@@ -98,6 +96,16 @@ public sealed class OpeningTests : IDisposable
         _world.Step(25, 0.1f);
         Assert.True(kite == null);
         Assert.Empty(Cinderhold.Engine.Scenes.FindAll<BattleBullet>());
+    }
+
+    [Fact]
+    public void Units_that_fall_one_after_another_fade_one_after_another()
+    {
+        var team = SampleTeams.Make(0, BattleSideType.Enemy, "Tank", "Tank");
+        var carriages = team.GetComponentsInChildren<NormalRendererColorAdjustor>().ConvertAll(unit => unit.renderer[0]!);
+        team.Dead(BattleUnitType.Tank);
+        _world.Step(170, 0.01f);
+        Assert.InRange(carriages[0].SharedMaterial!.Color.A - carriages[1].SharedMaterial!.Color.A, 0.1f, 0.4f);
     }
 
     [Fact]

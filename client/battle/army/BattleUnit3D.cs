@@ -140,7 +140,12 @@ public class BattleUnit3D : BaseBattleUnit
         if (_colorAdjustor != null && _pack != null)
         {
             foreach (var renderer in _colorAdjustor.renderer)
-                if (renderer != null) renderer.SharedMaterials = _pack.materials;
+            {
+                if (renderer == null) continue;
+                renderer.SharedMaterials = _pack.materials;
+                // Asking for them makes copies: units that fall one after another fade one after another.
+                _ = renderer.Materials;
+            }
             _colorAdjustor.DOColor(new Color(1, 1, 1, 0), FadeSeconds);
         }
         if (Type == BattleUnitType.Helicopter) Transform.Find("Root/body/Bone002/Bone001")?.SceneObject.SetActive(false);

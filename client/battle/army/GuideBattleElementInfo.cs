@@ -23,6 +23,6 @@ public class GuideBattleElementInfo : Component
     public void Play(MapArmyBodyState bodyState, int stateIndex, int layer, float normlizedTime)
     {
         if (bullet != null) UITools.SetActiveVirtual(bullet.SceneObject, bodyState == MapArmyBodyState.Attack);
-        if (ani != null) ani.Play(AnimationConfig.ANIMATION_2D_STATE_MAP[(int)bodyState][stateIndex]);
+        if (ani != null && bodyState != MapArmyBodyState.Invalid) ani.Play(AnimationConfig.ANIMATION_2D_STATE_MAP[(int)bodyState][stateIndex]);
     }
 }
