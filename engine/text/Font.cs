@@ -13,7 +13,12 @@ public sealed class Font : EngineObject
 {
     public const int MaxSize = 256;
 
-    private readonly record struct Key(int CodePoint, int Size, FontStyle Style);
+    private readonly record struct Key(int CodePoint, int Size, FontStyle Style)
+    {
+        // Every glyph that is drawn is looked up by its key, hundreds in a frame.
+        public override int GetHashCode() => CodePoint << 11 ^ Size << 2 ^ (int)Style;
+    }
+
     private readonly record struct Entry(GlyphImage Image, RectInt Place, float Advance);
 
     private static Font? _default;

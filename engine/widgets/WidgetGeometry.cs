@@ -32,15 +32,24 @@ public sealed class WidgetGeometry
     /// <summary>Adds a quad with the given left, lower, right and upper edge.</summary>
     public void AddQuad(Vector4 place, Vector4 uv, Color32 color)
     {
-        vertices.Add(new(place.X, place.Y, 0));
-        vertices.Add(new(place.X, place.W, 0));
-        vertices.Add(new(place.Z, place.W, 0));
-        vertices.Add(new(place.Z, place.Y, 0));
-        uvs.Add(new(uv.X, uv.Y));
-        uvs.Add(new(uv.X, uv.W));
-        uvs.Add(new(uv.Z, uv.W));
-        uvs.Add(new(uv.Z, uv.Y));
-        for (int i = 0; i < 4; i++) Colors.Add(color);
+        AddCorners(vertices, uvs, place, uv);
+        AddFour(Colors, color, color, color, color);
+    }
+
+    /// <summary>Appends the corners of a rectangle, and those of its picture, in the order in which widgets draw.</summary>
+    internal static void AddCorners(List<Vector3> vertices, List<Vector2> uvs, Vector4 place, Vector4 uv)
+    {
+        AddFour(vertices, new(place.X, place.Y, 0), new(place.X, place.W, 0), new(place.Z, place.W, 0), new(place.Z, place.Y, 0));
+        AddFour(uvs, new(uv.X, uv.Y), new(uv.X, uv.W), new(uv.Z, uv.W), new(uv.Z, uv.Y));
+    }
+
+    // Labels that count draw hundreds of glyphs anew in every frame, and most of that time went into adding items one by one.
+    internal static void AddFour<T>(List<T> list, T first, T second, T third, T fourth)
+    {
+        int count = list.Count;
+        CollectionsMarshal.SetCount(list, count + 4);
+        var added = CollectionsMarshal.AsSpan(list).Slice(count, 4);
+        (added[0], added[1], added[2], added[3]) = (first, second, third, fourth);
     }
 
     /// <summary>Computes the positions of the vertices relative to the panel.</summary>

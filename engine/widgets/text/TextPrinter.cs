@@ -13,6 +13,8 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
     // The center of a full block is solid, so underlines are drawn with a part of it.
     private const int Block = 0x2588;
 
+    private readonly Color _color = widget.color.WithAlpha(widget.ShownAlpha);
+
     public void Print(Font font, FontStyle style)
     {
         int size = Math.Clamp((int)MathF.Round(layout.Size / pixel), 1, Font.MaxSize);
@@ -134,27 +136,16 @@ internal readonly struct TextPrinter(TextWidget widget, TextLayout layout, float
     /// <param name="tint">The color of the glyph; null shows a picture in its own colors.</param>
     private void Add(Vector4 place, Vector4 uv, Color? tint, float baseline)
     {
-        vertices.Add(new(place.X, place.Y, 0));
-        vertices.Add(new(place.X, place.W, 0));
-        vertices.Add(new(place.Z, place.W, 0));
-        vertices.Add(new(place.Z, place.Y, 0));
-        uvs.Add(new(uv.X, uv.Y));
-        uvs.Add(new(uv.X, uv.W));
-        uvs.Add(new(uv.Z, uv.W));
-        uvs.Add(new(uv.Z, uv.Y));
-
-        var color = tint is { } own ? own * widget.color.WithAlpha(widget.ShownAlpha) : Color.White.WithAlpha(widget.ShownAlpha);
+        WidgetGeometry.AddCorners(vertices, uvs, place, uv);
+        var color = tint is { } own ? own * _color : Color.White.WithAlpha(_color.A);
         if (!widget.applyGradient || tint == null)
         {
             Color32 plain = color;
-            for (int i = 0; i < 4; i++) colors.Add(plain);
+            WidgetGeometry.AddFour(colors, plain, plain, plain, plain);
             return;
         }
         Color32 low = color * At(place.Y, baseline), high = color * At(place.W, baseline);
-        colors.Add(low);
-        colors.Add(high);
-        colors.Add(high);
-        colors.Add(low);
+        WidgetGeometry.AddFour(colors, low, high, high, low);
     }
 
     /// <summary>The color of the gradient, which spans the height of a line, at a height.</summary>
