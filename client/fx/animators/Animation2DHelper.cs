@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Notes what a flat figure does and where it looks.</summary>
+/// <summary>Holds the state and the direction of a flat figure.</summary>
 public class Animation2DHelper : Component
 {
     public int state;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the movements of units are called, for models that turn in eight or sixteen directions and for round ones.</summary>
+/// <summary>The names of the animations of units: flat models have a clip for each of 8 or 16 directions, 3D models one for all.</summary>
 public static class AnimationConfig
 {
     public const string RUN = "run", WALK = "walk", IDLE = "idle", ATTACK = "attack", DIE = "die", WIN = "win", XIAO_DONG_ZUO = "xiaodongzuo";
@@ -13,11 +13,11 @@ public static class AnimationConfig
 
     public static string[] NEW_ZMOBIE_ANI = [WALK, ATTACK, DIE, IDLE];
 
-    /// <summary>By action and direction. Those that face left are those that face right, mirrored.</summary>
+    /// <summary>Clip names by action and direction. Directions to the left use the clips of those to the right, mirrored.</summary>
     public static string[][] ANIMATION_2D_STATE_MAP = Directions([WALK, ATTACK, DIE, IDLE, "victory", "collect", WALK], 8);
     public static string[][] ANIMATION_2D_STATE_MAP_16 = Directions([WALK, ATTACK, DIE, IDLE], 16);
 
-    // Until the scripts ask for them: walk, attack, die, idle.
+    // The hashes of walk, attack, die and idle; empty until InitAnimationNameHash is called.
     public static int[] ANIMATION_3D_STATE_MAP = [], ANIMATION_BOSS_3D_STATE_MAP = [];
     public static int runHashId, walkHashId, idleHashId, attackHashId, dieHashId, winHashId, xiaodongzuoHashId, disableActionParamId;
     public static int bossWalkHashId, bossIdleHashId, bossAttackHashId, bossDieHashId;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds a curve for scripts.</summary>
+/// <summary>Holds an animation curve that scripts read.</summary>
 public class AnimationCurveGetter : Component
 {
     public AnimationCurve curve = new();

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hands the calls of clips on to whoever is set here.</summary>
+/// <summary>Receives the events of animation clips and passes them to its delegates.</summary>
 public class AnimationEventListener : Component
 {
     public delegate void VoidFrameEventDelegate();
@@ -23,8 +23,8 @@ public class AnimationEventListener : Component
     public void StringFrameEvent(string value) => onStringFrame?.Invoke(value);
     public void ObjectFrameEvent(string value) => onObjectFrame?.Invoke(value);
 
-    /// <summary>The one in an object or below it.</summary>
-    /// <param name="addNew">Without one, it is put beside the animator.</param>
+    /// <summary>Finds the listener of an object or of its children.</summary>
+    /// <param name="addNew">When there is no listener, one is added to the object of the animator.</param>
     public static AnimationEventListener? Get(SceneObject sceneObject, bool addNew = false)
     {
         var found = sceneObject.GetComponentInChildren<AnimationEventListener>();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What clips of the story call.</summary>
+/// <summary>Receives the events of animation clips in the story.</summary>
 public class AnimationEventManager : Component
 {
     [Authored] protected Animator? _anim;
@@ -18,7 +18,7 @@ public class AnimationEventManager : Component
     {
     }
 
-    /// <summary>Plays the state without a name, whatever is asked for.</summary>
+    /// <summary>Plays the state with the empty name, whatever the argument is.</summary>
     public void PlayAnim(string clipName)
     {
         if (_anim != null) _anim.Play("");

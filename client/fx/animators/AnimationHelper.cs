@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays several clips one after another, some time after it was switched on.</summary>
+/// <summary>Plays several clips one after another, some time after the component is activated.</summary>
 public class AnimationHelper : Component
 {
     public string[] states = [];

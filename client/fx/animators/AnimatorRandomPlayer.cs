@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Starts the movements of a crowd out of step.</summary>
+/// <summary>Starts each animator of a crowd in a random state, at a random moment of it.</summary>
 public class AnimatorRandomPlayer : Component
 {
     public Animator?[] anis = [];
 
-    /// <summary>One is chosen for each; "" is what it does now.</summary>
+    /// <summary>Each animator gets one of these states; "" stands for its current state.</summary>
     public string[] stateNames = [];
 
     private void OnActivated()

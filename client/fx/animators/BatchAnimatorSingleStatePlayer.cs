@@ -2,16 +2,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Brings many animators into one state.</summary>
+/// <summary>Puts many animators into the same state.</summary>
 public class BatchAnimatorSingleStatePlayer : Component
 {
     public Animator[] anis = [];
     public string initStateName = "";
 
-    /// <summary>Each one begins at a moment of its own.</summary>
+    /// <summary>Each animator starts the state at a random moment.</summary>
     public bool needRandom;
 
-    /// <summary>Without a name: the state that the first one is in.</summary>
+    /// <summary>An empty name stands for the current state of the first animator.</summary>
     public void SwitchState(string stateName)
     {
         if (anis.Length == 0) return;

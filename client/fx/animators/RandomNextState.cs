@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A state that an animator leaves by itself after a while, to one of several others.</summary>
+/// <summary>A state that the animator leaves after some time, for one of several others.</summary>
 public abstract class RandomNextState : StateBehavior
 {
     private const int None = int.MinValue;
@@ -23,7 +23,7 @@ public abstract class RandomNextState : StateBehavior
         animator.ResetTrigger(_nextStateId);
     }
 
-    /// <summary>Once for each time that the state is entered.</summary>
+    /// <summary>Triggers the change to the next state, once for each time that this state is entered.</summary>
     protected void Leave(Animator animator)
     {
         if (_nextStateId == None) return;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Waits a while.</summary>
+/// <summary>The figure stands for a random time, then the next state follows.</summary>
 public class RandomWaitForSecondState : RandomNextState
 {
     public float minWaitTime = 1, maxWaitTime = 1;

@@ -4,13 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Wanders about the middle of its parent: out to some point, and back. It faces where it goes.</summary>
+/// <summary>The figure walks from the origin of its parent to a random point and back, and faces the direction of its way.</summary>
 public class RandomWalkInXYPlane : RandomNextState
 {
     private const float LateFrame = 0.033f, DegreesToRadians = 0.017453292f;
 
     public float walkTime = 1, walkRange = 1, walkSpeed = 1;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float turnSpeed = 45;
 
     private Vector3 _forward = new(0, -1, 0), _nextDestination;

@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The clips that sounds share. Each start holds one, and gives it back at its end; a minute later it is unloaded.</summary>
+/// <summary>
+/// Loads the clips of sounds and shares them. Each playing sound holds its clip; a clip is unloaded a minute after its last use.
+/// </summary>
 internal static class AudioClips
 {
     private const string Folder = "Audios/";
@@ -15,7 +17,7 @@ internal static class AudioClips
         return Keep(name, ResourceFacade.instance.LoadObject(Folder + name, ResourceType.Other, "", false));
     }
 
-    /// <summary>Calls back at once when the clip is there already.</summary>
+    /// <summary>Calls back within this call when the clip is already loaded.</summary>
     public static void LoadAsync(string name, Action<AudioClip?> then)
     {
         if (Cached(name) is { } known) then(known);

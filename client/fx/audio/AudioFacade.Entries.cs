@@ -8,15 +8,15 @@ namespace Cinderhold;
 
 public partial class AudioFacade
 {
-    /// <summary>What is started and not over, by id: one-shots count from 0, long sounds have one made of their name.</summary>
+    /// <summary>The sounds that play, by id. The ids of one-shots count up from 0; the id of a long sound is made from its name.</summary>
     private readonly Dictionary<int, AudioSourceData> _activeAudioMap = [];
 
-    /// <summary>The ids under each name, the oldest first.</summary>
+    /// <summary>The ids of the playing sounds by name, the oldest first.</summary>
     private readonly Dictionary<string, List<int>> _playingAudioMap = [];
     private readonly List<int> deleteList = [];
     private int _onceAudioCounter;
 
-    /// <summary>Ends the entry when its clip has been heard.</summary>
+    /// <summary>Ends the sound when its clip has played to the end.</summary>
     public static void SetRecyleTimer(AudioSourceData data)
     {
         const float secondsOfSilence = 2;
@@ -72,7 +72,7 @@ public partial class AudioFacade
         return ids.Count >= countLimit;
     }
 
-    /// <summary>A new sound ends those that may be interrupted, once they are heard.</summary>
+    /// <summary>Stops all interruptible sounds whose clips have started, because a new sound begins.</summary>
     private void InterruptAudio(int newId)
     {
         deleteList.Clear();
@@ -90,7 +90,7 @@ public partial class AudioFacade
     {
         int turn = data.turn;
         data.complete?.Invoke();
-        if (turn == data.turn) End(data); // else the callback has stopped it, and it may play something new
+        if (turn == data.turn) End(data); // else the callback has stopped this sound, and its source may play another one
     }
 
     private void DoStopSound(AudioSourceData? data)
@@ -147,11 +147,11 @@ public partial class AudioFacade
         AudioSourceFactory.instance.Recyle(data);
     }
 
-    // An entry that was freed keeps its id, and the id may have been given again.
+    // A freed entry keeps its old id, which may belong to another sound by now.
     private bool IsActive(AudioSourceData data) => _activeAudioMap.TryGetValue(data.audioId, out var active) && active == data;
 
     private AudioSourceData? Long(string? name) => name == null ? null : _activeAudioMap.GetValueOrDefault(LongId(name));
 
-    /// <summary>Always below 0: one-shots have the others.</summary>
+    /// <summary>The ids of long sounds are negative, so that they never meet those of one-shots.</summary>
     private static int LongId(string name) => name.Aggregate(17, static (hash, letter) => hash * 31 + letter) | int.MinValue;
 }

@@ -18,7 +18,7 @@ public partial class AudioFacade
     /// <summary>The volume of the long sound of that name, 0 when there is none.</summary>
     public static float GetAudioVolume(string? name) => _instance?.Long(name)?.volume ?? 0;
 
-    /// <param name="save">The player wants it so from now on.</param>
+    /// <param name="save">Stores the value in the player's settings.</param>
     public static void SetSoundEnabled(bool value, bool save = true)
     {
         if (_instance is not { } facade || facade._soundEnabled == value) return;
@@ -50,7 +50,7 @@ public partial class AudioFacade
         facade.Level(GameAudioType.Music, volume, save ? MUSIC_VOLUME_KEY : null);
     }
 
-    /// <summary>What plays under this name, until its volume is set otherwise.</summary>
+    /// <summary>Sets the volume of all playing sounds of this name.</summary>
     public static void SetAudioVolume(string? name, float volume)
     {
         if (_instance is not { } facade) return;
@@ -58,7 +58,7 @@ public partial class AudioFacade
             data.source.Volume = Math.Clamp(volume, 0, 1) * (data.audioType == GameAudioType.Sound ? facade._soundVolume : facade._musicVolume);
     }
 
-    /// <summary>Makes all that plays louder or softer by a factor, each time anew.</summary>
+    /// <summary>Multiplies the volume of all playing sounds. Repeated calls add up.</summary>
     public static void SetActionVolume(float factor)
     {
         if (_instance is not { } facade) return;

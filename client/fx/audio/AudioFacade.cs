@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Plays sounds and music by name, for all but the match-3 board. A one-shot goes by the entry that its start gives;
-/// a long sound, of which each name has one, by its name.
+/// Plays sounds and music by name, except for those of battles. A one-shot is controlled through the entry that its start returns,
+/// a long sound through its name, since each name has at most one.
 /// </summary>
 public partial class AudioFacade
 {
@@ -16,10 +16,10 @@ public partial class AudioFacade
     public const string SOUND_VOLUME_KEY = "soundVolume";
     public const string MUSIC_VOLUME_KEY = "musicVolume";
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Used by scripts only.</summary>
     public static long timeSinceStartup;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Used by scripts only.</summary>
     public static int DELAY_PLAY_AUDIO_TIME = 10000;
 
     private static AudioFacade? _instance;
@@ -35,7 +35,7 @@ public partial class AudioFacade
 
     public static Transform? audioListenr => _instance?._audioListenr;
 
-    /// <summary>Before this nothing is heard.</summary>
+    /// <summary>Creates the player of sounds. Calls before this one play nothing.</summary>
     public static void InitAudioFacade()
     {
         _instance ??= new AudioFacade();
@@ -48,9 +48,9 @@ public partial class AudioFacade
         timeSinceStartup = 0;
     }
 
-    /// <param name="countLimit">At most so many of this name at a time; 0 for any number, however soon one follows another.</param>
-    /// <param name="minLnterval">Milliseconds from the start of the oldest of this name.</param>
-    /// <returns>Null when it may not play.</returns>
+    /// <param name="countLimit">The greatest number of sounds of this name at a time. 0 allows any number, and any interval.</param>
+    /// <param name="minLnterval">The least time since the start of the oldest sound of this name, in milliseconds.</param>
+    /// <returns>Null when a limit forbids the sound.</returns>
     public static AudioSourceData? PlayOnce(string? name, bool loop = false, bool IsCanIterrupt = false, Action? OnComplete = null,
         int countLimit = 0, int minLnterval = 0, float Volume = 1) =>
         _instance?.PlaySound(name, null, loop, IsCanIterrupt, OnComplete, countLimit, minLnterval, Volume);
@@ -59,7 +59,7 @@ public partial class AudioFacade
         Action? OnComplete = null, int countLimit = 0, int minLnterval = 0, float Volume = 1) =>
         _instance?.PlaySound(name, position, loop, IsCanIterrupt, OnComplete, countLimit, minLnterval, Volume);
 
-    /// <summary>Plays music. What plays already under this name plays on as it is.</summary>
+    /// <summary>Plays music. A long sound that already plays under this name goes on unchanged.</summary>
     public static AudioSourceData? PlayLong(string? name, bool loop = true, float delay = 0, bool IsCanIterrupt = false,
         Action? OnComplete = null, int countLimit = 0, float Volume = 1) =>
         _instance?.PlayBgMusic(name, loop, delay, IsCanIterrupt, OnComplete, countLimit, Volume);
@@ -81,7 +81,7 @@ public partial class AudioFacade
         if (audioListenr is { } ears) ears.Position = position;
     }
 
-    /// <summary>Asks the scripts for a sound by its name in their tables.</summary>
+    /// <summary>Sends the name of a sound to the scripts, as a notification.</summary>
     public static void PlayAudioByMetaMusicName(string musicName, int index = 0, Vector3 pos = default, float maxDistance = 0) =>
         ApplicationFacade.instance.SendNotification("PlayAudioByMusicName", new object[] { musicName, index, pos, maxDistance });
 

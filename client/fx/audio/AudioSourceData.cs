@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A sound being played, and the source that plays it. It is its own timer: paused, its end waits too.</summary>
+/// <summary>A playing sound with its source. It is also the timer of its own end, so that a pause delays the end.</summary>
 public class AudioSourceData : TimerHandle
 {
     public static int index;
@@ -26,7 +26,7 @@ public class AudioSourceData : TimerHandle
     public float nextStatusTime;
     public float createTime;
 
-    // A clip may come when its sound was stopped long ago, and the source plays another one.
+    // Counts the sounds that this source has played: a clip may arrive after its sound was stopped and another one has begun.
     internal int turn { get; private set; }
 
     public AudioSourceData(Transform parent)
@@ -76,7 +76,7 @@ public class AudioSourceData : TimerHandle
         else StartSource();
     }
 
-    /// <summary>Plays the clip that was loaded. Without one it is silent for a while, and then over.</summary>
+    /// <summary>Plays the loaded clip. Without a clip the sound stays silent and ends after two seconds.</summary>
     public void Play(AudioClip? clip)
     {
         if (source == null) return;
@@ -124,10 +124,10 @@ public class AudioSourceData : TimerHandle
 
     public void ResetPause() => userPaused = bufferedPaused = false;
 
-    /// <summary>A fading of the last sound must not go on with the next.</summary>
+    /// <summary>Ends the fading of a sound, which would otherwise go on with the next sound of this source.</summary>
     public void RecycleTweenVolume() => source.GetComponent<TweenVolume>()?.DestroyNow();
 
-    /// <summary>Ends what it plays and leaves the source free for another sound.</summary>
+    /// <summary>Stops the sound and frees the source for the next one.</summary>
     internal void Clear()
     {
         turn++;

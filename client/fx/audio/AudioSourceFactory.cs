@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the sources that play nothing for the next sound.</summary>
+/// <summary>Keeps the free audio sources for the next sounds.</summary>
 public class AudioSourceFactory
 {
     private static AudioSourceFactory? _instance;
@@ -14,7 +14,7 @@ public class AudioSourceFactory
 
     public static void ResetStatic() => _instance = null;
 
-    /// <param name="parent">Where a new source gets its place. One that is used again stays where it is.</param>
+    /// <param name="parent">The parent of a new source. A source that is used again keeps its parent.</param>
     public AudioSourceData CreateOrRetrive(Transform parent)
     {
         if (!_cacheAudioSourceList.TryDequeue(out var data)) data = new AudioSourceData(parent);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Music and sounds of one object, apart from the rest of the game.</summary>
+/// <summary>Plays the music and sounds of one object, independently of the game's other sounds.</summary>
 public class AudioSourcePlayerScript : Component
 {
     public AudioSource? musicPlayer;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a row of the match-3 audio table is.</summary>
+/// <summary>The kind of a row in the match-3 audio table.</summary>
 public enum AudioType
 {
     None = -1,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How far a long sound has come. Scripts keep it on the entry.</summary>
+/// <summary>The progress of a long sound. Only scripts use it.</summary>
 public enum LongAudioStatus
 {
     Invalid = 0,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Where a sound of the match-3 audio table is needed.</summary>
+/// <summary>The part of the game that needs a sound of the match-3 audio table.</summary>
 public enum WhereAudioPlay
 {
     Commom = 0,

@@ -6,10 +6,10 @@ using ZSettingEvents;
 
 namespace Cinderhold;
 
-/// <summary>Turns the events of the match-3 battles into sounds and music.</summary>
+/// <summary>Plays the sounds and music that the events of a battle ask for.</summary>
 public class ZAudioLogic : ZLogicBase
 {
-    /// <summary>A reason to silence the music, until the same reason lets it play again.</summary>
+    /// <summary>The reasons to pause the music. Music plays while no reason forbids it.</summary>
     public enum WhereSwitchMusic
     {
         game = 0,
@@ -41,7 +41,7 @@ public class ZAudioLogic : ZLogicBase
     {
         _isPlayingMatchMusic = true;
         ZAudioManager.Instance.StopAudios();
-        // The end of the battle before has silenced it.
+        // The end of the previous battle has paused the music.
         PauseOrResumeMusic(false, WhereSwitchMusic.game);
         ZAudioManager.Instance.PreloadDefaultMusic(WhereAudioPlay.Game);
         PlayOrStopSound("music_match");
@@ -81,7 +81,7 @@ public class ZAudioLogic : ZLogicBase
         events.Listen<MusicEnabled>(changed => ZAudioManager.Instance.MusicSetting(changed.enabled));
         events.Listen<PlayChallengeMusic>(_ => PlayChallengeMusic());
         events.Listen<EraseStartGame>(_ => PlayMatchMusic());
-        events.Listen<EraseIncreaseMove>(_ => PauseOrResumeMusic(false, WhereSwitchMusic.game)); // a lost battle goes on
+        events.Listen<EraseIncreaseMove>(_ => PauseOrResumeMusic(false, WhereSwitchMusic.game)); // the player goes on with a lost battle
         events.Listen<PlaySound>(sound => PlayOrStopSound(sound.audioName, true, sound.volum, sound.callback, sound.loop));
         events.Listen<StopSound>(sound => PlayOrStopSound(sound.audioName, false));
         events.Listen<PauseMusic>(music =>

@@ -5,14 +5,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Making the sources of a row before they are needed.
+// Creates the sources of a table row before the sound is needed.
 public partial class ZAudioManager
 {
     private const string kDefaultSuffix = "en";
 
     public string GetAudioPath(string resource) => "Sound/" + resource;
 
-    /// <summary>The language of a row's clip.</summary>
+    /// <summary>The language of the clip of a row.</summary>
     public string GetSuffix(int id) => GetAudioIsLocalization(id) ? ZLocalizationManager.Instance.CurrentLang.ToLowerInvariant() : kDefaultSuffix;
 
     public void PreloadAllAudio()
@@ -22,7 +22,7 @@ public partial class ZAudioManager
         PreloadAudio(WhereAudioPlay.Game);
     }
 
-    /// <summary>The sounds of a place and those that are heard everywhere; no music.</summary>
+    /// <summary>Loads the sounds of a part of the game and those that all parts share, but no music.</summary>
     public void PreloadAudio(WhereAudioPlay scene)
     {
         foreach (var row in ZTableManager.Instance.GetAudio.entries)
@@ -48,7 +48,7 @@ public partial class ZAudioManager
         else MakeSource(id, callback, tellsOfFailure: true);
     }
 
-    /// <summary>Makes a row known. False when its sources are still to be made.</summary>
+    /// <summary>Registers a row. Returns false when its sources are still missing.</summary>
     public virtual bool PreloadAudioData(int id)
     {
         if (audioDatas.ContainsKey(id)) return true;
@@ -124,7 +124,7 @@ public partial class ZAudioManager
         checkPlayLoadMusic(id);
     }
 
-    /// <summary>Music that could not play before it was there plays now, unless other music does.</summary>
+    /// <summary>Starts the music that was asked for before it was loaded, unless other music plays.</summary>
     private void checkPlayLoadMusic(int id)
     {
         if (id != loadingMusicId) return;

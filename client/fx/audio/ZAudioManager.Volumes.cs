@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Switches, pauses and volumes.
+// The switches, pauses and volumes.
 public partial class ZAudioManager
 {
     public void SoundSetting(bool on) => isPlaySound = on;
@@ -22,7 +22,7 @@ public partial class ZAudioManager
         PauseAndUnPauseAudios(!isPlayMusic || paused);
     }
 
-    /// <summary>Music goes on where it was. What was only reserved begins.</summary>
+    /// <summary>Pauses the music or resumes it. Music that was asked for during the pause begins with the resume.</summary>
     public void PauseAndUnPauseAudios(bool isPause)
     {
         foreach (var source in BusyMusic().SelectMany(busy => busy))
@@ -37,7 +37,7 @@ public partial class ZAudioManager
         }
     }
 
-    /// <summary>Sounds that are heard keep their volume; music changes at once.</summary>
+    /// <summary>Changes the volume of music at once, and that of sounds from the next sound on.</summary>
     public void AddOrSubAudiosVolume(AudioType type, float volume)
     {
         if (type == AudioType.Sound) soundVolume = volume;

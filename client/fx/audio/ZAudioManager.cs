@@ -6,31 +6,31 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Plays the rows of the match-3 audio table. Each row has its sources ready, so that playing only takes the next one:
-/// a cascade asks for dozens of sounds within a second.
+/// Plays the sounds of the match-3 audio table. Each row of the table has its audio sources ready, because
+/// a cascade plays dozens of sounds within a second.
 /// </summary>
 public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
 {
     [NotAuthored] public bool isPlayMusic = true;
 
-    /// <summary>A reason of <see cref="ZAudioLogic"/> silences the music.</summary>
+    /// <summary>True while <see cref="ZAudioLogic"/> has a reason to pause the music.</summary>
     [NotAuthored] public bool isMusicPaused;
     [NotAuthored] public bool isPlaySound = true;
     private float musicVolume = 1;
     private float soundVolume = 1;
     private int lastPlayAudioId = -1;
 
-    /// <summary>The rows that may be played.</summary>
+    /// <summary>The registered rows by id. Only these can be played.</summary>
     private readonly Dictionary<int, ZTableAudio.Entry> audioDatas = [];
 
-    /// <summary>When rows that must not follow one another closely were last started.</summary>
+    /// <summary>The time of the last start, for rows with a least interval.</summary>
     private readonly Dictionary<int, float> audioPlayTimestamps = [];
     private readonly Dictionary<int, Queue<AudioSource>> cacheAudios = [];
 
-    /// <summary>The longest playing first.</summary>
+    /// <summary>The playing sources of each row, the oldest first.</summary>
     private readonly Dictionary<int, Queue<AudioSource>> playingAudios = [];
 
-    /// <summary>Music that was to play before it was loaded.</summary>
+    /// <summary>The music that was asked for before it was loaded.</summary>
     private int loadingMusicId = -1;
 
     public virtual void Init()
@@ -53,7 +53,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
         return null;
     }
 
-    /// <returns>Null when it may not play now.</returns>
+    /// <returns>Null when the sound may not play now.</returns>
     public AudioSource? PlayAudio(int id, float volume = 1, Action? callback = null, bool loop = false)
     {
         if (GetAudioData(id) is not { } row) return null;
@@ -62,7 +62,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
         {
             if (!isPlayMusic || isMusicPaused)
             {
-                GetReadyPlayAudio(id, type); // it starts when music may play again
+                GetReadyPlayAudio(id, type); // the music starts as soon as music may play again
                 return null;
             }
             loop = true;
@@ -95,7 +95,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
     public void StopAudios(AudioType type) => StopAudios(id => GetAudioType(id) == type);
     public void StopAudios(WhereAudioPlay scene) => StopAudios(id => GetAudioScenes(id) == (int)scene);
 
-    /// <summary>Whether it is the one that played last; it is from now on.</summary>
+    /// <summary>True if this row was also the last one to play. Records the row as the last one.</summary>
     public bool CheckPlayDelay(int id)
     {
         if (lastPlayAudioId == id) return true;
@@ -129,7 +129,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
         var busy = playingAudios.TryGetValue(id, out var playing) ? playing : playingAudios[id] = [];
         if (!idle.TryDequeue(out var source))
         {
-            // The longest playing sound starts anew.
+            // The oldest playing source of the row is used again.
             if (type == AudioType.Music || audioDatas[id].Overrun == 1 || !busy.TryDequeue(out source)) return null;
         }
         busy.Enqueue(source);

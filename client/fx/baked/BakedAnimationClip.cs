@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A movement whose every frame is a list of vertices.</summary>
+/// <summary>An animation that stores the vertices of each frame.</summary>
 public class BakedAnimationClip : DataAsset
 {
     public string clipName = "";
@@ -20,6 +20,6 @@ public class BakedFrameInfo
 {
     public Vector3[] vertices = [];
 
-    /// <summary>Made when it is first shown; all players of the clip share it.</summary>
+    /// <summary>The mesh of this frame, made when the frame is first shown and shared by all players of the clip.</summary>
     [NotAuthored] public Mesh? mesh;
 }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What all frames of a baked movement have in common.</summary>
+/// <summary>The texture coordinates and triangles that all frames of a baked animation share.</summary>
 public class BakedAnimationModel : DataAsset
 {
     public Vector2[] uv = [];

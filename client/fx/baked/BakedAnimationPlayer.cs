@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a baked movement: each frame is a mesh of its own, which the filter beside it gets.</summary>
+/// <summary>Plays baked animations: sets the mesh of the current frame on the mesh filter of its object.</summary>
 public class BakedAnimationPlayer : Component
 {
     public class RuntimeClipContext
@@ -15,7 +15,7 @@ public class BakedAnimationPlayer : Component
 
     private static BakedAnimationUpdateFacade? _updateManager;
 
-    /// <summary>The first one if none is named.</summary>
+    /// <summary>The clip that plays at the start; the first one when empty.</summary>
     public string defaultClip = "";
     public BakedAnimationClip?[] clips = [];
     public BakedAnimationModel? model;
@@ -38,7 +38,7 @@ public class BakedAnimationPlayer : Component
 
     public static void ResetStatic() => _updateManager = null;
 
-    /// <summary>Before the first frame this only chooses where it begins. An unknown clip leaves the last picture standing.</summary>
+    /// <summary>Plays a clip from a time on. For an unknown clip the player stops at its last frame.</summary>
     public void Play(string clipName, float time)
     {
         (_currentTime, _isPlaying) = (time, true);
@@ -66,7 +66,7 @@ public class BakedAnimationPlayer : Component
     public RuntimeClipContext GetContext(string clipName) =>
         _contextMap.TryGetValue(clipName, out var known) ? known : _contextMap[clipName] = new RuntimeClipContext();
 
-    /// <summary>On top of the clip's own speed, until it is played anew.</summary>
+    /// <summary>Multiplies the clip's own speed, until the clip is played again.</summary>
     public void SetRuntimeClipSpeed(string clipName, float speed)
     {
         if (GetClip(clipName) is { } clip) GetContext(clipName).speed = clip.speed * speed;
@@ -74,7 +74,7 @@ public class BakedAnimationPlayer : Component
 
     public float GetRuntimeClipSpeed(string clipName) => GetContext(clipName).speed;
 
-    /// <summary>Seconds of one pass at its present speed.</summary>
+    /// <summary>The length of the clip at its current speed, in seconds.</summary>
     public float GetRuntimeClipLength(string clipName) => GetClip(clipName) is { } clip ? clip.length / GetContext(clipName).speed : 0;
 
     public void DoInitialize()
@@ -90,7 +90,7 @@ public class BakedAnimationPlayer : Component
         GenerateMesh();
     }
 
-    /// <summary>Shows the first frame of what plays.</summary>
+    /// <summary>Shows the first frame of the current clip.</summary>
     public void GenerateMesh()
     {
         if (_currentClip == null || model == null || _currentFrames.Length == 0) return;
@@ -105,7 +105,7 @@ public class BakedAnimationPlayer : Component
         if (_currentClip == null || model == null || !_isPlaying || _currentFrameLen == 0) return;
         _currentTime += _currentContext.speed * deltaTime;
         int frame = (int)(_currentTime * _currentFps);
-        // A movement may be wound back beyond its start.
+        // The time is negative when a clip runs backwards past its start.
         frame = _currentLoop ? (frame % _currentFrameLen + _currentFrameLen) % _currentFrameLen : Math.Clamp(frame, 0, _currentFrameLen - 1);
         if (!ReferenceEquals(_currentFrames[frame], _lastFrame)) Show(_currentFrames[frame]);
     }

@@ -4,14 +4,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves all players of baked movements, once a frame.</summary>
+/// <summary>Updates all players of baked animations once per frame.</summary>
 public class BakedAnimationUpdateFacade : Component
 {
     public static readonly List<Mesh> allMeshes = [];
 
     public Action<float>? updateEvent;
 
-    /// <summary>Players make the meshes of their frames anew.</summary>
+    /// <summary>Destroys the meshes of all frames. The players make them again when they are needed.</summary>
     public static void ClearAllMesh()
     {
         foreach (var mesh in allMeshes)

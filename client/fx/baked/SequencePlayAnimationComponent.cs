@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays baked movements in turn, each some times over.</summary>
+/// <summary>Plays baked clips one after another, each several times.</summary>
 public class SequencePlayAnimationComponent : Component
 {
     public BakedAnimationPlayer? player;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Draws what was posted to it, until it is cleared.</summary>
+/// <summary>Draws all posted batches each time it is asked to, until the list is cleared.</summary>
 public class GameBatchRenderManager
 {
     private readonly List<IBatchRenderContext> _renderBatches = [];

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Draws many things at once, where the graphics card can with one call for all of a kind.</summary>
+/// <summary>Draws many objects at once; with instancing, where the graphics card supports it.</summary>
 public interface IBatchRenderContext
 {
     bool active { get; }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Blurs the camera's picture outwards, as if one rushed into it.</summary>
+/// <summary>Blurs the camera's picture from the middle outwards, as in a fast movement forward.</summary>
 public class CustomRadialBlur : Component, IImageFilter
 {
     private static readonly ShaderProperty _distId = "_fSampleDist", _strengthId = "_fSampleStrength";

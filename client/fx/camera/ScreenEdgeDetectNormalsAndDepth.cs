@@ -2,18 +2,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws lines where the shapes in the picture end or bend.</summary>
+/// <summary>Draws lines along the edges of the shapes in the camera's picture.</summary>
 public class ScreenEdgeDetectNormalsAndDepth : ScreenPostEffectsBase, IImageFilter
 {
     private static readonly ShaderProperty
         _edgeOnly = "_EdgeOnly", _edgeColor = "_EdgeColor", _backgroundColor = "_BackgroundColor",
         _sampleDistance = "_SampleDistance", _sensitivity = "_Sensitivity";
 
-    /// <summary>From the lines over the picture (0) to the lines alone (1).</summary>
+    /// <summary>0 draws the lines over the picture, 1 the lines alone.</summary>
     public float EdgesOnly;
     public Color EdgeColor = Color.Black, BackgroundColor = Color.White;
 
-    /// <summary>How thick the lines are.</summary>
+    /// <summary>The thickness of the lines.</summary>
     public float SampleDistance = 1;
     public float SensitivityDepth = 1, SensitivityNormals = 1;
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Changes the finished picture of the camera beside it with a shader.</summary>
+/// <summary>Base of the effects that change the finished picture of a camera with a shader.</summary>
 public abstract class ScreenPostEffectsBase : Component
 {
     public Shader? Shader;
@@ -10,7 +10,7 @@ public abstract class ScreenPostEffectsBase : Component
 
     public Material? Material => CheckAndCreateMaterial();
 
-    /// <summary>Made when it is first needed, and anew when the shader is another.</summary>
+    /// <summary>Returns the material of the shader. It is made on the first use and when the shader has changed.</summary>
     public Material? CheckAndCreateMaterial()
     {
         if (Shader == null) return null;
@@ -23,7 +23,7 @@ public abstract class ScreenPostEffectsBase : Component
         if (!CheckSupport()) NotSupported();
     }
 
-    /// <summary>Every card that the game runs on can do it.</summary>
+    /// <summary>True, since every graphics card that can run the game supports these effects.</summary>
     public bool CheckSupport() => true;
 
     public void NotSupported() => Enabled = false;

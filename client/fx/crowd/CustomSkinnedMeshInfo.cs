@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a mesh with bones of our own needs to know of them.</summary>
+/// <summary>The bones' data of a mesh for <see cref="CustomSkinnedMeshRenderer"/>.</summary>
 public class CustomSkinnedMeshInfo : DataAsset
 {
-    /// <summary>One for each bone that moves vertices: from the mesh into the bone.</summary>
+    /// <summary>For each bone that moves vertices, the matrix from the space of the mesh to that of the bone.</summary>
     public Matrix4x4[] bindPoses = [];
     public int boneCount;
     public Quaternion rootRotation = Quaternion.Identity;

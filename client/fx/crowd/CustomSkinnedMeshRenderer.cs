@@ -5,35 +5,35 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Moves the vertices of the mesh beside it with its bones, at most two for each vertex. The mesh's tangents tell which:
-/// first bone, its weight, second bone, its weight.
+/// Moves the vertices of its object's mesh with bones, at most two for each vertex. The tangents of the mesh hold
+/// the number and weight of the first bone, then those of the second.
 /// </summary>
 public class CustomSkinnedMeshRenderer : Component
 {
     [Authored]
     public struct BoneInfo
     {
-        /// <summary>Its place in the bind poses, negative when it only carries other bones.</summary>
+        /// <summary>The index of the bone's bind pose; negative for a bone that moves no vertices.</summary>
         public int boneIndex;
 
-        /// <summary>Its own number and that of the bone it hangs on, negative for the root.</summary>
+        /// <summary>The numbers of this bone and of its parent; the parent of the root is negative.</summary>
         public int hierarchyIndex, hierarchyParentIndex;
         public Transform? bone;
     }
 
     public const int MAX_BONE_NUM = 61;
 
-    // In the world, by their numbers: one renderer after another uses them.
+    // The world matrices of the bones by their numbers. All renderers use this array, one after another.
     private static Matrix4x4[] _cachedMatrices = new Matrix4x4[MAX_BONE_NUM];
     private static Camera? _camera;
     private static Shader? _origShader;
 
-    /// <summary>Parents come before their children.</summary>
+    /// <summary>The bones, each parent before its children.</summary>
     public BoneInfo[] bones = [];
     public CustomSkinnedMeshInfo? info;
     public MeshRenderer? meshRenderer;
 
-    /// <summary>One material holds up to each, and the last one beyond.</summary>
+    /// <summary>The greatest distance for each material except the last one.</summary>
     public float[]? lodDistances;
     public Material?[]? lodMaterials;
     [NotAuthored] public bool IsVisibleByCm;

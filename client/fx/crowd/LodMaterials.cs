@@ -6,7 +6,7 @@ namespace Cinderhold;
 /// <summary>Chooses a material by the distance to the camera.</summary>
 internal static class LodMaterials
 {
-    /// <summary>Null when the two lists don't fit: there is one material more than distances.</summary>
+    /// <summary>Returns null unless there is exactly one material more than distances.</summary>
     public static Material? Choose(Camera? camera, Vector3 position, float[]? distances, Material?[]? materials)
     {
         if (camera == null || distances == null || materials is not { Length: >= 2 } || materials.Length != distances.Length + 1) return null;

@@ -2,14 +2,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws a mesh with plainer materials where it is farther away.</summary>
+/// <summary>Draws a mesh with simpler materials when it is farther from the camera.</summary>
 public class MaterialLOD : Component
 {
     private static Camera? _camera;
 
     public MeshRenderer? meshRenderer;
 
-    /// <summary>One material holds up to each, and the last one beyond.</summary>
+    /// <summary>The greatest distance for each material except the last one.</summary>
     public float[]? lodDistances;
     public Material?[]? lodMaterials;
 

@@ -4,20 +4,22 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The part of the world in which effects between widgets are seen: left and lower edge, width and height.</summary>
+/// <summary>The visible region of effects between widgets, in the world: left edge, lower edge, width and height.</summary>
 internal static class ClipRegion
 {
     private const float LeastChange = 0.00001f;
 
     public static readonly ShaderProperty Parameter = "_ClipRange0";
 
-    /// <summary>That of a panel; without one, what the interface's camera sees at the widget's distance.</summary>
+    /// <summary>
+    /// Returns the region of a panel. Without a panel, it is the view of the interface's camera at the widget's distance.
+    /// </summary>
     public static Vector4 Of(Panel? panel, Widget widget) =>
         panel != null ? Between(panel.worldCorners)
         : WidgetInput.mainCamera is { } camera ? Between(camera.CornersAt(widget.DistanceFromCamera))
         : new Vector4(0, 0, 1, 1);
 
-    /// <summary>Whether a panel clips, and does so elsewhere than before.</summary>
+    /// <summary>True if the panel clips its content and its region has changed.</summary>
     public static bool HasChanged(Panel? panel, ref Vector4 last)
     {
         if (panel == null || !panel.Clips) return false;
@@ -28,10 +30,10 @@ internal static class ClipRegion
         return true;
     }
 
-    /// <summary>For a shader, which multiplies a place with the second half and adds the first: within the region that gives 0 to 1.</summary>
+    /// <summary>Converts a region for a shader: place * (z, w) + (x, y) is between 0 and 1 within the region.</summary>
     public static Vector4 ToShader(Vector4 region) => new(-region.X / region.Z, -region.Y / region.W, 1 / region.Z, 1 / region.W);
 
-    /// <summary>Sets it on a renderer and leaves its other properties.</summary>
+    /// <summary>Sets the region on a renderer, whose other properties stay.</summary>
     public static void Give(Renderer renderer, MaterialPropertyBlock block, Vector4 region)
     {
         renderer.GetPropertyBlock(block);

@@ -4,16 +4,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives chosen renderers a place among the widgets of its panel.</summary>
+/// <summary>Draws a list of renderers between the widgets of a panel, at the depth of this widget.</summary>
 public class EasyParticleGroup : UIPlaceHolderWidget
 {
     [Authored]
     public class Item
     {
         public Renderer? renderer;
-        /// <summary>Its place among the others.</summary>
+        /// <summary>The order among the renderers of this group.</summary>
         public int order;
-        /// <summary>Seen only within the panel's region.</summary>
+        /// <summary>True if the renderer is clipped by the panel.</summary>
         public bool clip = true;
     }
 
@@ -37,7 +37,9 @@ public class EasyParticleGroup : UIPlaceHolderWidget
             if (item.clip && item.renderer != null && item.renderer.UsedMaterial.HasProperty(_paramId)) clipNodes.Add(item);
     }
 
-    /// <summary>Clips to another panel than its own, or to the view of the interface's camera.</summary>
+    /// <summary>
+    /// Clips the renderers with another panel than that of this widget, or with the camera's view when the panel is null.
+    /// </summary>
     public void SetManualRefreshPanel(Panel? panel)
     {
         if (!inited) Init();
@@ -45,7 +47,7 @@ public class EasyParticleGroup : UIPlaceHolderWidget
         if (clipNodes.Count > 0) manualClipRegion = ClipRegion.ToShader(ClipRegion.Of(panel, this));
     }
 
-    /// <summary>Takes all renderers below it, for whoever sets it up by code.</summary>
+    /// <summary>Lists all renderers below this object, for widgets that are made by code.</summary>
     public void Reset()
     {
         allItems.Clear();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lifts several effects between widgets together; each keeps its place among them.</summary>
+/// <summary>Sets the depth of several effects together. Their order among each other stays.</summary>
 public class EasyParticleLayer : Component
 {
     [Authored]
@@ -36,7 +36,7 @@ public class EasyParticleLayer : Component
 
     public List<Layer> layers = [];
 
-    /// <summary>Its depth is taken over when this is made.</summary>
+    /// <summary>The widget whose depth the effects get at the start.</summary>
     public Engine.Widget? autoWidget;
 
     private ILDictionary<int, Widget>? allParticleWidgets;
@@ -66,7 +66,7 @@ public class EasyParticleLayer : Component
         if (!allParticleWidgets!.ContainsKey(id)) allParticleWidgets.Add(id, new Widget { widget = widget, order = GetRelativeOrder(id) });
     }
 
-    /// <summary>That of an object in the list of layers, by its id.</summary>
+    /// <summary>Returns the order of the object with this id in the list of layers.</summary>
     public int GetRelativeOrder(int id) => orders?.GetValueOrDefault(id) ?? 0;
 
     private void InitSelf()

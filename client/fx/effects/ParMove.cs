@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws particles together at a target.</summary>
+/// <summary>Moves all particles of a system to a target.</summary>
 public class ParMove : Component
 {
     private const float StepTime = 0.016f, RowHeight = 40;
@@ -15,9 +15,9 @@ public class ParMove : Component
     private int arrCount;
     public Transform? target;
 
-    /// <summary>How far a particle goes in a step.</summary>
+    /// <summary>The distance that a particle moves in one step.</summary>
     public float speed = 18;
-    /// <summary>It begins when so many are alive.</summary>
+    /// <summary>The number of living particles with which the movement begins.</summary>
     public int RoundNum = 5;
     public Action? CallBack;
     public float SpeedTime = 6, DurTime;
@@ -40,7 +40,7 @@ public class ParMove : Component
         par.Play(true);
     }
 
-    /// <summary>Tells once that it is over.</summary>
+    /// <summary>Calls the callback once, when the effect is over.</summary>
     public void DoCallBackAction()
     {
         var call = CallBack;
@@ -67,7 +67,7 @@ public class ParMove : Component
             for (int i = 0; i < arrCount; i++) particles[i].Position += new Vector3(EngineRandom.Range(0, RowWidth), RowHeight * i, 0);
         }
 
-        // Long frames take several steps, which is one long step.
+        // A long frame has several steps, which are made as one long step.
         float reach = speed * Math.Max(1, (int)(Time.DeltaTime / StepTime));
         foreach (ref var particle in particles)
         {

@@ -9,7 +9,7 @@ public abstract class ParticleLoader : Component
 
     public string loadPath = "";
 
-    /// <summary>Where it hangs; none leaves it where it was loaded.</summary>
+    /// <summary>The parent of the loaded effect. Without one, the effect stays where it was loaded.</summary>
     public Transform? parent;
 
     protected abstract void Fit(SceneObject effect);

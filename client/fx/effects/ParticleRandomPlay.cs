@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets particles begin at some moment, so that equal effects are out of step.</summary>
+/// <summary>Starts particles after a random delay, so that equal effects do not run in step.</summary>
 public class ParticleRandomPlay : Component
 {
     public ParticleSystem? ps;

@@ -9,7 +9,7 @@ public class ScaleParticles : Component
 {
     public float ScaleSize = 1;
 
-    // Size, length and stretch of each system as it was drawn.
+    // The original size, length scale and velocity scale of each particle system.
     private readonly List<float> initialSizes = [];
     private List<ParticleSystem> _systems = [];
 
@@ -22,7 +22,7 @@ public class ScaleParticles : Component
     private void OnFirstFrame()
     {
         Transform.LocalScale = new Vector3(ScaleSize);
-        // The length of the whole vector: effects are drawn to be enlarged by that.
+        // The length of the scale vector, so a scale of 1 enlarges by 1.73. The effects are designed for that.
         float scale = Transform.LocalScale.Length();
         for (int i = 0; i < _systems.Count; i++)
         {

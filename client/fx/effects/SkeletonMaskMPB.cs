@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Cuts the lower part of the skeleton beside it away.</summary>
+/// <summary>Hides the lower part of its object's skeleton.</summary>
 public class SkeletonMaskMPB : Component
 {
     private static readonly ShaderProperty _cut = "_Cut";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A skeleton with a place among widgets: that of a place holder, or of the invisible widget around it.</summary>
+/// <summary>A skeleton between widgets. Its depth is that of a place holder, or of the invisible widget that contains it.</summary>
 public class SkeletonUIRenderer : Skeleton
 {
     private static readonly ShaderProperty _grayEffect = "_GrayEffect";
@@ -14,10 +14,10 @@ public class SkeletonUIRenderer : Skeleton
     private UiInvisibleWidget? invisibleWidget;
     private bool _useGrayEffct, _canNotChangeSortingOrder;
 
-    /// <summary>Added to the place of the place holder.</summary>
+    /// <summary>Added to the order of the place holder.</summary>
     public int sortingOrderOffset;
 
-    /// <summary>Its material is shared: all skeletons of this figure turn gray.</summary>
+    /// <summary>Shows the skeleton in gray, and with it all others that share its material.</summary>
     public bool useGrayEffect
     {
         get => _useGrayEffct;
@@ -43,14 +43,14 @@ public class SkeletonUIRenderer : Skeleton
         if (_meshRenderer != null) _meshRenderer.SortingOrder = order;
     }
 
-    /// <summary>Keeps this order whatever becomes of the place holder.</summary>
+    /// <summary>Sets the sorting order and stops following the place holder.</summary>
     public void SetOrderAndNotAutoChange(int order)
     {
         _canNotChangeSortingOrder = true;
         if (_meshRenderer != null) _meshRenderer.SortingOrder = order;
     }
 
-    /// <summary>Lets the order follow the place holder again, from its next change on.</summary>
+    /// <summary>Follows the place holder again, from its next change on.</summary>
     public void RecoverCanNotChangeSortingOrder() => _canNotChangeSortingOrder = false;
 
     private void OnBeforeDraw()

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes skeletons out of loaded pieces.</summary>
+/// <summary>Creates skeletons of loaded textures and data.</summary>
 public static class SkeletonUtils
 {
     private const float PixelScale = 0.01f;
@@ -18,8 +18,8 @@ public static class SkeletonUtils
         return material;
     }
 
-    /// <summary>A skeleton for a canvas, with the parts of another drawing.</summary>
-    /// <param name="atlasText">Where the parts lie in the texture, see <see cref="SkeletonAtlas"/>.</param>
+    /// <summary>Creates a skeleton for a canvas, whose parts are taken from the given texture.</summary>
+    /// <param name="atlasText">The places of the parts in the texture, see <see cref="SkeletonAtlas"/>.</param>
     public static SceneObject CreateSkeleton(Texture2D texture, TextAsset atlasText, SkeletonData dataFile, Material graphicMaterial, Material atlasMaterial)
     {
         var skeleton = new SceneObject(texture.Name);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a town that comes down at its new place.</summary>
+/// <summary>Plays the effect of a town that lands at its new place.</summary>
 public class TeleportEffectController : Component
 {
     public ParticleSystem? root;

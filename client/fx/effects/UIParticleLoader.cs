@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Loads an effect to a depth among the widgets.</summary>
+/// <summary>Loads an effect and sets its depth between the widgets.</summary>
 public class UIParticleLoader : ParticleLoader
 {
     public int depth;

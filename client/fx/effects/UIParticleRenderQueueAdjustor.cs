@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Notes the depth that an effect was drawn for.</summary>
+/// <summary>Holds the depth that an effect was made for. Nothing reads it.</summary>
 public class UIParticleRenderQueueAdjustor : Component
 {
     public int depth;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Loads an effect to the place of a widget.</summary>
+/// <summary>Loads an effect and binds it to a widget.</summary>
 public class UIParticleToWidgetLoader : ParticleLoader
 {
     public Widget? bindTarget;

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Gives all renderers below it a place among the widgets of its panel, and lets those be seen only within the panel's
-/// region whose material can be clipped.
+/// Draws all renderers below its object between the widgets of the panel, at the depth of this widget. The panel also clips those
+/// renderers whose materials support it.
 /// </summary>
 public class UIParticleWidget : UIPlaceHolderWidget
 {
@@ -26,7 +26,7 @@ public class UIParticleWidget : UIPlaceHolderWidget
 
     public bool Offset;
 
-    /// <summary>Setting it gives the renderers their orders anew.</summary>
+    /// <summary>Setting this property sorts the renderers again.</summary>
     public bool ResetSortingOrder
     {
         get => resetSortingOrder;
@@ -51,7 +51,9 @@ public class UIParticleWidget : UIPlaceHolderWidget
         inited = true;
     }
 
-    /// <summary>Clips to another panel than its own, or to the view of the interface's camera.</summary>
+    /// <summary>
+    /// Clips the renderers with another panel than that of this widget, or with the camera's view when the panel is null.
+    /// </summary>
     public void SetManualRefreshPanel(Panel? panel)
     {
         if (!inited) Init();
@@ -91,7 +93,7 @@ public class UIParticleWidget : UIPlaceHolderWidget
         _lastRendererQueue = -1;
     }
 
-    // Renderers below another such widget are that one's.
+    // Renderers below another place holder belong to that one.
     public void FindAllRenderers()
     {
         _cacheQueue.Clear();

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace ParticleEffect;
 
 /// <summary>
-/// Ties one emission to what happens at its target: hand its <see cref="OnStepComplete"/>, <see cref="OnAllComplete"/> and
-/// <see cref="OnStart"/> to the emission, and the handler to it.
+/// Reacts to the arrivals of one emission. Pass <see cref="OnStepComplete"/>, <see cref="OnAllComplete"/> and
+/// <see cref="OnStart"/> to the emission, and store the emission's handler in <see cref="animationHandler"/>.
 /// </summary>
 public class BaseAnimationDriver
 {
@@ -15,7 +15,7 @@ public class BaseAnimationDriver
     private readonly List<BaseAnimationDriver>? _belongList;
     private bool _first = true, _firstStart = true;
 
-    /// <param name="belongList">A list of the caller's own, in which it stays while it runs.</param>
+    /// <param name="belongList">A list of the caller, which contains the driver while its emission runs.</param>
     public BaseAnimationDriver(List<BaseAnimationDriver>? belongList = null)
     {
         _belongList = belongList;
@@ -32,7 +32,7 @@ public class BaseAnimationDriver
     public static void ResetStatic() => _allDrivers.Clear();
     public static void ClearAll() => ClearList(_allDrivers);
 
-    /// <summary>Stops all of a list. They leave it while they do, so it is walked from its end.</summary>
+    /// <summary>Stops all drivers of a list. A stopped driver leaves the list, so the loop runs backwards.</summary>
     public static void ClearList(List<BaseAnimationDriver>? list)
     {
         if (list is not { Count: > 0 }) return;
@@ -67,7 +67,7 @@ public class BaseAnimationDriver
         onAllComplete?.Invoke(data, particles);
     }
 
-    /// <summary>Only the first start is told.</summary>
+    /// <summary>Raises the event for the first object that starts, and not for the others.</summary>
     public void OnStart(SceneObject particle)
     {
         if (!_firstStart) return;

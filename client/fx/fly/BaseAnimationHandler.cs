@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace ParticleEffect;
 
-/// <summary>One emission, from its first object to its last.</summary>
+/// <summary>Tracks one emission until its last object has arrived.</summary>
 public class BaseAnimationHandler
 {
     public delegate void HandlerFinishDelegate(BaseAnimationHandler handler);
@@ -14,10 +14,12 @@ public class BaseAnimationHandler
 
     public bool IsActive { get; private set; } = true;
 
-    /// <summary>Set while its objects are loaded: then there is nothing to stop yet, but what was asked for must not come.</summary>
+    /// <summary>
+    /// The context of the emission while its template is being loaded. After a stop in this time, no objects are created.
+    /// </summary>
     internal BaseAnimationProcessorContext? Loading { get; set; }
 
-    /// <summary>Ends all flights at once; everyone is told as if they had arrived.</summary>
+    /// <summary>Ends all flights at once. The callbacks are called as if the objects had arrived.</summary>
     public void Stop()
     {
         if (Loading is { } waiting) Finish(waiting);
@@ -40,7 +42,7 @@ public class BaseAnimationHandler
         onHandlerFinish?.Invoke(this);
     }
 
-    // It no longer listens afterwards, so a flight counts once even if it ends again.
+    // The handler unsubscribes first, so that a flight counts once even if it ends again.
     private void OnStepFinish(IParticleProcessor processor)
     {
         processor.onStepFinish -= OnStepFinish;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>What all flights of one emission share. Each style adds what it reads from the caller's parameters.</summary>
+/// <summary>The data that all flights of one emission share. Each style adds its own parameters.</summary>
 public class BaseAnimationProcessorContext
 {
     public List<SceneObject> sceneObjectList = [];
@@ -15,14 +15,14 @@ public class BaseAnimationProcessorContext
     public Action<object?, List<SceneObject>>? onAllComplete;
     public Action<SceneObject>? onStart;
 
-    /// <summary>Flights that are not over.</summary>
+    /// <summary>The number of flights that have not ended.</summary>
     public int processorNum;
     public BaseAnimationHandler? baseHandler;
 
-    /// <summary>Handed back at the end.</summary>
+    /// <summary>A value of the caller, which is passed to <see cref="onAllComplete"/>.</summary>
     public object? data;
 
-    // For objects that are made from a template first.
+    // Only for emissions that create their objects from a template.
     public string? templatePath;
     public int count;
     public Action<SceneObject>? initializer;

@@ -51,10 +51,10 @@ public abstract class BaseParticleAnimation : IParticleAnimation
 
     protected virtual BaseAnimationProcessorContext CreateProcessorContext(float duration, Dictionary<string, object>? paramDic) => new();
 
-    /// <summary>Begins the flight of one object.</summary>
+    /// <summary>Starts the flight of one object.</summary>
     protected abstract IParticleProcessor CreateProcessor(int index, SceneObject sceneObject, BaseAnimationProcessorContext baseContext);
 
-    /// <summary>Hangs an object where its kind flies: on the interface, or in the scene.</summary>
+    /// <summary>Moves an object to the pool root of the interface or of the scene, by its layer.</summary>
     internal static void MoveToRoot(SceneObject particle, bool reset)
     {
         particle.Transform.SetParent(SceneObjectPool2.instance.GetPoolParent(particle));
@@ -92,7 +92,7 @@ public abstract class BaseParticleAnimation : IParticleAnimation
 
     private static void OnLoaded(BaseAnimationHandler handler, BaseAnimationProcessorContext context, SceneObject? template)
     {
-        if (!handler.IsActive) return; // it was stopped meanwhile
+        if (!handler.IsActive) return; // the emission was stopped during the load
         if (template == null || context.count <= 0)
         {
             handler.Finish(context);

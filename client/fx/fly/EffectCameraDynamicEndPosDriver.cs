@@ -5,13 +5,13 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>For targets that move while things fly to them: its <see cref="RequestEndPos"/> is a style's "requestEndPos".</summary>
+/// <summary>A driver for targets that move. Pass <see cref="RequestEndPos"/> to the style as the parameter "requestEndPos".</summary>
 public class EffectCameraDynamicEndPosDriver : UIEndPosWithHeartbeatDriver
 {
     private readonly Transform _transform;
     private readonly Camera _effectCamera, _uiCamera;
 
-    /// <summary>Where the cameras were when the flight began.</summary>
+    /// <summary>The positions of the cameras at the start of the flight.</summary>
     public Vector3 startUiCameraPos, startEfectCameraPos;
 
     public EffectCameraDynamicEndPosDriver(Transform transform, Camera effectCamera, Camera uiCamera,
@@ -25,6 +25,6 @@ public class EffectCameraDynamicEndPosDriver : UIEndPosWithHeartbeatDriver
         CommonUtil.LogIsNull(_uiCamera, nameof(uiCamera));
     }
 
-    /// <summary>In the space of the interface's root.</summary>
+    /// <summary>Returns the target's position in the space of the interface's root.</summary>
     public Vector3 RequestEndPos() => UIUtil.GetUiPositionWithUIWorldPos(_transform.Position);
 }

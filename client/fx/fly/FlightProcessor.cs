@@ -7,10 +7,12 @@ using Drowsel.Util;
 
 namespace ParticleEffect;
 
-/// <summary>What most flights share: movements that end with them, and something that carries the object meanwhile.</summary>
+/// <summary>
+/// Base of the flights that are made of tweens. It ends the tweens together with the flight, and can put the object on a carrier.
+/// </summary>
 public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcessorContext baseContext) : BaseAnimationProcessor(particle, baseContext)
 {
-    /// <summary>It shoots beyond its end, and comes back to it.</summary>
+    /// <summary>An ease that overshoots by a quarter and then returns to the end.</summary>
     protected static readonly AnimationCurve Burst = new(
         new AnimationCurve.Key { Time = 0, Value = 0, InSlope = 2, OutSlope = 6.31f },
         new AnimationCurve.Key { Time = 0.4f, Value = 1.25f, InSlope = 0.54f, OutSlope = 0.54f },
@@ -23,28 +25,31 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
 
     protected Transform transform => particle.Transform;
 
-    /// <summary>Where the object hangs afterwards.</summary>
+    /// <summary>The parent of the object after the flight.</summary>
     protected virtual Transform Root => SceneObjectPool2.instance.uiPoolParent;
 
-    /// <summary>Places in a row with the source below its middle; the height is measured along a direction turned by so many radians.</summary>
+    /// <summary>
+    /// Returns the object's place in a row around the source. The row is raised by the height, in a direction turned by alpha
+    /// radians.
+    /// </summary>
     protected static Vector3 calculateEndPosition(int index, int totalCount, Vector3 startPos, float cellWidth, float height, float alpha)
     {
         float first = totalCount % 2 != 0 ? totalCount / -2 * cellWidth : cellWidth * 0.5f - totalCount * cellWidth * 0.5f;
         return startPos + new Vector3(index * cellWidth + first - MathF.Sin(alpha) * height, MathF.Cos(alpha) * height, 0);
     }
 
-    /// <summary>Moves along x and y.</summary>
+    /// <summary>Creates a movement along x and y; z stays as it is now.</summary>
     protected static ValueTween<Vector3> Move(Transform moved, Vector3 to, float seconds, bool local = true) =>
         local ? moved.TweenLocalPosition(to with { Z = moved.LocalPosition.Z }, seconds) : moved.TweenPosition(to with { Z = moved.Position.Z }, seconds);
 
-    /// <summary>Ends with the flight.</summary>
+    /// <summary>Registers a tween that ends together with the flight.</summary>
     protected T Keep<T>(T tween) where T : Tween
     {
         _kept.Add(tween);
         return tween;
     }
 
-    /// <summary>Lets the object go along with something that moves on the screen.</summary>
+    /// <summary>Puts the object on a carrier that follows a target on the screen.</summary>
     protected void Follow(Transform target, Transform? root = null, bool evenUnseen = false)
     {
         if (SceneObjectPool2.instance.SpawnUIFollowTarget(baseContext.processorNum) is not { } carrier) return;
@@ -61,11 +66,11 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
         carrier.SceneObject.SetActive(true);
     }
 
-    /// <summary>Where the follower is in its parent; nowhere without one.</summary>
+    /// <summary>The local position of the carrier that follows a target, or zero without one.</summary>
     protected Vector3 FollowerPlace => parentUIFollowTarget is { } follower ? follower.Transform.LocalPosition : Vector3.Zero;
     protected Transform? Follower => parentUIFollowTarget?.Transform;
 
-    /// <summary>Puts an empty object in the place of this one, which then hangs on it: both can move.</summary>
+    /// <summary>Puts the object on an empty carrier at its place, so that both can move.</summary>
     protected Transform Carry(Transform? root = null)
     {
         parentTransform = SceneObjectPool2.instance.SpawnEmptyGO(baseContext.processorNum, null, root)!.Transform;
@@ -73,9 +78,9 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
         return parentTransform;
     }
 
-    /// <summary>The last part of a flight: to a fixed end, or after a target that moves.</summary>
-    /// <param name="startTime">When the last part begins, in game time.</param>
-    /// <param name="hasArrived">From the seconds that are left and the distance.</param>
+    /// <summary>Starts the last part of the flight, to a fixed end or to a target that moves.</summary>
+    /// <param name="startTime">The game time at which the last part begins.</param>
+    /// <param name="hasArrived">Decides by the remaining seconds and the distance.</param>
     protected void FlyHome(Transform moved, float seconds, float delay, double startTime,
         ParticleEffectManager.RequestEndPosDelegate? requestEndPos, Func<float, float, bool> hasArrived, bool local)
     {
@@ -97,7 +102,7 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
         });
     }
 
-    /// <summary>Fades what is seen of the object, from full.</summary>
+    /// <summary>Fades the object from full opacity.</summary>
     protected TweenAlpha Fade(float to, float delay, float duration)
     {
         var alpha = particle.GetComponent<TweenAlpha>() is { } found && found != null ? found : particle.AddComponent<TweenAlpha>();

@@ -4,15 +4,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A dropped resource that floats up where it fell, and then flies to a target in an arc and stays there.</summary>
+/// <summary>A dropped resource. It floats up, flies to a target in an arc, and stays there.</summary>
 public class FlyDropResource : Component
 {
     private const float FloatSpeed = 5, TurnPerFrame = 3;
 
     [Authored] private Transform? _followTarget;
-    /// <summary>The part of its way that it goes in each frame.</summary>
+    /// <summary>The distance that the resource flies in each frame.</summary>
     [Authored] private float _velocity = 0.01f;
-    /// <summary>How far the arc bends, over the part of the distance that is left.</summary>
+    /// <summary>The bend of the arc, over the remaining part of the distance.</summary>
     public AnimationCurve.Key[] keys =
     [
         new() { Time = 0, Value = 0 }, new() { Time = 0.2f, Value = 0.04f }, new() { Time = 0.5f, Value = 0.17f },

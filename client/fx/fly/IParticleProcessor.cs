@@ -13,6 +13,6 @@ public interface IParticleProcessor
     event OnStepFinish? onStepFinish;
     event OnStart? onStart;
 
-    /// <summary>Ends it at once, as if it had arrived.</summary>
+    /// <summary>Ends the flight at once, as if the object had arrived.</summary>
     void StopProcessor();
 }

@@ -6,7 +6,7 @@ using Drowsel.Util;
 
 namespace ParticleEffect;
 
-/// <summary>Takes what flies from the pool, and gives it back.</summary>
+/// <summary>Takes the objects of emissions from the pool and returns them.</summary>
 public static class ParticleAllocator
 {
     public static List<SceneObject> Allocator(SceneObject? template, int count, Action<SceneObject>? initializer = null) =>
@@ -26,7 +26,7 @@ public static class ParticleAllocator
 
     public static void Recyle(SceneObject go) => SceneObjectPool2.instance.Recycle(go, true);
 
-    /// <summary>In the shape of what is called when all have arrived.</summary>
+    /// <summary>Has the parameters of an emission's onAllComplete, so that it can be passed there.</summary>
     public static void Recyle(object? data, List<SceneObject>? goList) => Recyle(goList, true);
 
     public static void Recyle(List<SceneObject>? goList) => Recyle(goList, true);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>Notes the particles of an effect and how long it lasts.</summary>
+/// <summary>Holds the particle system and the duration of an effect for scripts.</summary>
 public class ParticleController : Component
 {
     public ParticleSystem? particle;

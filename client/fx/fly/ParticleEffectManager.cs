@@ -6,13 +6,13 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>Lets rewards and resources fly to where they are counted, in one of the registered styles.</summary>
+/// <summary>Starts flights of rewards and resources to their counters, in one of the registered styles.</summary>
 public class ParticleEffectManager
 {
-    /// <summary>Where a moving target is now.</summary>
+    /// <summary>Returns the current position of a moving target.</summary>
     public delegate Vector3 RequestEndPosDelegate();
 
-    // Objects of this style fly from where they are.
+    // Objects of this style start from their current positions.
     private const string KeepsPlace = "NewEmitAndFlyToUI";
 
     private static ParticleEffectManager? _instance;
@@ -24,8 +24,8 @@ public class ParticleEffectManager
 
     public void RegisterAnimation(IParticleAnimation animation) => _animationMapping[animation.type] = animation;
 
-    /// <summary>Null for a style that nobody registered.</summary>
-    /// <param name="paramDic">What the style reads, by name.</param>
+    /// <summary>Starts an emission. Returns null when the style is not registered.</summary>
+    /// <param name="paramDic">The parameters of the style by name.</param>
     public BaseAnimationHandler? Emit(string style, List<SceneObject> particleSet, Vector3 startPos, Vector3 endPos,
         float duration, Action<SceneObject>? onStepComplete,
         Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic,

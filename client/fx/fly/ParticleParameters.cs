@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>Reads what a caller asked of a style. What is not a number where one is expected is an error of the caller.</summary>
+/// <summary>Reads the parameters of a style. A value that cannot be converted to the expected type throws.</summary>
 internal static class ParticleParameters
 {
     public static float Number(this Dictionary<string, object>? parameters, string key, float usual) =>
@@ -21,7 +21,7 @@ internal static class ParticleParameters
     public static Vector3 Place(this Dictionary<string, object>? parameters, string key, Vector3 usual) =>
         parameters != null && parameters.TryGetValue(key, out var value) ? (Vector3)value : usual;
 
-    /// <summary>Something else under the name counts as nothing.</summary>
+    /// <summary>Returns null when the value is missing or has another type.</summary>
     public static T? Find<T>(this Dictionary<string, object>? parameters, string key) where T : class =>
         parameters != null && parameters.TryGetValue(key, out var value) && value is T found && value is not EngineObject { IsDestroyed: true } ? found : null;
 }

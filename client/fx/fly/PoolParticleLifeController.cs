@@ -4,13 +4,13 @@ using Drowsel.Util;
 
 namespace Cinderhold;
 
-/// <summary>Gives a pooled effect back when its time is over.</summary>
+/// <summary>Returns a pooled effect to its pool after some time.</summary>
 public class PoolParticleLifeController : Component
 {
     public ParticleSystem? particle;
     private Action? _callback;
 
-    /// <summary>One return at a time: a new one takes the place of the last.</summary>
+    /// <summary>Returns the effect after a delay. A new call replaces the previous one.</summary>
     public void StartToRecycle(float delay, Action? callback)
     {
         _callback = callback;
@@ -25,7 +25,7 @@ public class PoolParticleLifeController : Component
         callback?.Invoke();
     }
 
-    /// <summary>At once, and without a word to who waited for it.</summary>
+    /// <summary>Returns the effect at once. The callback of a pending return is not called.</summary>
     public void Recycle()
     {
         _callback = null;

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>Lets the target beat at each arrival, with an effect and a sound.</summary>
+/// <summary>A driver whose target pulses at each arrival, with an effect and a sound.</summary>
 public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
 {
     private const float BeatScale = 1.2f, BeatTime = 0.1f;
@@ -16,8 +16,8 @@ public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
     private PoolParticleLifeController? _heartbeatEffect;
     private string? _heartbeatAudio;
 
-    /// <param name="effectDuration">How long the effect goes on after the last arrival.</param>
-    /// <param name="heartbeatAudio">Heard once, at the first beat.</param>
+    /// <param name="effectDuration">The seconds that the effect plays after the last arrival.</param>
+    /// <param name="heartbeatAudio">A sound that is played at the first pulse.</param>
     public UIEndPosWithHeartbeatDriver(Transform? targetTransform, PoolParticleLifeController? heartbeatEffect = null,
         float effectDuration = 0, string? heartbeatAudio = null,
         List<BaseAnimationDriver>? belongList = null) : base(belongList)
@@ -26,10 +26,10 @@ public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
         if (_transform != null) _transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Told at the start of every beat.</summary>
+    /// <summary>Raised at the start of every pulse.</summary>
     public event Action<UIEndPosWithHeartbeatDriver>? onStartScale;
 
-    /// <summary>Takes the effect away at once.</summary>
+    /// <summary>Returns the effect to its pool at once.</summary>
     public void KillScaler()
     {
         if (_heartbeatEffect != null) _heartbeatEffect.Recycle();

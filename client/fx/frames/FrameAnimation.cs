@@ -4,17 +4,17 @@ using KilnSDK;
 
 namespace game.FrameAnim;
 
-/// <summary>Swaps the picture of a sprite for a while, and gives it its own back.</summary>
+/// <summary>Replaces the picture of a sprite for some time, then restores it.</summary>
 public abstract class FrameAnimation : Component
 {
-    /// <summary>Found beside this object when none is set.</summary>
+    /// <summary>The sprite whose picture changes. When empty, Init looks for one below the parent object.</summary>
     public SpriteRenderer? spriteRenderer;
 
     [NotAuthored] public Sprite? defaultSprite;
     public Action? CompleteEvent;
     public Action? FinishEvent;
 
-    /// <summary>Above 0 it ends after so many seconds.</summary>
+    /// <summary>The seconds after which the animation ends; 0 for no limit.</summary>
     public float duration;
 
     private bool isClearSprite;
@@ -46,7 +46,7 @@ public abstract class FrameAnimation : Component
         defaultSprite = spriteRenderer == null ? null : spriteRenderer.Sprite;
     }
 
-    /// <summary>Ends it at once.</summary>
+    /// <summary>Ends the animation and restores the sprite.</summary>
     public virtual void FinishAction()
     {
         if (spriteRenderer != null) spriteRenderer.Sprite = defaultSprite;

@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A flip-book for a texture widget. It runs while it is enabled and its play state is on.</summary>
+/// <summary>Shows a row of pictures on a texture widget. It runs while the component is enabled and its play state is on.</summary>
 public class FrameAnimationUI : Component
 {
     public Texture?[] frames = [];
 
-    /// <summary>Pictures a second; below 0 it runs backward.</summary>
+    /// <summary>Pictures per second; a negative rate plays backwards.</summary>
     public int framerate = 30;
     public bool ignoreTimeScale;
     public bool loop;
 
-    /// <summary>Multiplies the speed, over the course of the book.</summary>
+    /// <summary>A factor for the speed, over the progress of the animation from 0 to 1.</summary>
     public AnimationCurve curve = new() { Keys = [new() { Time = 0, Value = 1 }, new() { Time = 1, Value = 1 }] };
 
     public Action? FinishEvent;
@@ -25,7 +25,7 @@ public class FrameAnimationUI : Component
     private Texture? defaultSprite;
     private bool _playState;
 
-    /// <summary>Sets it to its start; <see cref="SetPlayState"/> lets it run.</summary>
+    /// <summary>Returns to the start. The animation runs after <see cref="SetPlayState"/>.</summary>
     public void Play()
     {
         Reset();

@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace game.FrameAnim;
 
-/// <summary>A flip-book.</summary>
+/// <summary>Shows a row of pictures on a sprite.</summary>
 public class MultiFrameAnimation : FrameAnimation
 {
     public Sprite?[] frames = [];
 
-    /// <summary>Pictures a second; below 0 it runs backward.</summary>
+    /// <summary>Pictures per second; a negative rate plays backwards.</summary>
     public int framerate = 30;
     public bool ignoreTimeScale;
     public bool loop;
 
-    /// <summary>Multiplies the speed, over the course of the book.</summary>
+    /// <summary>A factor for the speed, over the progress of the animation from 0 to 1.</summary>
     public AnimationCurve curve = new() { Keys = [new() { Time = 0, Value = 1 }, new() { Time = 1, Value = 1 }] };
 
     private int currentFrameIndex = -1;
@@ -62,7 +62,7 @@ public class MultiFrameAnimation : FrameAnimation
                 FinishAction();
                 return;
             }
-            if (spriteRenderer == null) return; // who heard of it has ended it
+            if (spriteRenderer == null) return; // the event's receiver has ended the animation
         }
         currentFrameIndex = (next + frames.Length) % frames.Length;
         spriteRenderer.Sprite = frames[currentFrameIndex];

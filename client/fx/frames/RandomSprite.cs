@@ -2,13 +2,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows one of several sprites, whichever comes.</summary>
+/// <summary>Shows one of several sprites, chosen at random.</summary>
 public class RandomSprite : Component
 {
     public Sprite?[] sprites = [];
     private SpriteRenderer? _renderer;
 
-    /// <summary>Waits for <see cref="OnStart"/> instead of choosing whenever it is switched on.</summary>
+    /// <summary>The sprite is chosen in <see cref="OnStart"/>, not each time the component is activated.</summary>
     public bool randOnStart;
 
     public void OnStart()

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace game.FrameAnim;
 
-/// <summary>Shows one other picture for a while.</summary>
+/// <summary>Shows one other picture on a sprite for some time.</summary>
 public class SingleFrameAnimation : FrameAnimation
 {
     public Sprite? frame;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Flip-books by name for the people of the map. They stand still while nobody sees them.</summary>
+/// <summary>Plays named rows of pictures, for the people on the map. The animation rests while no camera sees the sprite.</summary>
 public class SpriteRendererAnimation : Component
 {
     [Authored]
@@ -26,7 +26,7 @@ public class SpriteRendererAnimation : Component
     private List<Sprite> mCurSprites = [];
     private bool mIsVisible = true;
 
-    /// <summary>Plays another book from its first picture. The one that is open already goes on.</summary>
+    /// <summary>Starts the row of this name. When it plays already, it goes on unchanged.</summary>
     public void SetAnimationState(string aniName, bool loop)
     {
         if (mSprites.Count == 0 || string.IsNullOrEmpty(aniName) || aniName == mcurAniName || GetAnimation(aniName) is not { } sprites) return;
@@ -66,7 +66,7 @@ public class SpriteRendererAnimation : Component
                 frameIndex = mRewind ? count - 1 : 0;
                 mActive = mLoop;
             }
-            // A book that has ended keeps its last picture, though the count goes on.
+            // A row that has ended keeps its last picture, although the index moves on.
             if (mActive) Show();
         }
     }

@@ -7,10 +7,10 @@ using Cinderhold.Engine;
 
 namespace GPUInstanceRenderer;
 
-/// <summary>Draws all crowds, after each frame. Units ask it for their models.</summary>
+/// <summary>Draws all crowds after each frame, and loads the models of their units.</summary>
 public class GPUInstanceGlobalRenderer : Component
 {
-    /// <summary>A model, loaded while a crowd of it lives.</summary>
+    /// <summary>A model, which is loaded while there is a crowd of it.</summary>
     public class RendererAssetItem(string assetName, string bundleName)
     {
         private EngineObject? obj;
@@ -38,7 +38,7 @@ public class GPUInstanceGlobalRenderer : Component
 
     public bool debugMode;
 
-    /// <summary>Reads the models from the tables.</summary>
+    /// <summary>Reads the list of models from the game's tables at the start.</summary>
     public bool metaMode = true;
 
     private readonly List<RendererAssetItem> rendererAssets = [];
@@ -106,7 +106,7 @@ public class GPUInstanceGlobalRenderer : Component
         foreach (var item in rendererAssets) item.asset?.Clear();
     }
 
-    /// <summary>A report of all crowds.</summary>
+    /// <summary>Returns a text about all crowds, for testers.</summary>
     public string Description()
     {
         var report = new StringBuilder($"===Renderer debug===\nSupport status:{SupportStatus}\n");

@@ -5,7 +5,10 @@ using Cinderhold;
 
 namespace GPUInstanceRenderer;
 
-/// <summary>Knows by which template something is drawn in a crowd, and by which where that can't be. It also measures the crowd at the wall.</summary>
+/// <summary>
+/// Maps each name of the dead to its templates: one to be drawn in a crowd, one for cards without instancing. Also measures the frame
+/// times of the crowd at the wall.
+/// </summary>
 public static class GPUInstanceHelper
 {
     public class Data
@@ -17,7 +20,7 @@ public static class GPUInstanceHelper
     private static bool wallVisible;
     private static int wallZombiesCount;
 
-    // By the number of the dead at the wall: how many frames they took, and how many seconds.
+    // The frames and seconds that were measured, by the number of the dead at the wall.
     private static readonly Dictionary<int, int> frameCounts = [];
     private static readonly Dictionary<int, float> timeCost = [];
 

@@ -6,17 +6,17 @@ using GPUInstanceRenderer;
 
 namespace Cinderhold;
 
-/// <summary>A model of which crowds are made: its mesh, and a material that moves it by a texture.</summary>
+/// <summary>The model of a crowd: a mesh, and a material that animates the mesh with a texture.</summary>
 public class GPUInstanceRendererAsset : DataAsset
 {
-    /// <summary>A clip, and its rows in the texture as v coordinates.</summary>
+    /// <summary>A clip with its rows in the animation texture, as v coordinates.</summary>
     [Authored]
     public class AnimationInfo
     {
         public string name = "";
         public float length, animStartV, animEndV;
 
-        /// <summary>How many seconds it takes to fade from one to another.</summary>
+        /// <summary>The length of a fade into this clip, in seconds.</summary>
         public float transition;
         public bool isLoop, isDefault;
     }
@@ -28,21 +28,21 @@ public class GPUInstanceRendererAsset : DataAsset
     public float boundingRadius;
     public List<AnimationInfo> animationInfos = [];
 
-    /// <summary>Where it is given, the model is made of it: mesh, material, sphere and clips.</summary>
+    /// <summary>The figure that the mesh, material, sphere and clips are made of; empty when they are given.</summary>
     public SkeletonData? figure;
 
-    /// <summary>For the clips that are made of a figure's.</summary>
+    /// <summary>The length of the fades between the figure's clips, in seconds.</summary>
     public float figureTransition = 0.2f;
 
-    /// <summary>Which of a figure's clips are played once; the others start over.</summary>
+    /// <summary>The clips of the figure that play once. All others loop.</summary>
     public List<string> playedOnce = [];
 
-    /// <summary>What the group brings that is drawn now: each keeps its own until the frame is over.</summary>
+    /// <summary>The shader values of the group that is being drawn. Each group has a block of its own until the end of the frame.</summary>
     public MaterialPropertyBlock? MaterialBlock { get; private set; }
 
     public int GroupCount => groups?.Count ?? 0;
 
-    /// <summary>Run when the last group is gone.</summary>
+    /// <summary>Called after the last group was dropped.</summary>
     public Action? UnloadHandler { get; set; }
 
     public void TakeFigure()
@@ -88,7 +88,7 @@ public class GPUInstanceRendererAsset : DataAsset
         for (int i = groups.Count - 1; i >= 0; i--) groups[i].UpdateRemoveTimer(Time.DeltaTime);
     }
 
-    /// <summary>The newest one with room, or a new one.</summary>
+    /// <summary>Returns the newest group that has room for a unit, or a new group.</summary>
     public GPUInstanceRendererGroup GetUsableGroup()
     {
         groups ??= [];

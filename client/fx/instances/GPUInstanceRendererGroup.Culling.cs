@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace GPUInstanceRenderer;
 
-// Which units are seen.
+// Finds out which units are visible.
 public partial class GPUInstanceRendererGroup
 {
-    /// <summary>Where a unit is, by its culling index.</summary>
+    /// <summary>Sets the bounding sphere of the unit with this culling index.</summary>
     public void UpdateBoundingSpherePosition(int cullingIdx, Vector3 position, float radius)
     {
         if (boundingSpheres == null) return;
@@ -61,12 +61,12 @@ public partial class GPUInstanceRendererGroup
             boundingSpheres[cullingIdx] = new Vector4(INVISIBLE_POSITION, -1);
     }
 
-    /// <summary>A number for each unit that the shader reads.</summary>
+    /// <summary>An array with a shader value for each unit.</summary>
     public class ArrayData(string key, GPUInstanceRendererAsset rendererAsset, int capacity)
     {
         private float[] array = new float[capacity];
 
-        /// <summary>Beyond its end there is 0, and writing does nothing.</summary>
+        /// <summary>Reads 0 beyond the end of the array; writing there does nothing.</summary>
         public float this[int index]
         {
             get => index < array.Length ? array[index] : 0;

@@ -7,8 +7,8 @@ using Cinderhold.Engine;
 namespace GPUInstanceRenderer;
 
 /// <summary>
-/// Up to 1023 units of one model, which are drawn with one call. Those that are seen hold the first places, so a unit that
-/// appears or disappears changes its place with another.
+/// Up to 1023 units of one model, which are drawn with one call. The visible units hold the first places of the arrays, so a unit that
+/// appears or disappears swaps places with another one.
 /// </summary>
 public partial class GPUInstanceRendererGroup
 {
@@ -21,7 +21,7 @@ public partial class GPUInstanceRendererGroup
     private CullingSpheres? cullingGroup;
     private readonly GPUInstanceRendererAsset rendererAsset;
 
-    // Center and radius, by the units' culling indices; what is drawn, by their data indices.
+    // The spheres (center and radius) are indexed by culling index, the matrices by data index.
     private Vector4[]? boundingSpheres;
     public Matrix4x4[]? worldMatrix;
     private readonly List<ArrayData> arrays = [];
@@ -36,7 +36,7 @@ public partial class GPUInstanceRendererGroup
     public int dataCount { get; private set; }
     public int visibleCount { get; private set; }
 
-    /// <summary>The highest culling index that was given out.</summary>
+    /// <summary>The highest culling index in use so far.</summary>
     public int cullingGroupCount { get; private set; }
 
     internal MaterialPropertyBlock Block { get; } = new();
@@ -92,7 +92,7 @@ public partial class GPUInstanceRendererGroup
         SwapDataIdx(controller.dataIdx, dataCount - 1);
         unusedCullingQueue.Enqueue(sphere);
         cullingDic.Remove(sphere);
-        cullingGroup.Forget(sphere); // the next one that gets it is told anew
+        cullingGroup.Forget(sphere); // the next unit with this index is reported as visible again
         if (sphere >= cullingGroupCount) cullingGroup.Count = --cullingGroupCount + 1;
         updaterDic.Remove(controller.dataIdx);
         dataCount = updaterDic.Count;
@@ -108,7 +108,7 @@ public partial class GPUInstanceRendererGroup
         rendererAsset.DrawInstance(worldMatrix, visibleCount);
     }
 
-    /// <summary>A group that stays empty is dropped.</summary>
+    /// <summary>Drops the group when it has been empty for 30 seconds.</summary>
     public void UpdateRemoveTimer(float deltaTime)
     {
         if (dataCount > 0 || rendererAsset == null) return;

@@ -6,7 +6,7 @@ using AnimationInfo = Cinderhold.GPUInstanceRendererAsset.AnimationInfo;
 
 namespace GPUInstanceRenderer;
 
-// Its clips, and where in the model's texture their present moment is.
+// Plays the unit's clips and finds their current rows in the animation texture.
 public partial class GPUInstanceRendererGroupUpdater
 {
     public enum AnimationStatus { None, Normal, Transition }
@@ -15,7 +15,7 @@ public partial class GPUInstanceRendererGroupUpdater
     private AnimationStatus animationStatus;
     private AnimationInfo? currentAnimInfo, nextAnimInfo;
 
-    /// <summary>Played as soon as it is part of a crowd.</summary>
+    /// <summary>The clip that begins as soon as the unit has joined a crowd.</summary>
     private string animationBeforeDisable = "";
 
     private float mainTimer, lastUpdateAnimTime, currentAnimTimer, currentTransitionTimer, transitionStartTime;
@@ -23,7 +23,7 @@ public partial class GPUInstanceRendererGroupUpdater
 
     public AnimationInfo? defaultClip { get; private set; }
 
-    /// <summary>While it fades from one clip to another: the other.</summary>
+    /// <summary>The current clip; during a fade, the clip that it leads to.</summary>
     public AnimationInfo? CurrentAnimInfo => animationStatus switch
     {
         AnimationStatus.Transition => nextAnimInfo,
@@ -59,7 +59,7 @@ public partial class GPUInstanceRendererGroupUpdater
         currentAnimTimer = Math.Clamp(normalizedTime, 0, 1) * clip.length;
     }
 
-    /// <summary>The clips know themselves how long they fade.</summary>
+    /// <summary>Fades to another clip. The length of the fade comes from the clip, not from the argument.</summary>
     public void CrossFade(string stateName, float normalizedTransitionDuration) => SetTrigger(stateName);
 
     public void Pause(bool pause) => isPlaying = !pause;
@@ -106,7 +106,9 @@ public partial class GPUInstanceRendererGroupUpdater
     internal static float RowOf(AnimationInfo clip, float time) =>
         clip.length > 0 ? float.Lerp(clip.animStartV, clip.animEndV, time / clip.length) : clip.animStartV;
 
-    /// <summary>False when two clips have the same name: such a model can't be used.</summary>
+    /// <summary>
+    /// Takes the clips of the model. Returns false when two of them have the same name, since such a model cannot be used.
+    /// </summary>
     private bool TakeClips(GPUInstanceRendererAsset asset)
     {
         foreach (var clip in asset.animationInfos)

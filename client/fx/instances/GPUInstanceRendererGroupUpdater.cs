@@ -6,10 +6,10 @@ using Cinderhold.Engine;
 
 namespace GPUInstanceRenderer;
 
-/// <summary>One unit of a crowd: where it is, and which clip it plays.</summary>
+/// <summary>One unit of a crowd. It passes its place and the moment of its clip to the group that draws it.</summary>
 public partial class GPUInstanceRendererGroupUpdater : Component
 {
-    /// <summary>Units begin at different moments, as far apart as this.</summary>
+    /// <summary>Each unit starts its clip at a random moment within this time, in seconds.</summary>
     private const float LongestStart = 2;
 
     public string assetName = "";
@@ -23,10 +23,10 @@ public partial class GPUInstanceRendererGroupUpdater : Component
     [NotAuthored] public int dataIdx = -1, cullingIdx = -1;
     [NotAuthored] public bool instanceVisible, isPlaying = true;
 
-    /// <summary>Told the name of a clip that has come to its end.</summary>
+    /// <summary>Called with the name of a clip that has ended.</summary>
     public Action<string>? OnAnimFinished;
 
-    /// <summary>Called once, when the unit is part of a crowd.</summary>
+    /// <summary>Called once, when the unit has joined a crowd.</summary>
     public Action? OnAnimatorReady;
 
     private GPUInstanceRendererAsset? rendererAsset;
@@ -85,7 +85,7 @@ public partial class GPUInstanceRendererGroupUpdater : Component
         RendererReady = false;
     }
 
-    /// <summary>Tells the group where it is.</summary>
+    /// <summary>Passes the unit's bounding sphere to the group.</summary>
     public void SyncCulling()
     {
         if (rendererGroup == null || cullingIdx < 0) return;
@@ -93,7 +93,7 @@ public partial class GPUInstanceRendererGroupUpdater : Component
         rendererGroup.UpdateBoundingSpherePosition(cullingIdx, Transform.Position + scale * boundingCenter, scale * boundingRadius);
     }
 
-    /// <summary>Writes what the shader reads.</summary>
+    /// <summary>Writes the unit's matrix and shader values into the arrays of the group.</summary>
     public void SyncData()
     {
         if (rendererGroup is not { worldMatrix: { } places } group || dataIdx < 0) return;

@@ -1,4 +1,4 @@
 namespace GPUInstanceRenderer;
 
-/// <summary>Whether crowds are drawn in one go.</summary>
+/// <summary>Tells whether crowds can be drawn with instancing.</summary>
 public enum RendererSupportStatus { Support, NotSupport, Disable, Exception }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives the scene its lightmaps when it begins.</summary>
+/// <summary>Sets the lightmaps of the scene when it begins.</summary>
 public class LightmapAutoSetter : Component
 {
     public Texture2D[]? lightmaps;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Changes between two sets of lightmaps.</summary>
+/// <summary>Switches between two sets of lightmaps.</summary>
 public class ModifyLightmapping : Component
 {
     public Texture2D[] lightMappingList0 = [], lightMappingList1 = [];

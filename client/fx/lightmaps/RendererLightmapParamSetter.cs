@@ -3,13 +3,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Tells a renderer which lightmap lights it, and where its part lies there.</summary>
+/// <summary>Sets the lightmap of a renderer, and the part of the lightmap that belongs to it.</summary>
 public class RendererLightmapParamSetter : Component
 {
     public Renderer? targetRenderer;
     public int lightmapIndex;
 
-    /// <summary>Scale and offset.</summary>
+    /// <summary>The scale (x, y) and the offset (z, w) of the renderer's part.</summary>
     public Vector4 lightmapParam;
 
     private void OnActivated()

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes many renderers at once, and nothing else of their materials.</summary>
+/// <summary>Dyes many renderers at once, without a change of their materials.</summary>
 public class BatchRendererScriptableAdjustColor : Component
 {
     private static MaterialPropertyBlock? mpb;

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves a number of the material beside it from one value to another each time it is switched on.</summary>
+/// <summary>Moves a number of its object's material from one value to another, each time the component is activated.</summary>
 public class MaterialFloatParamDriver : Component
 {
-    /// <summary>The longest time that one frame moves it by: it doesn't jump after a hitch.</summary>
+    /// <summary>The longest time that counts for one frame, so that the value does not jump after a slow one.</summary>
     private const float LongestFrame = 0.0333f;
 
     public string paramName = "";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes all renderers of an object, and whatever else shares their materials.</summary>
+/// <summary>Dyes the materials of all renderers of an object, and with them all others that use these materials.</summary>
 public class NormalRendererColorAdjustor : Component
 {
     public const string DEFAULT_COLOR_NAME = "_Color";
@@ -13,7 +13,7 @@ public class NormalRendererColorAdjustor : Component
 
     public void SetColorParamName(string name) => colorNameId = ((ShaderProperty)name).Id;
 
-    /// <summary>Takes the renderers of its object and the active ones below, if none are given.</summary>
+    /// <summary>Looks for the renderers of the object and its active children, unless some are given.</summary>
     public void Excute()
     {
         if (renderer is not { Length: > 0 }) renderer = [.. GetComponentsInChildren<Renderer>()];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes the effect beside it, and no other of its material.</summary>
+/// <summary>Dyes the effect of its object, but no other effect with the same material.</summary>
 public class ParticleShaderAdjustColor : Component
 {
     private static MaterialPropertyBlock? mpb;
@@ -11,7 +11,7 @@ public class ParticleShaderAdjustColor : Component
     public Color color = Color.White;
     public float colorStrength = 1;
 
-    /// <summary>It does so once, and rests.</summary>
+    /// <summary>Sets the color once, then disables the component.</summary>
     public bool updateColorOnce;
     public Renderer? _renderer;
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes a group of effects, which share one copy of a material.</summary>
+/// <summary>Dyes a group of effects. They share a copy of a material.</summary>
 public class ParticleShaderBatchAdjustColor : Component
 {
     private static int colorNameId = -1, colorStrengthNameId = -1;
@@ -10,11 +10,11 @@ public class ParticleShaderBatchAdjustColor : Component
     public Color color = Color.White;
     public float colorStrength = 1;
 
-    /// <summary>It does so once, and rests.</summary>
+    /// <summary>Sets the color once, then disables the component.</summary>
     public bool updateColorOnce;
     public Renderer?[] renderers = [];
 
-    /// <summary>What the copy is made of.</summary>
+    /// <summary>The material that the copy is made of.</summary>
     public Material? sharedMaterial;
     private Material? _cloneMaterial;
 

@@ -5,19 +5,19 @@ namespace Cinderhold;
 public enum BlurType { StandardGauss, SgxGauss }
 
 /// <summary>
-/// Lies under a large popup and shows a blurred still of the world in place of the world, which need not be drawn
-/// meanwhile.
+/// The background of a large popup: a blurred still picture of the world. The world itself is not drawn
+/// while the popup is open.
 /// </summary>
 public class BlurBgComponent : MaskContext
 {
     private const int Downsample = 0, FirstOfStandard = 1, FirstOfSgx = 3;
     private static readonly ShaderProperty _parameter = "_Parameter";
 
-    /// <summary>Shows the picture.</summary>
+    /// <summary>The widget that shows the blurred picture.</summary>
     public TextureWidget? uiTex;
     public Material? material;
 
-    /// <summary>How often the picture is halved before it is blurred.</summary>
+    /// <summary>The number of times that the picture is halved before it is blurred.</summary>
     public int downsample = 1;
     public float blurSize = 3;
     public int blurIterations = 2;
@@ -56,7 +56,7 @@ public class BlurBgComponent : MaskContext
         Gestures.Enabled = true;
     }
 
-    /// <summary>Takes the picture, and gives a smaller, blurred one.</summary>
+    /// <summary>Returns a smaller, blurred copy of the picture, and releases the picture.</summary>
     private RenderTexture Blur(RenderTexture picture)
     {
         float part = 1f / (1 << downsample);
@@ -74,7 +74,7 @@ public class BlurBgComponent : MaskContext
 
     private void SetSize(float size) => material!.SetVector(_parameter, new(size, -size, 0, 0));
 
-    /// <summary>Draws a picture through a pass of the material, and gives it back.</summary>
+    /// <summary>Draws a picture through a pass of the material into a new texture, and releases the picture.</summary>
     private RenderTexture Next(RenderTexture from, int pass, int width, int height)
     {
         var to = RenderTexture.Rent(width, height, 0, from.Format);
@@ -90,7 +90,7 @@ public class BlurBgComponent : MaskContext
         _activeRT = null;
     }
 
-    /// <summary>While the world's camera rests, another one clears the screen.</summary>
+    /// <summary>Sets how the interface's second camera clears the screen: it must do so while the world's camera is disabled.</summary>
     private static void ClearBehind(bool black)
     {
         if (UIManager.instance is not { } manager || manager == null || manager.uiAttachCamera is not { } attached || attached == null) return;

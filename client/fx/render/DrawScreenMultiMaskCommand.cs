@@ -4,8 +4,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Draws shapes over chosen widgets and sprites into a mask of the screen's size, which all shaders can read: the dark of
-/// a lesson leaves them open.
+/// Draws shapes at the places of chosen widgets and sprites into a mask with the size of the screen. All shaders can read the mask:
+/// the dark screen of a lesson has holes there.
 /// </summary>
 public class DrawScreenMultiMaskCommand : Component
 {
@@ -29,7 +29,7 @@ public class DrawScreenMultiMaskCommand : Component
 
     private static Camera? Interface => UIManager.instance is { } manager && manager != null ? manager.uiCamera : null;
 
-    /// <summary>Forgets all shapes; then add each, and <see cref="SetDirty"/> draws them from now on.</summary>
+    /// <summary>Removes all shapes. Add the new ones after it, then call <see cref="SetDirty"/> to draw them in every frame.</summary>
     public void ClearBuffer()
     {
         m_targetAreas?.Clear();
@@ -95,7 +95,7 @@ public class DrawScreenMultiMaskCommand : Component
         m_renderTexture.Filter = TextureFilter.Bilinear;
     }
 
-    /// <summary>The mask has the size of the screen, whatever becomes of that.</summary>
+    /// <summary>Makes the mask again, since it has the size of the screen.</summary>
     private void OnResized()
     {
         RenderTexture.Return(m_renderTexture);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Tells all shaders how fog and the shadows of the battle's pieces look, and puts its camera where a kind of scene wants it.</summary>
+/// <summary>Sets the shader values of the fog and of the shadows in battles, and places the shadow camera for each type of scene.</summary>
 public class GlobalShadow : Component
 {
     public enum SceneType { Scene_1, Scene_2, Scene_3, Scene_4, Scene_5, Scene_6, none }
@@ -17,7 +17,7 @@ public class GlobalShadow : Component
     {
         public SceneType type;
         public Vector3 position, rotation;
-        /// <summary>0 is the usual size.</summary>
+        /// <summary>The orthographic size of the camera; 0 for the usual one.</summary>
         public float cameraSize;
     }
 
@@ -39,7 +39,7 @@ public class GlobalShadow : Component
         public Vector2 s_SpriteShadowOffset;
     }
 
-    /// <summary>A note of what a member of the profiles is for.</summary>
+    /// <summary>Describes a member of the profiles.</summary>
     public class GlobalRenderConfigAttribute(string description) : Attribute
     {
         public string description = description;

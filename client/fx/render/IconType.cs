@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Sets of icons; each is called by the name of its member.</summary>
+/// <summary>The sets of icons. The name of a set is that of its member here.</summary>
 public enum IconType
 {
     MainUI,

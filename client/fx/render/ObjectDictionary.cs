@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A set of icons, by their names. Sets are known by theirs once they are initialized.</summary>
+/// <summary>A set of icons by name. After Init, the set itself is found by its own name.</summary>
 public class ObjectDictionary : Component
 {
     private static readonly Dictionary<string, ObjectDictionary> IconCache = [];

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Cinderhold;
 
-/// <summary>The plug-in itself, behind the entries that a library would have. It draws nothing; it tells when it is called.</summary>
+/// <summary>The drawing plug-in, with the entry points of a native library. It draws nothing and only logs its calls.</summary>
 internal static unsafe class RenderingPlugin
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]

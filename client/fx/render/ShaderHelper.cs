@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sets what the shaders that replace colors read.</summary>
+/// <summary>Sets the values of the shaders that replace colors.</summary>
 public static class ShaderHelper
 {
     private static readonly ShaderProperty _from = "_ColorMaskFrom", _to = "_ColorMaskTo", _blend = "_Blend";
@@ -25,7 +25,7 @@ public static class ShaderHelper
         return block;
     }
 
-    /// <summary>The smallest format for a mask that the card can draw into.</summary>
+    /// <summary>Returns the smallest texture format for a mask that the graphics card supports.</summary>
     public static TextureFormat GetPlatformSupportRenderTextureFormat()
     {
         foreach (var format in _wanted)

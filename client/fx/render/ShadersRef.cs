@@ -3,13 +3,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds shaders, so that they are loaded with its scene or template.</summary>
+/// <summary>Refers to shaders, so that they are loaded together with the scene or template.</summary>
 public class ShadersRef : Component
 {
     public List<Shader> m_refShaders = [];
 }
 
-/// <summary>Does the same for templates that list them in an array.</summary>
+/// <summary>Like <see cref="ShadersRef"/>, with an array in place of the list.</summary>
 public class ShaderAssetReference : Component
 {
     public Shader[] shaders = [];

@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A shape by its place in the profile.</summary>
+/// <summary>The index of a shape in <see cref="ShapeMaskProfile.m_masks"/>.</summary>
 public enum BlackTextureMaskType { Rect_Circle, Rect, Circle }
 
-/// <summary>The shapes that can be cut out of a dark screen.</summary>
+/// <summary>The shapes of the holes in a dark screen.</summary>
 public class ShapeMaskProfile : DataAsset
 {
     public Texture2D?[] m_masks = [];

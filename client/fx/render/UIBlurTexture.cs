@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows its texture blurred.</summary>
+/// <summary>A texture widget that shows its texture blurred.</summary>
 public class UIBlurTexture : TextureWidget
 {
     public const string C_BLUR_SHADER = "Brindle/ZAD/Post/Blur";
@@ -13,7 +13,7 @@ public class UIBlurTexture : TextureWidget
     public bool m_whatToBlue;
     private Material? _bMaterial;
 
-    /// <summary>The radius.</summary>
+    /// <summary>The radius of the blur.</summary>
     public float m_passes;
 
     public override Material? material

@@ -3,16 +3,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Reaches the plug-in that may add drawing of its own to the game's.</summary>
+/// <summary>Calls the drawing plug-in.</summary>
 public static class UseRenderingPlugin
 {
-    /// <summary>Is told a text of so many bytes.</summary>
+    /// <summary>Receives a text of the plug-in and its length in bytes.</summary>
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     public delegate void LogDelegate(nint text, int length);
 
     private const int CallsForAnEvent = 1000, EventId = 1;
 
-    /// <summary>The plug-in keeps its address, so it has to stay.</summary>
+    /// <summary>The plug-in keeps the address of this delegate, so the delegate must not be collected.</summary>
     private static LogDelegate? _log;
 
     public static int everyFrame;
@@ -26,7 +26,7 @@ public static class UseRenderingPlugin
 
     public static void ShowLog() => InitCSharpDelegate(LogMessageFromCpp);
 
-    /// <summary>Lets the plug-in draw at every thousandth call.</summary>
+    /// <summary>Adds a call of the plug-in to the buffer, once in a thousand calls.</summary>
     public static void CallPluginAtEndOfFrames(CommandBuffer buffer)
     {
         if (++everyFrame < CallsForAnEvent) return;

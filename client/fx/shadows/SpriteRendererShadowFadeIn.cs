@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives the sprites below it their shadows, each time it is switched on.</summary>
+/// <summary>Shows the shadows of all sprites below its object, each time the component is activated.</summary>
 public class SpriteRendererShadowFadeIn : Component
 {
     public float m_ShadowAlpha = 0.6f;

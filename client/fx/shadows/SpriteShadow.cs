@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives all sprites of a material a shadow of their full size, while it is on.</summary>
+/// <summary>Shows full shadows for all sprites of a material, while the component is active.</summary>
 public class SpriteShadow : Component
 {
     public Material? mat;

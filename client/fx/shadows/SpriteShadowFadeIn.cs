@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets the shadows of the particles below it grow, each time it is switched on.</summary>
+/// <summary>Fades in the shadows of all particles below its object, each time the component is activated.</summary>
 public class SpriteShadowFadeIn : Component
 {
     private readonly List<Material> _mats = [];

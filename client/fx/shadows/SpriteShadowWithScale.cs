@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets the shadow grow with something's scale, as if that rose from the ground.</summary>
+/// <summary>Scales a shadow with the scale of an object, as if the object rose from the ground.</summary>
 public class SpriteShadowWithScale : Component
 {
     public Material? mat;

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sprites that stand for whole templates where those would be too dear, by the templates' paths.</summary>
+/// <summary>Sprites that are drawn in place of whole templates, to save time. They are found by the paths of the templates.</summary>
 public class AdvancedEngineSpritePack : Component
 {
-    /// <summary>The sprite, and how it has to be placed to look like the template.</summary>
+    /// <summary>A sprite, and the placement that makes it look like the template.</summary>
     [Authored]
     public class SingleSpriteInfo
     {
@@ -18,7 +18,7 @@ public class AdvancedEngineSpritePack : Component
         public Vector3 scale = Vector3.One, flagPosition;
         public int sortingOrder;
 
-        /// <summary>Its group's.</summary>
+        /// <summary>The material of the sprite's group.</summary>
         [NotAuthored] public Material? mat;
         public int size;
         public bool flipX;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sprites by name, in groups that are drawn with one material.</summary>
+/// <summary>Finds sprites and their materials by name. Each group of sprites shares a material.</summary>
 public class EngineSpritePack : Component
 {
     [Authored]

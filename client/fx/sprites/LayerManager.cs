@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Puts the map's things into their order of drawing.</summary>
+/// <summary>Sets the drawing order of objects on the map.</summary>
 public static class LayerManager
 {
     public static void SetLayer(SpriteRenderer sprite, MapObjectDisplayType type) => sprite.SortingOrder = type switch

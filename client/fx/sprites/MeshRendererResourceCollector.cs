@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds each material and mesh of a template once, and gives them out when it appears.</summary>
+/// <summary>Stores each material and mesh of a template only once, and sets them on the renderers when the template is shown.</summary>
 public class MeshRendererResourceCollector : Component
 {
     public MeshRenderer?[] renderers = [];
 
-    /// <summary>One for each renderer.</summary>
+    /// <summary>The indices of the material and mesh of each renderer.</summary>
     public int[] materialIndexArr = [], meshIndexArr = [];
     public Material?[] materials = [];
     public Mesh?[] meshes = [];
 
-    /// <summary>Takes them from all renderers of the template: while it is made.</summary>
+    /// <summary>Moves the materials and meshes from the renderers into the arrays. Called while a template is made.</summary>
     public void CollectResource()
     {
         renderers = [.. GetComponentsInChildren<MeshRenderer>()];

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a sprite of an atlas among the world's things, one unit high.</summary>
+/// <summary>Shows a sprite of an interface atlas in the world, one unit high.</summary>
 public class SingleUISpriteRenderer : Component
 {
     private static readonly Color32[] _cacheColors = new Color32[4];

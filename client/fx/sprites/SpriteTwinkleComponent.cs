@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets a sprite fade to another color and back for ever.</summary>
+/// <summary>Fades a sprite to another color and back, without end.</summary>
 public class SpriteTwinkleComponent : Component
 {
     public SpriteRenderer? render;

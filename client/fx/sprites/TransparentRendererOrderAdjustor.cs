@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives the renderer beside it its place in the order of drawing.</summary>
+/// <summary>Sets the sorting order of its object's renderer.</summary>
 public class TransparentRendererOrderAdjustor : Component
 {
     public int sortingOrder;

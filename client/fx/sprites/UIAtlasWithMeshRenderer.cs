@@ -12,17 +12,17 @@ public class UIAtlasWithMeshRenderer : Component
 
     public MeshRenderer? meshRenderer;
 
-    /// <summary>With the atlas's texture.</summary>
+    /// <summary>The material, which has the texture of the atlas.</summary>
     public Material? material;
 
-    /// <summary>Gives the sprites, where a template doesn't list them itself.</summary>
+    /// <summary>The atlas whose sprites are used when the template lists none.</summary>
     public WidgetAtlas? atlas;
     [NotAuthored] public List<AtlasSprite> sprites = [];
 
     private Dictionary<string, Vector4>? _uvMap;
     private string _spName = "UN";
 
-    /// <summary>The sprite that is shown. Without one of that name the mesh is hidden.</summary>
+    /// <summary>The name of the shown sprite. The mesh is hidden when the atlas has no such sprite.</summary>
     [Authored]
     public string spName
     {
@@ -51,7 +51,7 @@ public class UIAtlasWithMeshRenderer : Component
         else if (meshRenderer != null) meshRenderer.Enabled = false;
     }
 
-    /// <summary>Its width and height in a texture, and its lower left corner there.</summary>
+    /// <summary>Returns the width and height (x, y) and the lower left corner (z, w) of a sprite in its texture.</summary>
     internal static Vector4 PlaceOf(AtlasSprite sprite, Texture texture)
     {
         var sides = sprite.UvIn(texture);

@@ -4,16 +4,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves the texture over the renderer beside it.</summary>
+/// <summary>Scrolls the texture of its object's renderer.</summary>
 public class UVAnimation : Component
 {
-    /// <summary>The longest time that one frame moves it by: it doesn't jump after a hitch.</summary>
+    /// <summary>The longest time that counts for one frame, so that the texture does not jump after a slow one.</summary>
     private const float LongestFrame = 0.0333f;
 
     private static MaterialPropertyBlock? mpb;
     private static int nameId = -1;
 
-    /// <summary>How many times the texture's size it moves in a second.</summary>
+    /// <summary>The speed, in sizes of the texture per second.</summary>
     public float x1speed, y1speed;
     public float tilingX = 1, tilingY = 1;
 

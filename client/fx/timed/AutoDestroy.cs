@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Takes its object away after some seconds of real time.</summary>
+/// <summary>Destroys its object after some seconds of real time.</summary>
 public class AutoDestroy : Component
 {
     public float lifeTime = 1;

@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Follows something from behind and above, and looks at it.</summary>
+/// <summary>Follows a target from behind and above, and looks at it.</summary>
 public class CustomSmoothFollow : Component
 {
     public Transform? target;
     public float distance = 12, height = 25;
-    /// <summary>How quickly it takes its height; 0 is at once.</summary>
+    /// <summary>The speed with which the height adapts to the target; 0 adapts at once.</summary>
     public float heightDamping = 1;
     public float rotationDamping = 3;
 

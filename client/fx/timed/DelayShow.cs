@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows its object some time after it came.</summary>
+/// <summary>Hides its object at the start and shows it some seconds later.</summary>
 public class DelayShow : Component
 {
     public float delayTime = 1;

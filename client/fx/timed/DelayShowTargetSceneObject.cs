@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows another object some time after this one.</summary>
+/// <summary>Hides another object when this one is activated, and shows it some seconds later.</summary>
 public class DelayShowTargetSceneObject : Component
 {
     public SceneObject? go;

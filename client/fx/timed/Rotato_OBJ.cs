@@ -6,7 +6,7 @@ namespace Cinderhold;
 /// <summary>Turns its object without end.</summary>
 public class Rotato_OBJ : Component
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public Vector3 rotate;
 
     private void OnFrame() => Transform.Rotate(rotate * Time.DeltaTime);

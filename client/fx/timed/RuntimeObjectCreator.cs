@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hangs a copy of a template on its object.</summary>
+/// <summary>Creates a copy of a template as a child of its object.</summary>
 public class RuntimeObjectCreator : Component
 {
     public SceneObject? template;

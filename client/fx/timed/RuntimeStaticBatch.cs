@@ -2,7 +2,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Names what never moves. The painter draws neighbors that look alike in one call by itself, so nothing is left to do.</summary>
+/// <summary>
+/// Lists objects that never move. The component does nothing, since the engine batches all neighbors with the same material.
+/// </summary>
 public class RuntimeStaticBatch : Component
 {
     public SceneObject?[] batchRoots = [];

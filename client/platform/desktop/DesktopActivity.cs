@@ -58,7 +58,7 @@ public class DesktopActivity : JavaObject
     public void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount, string notifyUrl, string currency, string serverId) =>
         Answer("OnPurchaseFail", "no store on this machine");
 
-    // What the SDK only takes in.
+    // Reports to the SDK, which need no answer.
     public void SDKSubmitRoleInfo(string balance, string castleLevel, string createTime, string gameVersion, string partyName, string userId,
         string roleId, string roleName, string roleLevel, string vip, string zoneId, string zoneName, string payAmount, string payCurrency,
         string payGoodsName, string payTransId, int paramInt, string totalCost, string completeSeason, string fiveStarHero)
@@ -70,10 +70,10 @@ public class DesktopActivity : JavaObject
     public void SDKLocalPush(int id, int type, string title, string content, int delaySeconds) { }
     public void SDKCancelLocalPush(int id) { }
 
-    /// <summary>Told of every funnel event: its name, its parameter and its group.</summary>
+    /// <summary>Raised for every funnel event, with its name, parameter and group.</summary>
     public static event Action<string, string, string>? FunnelEvent;
 
-    // There is no help desk to open; nobody has written.
+    // There is no help desk on a desktop, so there are never unread messages.
     public void ShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
         string createTime, string zoneId, string totalCost)
     {

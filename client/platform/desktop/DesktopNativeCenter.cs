@@ -24,7 +24,7 @@ public sealed class DesktopNativeCenter : JavaObject
     private static DriveInfo Disk => new(Folders.Persistent);
 }
 
-/// <summary>A desktop has no Play services, and misses nothing by it.</summary>
+/// <summary>A desktop has no Play services. The check finds none and shows no error.</summary>
 public sealed class DesktopGoogleServices : JavaObject
 {
     public void PlayServiceCheck(bool showErrorUI) { }

@@ -66,7 +66,9 @@ public abstract partial class AbstractPlatformFacade
         WWWRequest.Post(ClientConfig.GetLoginIP() + "findUsersOnLogin", response => callback?.Invoke(Envelope(response)),
             Fields(para, ("token", "token"), ("platform", "platform"), ("nDeviceId", "deviceId")), null, 10);
 
-    /// <summary>Tells whether the player agrees to the privacy policy; without a callback it goes on until it is heard.</summary>
+    /// <summary>
+    /// Reports whether the player agrees to the privacy policy. Without a callback, the report is repeated until it is delivered.
+    /// </summary>
     public virtual void SetUserPrivacyPolicyAgreeState(string userId, bool agreed, PlatformFacade.PlatformRequestDelegate? callback)
     {
         StopRoutine(_privacyRoutine);

@@ -7,7 +7,7 @@ namespace Cinderhold;
 
 /// <summary>
 /// A payment with a store: the game's central server gives an order, the store charges the player, and the central
-/// server hears of it. This is the first and the last step.
+/// server is told. This file contains the first and the last step.
 /// </summary>
 public abstract partial class AbstractPlatformFacade
 {

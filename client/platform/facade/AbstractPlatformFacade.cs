@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What all platforms do alike. Where there is nothing to do, it does nothing.</summary>
+/// <summary>The behavior that all platforms share. Operations that need a store or a phone do nothing here.</summary>
 public abstract partial class AbstractPlatformFacade : Component, IPlatformFacade
 {
     private const string FirstStartupSetting = "IsAppFirstStartup";
 
-    /// <summary>Waits for the one payment or order under way; whoever answers it takes it out first.</summary>
+    /// <summary>The callback of the current payment or order. It is removed before it is called.</summary>
     protected PlatformFacade.PlatformRequestDelegate? _requestCallback;
     protected ITestPlatformPay? _testPlatformPay;
     private string _adId = "";

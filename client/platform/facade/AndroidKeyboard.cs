@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The phone's keyboard with a text field and a send button of its own. Text inputs ask it every frame.</summary>
+/// <summary>The phone's keyboard, which has a text field and a send button. Text inputs read its state in every frame.</summary>
 public class AndroidKeyboard : Component
 {
     public event Action? onSendButtonClickEvent;
@@ -38,7 +38,7 @@ public class AndroidKeyboard : Component
     public bool IsVisible => Ask<bool>("isVisible");
     public string Text { get => Ask<string>("getText"); set => Call("setText", value); }
 
-    /// <summary>In units of the standard screen.</summary>
+    /// <summary>The height of the keyboard in units of the standard screen.</summary>
     public int KeyboardHeight => _keyboardHeight = (int)((float)Ask<int>("getKeyboardHeight") * standardScreenHeight / Screen.Height);
 
     public void SetInputAndSendBtnLayout(float leftPadding, float inputAreaWidth, float sendBtnWidth, float rightPadding, float inputAreaHeight) =>

@@ -11,7 +11,9 @@ public class AndroidPlatform() : BasePlatform("")
 
     public static string GetPersistentDataPath() => Folders.Persistent;
 
-    /// <summary>A folder by the steps to it, made when its parent is there; null when the game cannot write in it.</summary>
+    /// <summary>
+    /// Returns the folder with these path components, and creates it if its parent exists. Null when the game cannot write there.
+    /// </summary>
     public static string? GetPersistentDataPath(string[] components)
     {
         try

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The id by which the servers know this device, made once and kept.</summary>
+/// <summary>Creates and stores the id by which the servers recognize this device.</summary>
 public static class DeviceIdUtil
 {
     private const string DeviceSetting = "deviceUniqueId", AdSetting = "GooglePlayAdIdKey";

@@ -14,7 +14,7 @@ public interface IPlatform
     void Init();
 }
 
-/// <summary>What the platforms have in common; they differ in a name and in the form of an address.</summary>
+/// <summary>The common part of the platforms, which differ only in their names and in the form of web addresses.</summary>
 public abstract class BasePlatform(string webPrefix) : IPlatform
 {
     private string _persistentDataPath = "", _streamingAssetsPath = "", _streamingAssetsWWWPath = "";

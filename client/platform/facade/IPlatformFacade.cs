@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
-/// <summary>A product that can be paid for; scripts have their own.</summary>
+/// <summary>A product of the store. Scripts implement it.</summary>
 public interface IPlatformPayProduct
 {
     string id { get; }
@@ -23,7 +23,7 @@ public interface IPlatformFacade
 {
     string currentChannelId { get; }
     string PackageName { get; }
-    /// <summary>Ciphered.</summary>
+    /// <summary>The advertising id, encrypted.</summary>
     string adId { get; }
     void Initialize();
     void InitPayProducts(IEnumerator<IPlatformPayProduct> products);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Takes a photo, or picks one, and hands back the bytes of the cropped picture.</summary>
+/// <summary>Asks the phone for a photo from its camera or gallery, and returns the file of the cropped picture.</summary>
 public static class PhotoUtil
 {
     public const string CAMERA_PERMISSION = "android.permission.CAMERA";
@@ -50,7 +50,7 @@ public static class PhotoUtil
         Request("PickPhoto", READ_EXTERNAL_STORAGE_PERMISSION, READ_EXTERNAL_STORAGE_REQUEST_CODE, "uploadAvatar008", width, height, callback);
     }
 
-    /// <summary>The player granted what was asked for: the request goes on.</summary>
+    /// <summary>Continues the request that waits for a permission. Scripts call it when the player has granted the permission.</summary>
     public static void OnGetPermission(int requestCode)
     {
         if (_pendingPhotoContext is not { } pending) return;
@@ -80,7 +80,7 @@ public static class PhotoUtil
     {
         Initialize();
         _callback = callback;
-        DropReceiver(); // that of a request which was never answered
+        DropReceiver(); // an earlier request may still wait for its answer
         _handler = new SceneObject(ReceiverName).AddComponent<PhotoResultHandler>();
         _handler.onReceivedMessage = OnReceivedMessage;
         if (AndroidUtil.HasPermission(permission))
@@ -123,7 +123,7 @@ public static class PhotoUtil
     }
 }
 
-/// <summary>Hears from the phone's photo class where the picture lies, or what went wrong.</summary>
+/// <summary>Receives the answer of the phone's photo class: the path of the picture, or an error.</summary>
 public class PhotoResultHandler : Component
 {
     public Action<bool, string>? onReceivedMessage;

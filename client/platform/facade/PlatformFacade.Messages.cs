@@ -4,11 +4,11 @@ public partial class PlatformFacade
 {
     public enum ResponseErrorLevel
     {
-        /// <summary>It went well, or the player gave it up.</summary>
+        /// <summary>The request succeeded, or the player canceled it.</summary>
         CanIgnore = 0,
-        /// <summary>It did not reach the server, and may be tried again.</summary>
+        /// <summary>The request did not reach the server and can be repeated.</summary>
         CanRewind = 1,
-        /// <summary>The server or the store refused.</summary>
+        /// <summary>The server or the store refused the request.</summary>
         Fatal = 2,
     }
 
@@ -26,7 +26,7 @@ public partial class PlatformFacade
 
     public delegate void PlatformRequestDelegate(ResponseMessage message);
 
-    /// <summary>How a request to the platform ended.</summary>
+    /// <summary>The result of a request to the platform.</summary>
     public class ResponseMessage(bool succ, ResponseErrorLevel errorLevel, string? data, bool isKey = false, int responseCode = 0, string? title = null)
     {
         public bool succ = succ;
@@ -40,7 +40,7 @@ public partial class PlatformFacade
         public string? error => succ ? null : _isKey ? Language.GetContent(_data) : _data;
     }
 
-    /// <summary>One purchase, filled in by whoever asks for it.</summary>
+    /// <summary>The data of one purchase, from the caller.</summary>
     public class PayData
     {
         public string? appUid;

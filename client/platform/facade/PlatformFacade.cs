@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The one way to the platform's services, whoever stands behind them.</summary>
+/// <summary>Gives access to the services of the platform.</summary>
 public partial class PlatformFacade
 {
     private static PlatformFacade? _instance;
@@ -64,7 +64,7 @@ public partial class PlatformFacade
     public void FindUserByPlatform(string para, Action<string>? callback) => active.FindUserByPlatform(para, callback);
     public void Verify() => active.Verify();
 
-    /// <summary>Whether the account can be found again by more than this device.</summary>
+    /// <summary>True if the account is bound to another platform, and so can be restored on another device.</summary>
     public bool HasBindedAccount()
     {
         string tourist = ServerPlatformId.TOURIST.ToString(CultureInfo.InvariantCulture);
@@ -81,7 +81,7 @@ public partial class PlatformFacade
         return new() { ["elva-custom-metadata"] = context };
     }
 
-    // There is no help desk behind these.
+    // These do nothing, since there is no help desk.
     public void SetCustomerServiceServerId(string id) { }
     public void SetCustomerServiceUserId(string id) { }
     public void SetCustomerServiceUserName(string name) { }

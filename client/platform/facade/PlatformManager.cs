@@ -4,19 +4,19 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the game runs on, where its files lie, and which build it is.</summary>
+/// <summary>Tells the platform of the game, the folders of its files, and the kind of build.</summary>
 public static class PlatformManager
 {
     private static IPlatform? platform;
     private static PlatformType _platformType = PlatformType.Non;
     /// <summary>The folder of packaged bundles.</summary>
     public static string? streamingDetailPath;
-    /// <summary>The folder of downloaded bundles; they go before the packaged ones.</summary>
+    /// <summary>The folder of downloaded bundles, which replace the packaged ones.</summary>
     public static string? persisDetailPath;
     public static string? streamingWWWPath;
     private static string? _systemLanguage;
 
-    /// <summary>The desktop answers as the phone does: servers and files are the phone's.</summary>
+    /// <summary>The platform is Android on a desktop too, because the servers and the bundles are made for it.</summary>
     public static PlatformType platformType =>
         _platformType != PlatformType.Non ? _platformType : _platformType = MacroDefinition.ENGINE_ANDROID ? PlatformType.Android : PlatformType.Non;
 
@@ -44,7 +44,7 @@ public static class PlatformManager
     public static string streamingAssetsPath => platform!.streamingAssetsPath;
     public static string streamingAssetsWWWPath => platform!.streamingAssetsWWWPath;
 
-    /// <summary>The name of the device's language, asked of the SDK until it has an answer.</summary>
+    /// <summary>The name of the device's language. The SDK is asked again until it gives an answer.</summary>
     public static string systemLanguage =>
         string.IsNullOrEmpty(_systemLanguage) ? _systemLanguage = SDKManager.Instance?.GetLanguage() ?? "" : _systemLanguage;
 

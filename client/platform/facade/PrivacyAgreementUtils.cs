@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Cinderhold;
 
-/// <summary>Takes an agreement's text apart into lines, each with the text size that a tag gives it.</summary>
+/// <summary>Splits the text of an agreement into lines and reads the size tag of each line.</summary>
 public static partial class PrivacyAgreementUtils
 {
     public struct ESRBString
     {
-        /// <summary>0 when the line names none.</summary>
+        /// <summary>The size from the line's tag; 0 without one.</summary>
         public int TextSize;
         public string TextContent;
     }
@@ -23,7 +23,7 @@ public static partial class PrivacyAgreementUtils
         foreach (string line in text.Split('\n'))
         {
             var tag = SizeTag().Match(line);
-            // A size beyond all numbers is no size; the tag goes all the same.
+            // A number that is too large counts as no size, but its tag is removed all the same.
             int size = tag.Success && int.TryParse(tag.Groups[1].Value, NumberStyles.None, CultureInfo.InvariantCulture, out int given) ? given : 0;
             lines.Add(new ESRBString { TextSize = size, TextContent = tag.Success ? SizeTag().Replace(line, "") : line });
         }

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>The way to the Java side: the running activity, and classes by their full name.</summary>
+/// <summary>Gives access to the phone's Java side: the running activity, and classes by their full names.</summary>
 public static class Java
 {
     private static readonly Dictionary<string, Func<JavaObject>> _classes = new()
@@ -17,10 +17,10 @@ public static class Java
     /// <summary>The activity with the platform's SDK; null when there is none.</summary>
     public static JavaObject? CurrentActivity { get; set; } = new DesktopActivity();
 
-    /// <summary>Puts another stand-in behind the name of a class, such as a phone's keyboard in a test.</summary>
+    /// <summary>Sets the stand-in for a Java class, for example a phone's keyboard in a test.</summary>
     public static void Define(string name, Func<JavaObject> open) => _classes[name] = open;
 
-    /// <summary>A handle of a class, for its static members.</summary>
+    /// <summary>Returns a handle for the static members of a class.</summary>
     public static JavaObject Class(string name) =>
         _classes.TryGetValue(name, out var open) ? open() : throw new JavaException($"there is no class {name}");
 }

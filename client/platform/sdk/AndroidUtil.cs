@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// What the game asks of the phone. Calls for which the phone has no helper class do nothing, and return empty values.
+/// Calls of the phone's Java helper classes. Methods whose helper class does not exist do nothing and return empty values.
 /// </summary>
 public static class AndroidUtil
 {
@@ -17,10 +17,10 @@ public static class AndroidUtil
     public static bool PlayServiceCheck2() => CallStatic<bool>(GoogleServices, "PlayServiceCheck2");
     public static string GetPackageName() => Java.CurrentActivity!.Call<string>("getPackageName");
 
-    /// <summary>The activity's own small store; on a desktop it is the game's.</summary>
+    /// <summary>Stores a value in the preferences of the activity; on a desktop, in the game's settings.</summary>
     public static void SetSharedPreference(string key, string value) => StoredSettings.Set(key, value);
 
-    /// <summary>No desktop has the Play games app.</summary>
+    /// <summary>Always false, since a desktop has no Play games app.</summary>
     public static bool SupportGooglePlayGame() => false;
 
     public static void CallStatic(string className, string funcName, params object?[] args) => CallStatic<object>(className, funcName, args);

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Reports crashes: here, to the game's own log, with the player's id.</summary>
+/// <summary>Writes crashes into the game's log, with the id of the player.</summary>
 public class CrashReportSDKManager
 {
     private static CrashReportSDKManager? instance;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Takes all events of the analysts and keeps none: no service listens behind it.</summary>
+/// <summary>Accepts analytics events. They are dropped, because there is no analytics service.</summary>
 public static class DataCountUtils
 {
     public const string TAG_LOGIN = "login";
@@ -46,7 +46,7 @@ public static class DataCountUtils
         SetEvent("PayCancel", parameters);
     }
 
-    /// <summary>Begins a session: its id, and how the machine is connected.</summary>
+    /// <summary>Starts a session: sets its id and the state of the network.</summary>
     public static void OnDeviceActive()
     {
         string? sessionId = AndroidUtil.GetLastSessionId(true);
@@ -56,7 +56,7 @@ public static class DataCountUtils
         ClientConfig.network = GetNetWorkState();
     }
 
-    /// <summary>A desktop has no carrier network: it is connected or not.</summary>
+    /// <summary>Returns "wifi" or "no", since a desktop has no mobile network.</summary>
     public static string GetNetWorkState() => Machine.IsNetworkReachable ? "wifi" : "no";
 
     public static void SetUserRoleId(string roleId) { }
@@ -75,7 +75,7 @@ public static class DataCountUtils
         SetEvent(actionId, parameters);
     }
 
-    /// <summary>Parameters of an event, put together in one go.</summary>
+    /// <summary>The parameters of an event, with methods that can be chained.</summary>
     public class DataCountContext : Dictionary<string, object?>
     {
         public DataCountContext AddParam(string key, object? value)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hears when the Google account was signed out, and tells who asked for it first.</summary>
+/// <summary>Receives the message that the Google account was signed out, and calls the first callback that waits for it.</summary>
 public class GoogleAuthMessageReciever : Component
 {
     private Action? _signOutCallback;

@@ -5,7 +5,7 @@ using ShareLibs;
 
 namespace Cinderhold;
 
-/// <summary>Clipboard, storage, memory and patches, by the phone's helper class and its patch library.</summary>
+/// <summary>Gives access to the phone's clipboard, storage and memory figures, and to its library for binary patches.</summary>
 public class NativeCenter : Component
 {
     private static NativeCenter? ms_Instance;
@@ -35,7 +35,7 @@ public class NativeCenter : Component
     public long GetTotalAllocatedMemoryLong() => 0;
     public long GetTotalUnusedReservedMemoryLong() => 0;
 
-    // Storage in megabytes, memory in bytes.
+    // Storage is measured in megabytes, memory in bytes.
     public long GetAvailableSpace(bool isExternalStorage) => Class.Call<long>("availableSpace", isExternalStorage);
     public long GetTotalSpace(bool isExternalStorage) => Class.Call<long>("totalSpace", isExternalStorage);
     public long GetBusySpace(bool isExternalStorage) => Class.Call<long>("busySpace", isExternalStorage);
@@ -44,7 +44,7 @@ public class NativeCenter : Component
 
     public long GetLaunchSystemTime() => Environment.TickCount;
 
-    /// <summary>Makes the new file of an old one and a patch; 0 when it went well.</summary>
+    /// <summary>Creates a new file from an old one and a patch. Returns 0 on success.</summary>
     public int PatchFile(string oldFilePath, string patchFilePath, string outPatchFile)
     {
         FileManager.CreateDirectory(PathUtil.GetFilesParentFolder(outPatchFile));

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Services that other platforms have and this one has not. Scripts call them everywhere alike.
+// Services that exist on other platforms only. Scripts call them without a check of the platform, so here they do nothing.
 
 public static class FacebookUtil
 {
@@ -29,7 +29,7 @@ public static class iOSUtil
     public static void SendLocalNotification(string titleStr, string content, double delaySec) { }
 }
 
-/// <summary>Copies nothing: the clipboard that works is that of <see cref="NativeCenter"/>.</summary>
+/// <summary>Does nothing. <see cref="NativeCenter"/> has the clipboard that works.</summary>
 public class ClipboardManager : Component
 {
     public static void CopyToClipboard(string input) { }

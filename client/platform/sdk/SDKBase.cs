@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Every request that the game can make of a platform's SDK; by default none does anything.</summary>
+/// <summary>All requests that the game can send to the SDK of a platform. By default they do nothing.</summary>
 public class SDKBase
 {
     public virtual void SetGameVersion(string gameVersion) { }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The same requests, made of the SDK on the activity. An error there is logged and ends here.</summary>
+/// <summary>Sends the requests to the SDK of the phone's activity. Errors are logged and not thrown.</summary>
 public class SDKForAndroid : SDKBase
 {
     private JavaObject? m_androidObj;

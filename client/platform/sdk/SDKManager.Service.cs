@@ -7,12 +7,12 @@ using EventUtils;
 
 namespace Cinderhold;
 
-/// <summary>What the SDK is told about the player, and its help desk, pushes and bound accounts.</summary>
+/// <summary>Reports about the player, the help desk, push messages and bound accounts.</summary>
 public partial class SDKManager
 {
-    /// <summary>From the game to the scripts.</summary>
+    /// <summary>Raised by the client for the scripts.</summary>
     public static SafeAction<string, object?> mainToHotEvent;
-    /// <summary>From the scripts to the game.</summary>
+    /// <summary>Raised by the scripts for the client.</summary>
     public static SafeAction<string, object?> hotToMainEvent;
 
     public int serviceUnReadCount;
@@ -31,7 +31,7 @@ public partial class SDKManager
 
     public void OnCacheServiceInfo() => onCacheServiceInfo?.Invoke();
 
-    /// <summary>Reports a step of the player's way into the game.</summary>
+    /// <summary>Reports a funnel event: a step of the start, the login or the game.</summary>
     public void SendLoginFunnel(int roleLevel, int castleLevel, int vip, string allianceId, string eventid, string eventParam, string gameAccount,
         string sessionid, string logType, string shortId) =>
         SendData("SDKSendGameEvent", ClientConfig.appVersion, ClientConfig.userId, ClientConfig.roleId.ToString(CultureInfo.InvariantCulture),

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The store: what it offers, and buying it.</summary>
+/// <summary>The products of the store, and purchases.</summary>
 public partial class SDKManager
 {
     private const int Bought = 1, NotBought = 2, Cancelled = 3;
@@ -17,7 +17,7 @@ public partial class SDKManager
     [NotAuthored] public string productInfo = "";
     private readonly Dictionary<string, SkuDetails> skuDetailsDic = [];
 
-    /// <summary>Told how a purchase ended: 1 bought, 2 failed, 3 cancelled.</summary>
+    /// <summary>Called with the result of a purchase: 1 for success, 2 for failure, 3 when the player canceled it.</summary>
     public Action<int>? onSdkPayOver;
 
     public Dictionary<string, SkuDetails> SkuDetailsDic => skuDetailsDic;
@@ -46,7 +46,7 @@ public partial class SDKManager
     {
     }
 
-    /// <summary>Buys a product that the store has on its list; for any other nothing follows.</summary>
+    /// <summary>Buys a product from the store's list. For any other product it only logs an error.</summary>
     public void BuyIapProduct(string productId, string goodsName, string orderId, string productSn)
     {
         if (skuDetailsDic.Count == 0) GetProductInfo();

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Speaks with the platform's SDK on the activity: it calls the activity's methods by name, and the SDK answers by
-/// calling methods of this component by name. Here: start, login, and what the SDK is asked.
+/// Connects the game to the SDK of the phone's activity. It calls methods of the activity by name, and the SDK answers by
+/// calling methods of this component by name. This file contains the start, the login and the queries.
 /// </summary>
 public partial class SDKManager : Component
 {
@@ -15,7 +15,7 @@ public partial class SDKManager : Component
     public event Action<bool>? OnSDKInitOver;
     public Action<bool, string>? OnSDKLoginOver;
 
-    /// <summary>Failed starts so far; the shell counts and resets them.</summary>
+    /// <summary>The number of failed starts, which <see cref="AppLaunch"/> counts and resets.</summary>
     public int SDKInitRetryTimes;
 
     private JavaObject? m_androidObj;

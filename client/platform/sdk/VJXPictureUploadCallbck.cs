@@ -1,4 +1,4 @@
 namespace Plugins.VJXPictureSDK;
 
-/// <summary>Told how the upload of a picture went; by default nobody listens.</summary>
+/// <summary>Base of the callbacks for uploaded pictures.</summary>
 public class VJXPictureUploadCallbck;

@@ -6,7 +6,7 @@ using Drowsel.Util;
 
 namespace ParticleEffect;
 
-/// <summary>Resources burst out around a place of the scene, all at once, and fly to whoever collects them.</summary>
+/// <summary>Resources burst out around a point of the scene, all at once, then fly to a target.</summary>
 public class CollectResourceParticleAnimation : BaseParticleAnimation
 {
     private const float NearTime = 0.05f, NearDistance = 75;
@@ -65,7 +65,7 @@ public class CollectResourceParticleAnimation : BaseParticleAnimation
             if (particle.GetComponent<TweenRotation>() is { } turning && turning != null) turning.Enabled = false;
         }
 
-        /// <summary>To the right of the source, or to its left.</summary>
+        /// <summary>Returns a random place near the source: to its right for even indices, to its left for odd ones.</summary>
         private static Vector3 PlaceAround(int index, ProcessorContext context)
         {
             float distance = EngineRandom.Value * context.radius;

@@ -51,7 +51,7 @@ public class EmitFlyToPunchUIParticleAnimation : BaseParticleAnimation
             Keep(transform.TweenScale(0.7f, context.phase2Time).WithEase(Ease.Linear).WithDelay(leave));
             var move = Keep(Move(transform, end, context.phase2Time).WithEase(Ease.Linear).WithDelay(leave));
 
-            // The target's pulse is not the flight's: it plays on when that is stopped.
+            // The pulse of the target is not registered with the flight, so it plays on when the flight is stopped.
             if (target == null) move.OnComplete(OnStepFinishEvent);
             else target.TweenScale(PulseScale, PulseTime).WithEase(Ease.OutBounce).WithLoops(2, LoopKind.Yoyo)
                 .WithDelay(leave + context.phase2Time).OnComplete(OnStepFinishEvent);

@@ -44,7 +44,7 @@ public class FlowDownUIParticleAnimation : BaseParticleAnimation
             transform.LocalPosition = new(-width / 2, 0, 0);
             var sway = Keep(transform.TweenLocalX(width / 2, context.duration / context.shakeTimes)
                 .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).WithDelay(delay));
-            sway.GoTo(EngineRandom.Range(0, context.duration * 0.25f)); // each out of step with the others
+            sway.GoTo(EngineRandom.Range(0, context.duration * 0.25f)); // so that the coins do not sway in step
         }
     }
 }

@@ -40,7 +40,7 @@ public class GoUpAndFadeUIParticleAnimation : BaseParticleAnimation
             transform.LocalPosition = context.startPos;
             Keep(transform.TweenLocalJump(context.endPos, ProcessorContext.jumpPower, 1, context.duration).WithDelay(delay)).OnComplete(OnStepFinishEvent);
 
-            // Unseen until it sets off: its delay runs once more from the beginning of its way.
+            // The object is invisible until its start, which is two delays from now: one before the jump and one within it.
             tweenAlpha = Fade(context.toAlpha, delay, context.duration);
             tweenAlpha.value = 0;
             Keep(Tweens.Call(2 * delay, OnStartEvent));

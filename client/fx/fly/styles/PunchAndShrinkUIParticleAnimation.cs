@@ -52,7 +52,7 @@ public class PunchAndShrinkUIParticleAnimation : BaseParticleAnimation
 
         protected override void Land()
         {
-            // It must not go with the follower, which returns to its pool.
+            // The object must leave the carrier, which returns to its pool.
             if (_comesBack) base.Land();
             else if (Follower is { } follower) transform.SetParent(follower.Parent);
         }

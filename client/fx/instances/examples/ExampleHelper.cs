@@ -7,15 +7,15 @@ using Cinderhold.Engine;
 
 namespace GPUInstanceRenderer;
 
-/// <summary>A panel that lets guards come and go, to see how many of them the machine can show.</summary>
+/// <summary>A panel that adds and removes guards, to test how many of them the machine can draw.</summary>
 public class ExampleHelper : Component
 {
-    /// <summary>How many of them one press sends away.</summary>
+    /// <summary>The number of guards that one click removes.</summary>
     public int generateCount;
     public Guard[] templates = [];
     public Transform? zombiesNode;
 
-    /// <summary>Width and depth of the area that they walk in.</summary>
+    /// <summary>The width and depth of the area in which the guards walk.</summary>
     public Vector2 groundSize;
     public Vector2 moveSpdRange, radiusRange;
     public CanvasButton? btnAutoAdd, btnReduce, btnGpuAdd, btnSkeletonAdd;
@@ -25,7 +25,7 @@ public class ExampleHelper : Component
 
     [NotAuthored] public List<Guard> generateZombies = new(1000);
 
-    /// <summary>Always as a crowd.</summary>
+    /// <summary>The guards are always drawn as a crowd.</summary>
     public int RendererType => (int)SmartZombieRenderer.ZombieRendererType.GPUInstancing;
 
     public void RefreshRenderTypeImage() => imgRendererType?.Color = Color.Green;
@@ -59,7 +59,7 @@ public class ExampleHelper : Component
         for (int i = Math.Min(count, generateZombies.Count); i > 0; i--) RandomReduce()?.SceneObject.Destroy();
     }
 
-    /// <summary>Takes any of them from the list.</summary>
+    /// <summary>Removes a random guard from the list and returns it.</summary>
     public Guard? RandomReduce()
     {
         if (generateZombies.Count == 0) return null;

@@ -6,7 +6,7 @@ using AnimationStatus = GPUInstanceRenderer.GPUInstanceRendererGroupUpdater.Anim
 
 namespace GPUInstanceRenderer;
 
-/// <summary>Shows how a unit of a crowd finds its rows in the model's texture, without a crowd.</summary>
+/// <summary>An example of how a unit of a crowd finds its rows in the animation texture.</summary>
 public class GPUInstanceRendererExample : Component
 {
     public GPUInstanceRendererAsset? asset;
