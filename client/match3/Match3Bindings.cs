@@ -29,6 +29,7 @@ internal static class Match3Bindings
         list.Whole(typeof(GameEvents.AddMoveOrTime));
         list.Whole(typeof(GameEvents.CloseTip));
         list.Whole(typeof(GameEvents.EraseWaitForInput));
+        list.Whole(typeof(GameEvents.EraseLevelOperated));
         list.Whole(typeof(GameEvents.GameTargetDisplayDialogClosed));
         list.Whole(typeof(GameEvents.UseBoosterItemDone));
         list.Whole(typeof(ZLevelTargetData));

@@ -13,7 +13,6 @@ public sealed class LevelBattle : GameState
 {
     private const int BaseCoin = 20, BossCoin = 300;
     private const float SecondsToCheer = 0.8f;
-    private const string Topple = "topple";
 
     private readonly PuzzleMiniBattleInitData _data;
     private Component? _anyScreen;
@@ -150,17 +149,8 @@ public sealed class LevelBattle : GameState
         // Pieces that were falling when the pause began may end the level.
         _dialog?.Close();
         _rules?.Close();
-        ToppleTheDead();
+        Figures.ToppleTheDead(_anyScreen);
         Timers.Start(() => Controller?.ResultAnimationEndCallBack(false), SecondsToCheer);
-    }
-
-    /// <summary>Those that stand over the board. Figures that have no such clip stay as they are.</summary>
-    private void ToppleTheDead()
-    {
-        if (_anyScreen == null) return;
-        foreach (var figure in _anyScreen.GetComponentsInChildren<SkeletonUIRenderer>())
-            if (figure.Data?.FindClip(Topple) != null && figure.State?.AnimationName(0) != Topple)
-                figure.SetAnimation(0, Topple, false);
     }
 
     private void Win(PuzzleMiniBattleEndData end)
@@ -170,7 +160,7 @@ public sealed class LevelBattle : GameState
         _isWon = true;
         _dialog?.Close();
         _rules?.Close();
-        ToppleTheDead();
+        Figures.ToppleTheDead(_anyScreen);
         int coins = end.CoinReward;
         ServerLine.Ask(new CgWinLevel { Level = _data.InitialLevelId, Coins = coins, IsOnRoad = IsOnRoad }, PlayerModel.Take);
         Won?.Invoke();

@@ -2,14 +2,17 @@ using System;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
+using GameEvents;
 using ZMatch3;
 
-/// <summary>The guide inside a story battle: a line that says what to do, and a hand that shows a swap.</summary>
+/// <summary>The guide inside a story battle: a line that says what to do, and a hand that shows a move.</summary>
 public sealed class BattleGuide : GameScreen
 {
     /// <summary>The guide that the king's screen asks for as it opens.</summary>
     public const int Id = 101;
-    private const float SecondsPerSwap = 1.4f;
+
+    private const float SecondsPerMove = 1.4f;
+    private const float TapDepth = 0.15f;
 
     private Transform? _from, _to;
     private float _age;
@@ -18,10 +21,14 @@ public sealed class BattleGuide : GameScreen
     {
         Say(textKey);
         EveryFrame(MoveHand);
+        // Leaving the battle removes its listeners.
+        ZEventManager.Listen<EraseLevelOperated>(_ => LetGo());
         Listen("Finish_Mini_Guide", _ => Close());
         MatchManager.PuzzleMiniExitAction += Close;
         UntilClosed(() => MatchManager.PuzzleMiniExitAction -= Close);
     }
+
+    public bool IsPointing => _from != null;
 
     private static ZEraseManager Manager => ZEraseManager.Instance;
 
@@ -34,43 +41,55 @@ public sealed class BattleGuide : GameScreen
 
     public void Say(string textKey) => Part<Label>("words").text = Language.GetContent(textKey);
 
-    /// <summary>Shows a swap that counts for the goal, and allows no other until it is made. Without one the board stays free.</summary>
-    public void ShowSwap(ZLvTarget goal, Action made)
+    /// <summary>Shows the best swap of pieces that count for the goal, if there is one, until the player makes a move.</summary>
+    /// <param name="isOnly">The board takes no other move.</param>
+    public void ShowSwap(ZLvTarget goal, bool isOnly)
     {
-        var battle = Manager.eraseController!;
         var wanted = Manager.GetTargetResource(goal);
-        var swap = battle.eraseMap!.GetHintMove().Find(hint => !hint.IsTrigger() && Manager.GetElementResourceByCoord(hint.From) == wanted);
-        if (swap == null)
-        {
-            made();
-            return;
-        }
+        var swap = Manager.eraseController!.eraseMap!.GetHintMove()
+            .Find(hint => !hint.IsTrigger() && Manager.GetElementResourceByCoord(hint.From) == wanted);
+        if (swap == null) return;
 
         ZCoordinate from = swap.From, to = swap.To;
-        _from = Manager.GetElementView(from)!.Transform;
-        _to = Manager.GetElementView(to)!.Transform;
+        if (!Point(from, to) || !isOnly) return;
         Manager.SetGuideElement([from, to]);
         Manager.SetGuideElementHighLight(true, "MiniPuzzleGuideTip_1x2", Math.Min(from.x, to.x), Math.Min(from.y, to.y),
             from.x == to.x ? 90 : 0, 1);
-        Part("hand").SetActive(true);
-        MoveHand();
-        battle.SwapSucceed = (_, _) =>
-        {
-            battle.SwapSucceed = null;
-            _from = null;
-            Part("hand").SetActive(false);
-            Manager.SetGuideElement(null);
-            Manager.SetGuideElementHighLight(false, "", 0, 0, 0, 1);
-            made();
-        };
     }
 
-    /// <summary>The hand rests on the first piece, slides to the second, and rests there.</summary>
+    /// <summary>Shows a click on a piece until the player makes a move.</summary>
+    public void ShowTap(ZCoordinate piece) => Point(piece, piece);
+
+    /// <summary>False while one of the pieces has no picture yet.</summary>
+    private bool Point(ZCoordinate from, ZCoordinate to)
+    {
+        LetGo();
+        if (Manager.GetElementView(from) is not { } first || Manager.GetElementView(to) is not { } second) return false;
+        _age = 0;
+        _from = first.Transform;
+        _to = second.Transform;
+        Part("hand").SetActive(true);
+        MoveHand();
+        return true;
+    }
+
+    private void LetGo()
+    {
+        if (!IsPointing || IsClosed) return;
+        _from = _to = null;
+        Part("hand").SetActive(false);
+        Manager.SetGuideElement(null);
+        Manager.SetGuideElementHighLight(false, "", 0, 0, 0, 1);
+    }
+
+    /// <summary>The hand rests on the first piece, slides to the second, and rests there. On a single piece it knocks.</summary>
     private void MoveHand()
     {
         if (_from == null || _to == null) return;
-        _age = (_age + Time.DeltaTime) % SecondsPerSwap;
-        float part = Math.Clamp(_age / SecondsPerSwap * 2 - 0.5f, 0, 1);
-        Part("hand").Transform.Position = Vector3.Lerp(_from.Position, _to.Position, part * part * (3 - 2 * part));
+        _age = (_age + Time.DeltaTime) % SecondsPerMove;
+        float part = Math.Clamp(_age / SecondsPerMove * 2 - 0.5f, 0, 1);
+        var hand = Part("hand").Transform;
+        hand.Position = Vector3.Lerp(_from.Position, _to.Position, part * part * (3 - 2 * part));
+        hand.LocalScale = new Vector3(_from == _to ? 1 - TapDepth * MathF.Sin(MathF.PI * part) : 1);
     }
 }

@@ -1,29 +1,44 @@
 using System;
+using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
 using GameEvents;
 using ZMatch3;
 
-/// <summary>What a new player sees around the first board, whose own screen is hidden: the goal, how far it is, and the first swap.</summary>
+/// <summary>
+/// What a new player sees around the first board, whose own screen is hidden: the field, the goal and how far it is. The guide shows him
+/// a swap that makes a rocket, how to set it off, and what each further special piece does.
+/// </summary>
 public sealed class FirstPuzzle : GameScreen
 {
+    // The pieces that a chain has made appear a moment after it.
+    private const float SecondsUntilLesson = 0.3f, SecondsUntilHelp = 5, SecondsToCheer = 2.5f;
+
     private readonly BattleGuide _guide = new("first_puzzle_swap");
+    private readonly HashSet<string> _told = [];
     private readonly MultipleAtlasSpriteWrapper _icon;
-    private bool _isSwapShown;
+    private ZLevelTargetData? _goal;
+    private float _idle;
+    private bool _isWaiting, _isTaught;
 
     private FirstPuzzle() : base("UI/FirstPuzzle", UIManager.instance!.matchLayer!)
     {
         _icon = new MultipleAtlasSpriteWrapper(Part<SpriteWidget>("icon"), AtlasNameConst.MiniPuzzleTargetAtlas);
         // Leaving the battle removes its listeners.
         ZEventManager.Listen<GameTargetDisplayDialogClosed>(_ => OnPageStarted());
+        ZEventManager.Listen<EraseWaitForInput>(_ => (_isWaiting, _isTaught, _idle) = (true, false, 0));
+        ZEventManager.Listen<EraseLevelOperated>(_ => _isWaiting = false);
         // The puzzle has no way to try again: a board that is lost after all leads on like one that is won.
-        ZEventManager.Listen<EraseGameFinish>(_ => Timers.Start(() => MatchManager.Instance!.ExitGame(true)));
+        ZEventManager.Listen<EraseGameFinish>(_ => Timers.Start(Leave, SecondsToCheer));
         Story.IncreaseTargetDisplayEvent = _ => ShowGoal();
         Story.RegistEvent();
         MatchManager.PuzzleMiniExitAction += Close;
+        EveryFrame(Watch);
     }
 
     private static SmallPuzzleStoryControl Story => SmallPuzzleStoryControl.Instance;
+
+    private bool IsWon => _goal != null && _goal.current >= _goal.need;
 
     /// <summary>Called at the start of every battle.</summary>
     public static void OnBattleStart()
@@ -39,25 +54,82 @@ public sealed class FirstPuzzle : GameScreen
         _icon.Dispose();
     }
 
+    /// <summary>The rule of a special piece, as the battles name it that tell each rule once.</summary>
+    private static string? RuleOf(string group) => group switch
+    {
+        "LINE_H" or "LINE_V" => "LINE_ERASE",
+        "SQUARE_ERASE" or "BOMB" or "COLOR_ERASE" => group,
+        _ => null,
+    };
+
     private void OnPageStarted()
     {
         SmallPuzzleStoryControl.ShowMask(false);
         ZEraseManager.Instance.SetGuideElement(null);
-        if (Story.GetZLevelTargetData(0) is not { } goal) return;
+        _goal = Story.GetZLevelTargetData(0);
+        if (_goal == null) return;
         Part("goal").SetActive(true);
-        _icon.spriteName = ZEraseManager.Instance.GetResName(goal.target)!;
+        _icon.spriteName = ZEraseManager.Instance.GetResName(_goal.target)!;
         ShowGoal();
-        if (!_isSwapShown) _guide.ShowSwap(goal.target, () => _guide.Say("first_puzzle_go_on"));
-        _isSwapShown = true;
+        if (_told.Count == 0) _guide.ShowSwap(_goal.target, true);
+        Learn("NORMAL");
+    }
+
+    private void Watch()
+    {
+        if (!_isWaiting || _goal == null || IsWon || _guide.IsPointing) return;
+        _idle += Time.DeltaTime;
+        if (!_isTaught && _idle >= SecondsUntilLesson) Teach();
+        else if (_idle >= SecondsUntilHelp)
+        {
+            // The level has no hints of its own: they would show any move, not only those that count.
+            _idle = 0;
+            if (!ShowSpecial()) _guide.ShowSwap(_goal.target, false);
+        }
+    }
+
+    private void Teach()
+    {
+        _isTaught = true;
+        foreach (string group in ZEraseManager.Instance.eraseController!.GetKindsOnBoard().Keys)
+        {
+            if (RuleOf(group) is not { } rule || !Learn(rule)) continue;
+            _guide.Say("rule_" + rule);
+            ShowSpecial();
+            return;
+        }
+        _guide.Say("first_puzzle_go_on");
+    }
+
+    /// <summary>False when the player was told before. The battles that follow do not tell it again.</summary>
+    private bool Learn(string rule)
+    {
+        if (!_told.Add(rule)) return false;
+        ServerLine.Ask(new CgReadRule { Rule = rule }, PlayerModel.Take);
+        return true;
+    }
+
+    private bool ShowSpecial()
+    {
+        var special = ZEraseManager.Instance.eraseController!.eraseMap!.GetHintMove().Find(hint => hint.IsTrigger());
+        if (special != null) _guide.ShowTap(special.From);
+        return special != null;
     }
 
     private void ShowGoal()
     {
-        if (Story.GetZLevelTargetData(0) is not { need: > 0 } goal) return;
-        int done = Math.Min(goal.current, goal.need);
-        Part<Label>("count").text = $"{done} / {goal.need}";
-        Part<ProgressBar>("bar").value = (float)done / goal.need;
+        if (_goal is not { need: > 0 }) return;
+        int done = Math.Min(_goal.current, _goal.need);
+        Part<Label>("count").text = $"{done} / {_goal.need}";
+        Part<ProgressBar>("bar").value = (float)done / _goal.need;
         Part<ClipPlayer>("icon").Play();
-        if (done == goal.need) _guide.Say("first_puzzle_won");
+        if (!IsWon) return;
+        _guide.Say("first_puzzle_won");
+        Figures.ToppleTheDead(Root.Transform);
+    }
+
+    private void Leave()
+    {
+        if (!IsClosed) MatchManager.Instance!.ExitGame(true);
     }
 }

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 public static class GuideTarget
 {
     /// <param name="path">A screen's template, then objects each at any depth below the one before: "BuildWindow/build_farm/advised".</param>
-    /// <returns>Null unless it is shown, and not under a window.</returns>
+    /// <returns>Null unless it is shown, not under a window, and not scrolled out of its list.</returns>
     public static SceneObject? Find(string path)
     {
         string[] names = path.Split('/');
@@ -16,6 +16,7 @@ public static class GuideTarget
             string name = names[i];
             found = found.GetComponentsInChildren<Transform>().Find(part => part.Name == name);
         }
-        return found?.SceneObject;
+        if (found == null) return null;
+        return found.GetComponent<Widget>()?.panel is { } panel && !panel.IsVisible(found.Position) ? null : found.SceneObject;
     }
 }

@@ -5,21 +5,22 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// Leads through a sequence of clicks with an arrow and a line of Maren's, until the town has what the last step asks for.
-/// It locks nothing: it points at the latest step whose target is shown, so it follows a player who closes a window or finds another way.
+/// Leads through a sequence of clicks with an arrow and a line of Maren's, until the town has what the last step asks for, or until the
+/// last step's target is clicked if it asks for nothing. It locks nothing: it points at the latest step whose target is shown, so it
+/// follows a player who closes a window or finds another way.
 /// </summary>
 public sealed class SequenceGuide : GameScreen
 {
     private const float SecondsBetweenLooks = 0.15f, SecondsToFindTarget = 4;
-    private const float HintRise = 250, HintDrop = 190, HintRoom = 200;
 
     private readonly List<GuideSequenceMeta> _steps;
     private readonly GuideSequenceMeta _goal;
     private readonly Action _over;
-    private readonly SceneObject _spot, _hint, _reach;
+    private readonly GuidePointer _pointer;
     private GuideSequenceMeta? _step;
     private SceneObject? _target;
     private GuideClickComponent? _click;
+    private bool _isClicked, _isLaidOut;
 
     // The step whose target has to show now, and for how long it has not; past the last step when none has to.
     private int _awaited;
@@ -31,24 +32,35 @@ public sealed class SequenceGuide : GameScreen
         _steps = steps;
         _goal = steps[steps.Count - 1];
         _over = over;
-        _spot = Part("spot");
-        _hint = Part("hint");
-        _reach = Part("reach");
+        _pointer = new GuidePointer(Root, Part("spot"), Part("hint"));
         Building = _goal.finishType == TutorialSequenceFinishType.Building ? _goal.finishPara1 : null;
         PointAt(null, null);
-        Listen("FinishCurrentGuide", _ => Await(_steps.IndexOf(_step!) + 1));
+        Listen("FinishCurrentGuide", _ => OnClicked());
         EveryFrame(Update);
     }
 
     /// <summary>The group of the building that the guide leads to now, if it leads to one.</summary>
     public static string? Building { get; private set; }
 
+    private SceneObject Reach => Part("reach");
     private int Area => int.TryParse(_goal.finishPara1, out int area) ? area : AreaSet.None;
 
     // The first target may lie under a window that the player has open.
     private bool IsTargetDue => _awaited < _steps.Count && (_awaited > 0 || !PopupFacade.instance!.HasAnyPopup());
-    private bool IsReached => Building != null ? TownModel.Town.CountOf(Building) > 0 : TownModel.Rules.IsWon(Area);
-    private string? WhyNot => Building != null ? TownModel.Rules.WhyNotBuild(Building) : TownModel.Rules.WhyNotWin(Area);
+
+    private bool IsReached => _goal.finishType switch
+    {
+        TutorialSequenceFinishType.None => _isClicked,
+        TutorialSequenceFinishType.Building => TownModel.Town.CountOf(Building!) > 0,
+        _ => TownModel.Rules.IsWon(Area),
+    };
+
+    private string? WhyNot => _goal.finishType switch
+    {
+        TutorialSequenceFinishType.None => null,
+        TutorialSequenceFinishType.Building => TownModel.Rules.WhyNotBuild(Building!),
+        _ => TownModel.Rules.WhyNotWin(Area),
+    };
 
     protected override void OnClosed()
     {
@@ -56,12 +68,20 @@ public sealed class SequenceGuide : GameScreen
         Building = null;
     }
 
-    private static Vector3 PlaceOf(GuideSequenceMeta step) => AreaSet.Place(int.Parse(step.targetPara!));
+    private static bool IsOnMap(GuideSequenceMeta step) => step.targetType is TutorialTargetType.UnlockArea or TutorialTargetType.PointBuilding;
+
+    /// <summary>Null while the town lacks the building.</summary>
+    private static Vector3? PlaceOf(GuideSequenceMeta step) =>
+        step.targetType == TutorialTargetType.UnlockArea ? AreaSet.Place(int.Parse(step.targetPara!))
+        : TownModel.Town.Best(step.targetPara!) is { } plot ? TownPlots.Building(plot.Id)?.Middle
+        : null;
 
     private void Update()
     {
         if ((_sinceLook += Time.DeltaTime) >= SecondsBetweenLooks) Look();
-        if (!IsClosed && _target != null) Follow();
+        if (IsClosed || _target == null) return;
+        if (IsOnMap(_step!)) _pointer.FollowMap(PlaceOf(_step!), ShownWidth);
+        else _pointer.Follow(_target, _step!.direction == UIArrowDirection.DownToUp);
     }
 
     private void Look()
@@ -71,8 +91,24 @@ public sealed class SequenceGuide : GameScreen
         if (IsReached) End(null);
         else if (States.Current is not TownState { IsBusy: false } || Question.IsShown) PointAt(null, null);
         else if (WhyNot is { } reason) End($"its goal is refused ({reason})");
+        else if (IsLayingOut()) return;
         else if (PointAtLatest() >= _awaited) Await(_steps.Count);
         else if (IsTargetDue && (_sinceAwaited += passed) > SecondsToFindTarget) End($"the target of step {_steps[_awaited].id} is not there");
+    }
+
+    /// <summary>Some guides begin with the building on its place, which the player has only to confirm.</summary>
+    private bool IsLayingOut()
+    {
+        if (_isLaidOut || _goal.targetType != TutorialTargetType.Building || PopupFacade.instance!.HasAnyPopup()) return false;
+        _isLaidOut = true;
+        TownState.Current!.Hand.Place(Building!);
+        return true;
+    }
+
+    private void OnClicked()
+    {
+        _isClicked = _step == _goal;
+        Await(_steps.IndexOf(_step!) + 1);
     }
 
     private void Await(int step)
@@ -94,8 +130,8 @@ public sealed class SequenceGuide : GameScreen
     {
         for (int i = _steps.Count - 1; i >= 0; i--)
         {
-            bool isArea = _steps[i].targetType == TutorialTargetType.UnlockArea;
-            var target = !isArea ? GuideTarget.Find(_steps[i].ClickBtnName ?? "") : PopupFacade.instance!.HasAnyPopup() ? null : _reach;
+            var target = !IsOnMap(_steps[i]) ? GuideTarget.Find(_steps[i].ClickBtnName ?? "")
+                : PopupFacade.instance!.HasAnyPopup() || PlaceOf(_steps[i]) == null ? null : Reach;
             if (target == null) continue;
             PointAt(_steps[i], target);
             return i;
@@ -106,8 +142,7 @@ public sealed class SequenceGuide : GameScreen
 
     private void PointAt(GuideSequenceMeta? step, SceneObject? target)
     {
-        _spot.SetActive(target != null);
-        _hint.SetActive(target != null);
+        _pointer.Show(target != null);
         if (step == _step && target == _target) return;
         if (_click != null)
         {
@@ -120,23 +155,12 @@ public sealed class SequenceGuide : GameScreen
         if (step == null || target == null) return;
 
         Part<Label>("words").text = Language.GetContent(step.desc) ?? "";
+        bool isArea = step.targetType == TutorialTargetType.UnlockArea;
+        Reach.SetActive(isArea);
+        _pointer.PointAtMap(IsOnMap(step));
+        if (IsOnMap(step)) TownState.Current!.Camera.FlyTo(PlaceOf(step)!.Value);
+        if (IsOnMap(step) && !isArea) return;
         _click = target.AddComponent<GuideClickComponent>();
-        _reach.SetActive(target == _reach);
-        if (target != _reach) return;
-        _click.proxyListener = new AreaClick();
-        TownState.Current!.Camera.FlyTo(PlaceOf(step));
-    }
-
-    private void Follow()
-    {
-        var seen = _target != _reach ? _target!.Transform.Position
-            : UIManager.instance!.uiCamera.ScreenToWorld(MapView.Camera.WorldToScreen(PlaceOf(_step!)));
-        var place = Root.Transform.InverseTransformPoint(seen);
-        // A place on the map that was dragged out of sight keeps its arrow at the edge of the screen.
-        float side = ShownWidth / 2 - 60, top = UiUtils.screenHeight / 2f - 2 * HintRoom;
-        place = new Vector3(Math.Clamp(place.X, -side, side), _target == _reach ? Math.Clamp(place.Y, -top + HintRoom, top) : place.Y, 0);
-        _spot.Transform.LocalPosition = place;
-        float rise = _step!.direction == UIArrowDirection.DownToUp ? -HintDrop : HintRise;
-        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -HintRoom, HintRoom), place.Y + rise, 0);
+        if (isArea) _click.proxyListener = new AreaClick();
     }
 }

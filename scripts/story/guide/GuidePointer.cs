@@ -1,0 +1,89 @@
+using System;
+using System.Numerics;
+using Cinderhold;
+using Cinderhold.Engine;
+
+/// <summary>
+/// A frame round a button, an arrow beside it, and a line of words beyond the arrow: nothing lies over what it points at. On the map,
+/// rings and an arrow mark a place.
+/// </summary>
+public sealed class GuidePointer
+{
+    private const float Margin = 14, ArrowLength = 150, HintHalf = 70, HintRoom = 170, MapHintRise = 290, ScreenEdge = 60;
+
+    private readonly Transform _root;
+    private readonly SceneObject _spot, _hint, _frame, _arrow, _effect;
+
+    /// <param name="spot">Has the children "frame", "arrow" and "effect".</param>
+    public GuidePointer(SceneObject root, SceneObject spot, SceneObject hint)
+    {
+        _root = root.Transform;
+        _spot = spot;
+        _hint = hint;
+        _frame = spot.Transform.Find("frame")!.SceneObject;
+        _arrow = spot.Transform.Find("arrow")!.SceneObject;
+        _effect = spot.Transform.Find("effect")!.SceneObject;
+    }
+
+    private static float Top => UiUtils.screenHeight / 2f;
+
+    public void Show(bool isShown)
+    {
+        _spot.SetActive(isShown);
+        _hint.SetActive(isShown);
+    }
+
+    public void PointAtMap(bool isOnMap)
+    {
+        _frame.SetActive(!isOnMap);
+        _arrow.SetActive(!isOnMap);
+        _effect.SetActive(isOnMap);
+    }
+
+    /// <param name="isBelow">The arrow stands below the button and points up.</param>
+    public void Follow(SceneObject button, bool isBelow)
+    {
+        var collider = button.GetComponent<BoxCollider>();
+        Vector3 center = collider != null ? collider.Center : Vector3.Zero, half = (collider != null ? collider.Size : Vector3.Zero) / 2;
+        var place = ToRoot(button.Transform.TransformPoint(center));
+        var corner = ToRoot(button.Transform.TransformPoint(center + half));
+        float width = corner.X - place.X + Margin, height = corner.Y - place.Y + Margin;
+        _frame.GetComponent<Widget>()!.SetDimensions((int)(2 * width), (int)(2 * height));
+        _spot.Transform.LocalPosition = place;
+
+        float side = isBelow ? -1 : 1;
+        _arrow.Transform.LocalPosition = new Vector3(0, side * height, 0);
+        _arrow.Transform.LocalScale = new Vector3(1, side, 1);
+        // Over a window the words stand above its title, where they hide none of its rows.
+        float y = TopOfWindow(button) is { } top ? top + HintHalf + Margin : place.Y + side * (height + ArrowLength + HintHalf);
+        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -HintRoom, HintRoom), Math.Min(y, Top - HintHalf - Margin), 0);
+    }
+
+    /// <summary>A place that was dragged out of sight keeps its arrow at the edge of the interface.</summary>
+    /// <param name="width">Of the interface.</param>
+    public void FollowMap(Vector3? place, float width)
+    {
+        if (place is not { } point) return;
+        var seen = ToRoot(UIManager.instance!.uiCamera.ScreenToWorld(MapView.Camera.WorldToScreen(point)));
+        float side = width / 2 - ScreenEdge, top = Top - MapHintRise - 2 * HintHalf;
+        var spot = new Vector3(Math.Clamp(seen.X, -side, side), Math.Clamp(seen.Y, -top, top), 0);
+        _spot.Transform.LocalPosition = spot;
+        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(spot.X, -HintRoom, HintRoom), spot.Y + MapHintRise, 0);
+    }
+
+    private Vector3 ToRoot(Vector3 world)
+    {
+        var place = _root.InverseTransformPoint(world);
+        return new Vector3(place.X, place.Y, 0);
+    }
+
+    /// <summary>Null for a button that is in no window.</summary>
+    private float? TopOfWindow(SceneObject button)
+    {
+        if (!button.Transform.IsChildOf(UIManager.instance!.popLayer!.Transform)) return null;
+        var screen = button.Transform;
+        while (screen.Find("frame/title-bar") == null && screen.Parent != null) screen = screen.Parent;
+        if (screen.Find("frame/title-bar") is not { } bar) return null;
+        return ToRoot(bar.TransformPoint(new Vector3(0, bar.GetComponent<Widget>()!.height / 2f, 0))).Y;
+    }
+}
