@@ -186,6 +186,20 @@ public sealed class BattleShellTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_equally_good_moves_the_hint_shows_the_one_that_counts_for_the_goal()
+    {
+        // Three b can be lined up at the bottom, and three a, which are the goal, at the top.
+        _match.PlayGame(Battle(Boards.Level("ddceaaea/efefddee/fcdcdfcf/bbebefcf"), moves: 9, goal: 500));
+        Assert.True(StepUntil(() => Controller.isWaitingForInput));
+        _world.Step(280);
+        Assert.True(IsNudged(7, 3));
+        Assert.False(IsNudged(3, 0));
+
+        static bool IsNudged(int x, int y) =>
+            ZEraseManager.Instance.GetElementView(new(x, y))!.GetComponent<ZEraseElementView>()!.root!.LocalPosition.LengthSquared() > 0;
+    }
+
+    [Fact]
     public void A_selected_booster_acts_where_the_player_taps()
     {
         _match.PlayGame(Battle(Easy(), moves: 9, goal: 500));

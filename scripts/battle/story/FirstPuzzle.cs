@@ -12,7 +12,7 @@ using ZMatch3;
 public sealed class FirstPuzzle : GameScreen
 {
     // The pieces that a chain has made appear a moment after it.
-    private const float SecondsUntilLesson = 0.3f, SecondsUntilHelp = 5, SecondsToCheer = 2.5f;
+    private const float SecondsUntilLesson = 0.3f, SecondsUntilHelp = 5;
 
     private readonly BattleGuide _guide = new("first_puzzle_swap");
     private readonly HashSet<string> _told = [];
@@ -29,7 +29,7 @@ public sealed class FirstPuzzle : GameScreen
         ZEventManager.Listen<EraseWaitForInput>(_ => (_isWaiting, _isTaught, _idle) = (true, false, 0));
         ZEventManager.Listen<EraseLevelOperated>(_ => _isWaiting = false);
         // The puzzle has no way to try again: a board that is lost after all leads on like one that is won.
-        ZEventManager.Listen<EraseGameFinish>(_ => Timers.Start(Leave, SecondsToCheer));
+        ZEventManager.Listen<EraseGameFinish>(_ => Timers.Start(() => MatchManager.Instance!.ExitGame(true)));
         Story.IncreaseTargetDisplayEvent = _ => ShowGoal();
         Story.RegistEvent();
         MatchManager.PuzzleMiniExitAction += Close;
@@ -52,6 +52,8 @@ public sealed class FirstPuzzle : GameScreen
         SmallPuzzleStoryControl.IsInFirstMiniPuzzle = false;
         Story.ReleaseEvent();
         _icon.Dispose();
+        // A won story level is left within a second, too soon to read this on the board.
+        if (IsWon) Toast.Say("first_puzzle_won");
     }
 
     /// <summary>The rule of a special piece, as the battles name it that tell each rule once.</summary>
@@ -126,10 +128,5 @@ public sealed class FirstPuzzle : GameScreen
         if (!IsWon) return;
         _guide.Say("first_puzzle_won");
         Figures.ToppleTheDead(Root.Transform);
-    }
-
-    private void Leave()
-    {
-        if (!IsClosed) MatchManager.Instance!.ExitGame(true);
     }
 }

@@ -70,8 +70,8 @@ public sealed partial class ZEraseMapController
         if (_hintMoveList == null)
         {
             _hintMoveIndex = 0;
-            // The page uses its own list again for the next search.
-            _hintMoveList = [.. eraseMap!.GetHintMove()];
+            // Of equally good moves, those that count for a goal come first. The page uses its own list again for the next search.
+            _hintMoveList = [.. eraseMap!.GetHintMove().OrderByDescending(move => move.GetWeight()).ThenByDescending(CountsForGoal)];
             (_showNormalHint, _showTriggerHint) = (true, false);
         }
         if (_hintMoveList.Count == 0) return;
