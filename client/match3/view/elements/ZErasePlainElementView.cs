@@ -33,7 +33,7 @@ public class ZErasePlainElementView : ZEraseElementView
     public override void ResetFxState()
     {
         if (root is not { } left) return;
-        for (int i = left.ChildCount - 1; i >= 0; i--) left.GetChild(i).SceneObject.Destroy();
+        for (int i = left.ChildCount - 1; i >= 0; i--) left.GetChild(i).SceneObject.DestroyNow();
     }
 
     /// <summary>Glows in its own color. White has no glow.</summary>
