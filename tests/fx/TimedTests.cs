@@ -53,6 +53,9 @@ public sealed class TimedTests : IDisposable
         gather.CallBack = () => told++;
         particles.Stop();
         _world.Step(5);
+        Assert.Equal(0, told); // some are still on their way
+        particles.Stop(clear: true);
+        _world.Step(5);
         Assert.Equal(1, told);
     }
 

@@ -51,7 +51,7 @@ public class ParMove : Component
     private void OnFrame()
     {
         if (target == null || par == null) return;
-        if (!par.IsPlaying)
+        if (par.IsStopped)
         {
             DoCallBackAction();
             return;
