@@ -11,6 +11,7 @@ public sealed class FogScene : VisualScene
     private const ulong FirstAreas = 1UL << 27 | 1UL << 28 | 1UL << 35 | 1UL << 36;
 
     private readonly int _lodBefore = Shader.MaximumLod;
+    private MapStage _stage = null!;
     private TownScenery _land = null!;
 
     public override string About => "an area is won and its fog burns off, merged (shader level 200) and one by one (500)";
@@ -21,20 +22,30 @@ public sealed class FogScene : VisualScene
         new("burns off", Win, 0.7f),
         new("the wall has moved out", static () => { }, 2.5f),
         new("from afar", static () => CameraManager.instance.ChangeCameraScale(3.9f), 0.1f),
-        new("one by one", () => Lay(500), 0.1f),
+        new("a second camera draws the thick fog", AddCamera, 0.1f),
+        new("the mist tuned wider", static () => new SceneObject("tuning").AddComponent<CameraAdjust>().fogRange = 0.2f, 0.1f),
+        new("no thick fog", static () => FogRenderToRTT.Instance!.ActiveRenderer(false), 0.1f),
+        new("one by one", () =>
+        {
+            // The stored level is the other one of the two, after each call.
+            StoredSettings.Delete("fog_lv");
+            FogRenderToRTT.SetTargetFogLevel();
+            Lay(StoredSettings.GetInt("fog_lv"));
+        }, 0.1f),
         new("burns off there too", Win, 0.7f),
         new("soft edges, a veil, a flash and a lantern", ShowOtherKinds, 0.1f),
     ];
 
     public override void Build()
     {
-        _ = new MapStage(2.1f);
+        _stage = new MapStage(2.1f);
         Lay(200);
     }
 
     public override void Close()
     {
         Shader.MaximumLod = _lodBefore;
+        CameraAdjust.ResetStatic();
         MapStage.Close();
     }
 
@@ -51,6 +62,15 @@ public sealed class FogScene : VisualScene
         _land = new TownScenery();
         _land.Show(FirstAreas, 34, 1);
         _land.Next!.FitMarker(0.00017f);
+    }
+
+    private void AddCamera()
+    {
+        var inset = new SceneObject("inset").AddComponent<Camera>();
+        inset.CopyFrom(_stage.Camera);
+        (inset.Depth, inset.ViewportRect) = (1, new Rect(0.55f, 0.7f, 0.4f, 0.25f));
+        inset.Transform.SetPositionAndRotation(_stage.Camera.Transform.Position, _stage.Camera.Transform.Rotation);
+        inset.AddComponent<FogCameraSwith>();
     }
 
     private void Win()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Cinderhold.Engine;
+using Puzzle.Core.View;
 
 namespace Cinderhold.Scenes;
 
@@ -48,5 +49,18 @@ public sealed class CanvasScene : VisualScene
         typed.Alignment = TextAnchor.MiddleLeft;
         var field = frame.AddComponent<CanvasInputField>();
         (field.TextElement, field.Text) = (typed, "Ashgate");
+        AddOverlay(sheet);
+    }
+
+    /// <summary>A shade over two pictures. It passes a tap on to the heart and stays; a tap on the coin takes it away.</summary>
+    private static void AddOverlay(Transform sheet)
+    {
+        var heart = CanvasParts.Image(sheet, "icon-heart", -120, -760, 110, 110);
+        heart.SceneObject.Name = "BattleItemClick";
+        UIEventListener.Get(heart.SceneObject).onUp = _ => heart.Transform.LocalScale *= 1.1f;
+        CanvasParts.Image(sheet, "icon-coin", 120, -760, 110, 110);
+        var shade = CanvasParts.Image(sheet, "shade", 0, -760, 700, 150);
+        shade.AddComponent<ItemUsePost>();
+        CanvasParts.Text(shade.Transform, "shaded", 0, 0, 200, 60, 30);
     }
 }

@@ -26,6 +26,14 @@ public sealed class TerrainScene : VisualScene
             Look(_firstTown, 55);
         }),
         new("saved, and loaded again", SaveAndLoad),
+        new("a model whose surroundings go while it shrinks, beside running arrows", AddModel, 0.5f),
+        new("a troop, and the mountains in fog", () =>
+        {
+            AddTroop(Load<MapMonsterTroopInfo>("MonsterTroops"), _firstTown - new Vector3(0, 4, 0));
+            var inFog = Load<MapMountainAssetPack>("MountainAssets").materials[1];
+            foreach (var (entity, asset) in _placed)
+                if (asset == (int)SceneryAsset.Peak) entity.GetComponentInChildren<SpriteRenderer>(true)!.SharedMaterial = inFog;
+        }, 0.3f),
         new("from far away", () => Look(_firstTown, 160)),
         new("the corner of the block", () => Look(new Vector3(-6, 10, 0), 100)),
     ];
@@ -51,6 +59,51 @@ public sealed class TerrainScene : VisualScene
         int level = CameraManager.instance.GetCurrentLod();
         _terrain.OnUpdateCameraDistance(level);
         foreach (var (entity, _) in _placed) entity.OnUpdateCameraDistance(scale, level, 0);
+    }
+
+    private static void AddModel()
+    {
+        var model = new SceneObject("model").AddComponent<MapScalableObject>();
+        model.Transform.Position = _firstTown;
+        var around = new SceneObject("around");
+        around.Transform.SetParent(model.Transform, false);
+        model.aroundContainer = around;
+        model.centerModel = Part("WorldMap/TownOther", model.Transform, 0);
+        model.aroundModels = [Part("WorldMap/Peak", around.Transform, -6), Part("WorldMap/Peak", around.Transform, 6)];
+        model.UpdateState(2, true);
+        model.UpdateState(1.5f, false);
+
+        // A lake's square with another texture, which is repeated along it and runs.
+        var square = Part("WorldMap/Lake", null, 0);
+        square.Position = _firstTown - new Vector3(0, 8, 0);
+        square.LocalScale = new Vector3(2.4f, 0.2f, 1);
+        var texture = BuiltInAssets.Load<Sprite>("art/world/march-arrow")!.Texture;
+        texture.Wrap = TextureWrap.Repeat;
+        var arrows = square.GetComponentInChildren<MeshRenderer>(true)!;
+        arrows.SharedMaterial = new Material(ResourceFacade.instance.LoadMaterial("Materials/WorldMap/OnGround")!) { MainTexture = texture };
+        arrows.SharedMaterial.SetVector("_MainTex_ST", new Vector4(10, 1, 0, 0));
+        arrows.AddComponent<Wave>().albedoSpeed = new Vector2(-0.5f, 0);
+    }
+
+    private static void AddTroop(MapMonsterTroopInfo info, Vector3 at)
+    {
+        foreach (var member in info.troops[0].elements)
+        {
+            var figure = ResourceFacade.instance.LoadTemplate(info.pathList[member.pathId], false)!.Transform;
+            figure.Position = at + member.pos;
+            figure.LocalScale = member.scale;
+        }
+    }
+
+    private static T Load<T>(string asset) where T : DataAsset =>
+        (T)ResourceFacade.instance.LoadObject("Serialized/WorldMap/" + asset, ResourceType.Other, "", false)!;
+
+    private static Transform Part(string template, Transform? parent, float x)
+    {
+        var part = ResourceFacade.instance.LoadTemplate(template, false)!.Transform;
+        part.SetParent(parent, false);
+        part.LocalPosition = new Vector3(x, 0, 0);
+        return part;
     }
 
     private void Place(int asset, Vector3 at, Vector3 scale)

@@ -21,7 +21,7 @@ public static class WheelAtLimit
             // Coming closer to a stranger's land leads nowhere.
             bool isAtLimit = States.Current is WorldState
                 && MapView.Scale < CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_2) * NearLimit
-                && MapUtils.IsGlobalGridInScreen(MapUtils.selfCityX, MapUtils.selfCityY, MapView.Camera);
+                && WorldTownEntity.OwnPicture is { inScreen: true };
             if (Crosses(isAtLimit, pinch)) States.GoHome();
         };
     }

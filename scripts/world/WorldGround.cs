@@ -1,6 +1,7 @@
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
+using ZAD.Framework.Map;
 
 /// <summary>The ground of the player's block, coarser from farther away, and the darkness beyond it.</summary>
 public sealed class WorldGround
@@ -29,6 +30,7 @@ public sealed class WorldGround
         terrain.Position = WorldMap.PlaceOf(TilesInRow * TileSide, -TileSide);
         _terrain = terrain.GetComponent<MeshRenderer>()!;
         _root.Transform.Find("beyond")!.GetComponent<MeshFilter>()!.SharedMesh = MapMaskUtil.CreateMapMaskMesh();
+        FarGrowth.Read(_root.GetComponent<MapEntitySettings>()!);
         MapView.ScaleChanged += Show;
         Show();
     }

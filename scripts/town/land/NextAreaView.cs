@@ -1,4 +1,5 @@
 using System.Numerics;
+using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>The area that can be won next: its dotted border, its guards, and the marker with their level.</summary>
@@ -15,7 +16,7 @@ public sealed class NextAreaView
         Area = area;
         _view = MapProps.Put("City/NextArea", root, AreaSet.Place(area));
         _marker = _view.Transform.Find("marker")!;
-        _marker.Find("level")!.GetComponent<TextRenderer>()!.Text = level.ToString();
+        _marker.GetComponent<UnlockCityLevelSign>()!.level = level.ToString();
     }
 
     public int Area { get; }

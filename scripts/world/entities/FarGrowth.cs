@@ -6,9 +6,12 @@ using ZAD.Framework.Map;
 /// <summary>Far out, things grow against the distance, so that they can still be seen.</summary>
 public sealed class FarGrowth : LodEntity.ITransformer
 {
-    private const float PerHomeScale = 0.4f, Begins = 1.5f;
+    private static MapGridEntityLodState _far = null!;
 
-    public static float At(float distance) => 1 + PerHomeScale * Math.Max(0, distance / WorldState.HomeScale - Begins);
+    public static void Read(MapEntitySettings settings) => _far = settings.settings[0].GetStateSetting(MapEntityViewState.Far)!;
+
+    public static float At(float distance) =>
+        Math.Clamp(1 + _far.scaleSpeed * (distance / WorldState.HomeScale + _far.rangeAdjust), _far.minScale, _far.maxScale);
 
     public void OnUpdate(Transform transform, float distance, int lod) => transform.LocalScale = new Vector3(At(distance));
     public void OnReinitialize(Transform transform) { }

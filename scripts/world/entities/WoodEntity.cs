@@ -6,19 +6,16 @@ using ZAD.Framework.Map;
 /// <summary>A group of trees. It keeps its template for good, and only moves the trees when it is used for another group.</summary>
 public sealed class WoodEntity : MapEntity
 {
-    private static readonly SpriteAtlas _atlas =
-        (SpriteAtlas)ResourceFacade.instance.LoadObject("Atlas/World", ResourceType.SpriteAtlas, "", false)!;
-    private static readonly Sprite? _fir = _atlas.GetSprite("fir"), _deadTree = _atlas.GetSprite("dead-tree"),
-        _pit = _atlas.GetSprite("cold-pit");
-
     private readonly MapWorld2DComponent _wood;
     private readonly SpriteRenderer[] _trees;
+    private readonly Sprite?[] _sprites;
 
     public WoodEntity()
     {
         _wood = ResourceFacade.instance.LoadTemplate("WorldMap/Wood", false)!.GetComponent<MapWorld2DComponent>()!;
         _wood.Transform.SetParent(transform, false);
         _trees = _wood.GetComponentsInChildren<SpriteRenderer>().ToArray();
+        _sprites = _wood.GetComponent<TreeSpriteReplace>()!.sprites;
     }
 
     public override void OnReinitialize(MapDisplayData display)
@@ -30,8 +27,8 @@ public sealed class WoodEntity : MapEntity
             tree.SceneObject.SetActive(i < members.Count);
             if (i >= members.Count) continue;
             tree.Transform.LocalPosition = WorldMap.PlaceOf(members[i].pos);
-            tree.Sprite =
-                (SceneryAsset)members[i].assetId switch { SceneryAsset.DeadTree => _deadTree, SceneryAsset.ColdPit => _pit, _ => _fir };
+            int kind = members[i].assetId - (int)SceneryAsset.Fir;
+            tree.Sprite = _sprites[kind >= 0 && kind < _sprites.Length ? kind : 0];
         }
         _wood.OnReinitialize();
     }

@@ -1,10 +1,12 @@
 using System;
+using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
 /// <summary>Shows a template in a part of an entity. The part hides it with itself.</summary>
-public sealed class WorldPicture(Func<string> template) : IMapEntityComponent
+/// <param name="arrived">Called when the template's instance hangs in its place.</param>
+public sealed class WorldPicture(Func<string> template, Action<SceneObject>? arrived = null) : IMapEntityComponent
 {
-    private readonly BorrowedTemplate _shown = new();
+    private readonly BorrowedTemplate _shown = new(arrived);
 
     public byte type => MapEntityComponentType.TEMPLATE_COMP;
     public object? data { get; set; }

@@ -15,10 +15,15 @@ public sealed class WorldTownEntity : MapLodEntity
 
     public WorldTownEntity()
     {
-        AddPart(WorldMap.FirstLevel, WorldMap.LastNearLevel, () => IsOwn ? "WorldMap/TownOwn" : "WorldMap/TownOther", () => true);
-        AddPart(WorldMap.LastNearLevel + 1, WorldMap.LastLevel,
-            () => IsOwn ? "WorldMap/TownOwn" : WorldMap.IsAlly(_town.Alliance) ? "WorldMap/TownFarAlly" : "WorldMap/TownFar", () => IsOwn);
+        var near = new WorldPicture(() => IsOwn ? "WorldMap/TownOwn" : "WorldMap/TownOther", Watch);
+        var far = new WorldPicture(
+            () => IsOwn ? "WorldMap/TownOwn" : WorldMap.IsAlly(_town.Alliance) ? "WorldMap/TownFarAlly" : "WorldMap/TownFar");
+        AddPart(WorldMap.FirstLevel, WorldMap.LastNearLevel, near, () => true);
+        AddPart(WorldMap.LastNearLevel + 1, WorldMap.LastLevel, far, () => IsOwn);
     }
+
+    /// <summary>The picture of the player's own town from nearby, which tells whether it is on the screen.</summary>
+    public static EnterSelfCitySwitch? OwnPicture { get; private set; }
 
     private bool IsOwn => WorldMap.IsOwn(_town);
 
@@ -29,10 +34,17 @@ public sealed class WorldTownEntity : MapLodEntity
         base.OnReinitialize(display);
     }
 
-    private void AddPart(int firstLevel, int lastLevel, Func<string> picture, Func<bool> hasPlate)
+    private static void Watch(SceneObject picture)
+    {
+        if (picture.GetComponentInChildren<EnterSelfCitySwitch>() is not { } seen) return;
+        seen.mainCamera = MapView.Camera;
+        OwnPicture = seen;
+    }
+
+    private void AddPart(int firstLevel, int lastLevel, WorldPicture picture, Func<bool> hasPlate)
     {
         var part = new LodEntity(firstLevel, lastLevel, new Growth(this));
-        part.AddComponent(new WorldPicture(picture));
+        part.AddComponent(picture);
         part.AddComponent(new WorldSign("UI/World/TownPlate", new Vector3(0, -1, 0), FillPlate, hasPlate));
         AddLod(part);
     }
