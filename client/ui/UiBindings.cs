@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of screens, popups, menus and badges.</summary>
+/// <summary>The classes of screens, popups, menus and badges that scripts can use.</summary>
 internal static class UiBindings
 {
     public static void AddTo(BindingList list)

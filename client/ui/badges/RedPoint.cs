@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A badge that is simply told its number.</summary>
+/// <summary>A badge whose number is set directly.</summary>
 public class RedPoint : Component
 {
     public Label lblNumber = null!;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a listener or a badge follows: whether something is there, or how much.</summary>
+/// <summary>What a listener or a badge follows: whether there is anything new, or how many things.</summary>
 public enum RedPointChange
 {
     State = 0,
@@ -95,7 +95,7 @@ public class RedPointNode(string name, RedPointNode? parent)
         RefreshObjTarget();
         Notify(RedPointChange.Num);
         if (IsShow != shown) Notify(RedPointChange.State);
-        // Else it has climbed already, and counting a thousand leaves twice would be felt.
+        // A changed count has already reached the parent; counting a thousand leaves twice would be slow.
         if (mPointNum == before) NotifyParent();
     }
 

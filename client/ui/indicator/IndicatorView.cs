@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>On the object that waits: lays its indicator over it and switches its input off meanwhile.</summary>
+/// <summary>Shows a waiting indicator over its object and switches the object's input off meanwhile.</summary>
 public class IndicatorView : Component
 {
     private const float SpinInterval = 0.025f, DegreesPerSecond = 180;
@@ -124,7 +124,7 @@ public class IndicatorView : Component
 
     private void OnObjectDestroyed()
     {
-        // Another trigger may have taken the name over meanwhile.
+        // Another request may have taken over the mutex name meanwhile.
         if (ReferenceEquals(Indicator.Instance.GetIndicator(mutexName), this)) Indicator.Instance.UnSubscribe(mutexName);
         if (indicator != null) indicator.SceneObject.Destroy();
     }

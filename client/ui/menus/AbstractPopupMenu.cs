@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A menu of one type: it puts its items up, and hears which one is pressed.</summary>
+/// <summary>The base of the menus of one type: it shows the items and handles clicks on them.</summary>
 public abstract class AbstractPopupMenu
 {
     protected IPopupMenuData? _menuData;
@@ -18,7 +18,7 @@ public abstract class AbstractPopupMenu
 
     protected AbstractPopupMenu(IPopupMenuItemFilter? filter) => _filter = filter;
 
-    /// <summary>Once hidden, still those of the last time.</summary>
+    /// <summary>The items of the open menu, or of the last one once it is closed.</summary>
     public List<IPopupMenuItem> currentMenuItemList => _currentMenuItemList;
     public abstract int menuType { get; }
 
@@ -68,7 +68,7 @@ public abstract class AbstractPopupMenu
 
     public abstract List<IPopupMenuItemData> GetMenuItemDataList(IPopupMenuData menuData);
 
-    /// <summary>True to close the menu.</summary>
+    /// <summary>Returns true to close the menu.</summary>
     public abstract bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute);
 
     public virtual void BeforeShow(IPopupMenuData menuData, List<IPopupMenuItem> itemList)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An item made of a template and its skin.</summary>
+/// <summary>A menu item made of a template and its skin.</summary>
 public abstract class AbstractPopupMenuItem : BaseScriptView, IPopupMenuItem
 {
     private Collider? _collider;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>What scripts derive the data of their items from. Sorted, those of higher priority come first.</summary>
+/// <summary>The base of the item data in scripts. It sorts by priority, the highest first.</summary>
 public abstract class AbstractPopupMenuItemData : IPopupMenuItemData, IComparable<AbstractPopupMenuItemData>
 {
     protected AbstractPopupMenuItemData()

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a menu is opened for.</summary>
+/// <summary>Describes the thing that a menu is opened for.</summary>
 public interface IPopupMenuData
 {
     int menuType { get; }

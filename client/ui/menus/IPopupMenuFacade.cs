@@ -8,7 +8,7 @@ public interface IPopupMenuFacade
     bool active { get; }
     bool visible { get; }
 
-    /// <summary>Takes a menu that shows all data of its type.</summary>
+    /// <summary>Registers the menu for all data of the menu's type.</summary>
     void RegistPopupMenuAgent(AbstractPopupMenu agent);
     void ShowMenu(IPopupMenuData menuData, Transform followTarget);
     void HideMenu(bool cleanup);

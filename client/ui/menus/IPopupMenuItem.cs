@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An item of a menu, which can be pressed and moved in and out.</summary>
+/// <summary>A menu item, which can be clicked and animated.</summary>
 public interface IPopupMenuItem : IDisposable
 {
     int type { get; }
@@ -19,7 +19,7 @@ public interface IPopupMenuItem : IDisposable
     void OnHide();
     void OnFinishShow();
 
-    // One of its data's animations by number, or any other. False when there is none to play.
+    // Plays one of the animations in the item's data, by index, or any other one. False if there is none.
     bool PlayForward(int index, float delay, MenuAnimationCallback? callback);
     bool PlayForward(IPopupMenuItemAnimation? animation, float delay, MenuAnimationCallback? callback);
     bool PlayBackward(int index, float delay, MenuAnimationCallback? callback);

@@ -4,19 +4,19 @@ namespace Cinderhold;
 
 public delegate void MenuAnimationCallback(IPopupMenuItemAnimation animation);
 
-/// <summary>A way in or out for an item of a menu.</summary>
+/// <summary>An animation with which a menu item appears or disappears.</summary>
 public interface IPopupMenuItemAnimation
 {
-    /// <summary>What it moves.</summary>
+    /// <summary>The object that the animation moves.</summary>
     SceneObject? target { get; set; }
-    /// <summary>How often it would play in a second.</summary>
+    /// <summary>1 divided by the duration in seconds.</summary>
     float speed { get; set; }
 
-    /// <summary>False without a target. One that is cut short does not call back.</summary>
+    /// <summary>False without a target. An animation that another one interrupts does not call back.</summary>
     bool PlayForward(float delay, MenuAnimationCallback? callback);
     bool PlayBackward(float delay, MenuAnimationCallback? callback);
 
-    /// <summary>Jumps to its beginning.</summary>
+    /// <summary>Shows the animation's first state.</summary>
     void GoFront();
     void GoEnd();
 }

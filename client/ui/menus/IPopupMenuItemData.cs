@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>What one item of a menu shows, and where.</summary>
+/// <summary>The contents and the place of one menu item.</summary>
 public interface IPopupMenuItemData
 {
     int type { get; }
     string id { get; set; }
     bool interactive { get; set; }
-    /// <summary>In the menu.</summary>
+    /// <summary>The item's place in its menu.</summary>
     Vector3 position { get; set; }
     IPopupMenuItemAnimation[]? animations { get; set; }
-    /// <summary>Makes items of this type.</summary>
+    /// <summary>The factory that makes items of this type.</summary>
     IPopupMenuItemFactory factory { get; }
     int priority { get; }
     int index { get; set; }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The way to the menus, whoever implements them. Only one is shown at a time.</summary>
+/// <summary>Gives access to the popup menus, whatever class implements them. Only one menu is open at a time.</summary>
 public class PopupMenuFacade(IPopupMenuFacade impl) : IPopupMenuFacade
 {
     private static PopupMenuFacade? _instance;
@@ -26,7 +26,7 @@ public class PopupMenuFacade(IPopupMenuFacade impl) : IPopupMenuFacade
 
     public void RegistPopupMenuAgent(AbstractPopupMenu agent) => _impl.RegistPopupMenuAgent(agent);
 
-    /// <summary>Does nothing while another menu is shown.</summary>
+    /// <summary>Opens a menu, unless another one is open.</summary>
     public void ShowMenu(IPopupMenuData menuData, Transform followTarget)
     {
         if (isShow) return;

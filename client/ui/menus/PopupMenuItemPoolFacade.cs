@@ -15,10 +15,10 @@ public class PopupMenuItemPoolFacade
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Under this, items wait.</summary>
+    /// <summary>Sets the parent of idle items.</summary>
     public void SetPoolAnchor(Transform? poolAnchor) => _poolAnchor = poolAnchor;
 
-    /// <summary>Makes items before the first menu wants them. Does nothing for a type that is known.</summary>
+    /// <summary>Makes items before the first menu needs them. Does nothing for a type that was warmed up before.</summary>
     public void PreWarmPool(int type, IPopupMenuItemFactory factory, int preWarmCount)
     {
         if (!pools.ContainsKey(type)) pools.Add(type, new PopupMenuItemPool(factory, _poolAnchor, preWarmCount));

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A popup made of a template and its skin: what the scripts' popups derive from.</summary>
+/// <summary>A popup made of a template and its skin. The popups of the scripts derive from it.</summary>
 public class AbstractPopupView : IPopupView
 {
     private static int _popupIdCounter;
@@ -43,7 +43,7 @@ public class AbstractPopupView : IPopupView
 
     public static void ResetStatic() => _popupIdCounter = 0;
 
-    // Its routines run while the template is active.
+    // The popup's routines run while its template is active.
     public Routine StartRoutine(IEnumerator steps) => _viewSkin!.StartRoutine(steps);
     public Routine StartRoutine(string methodName) => _viewSkin!.StartRoutine(methodName);
     public Routine StartRoutine(string methodName, object? value) => _viewSkin!.StartRoutine(methodName, value);

@@ -5,19 +5,19 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Keeps one dark mask right under the topmost popup that wants one. A click on it is a matter for that popup.
+/// Keeps one dark mask right under the topmost popup that wants one, and passes clicks on the mask to that popup.
 /// </summary>
 public class AddMaskPopupAction : BasePopupAction
 {
-    /// <summary>What a popup may say about its mask.</summary>
+    /// <summary>What the caller of a popup can set for its mask.</summary>
     public struct MaskPopupStyle(bool clickHide, int depth)
     {
         public bool clickHide = clickHide;
-        /// <summary>Lifts the mask, even above the popup's own lower panels.</summary>
+        /// <summary>Added to the mask's depth, which can lift the mask above the popup's own lower panels.</summary>
         public int depth = depth;
     }
 
-    /// <summary>What one popup wants of the mask.</summary>
+    /// <summary>The mask's settings for one popup.</summary>
     public class MaskPanelBgContext
     {
         private static readonly Queue<MaskPanelBgContext> _pool = new();
@@ -39,7 +39,7 @@ public class AddMaskPopupAction : BasePopupAction
     private const double ClickInterval = 1;
 
     private readonly string _maskPath = "";
-    /// <summary>The last one lies on top.</summary>
+    /// <summary>All popups with a mask, by depth; the last one is the topmost.</summary>
     private readonly List<MaskPanelBgContext> _depthList = [];
     private readonly Dictionary<int, MaskPanelBgContext> _depthPanelMap = [];
     private MaskContext? _context;
@@ -100,7 +100,7 @@ public class AddMaskPopupAction : BasePopupAction
         if (view != null && _context != null && _depthPanelMap.TryGetValue(view.popupId, out var entry) && _depthList[^1] == entry) ApplyContext(entry);
     }
 
-    /// <summary>Forgets all popups, and leaves the mask where it is.</summary>
+    /// <summary>Forgets all popups. The mask stays where it is.</summary>
     public void Dispose()
     {
         (_token, _context) = (null, null);
@@ -129,7 +129,7 @@ public class AddMaskPopupAction : BasePopupAction
         onMaskClick();
     }
 
-    /// <summary>The mask was not wanted again for a while.</summary>
+    /// <summary>Called when no popup has used the mask for a while.</summary>
     public void DelayReleaseTexture(IResourceUnit unit, ResourceReleaseFacade.ResourceToken token)
     {
         if (unit is MaskContext { IsDestroyed: false } mask) ResourceFacade.instance.Unload(mask.SceneObject);

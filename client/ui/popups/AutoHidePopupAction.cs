@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Closes a popup by itself, so many seconds after it has come.</summary>
+/// <summary>Closes a popup a number of seconds after it has opened.</summary>
 public class AutoHidePopupAction(uint popupMode) : BasePopupAction(popupMode)
 {
     public override void ExecuteAfterShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam)

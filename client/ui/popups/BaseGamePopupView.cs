@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A popup of the game: it has a button to leave it, and shrinks into its place.</summary>
+/// <summary>The base of the game's popups: a popup with a return button that shrinks into its place when it opens.</summary>
 public class BaseGamePopupView : AbstractPopupView, IResourceUnit
 {
     protected SceneObject? returnBtn;
@@ -13,7 +13,7 @@ public class BaseGamePopupView : AbstractPopupView, IResourceUnit
     {
     }
 
-    /// <param name="returnBtnClickAudioId">What its button to leave sounds like; null for <see cref="returnAudio"/>.</param>
+    /// <param name="returnBtnClickAudioId">The sound of the popup's return button; null for <see cref="returnAudio"/>.</param>
     public BaseGamePopupView(SceneObject viewObj, string? returnBtnClickAudioId) : base(viewObj)
     {
         returnBtn = _viewSkin!.GetSingleProperty("returnBtn") as SceneObject;
@@ -21,7 +21,7 @@ public class BaseGamePopupView : AbstractPopupView, IResourceUnit
             button.clickAudioId = (returnBtnClickAudioId ?? returnAudio)!;
     }
 
-    /// <summary>What buttons to leave a popup sound like.</summary>
+    /// <summary>The sound of return buttons that name none.</summary>
     public static string? returnAudio { get; set; }
 
     public virtual string id => _gameObject!.Name;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Something that happens around the showing and hiding of all popups whose mode shares a bit with its own.</summary>
+/// <summary>Does something whenever a popup opens or closes whose mode has a bit in common with the action's.</summary>
 public class BasePopupAction
 {
     /// <summary>Called when the stack is cleared.</summary>
@@ -17,7 +17,7 @@ public class BasePopupAction
 
     public uint mode { get; set; }
 
-    /// <summary>The stack that it works for.</summary>
+    /// <summary>The stack that runs this action.</summary>
     public IPopupFacade? popupManagerDelegate { get; set; }
 
     public virtual void ExecuteBeforeShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam)
@@ -36,7 +36,7 @@ public class BasePopupAction
     {
     }
 
-    /// <summary>What the popup told this action has changed, or its place in the order.</summary>
+    /// <summary>Called when the popup's parameter for this action or the order of popups has changed.</summary>
     public virtual void Refresh(IPopupView? view, PopupParam? popupParam)
     {
     }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>When a transition plays.</summary>
+/// <summary>Whether a transition plays when a popup opens, when it closes, or both times.</summary>
 public enum PopupAnimationType
 {
     All = 0,
@@ -11,7 +11,7 @@ public enum PopupAnimationType
 }
 
 /// <summary>
-/// How a popup comes and goes. It ends when its time is over, whatever its heirs do to be seen meanwhile.
+/// The transition of a popup that opens or closes. It ends when its time is over; what moves meanwhile is up to subclasses.
 /// </summary>
 public class BasePopupAnimation(PopupAnimationType animationType, float duration)
 {
@@ -25,16 +25,16 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
     protected TimerHandle? _stopAnimationHandle;
 
     public PopupAnimationType animationType { get; set; } = animationType;
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the transition takes, in seconds.</summary>
     public float defaultDuration { get; set; } = duration;
 
-    /// <summary>The popup is coming, or going.</summary>
+    /// <summary>True while the popup opens.</summary>
     public bool isPlaying => _isPlaying && !_reverse;
     public bool isPlayingReverse => _isPlaying && _reverse;
 
     public void SetPlayingState(bool state) => _isPlaying = state;
 
-    /// <param name="reverse">The popup goes.</param>
+    /// <param name="reverse">True when the popup closes.</param>
     public virtual void StartAnimation(IPopupView popupView, float duration, bool reverse)
     {
         (_popupView, _reverse, _isPlaying) = (popupView, reverse, true);
@@ -42,14 +42,14 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
             _stopAnimationHandle = Timers.Start(AnimationEnds, popupView, duration, handle: _stopAnimationHandle);
         else
         {
-            // Nobody sees it.
+            // A popup that is not active is not seen: its transition ends at once.
             _stopAnimationHandle?.Cancel();
             _isPlaying = false;
             onAnimationEnds?.Invoke(popupView, popupParam);
         }
     }
 
-    /// <summary>Ends it without telling the stack.</summary>
+    /// <summary>Stops the transition without a call to <see cref="onAnimationEnds"/>.</summary>
     public virtual void StopAnimation()
     {
         _isPlaying = false;
@@ -59,14 +59,14 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
         _popupView = null;
     }
 
-    /// <summary>One that comes out of sight may be seen later, and must then be whole; one that went there is gone.</summary>
+    /// <summary>False for a popup that closed while inactive. One that opened while inactive may be shown later.</summary>
     protected bool MayBeSeen(IPopupView view) => _isPlaying || !_reverse && view.gameObject != null;
 
     public virtual void BeforeShowView(IPopupView? popupView)
     {
     }
 
-    /// <summary>The popup goes at once instead of with this transition.</summary>
+    /// <summary>Called before the popup closes at once, without this transition.</summary>
     public virtual void BeforeHideView(IPopupView? popupView)
     {
     }

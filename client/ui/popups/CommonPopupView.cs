@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the message box shows. The texts are shown as they are.</summary>
+/// <summary>The contents of a message box. Its texts are not translated.</summary>
 public class CommonPopupViewInitData
 {
     public string? TitleKey, ContentKey, ConfirmKey, CancelKey;
     public bool ShowLogButton, ShowCloseButton;
-    /// <summary>Two buttons, in place of the one in the middle.</summary>
+    /// <summary>Shows two buttons instead of the one in the middle.</summary>
     public bool ShowCancelButton;
     public Action? OnCloseButtonAction, OnCancelButtonAction, OnConfirmButtonAction;
 }
@@ -65,7 +65,7 @@ public class CommonPopupView : Component
     private void OnCancelButtonClick(SceneObject button) => Answer(_viewData.OnCancelButtonAction);
     private void OnConfirmButtonClick(SceneObject button) => Answer(_viewData.OnConfirmButtonAction);
 
-    /// <summary>A patient player switches on the full log for the next start.</summary>
+    /// <summary>Several clicks on the log button switch on the full log for the next start.</summary>
     private void OnLogButtonClick(SceneObject button)
     {
         if (++_logClickNum < MaxLogClickNum) return;

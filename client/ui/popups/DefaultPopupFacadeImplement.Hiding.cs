@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// One popup's way out, and that of all.
+// Closes one popup or all of them.
 public partial class DefaultPopupFacadeImplement
 {
     private const int MostPasses = 3;
@@ -19,7 +19,7 @@ public partial class DefaultPopupFacadeImplement
         _paramDic.Remove(view.popupId);
         ResetPopupDepth();
         if (withExitNotify) view.AfterExit();
-        // Whoever waits for it would wait for good.
+        // The queue waits until the current popup has closed, which this one will not report any more.
         if (ReferenceEquals(_currentPopup, view)) ShowNext();
     }
 
@@ -88,7 +88,7 @@ public partial class DefaultPopupFacadeImplement
         }
     }
 
-    /// <summary>Again as long as popups are left: one may open another as it leaves.</summary>
+    /// <summary>Removes all popups, several times if need be: a popup may open another one while it closes.</summary>
     private void RemoveAll(bool cleanup)
     {
         int passes = 0;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Which popup lies above which, and what can be asked about them.
+// The order of popups above each other, and the questions about it.
 public partial class DefaultPopupFacadeImplement
 {
     private const int TopIncrement = 150;
@@ -65,7 +65,7 @@ public partial class DefaultPopupFacadeImplement
         return top;
     }
 
-    /// <summary>It has come, and does not go yet.</summary>
+    /// <summary>True for a popup that has opened and is not closing yet.</summary>
     private bool IsSettled(PopupParam record)
     {
         if (IsWaiting(record)) return false;
@@ -74,10 +74,10 @@ public partial class DefaultPopupFacadeImplement
             : record.delayOpenHandle == null && record.delayCloseHandle == null;
     }
 
-    /// <summary>It is in the queue, and gets its place among the others when it comes.</summary>
+    /// <summary>True for a popup in the queue. It gets its depth when it opens.</summary>
     private static bool IsWaiting(PopupParam record) => record.popDepth == 0;
 
-    /// <summary>The next popup comes right above the highest that is left.</summary>
+    /// <summary>Lets the next popup open right above the highest one that is left.</summary>
     private void ResetPopupDepth()
     {
         _cachedSortList.Clear();

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// One popup's way in.
+// Opens popups.
 public partial class DefaultPopupFacadeImplement
 {
     private enum Phase { BeforeShow, AfterShow, BeforeHide, AfterHide, Refresh }

@@ -11,7 +11,7 @@ namespace Cinderhold;
 public partial class DefaultPopupFacadeImplement : IPopupFacade
 {
     private int _popupDepth = PopupConfig.INITIALIZE_POPUP_DEPTH, _popupZ = PopupConfig.INITIALIZE_POPUP_Z;
-    /// <summary>The one for which the queue waits.</summary>
+    /// <summary>The popup that must close before the queue goes on.</summary>
     private IPopupView? _currentPopup;
     private readonly Transform _popupPanelTransform;
     private readonly Panel _popupPanel;
@@ -21,10 +21,10 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
     private readonly uint _animatedModeFlag;
     private readonly IUpdateFacade _updateFacade;
 
-    // Those that made room for another one. Once closed they are as good as gone, but for their way back.
+    // Popups that closed to make room for another one, with what is needed to open them again.
     private readonly Dictionary<IPopupView, PopupParam> _comingBack = [];
 
-    /// <param name="popPanel">The layer of popups.</param>
+    /// <param name="popPanel">The parent of all popups.</param>
     /// <param name="animatedModeFlag">The modes in which a popup's transition plays.</param>
     public DefaultPopupFacadeImplement(Panel popPanel, BasePopupAction[]? actionList, uint animatedModeFlag, IUpdateFacade updateFacade)
     {
@@ -121,7 +121,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         }
     }
 
-    /// <summary>The first that waits and still has something to show comes next.</summary>
+    /// <summary>Opens the first popup in the queue whose object still exists.</summary>
     private void ShowNext()
     {
         for (_currentPopup = _popupQueue.Unshift(); _currentPopup != null && _currentPopup.gameObject == null; _currentPopup = _popupQueue.Unshift())
@@ -135,7 +135,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         ShowPopup(next, _paramDic[next.popupId]);
     }
 
-    /// <summary>Takes a popup out of the queue. True if it waited there and is not seen, so that nothing is left to close.</summary>
+    /// <summary>Takes a popup out of the queue. True if it was there, so that nothing is left to close.</summary>
     private bool StopWaiting(IPopupView view)
     {
         if (!_popupQueue.Remove(view)) return false;
@@ -145,7 +145,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
 
     private void Forget(IPopupView waiting)
     {
-        // One that made room may still be on its way out; then its closing takes it from the list.
+        // A popup that made room for another one may still be closing, and is removed from the list at the end of that.
         if (!_comingBack.Remove(waiting)) _paramDic.Remove(waiting.popupId);
     }
 

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The popup grows or shrinks into its place, and out of it again.</summary>
+/// <summary>Scales a popup that opens or closes.</summary>
 public class ExpandPopupAnimation(float duration, PopupAnimationType aniType) : BasePopupAnimation(aniType, duration)
 {
-    /// <summary>In: how it comes, from larger or smaller. Out: how it goes.</summary>
+    /// <summary>In: whether the popup grows or shrinks when it opens. Out: the same for when it closes.</summary>
     public enum AnimType
     {
         ExpandInShrinkOut = 0,
@@ -22,7 +22,7 @@ public class ExpandPopupAnimation(float duration, PopupAnimationType aniType) : 
     private TweenPosition? _tweenPosition;
     public AnimType animType = AnimType.ExpandInShrinkOut;
 
-    /// <summary>Where it comes from and goes to.</summary>
+    /// <summary>Where the popup starts when it opens and ends when it closes.</summary>
     public Vector3 offset;
 
     public override void StartAnimation(IPopupView popupView, float duration, bool reverse)

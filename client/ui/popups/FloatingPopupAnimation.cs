@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The popup fades in and out.</summary>
+/// <summary>Fades a popup in and out.</summary>
 public class FloatingPopupAnimation(float duration, PopupAnimationType aniType) : BasePopupAnimation(aniType, duration)
 {
     public const float DURATION = 0.3f, ORIGIN_ALPHA = 0;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The popup, or a part of it that its caller names, flies to its place and back.</summary>
+/// <summary>Moves a popup, or the part of it that its caller names, to its place and back.</summary>
 public class FlyingPopupAnimation(Vector3 startPosition, Vector3 endPosition, float duration, PopupAnimationType aniType)
     : BasePopupAnimation(aniType, duration)
 {

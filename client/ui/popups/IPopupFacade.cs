@@ -2,30 +2,30 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Opens and closes popups, and knows which are there.</summary>
+/// <summary>Opens and closes popups, and knows which ones are open.</summary>
 public interface IPopupFacade
 {
-    /// <summary>Also one that waits for its turn. One that is on its way out counts only if hiding ones are included.</summary>
+    /// <summary>True for a popup that is open or in the queue; one that is closing counts with <paramref name="includeHiding"/>.</summary>
     bool HasPopup(IPopupView view, bool includeHiding);
     bool HasAnyPopup();
     int GetPopupCount();
     bool IsHiding(IPopupView? view);
 
-    /// <summary>Takes a popup that is on its way out away at once.</summary>
+    /// <summary>Removes a popup that is closing, without waiting for its transition.</summary>
     void ForceRemoveHidingPanel(IPopupView view, bool withExitNotify);
 
-    /// <param name="popupMode">Which actions and transitions it takes part in.</param>
-    /// <param name="paramDic">What those actions are told, by their mode.</param>
+    /// <param name="popupMode">The bits of the actions and transitions that the popup gets.</param>
+    /// <param name="paramDic">The parameters of those actions, by the action's mode.</param>
     void AddPopup(IPopupView view, uint popupMode, PopupQueueMode queueMode, Dictionary<uint, object?>? paramDic);
     void RemovePopup(IPopupView? view, bool removeNow);
     void RemoveAllPopup();
 
-    /// <summary>Removes all popups, and disposes of them and of what the actions hold.</summary>
+    /// <summary>Removes and disposes of all popups, and clears the actions.</summary>
     void Clear();
     bool IsTopView(IPopupView? view);
     IPopupView? GetTopView();
 
-    /// <summary>Closes the topmost popup that stands still, as a click beside it would. False when there is none.</summary>
+    /// <summary>Acts like a click on the mask of the topmost popup that is neither opening nor closing. False if there is none.</summary>
     bool CloseTopView(IPopupView? except);
     void RefreshPopupAction(IPopupView view, uint popupMode, object? actionParam);
     void SetViewAsTop(IPopupView? view);

@@ -3,24 +3,24 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A popup as the stack sees it.</summary>
+/// <summary>What the stack of popups has to know of a popup.</summary>
 public interface IPopupView
 {
-    /// <summary>Another one for each view.</summary>
+    /// <summary>A number that no other popup has.</summary>
     int popupId { get; }
     string popupName { get; }
 
     /// <summary>The panel at the popup's root.</summary>
     Panel? mainPanel { get; }
 
-    /// <summary>All its panels, the main one among them.</summary>
+    /// <summary>All panels of the popup, the main one among them.</summary>
     Panel[] panels { get; }
     SceneObject? gameObject { get; }
 
-    /// <summary>Whether a click beside it reaches it.</summary>
+    /// <summary>True if a click on the mask around the popup is passed to the popup.</summary>
     bool maskInteractive { get; set; }
 
-    /// <summary>What a click beside it does.</summary>
+    /// <summary>Called for a click on the mask around the popup.</summary>
     Action? onMaskClick { get; set; }
 
     void Dispose();
@@ -29,6 +29,6 @@ public interface IPopupView
     void BeforeExit();
     void AfterExit();
 
-    /// <summary>How it comes and goes; null for at once.</summary>
+    /// <summary>The transition with which the popup opens and closes; null if it does both at once.</summary>
     BasePopupAnimation? popupAnimation { get; }
 }

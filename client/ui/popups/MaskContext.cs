@@ -2,16 +2,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The dark sheet under a popup. It keeps one step behind the popup while that moves.</summary>
+/// <summary>The dark mask under a popup. It follows the popup's z, one step behind it.</summary>
 public class MaskContext : Component, IResourceUnit
 {
-    /// <summary>The panel at its root.</summary>
+    /// <summary>The panel at the mask's root.</summary>
     public AnchoredRect? rect;
 
-    /// <summary>What takes the clicks; a child of the root.</summary>
+    /// <summary>The child of the root that receives clicks.</summary>
     public SceneObject? clickArea;
 
-    /// <summary>The popup that it lies under.</summary>
+    /// <summary>The popup over the mask.</summary>
     [NotAuthored] public IPopupView? view;
     protected Transform _trans = null!;
     [NotAuthored] public Transform? syncZView;
@@ -21,7 +21,7 @@ public class MaskContext : Component, IResourceUnit
     public virtual string id => resId;
     public virtual bool ImmedDestroy { get => immedDestroy; set => immedDestroy = value; }
 
-    /// <summary>Goes behind the popup now.</summary>
+    /// <summary>Moves the mask behind the popup now instead of in the next frame.</summary>
     internal void Follow()
     {
         if (syncZView != null) Transform.LocalPosition = Transform.LocalPosition with { Z = syncZView.LocalPosition.Z + 1 };

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>How long the transition of one popup takes, in seconds; below 0 as long as it usually does.</summary>
+/// <summary>The duration of one popup's transition in seconds; below 0 for the transition's default.</summary>
 public struct PopupAnimationDTO(float duration) : IEquatable<PopupAnimationDTO>
 {
     public static PopupAnimationDTO defaultDTO = new(-1);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Where popups lie in the order of all panels.</summary>
+/// <summary>The depths that popups get among all panels.</summary>
 public static class PopupConfig
 {
     public const int INITIALIZE_POPUP_DEPTH = 9999;

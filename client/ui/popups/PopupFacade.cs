@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>The way to the popups, whatever implements them.</summary>
+/// <summary>Gives access to the popups, whatever class implements them.</summary>
 public class PopupFacade(IPopupFacade impl) : IPopupFacade
 {
     private static PopupFacade? _instance;

@@ -2,23 +2,23 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>What callers may pass along with a popup, beside what its actions are told.</summary>
+/// <summary>Keys of parameters that are not for an action.</summary>
 public static class PopupParamKey
 {
     /// <summary>The transform that a transition moves instead of the popup's root.</summary>
     public const uint CUSTOM_ANIMATION_TARGET = 100;
 }
 
-/// <summary>What the stack knows of a popup from its adding to its end.</summary>
+/// <summary>What the stack keeps for a popup from the moment it is added until it has closed.</summary>
 public class PopupParam
 {
-    /// <summary>Null once it has left the stack.</summary>
+    /// <summary>Null once the popup has left the stack.</summary>
     public IPopupView? popupView;
     public uint popupMode;
     public Dictionary<uint, object?>? externalActionParamMap;
-    /// <summary>0 until it is shown.</summary>
+    /// <summary>0 until the popup opens.</summary>
     public int popDepth;
-    /// <summary>The order in which popups were shown.</summary>
+    /// <summary>A number that grows with each popup that opens.</summary>
     public int popZ;
     public PopupQueueMode popQueueMode;
     public bool isHiding;
@@ -30,7 +30,7 @@ public class PopupParam
     public object? GetExternalParam(uint key) => externalActionParamMap?.GetValueOrDefault(key);
     public void SetExternalParam(uint key, object? value) => (externalActionParamMap ??= [])[key] = value;
 
-    /// <summary>What an action keeps here for itself.</summary>
+    /// <summary>What an action has stored for this popup.</summary>
     public object? GetInternalParam(uint key) => internalActionParamMap?.GetValueOrDefault(key);
     public void SetInternalParamMap(uint key, object? value) => (internalActionParamMap ??= [])[key] = value;
 }

@@ -5,11 +5,11 @@ namespace Cinderhold;
 
 public enum PopupQueueMode
 {
-    /// <summary>Shows at once, whatever else is there.</summary>
+    /// <summary>The popup opens at once, whatever others are open.</summary>
     NoQueue = 0,
     QueueBack = 1,
     QueueFront = 2,
-    /// <summary>The one that is shown makes room, and comes back afterwards.</summary>
+    /// <summary>The popup opens at once; the current one closes for it and opens again afterwards.</summary>
     QueueFrontShow = 3,
 }
 
@@ -31,7 +31,7 @@ public class PopupQueue
         lock (_lock) _views.Add(view);
     }
 
-    /// <summary>The first one, which leaves the queue.</summary>
+    /// <summary>Takes the first popup out of the queue; null if the queue is empty.</summary>
     public IPopupView? Unshift()
     {
         lock (_lock)
@@ -43,7 +43,7 @@ public class PopupQueue
         }
     }
 
-    /// <summary>False when it does not wait here.</summary>
+    /// <summary>False if the popup is not in the queue.</summary>
     public bool Remove(IPopupView view)
     {
         lock (_lock) return _views.Remove(view);

@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What transitions do with the tweens that make them seen.</summary>
+/// <summary>Ends, stops and resets the tweens that popup transitions play.</summary>
 internal static class PopupTweens
 {
-    /// <summary>Jumps to the end of one that still runs.</summary>
+    /// <summary>Moves a tween that still runs to its end.</summary>
     public static void End(WidgetTween? tween)
     {
         if (tween == null || !tween.Enabled) return;
@@ -13,14 +13,14 @@ internal static class PopupTweens
         tween.Enabled = false;
     }
 
-    /// <summary>Leaves things where they are.</summary>
+    /// <summary>Stops a tween and leaves its object as it is now.</summary>
     public static void Halt<T>(ref T? tween) where T : WidgetTween
     {
         if (tween != null) tween.Enabled = false;
         tween = null;
     }
 
-    /// <summary>Puts things back where they began.</summary>
+    /// <summary>Stops a tween and puts its object back to the tween's start.</summary>
     public static void Reset<T>(ref T? tween) where T : WidgetTween
     {
         if (tween != null)

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The popup comes a little larger, or smaller, and fades in. It goes without being seen to.</summary>
+/// <summary>Scales a popup that opens and fades it in. When the popup closes, nothing moves.</summary>
 public class ShrinkPopupAnimation(float duration, PopupAnimationType aniType) : BasePopupAnimation(aniType, duration)
 {
-    /// <summary>In: how it comes, from larger or smaller. Out: how it goes.</summary>
+    /// <summary>In: whether the popup grows or shrinks when it opens. Out has no effect here.</summary>
     public enum AnimType
     {
         ExpandInShrinkOut = 0,
@@ -22,7 +22,7 @@ public class ShrinkPopupAnimation(float duration, PopupAnimationType aniType) : 
     private TweenAlpha? _tweenAlpha;
     public AnimType animType = AnimType.ShrinkInShrinkOut;
 
-    /// <summary>Where it comes from.</summary>
+    /// <summary>Where the popup starts when it opens.</summary>
     public Vector3 offset;
 
     public override void StartAnimation(IPopupView popupView, float duration, bool reverse)

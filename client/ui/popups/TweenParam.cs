@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How long something on a template moves and how; scripts read it.</summary>
+/// <summary>The duration and the curve of a movement, set in a template for scripts to read.</summary>
 public class TweenParam : Component
 {
     public float time;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves an object on tall screens, so that it keeps to the top.</summary>
+/// <summary>Moves an object up on tall screens, so that it stays at the top.</summary>
 public class TopAnchorAdapter : Component
 {
     public float hwRatio = 2.18f;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Hides and shows whole layers. Those who hide one count: it comes back when each of them has shown it again.
+/// Hides and shows whole layers. Calls are counted: a layer comes back when it was shown as often as it was hidden.
 /// </summary>
 public partial class UIManager
 {
@@ -19,7 +19,7 @@ public partial class UIManager
     public event Action beforeHideMainUI { add => _beforeHideMainUI += value; remove => _beforeHideMainUI -= value; }
 
     public static bool mainUIVisible => _mainUIVisibleCount == 0;
-    /// <summary>Scripts keep a state of theirs here.</summary>
+    /// <summary>A state that scripts keep here; the client does not read it.</summary>
     public static int mainUIState { get => _mainUiState; set => _mainUiState = value; }
     public static bool MainUIIsHide() => mainUIIsHide;
 
@@ -123,7 +123,7 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Lends out that camera's picture; it draws as long as somebody has it.</summary>
+    /// <summary>Lends out the picture of the model camera, which draws as long as somebody uses it.</summary>
     public RenderTexture? RetriveUI3dModelCameraTexture()
     {
         _ui3dModelCameraUseCount++;

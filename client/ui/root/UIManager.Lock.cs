@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps all touches from the interface while somebody holds the lock.</summary>
+/// <summary>Blocks all touches on the interface while at least one lock is held.</summary>
 public partial class UIManager
 {
     private readonly HashSet<string> lockCallers = [];

@@ -195,7 +195,7 @@ public partial class UIManager
         if (uiSideRoot != null) uiSideRoot.SceneObject.SetActive(true);
     }
 
-    /// <summary>The player changed the window's size: all that followed from it follows again.</summary>
+    /// <summary>Called when the player has changed the window's size: does the layout anew.</summary>
     private void AdaptToWindow()
     {
         uiCamera.ViewportRect = new Rect(0, 0, 1, 1);

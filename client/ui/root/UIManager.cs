@@ -7,7 +7,7 @@ public partial class UIManager : Component
 {
     private static UIManager? _instance;
 
-    /// <summary>The names of what stays in the interface's layer when scripts clear it.</summary>
+    /// <summary>The names of the objects that stay when scripts clear the interface's layer.</summary>
     public static string[] UiLayerExcludeNames = ["LoadingComponent", "CommonPopupView"];
 
     public SceneObject? UpdatePanel, UpdateParent;

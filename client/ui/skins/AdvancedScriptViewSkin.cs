@@ -52,7 +52,7 @@ public class AdvancedScriptViewSkin : ScriptViewSkin
     public List<SkinSingleStringProperty>? singleStringPropList = [];
     public List<SkinSingleColorProperty>? singleColorPropList = [];
 
-    // A name that is missing gives a value that tells.
+    // A missing name gives a value that is easy to notice.
     public int GetSingleIntProperty(string name) => singleIntPropList?.Find(entry => entry.propName == name)?.propVal ?? -1;
     public float GetSingleFloatProperty(string name) => singleFloatPropList?.Find(entry => entry.propName == name)?.propVal ?? float.NaN;
     public bool GetSingleBoolProperty(string name) => singleBoolPropList?.Find(entry => entry.propName == name)?.propVal ?? false;

@@ -35,7 +35,7 @@ public class BaseScriptView : IResourceUnit, IDisposable
         if (_viewSkin != null) _viewSkin.bindData = this;
     }
 
-    // Its routines run while the template is active.
+    // The view's routines run while its template is active.
     public Routine StartRoutine(IEnumerator steps) => _viewSkin!.StartRoutine(steps);
     public Routine StartRoutine(string methodName) => _viewSkin!.StartRoutine(methodName);
     public Routine StartRoutine(string methodName, object? value) => _viewSkin!.StartRoutine(methodName, value);
@@ -45,7 +45,7 @@ public class BaseScriptView : IResourceUnit, IDisposable
     public void StopRoutine(Routine routine) => _viewSkin!.StopRoutine(routine);
     public void StopAllRoutines() => _viewSkin!.StopAllRoutines();
 
-    /// <summary>Leaves its template, which stays.</summary>
+    /// <summary>Lets go of the template without destroying it.</summary>
     public virtual void Dispose()
     {
         _sceneObject = null;

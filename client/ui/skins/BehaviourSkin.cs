@@ -43,7 +43,7 @@ public class BehaviourSkin : Component
 
     private Action? m_onUpdate, m_onFixedUpdate;
 
-    // They count the calls that add and remove handlers, not the handlers.
+    // These count the calls that add and remove handlers, not the handlers.
     private int m_updateCounter, m_fixedCounter;
     private bool m_hasAddListener, m_hasAddFixedListener;
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Something that starts by itself at a moment of its object's life.</summary>
+/// <summary>The base of components that start by themselves at a chosen moment, such as when their object is activated.</summary>
 public class AutoPlay : Component
 {
     public enum PlayMoment

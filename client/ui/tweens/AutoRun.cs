@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A clock that waits, runs for a while, and ends, begins anew or runs back.</summary>
+/// <summary>A timer with a delay and a duration, which then ends, starts again or runs backwards.</summary>
 public class AutoRun : AutoPlay
 {
     public enum Style
@@ -17,14 +17,14 @@ public class AutoRun : AutoPlay
     public Style m_style;
     public bool m_reverse;
     public bool m_ignoreTimeScale;
-    /// <summary>In seconds; it also passes before each further round.</summary>
+    /// <summary>Seconds before the first round and before each further one.</summary>
     public float m_delay;
     public float m_duration = 1;
     [NotAuthored] public float m_time;
-    /// <summary>The delay is over.</summary>
+    /// <summary>True once the delay is over.</summary>
     [NotAuthored] public bool m_bPlaying;
     [NotAuthored] public bool m_bRunning;
-    /// <summary>On its way back.</summary>
+    /// <summary>True while the timer runs backwards.</summary>
     [NotAuthored] public bool m_bBackward;
 
     public override void Play()
@@ -44,7 +44,7 @@ public class AutoRun : AutoPlay
     public virtual void Stop()
     {
         m_bPlaying = m_bRunning = false;
-        // One that plays at each activation must stay on to hear of the next.
+        // A timer that plays at each activation must stay enabled to be told of the next one.
         if (m_playMoment != PlayMoment.OnActivated) Enabled = false;
     }
 

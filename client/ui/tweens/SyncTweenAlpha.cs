@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fades in step with others: one that joins later goes on where its leader is.</summary>
+/// <summary>Fades an object in step with others of its group: a tween that starts later takes over the progress of the leader.</summary>
 public class SyncTweenAlpha : WidgetTween
 {
     private static readonly Dictionary<int, HashSet<SyncTweenAlpha>> allTweenGroup = [];
@@ -27,7 +27,7 @@ public class SyncTweenAlpha : WidgetTween
 
     public float alpha { get => value; set => this.value = value; }
 
-    /// <summary>Whom a group follows. One leads them all, as long as it is there.</summary>
+    /// <summary>The tween that a group follows. While the current leader is active, it leads every group.</summary>
     public static SyncTweenAlpha? GetLeader(int group)
     {
         if (IsOn(leader)) return leader;
@@ -36,7 +36,7 @@ public class SyncTweenAlpha : WidgetTween
         return leader;
     }
 
-    /// <summary>Fades an object from what it has now.</summary>
+    /// <summary>Fades an object from its current alpha.</summary>
     public static TweenAlpha Begin(SceneObject of, float duration, float alpha) => TweenAlpha.Begin(of, duration, alpha);
 
     public override void SetStartToCurrentValue() => from = value;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Keeps several tweens at one time and in one direction.</summary>
+/// <summary>Plays several tweens together, at the same progress and in the same direction.</summary>
 public class UTweenGroup : UTweener
 {
     public List<UTweener> TweenrList = [];

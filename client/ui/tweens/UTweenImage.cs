@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fills a canvas image.</summary>
+/// <summary>Changes how far a canvas image is filled.</summary>
 public class UTweenImage : UTweener
 {
     public float from = 1, to = 1;

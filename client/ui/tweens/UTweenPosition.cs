@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves an object between two places, never beyond them.</summary>
+/// <summary>Moves an object between two places. A curve never carries it beyond them.</summary>
 public class UTweenPosition : UTweener
 {
     public Vector3 from, to;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Turns an object from some angles, in degrees, to others.</summary>
+/// <summary>Turns an object from one set of angles to another, in degrees.</summary>
 public class UTweenRotation : UTweener
 {
     public Vector3 from, to;

@@ -4,13 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Turns the time of its clock into a part of a way, and lets its heirs go there.</summary>
+/// <summary>The base of the canvas tweens: turns its running time into a progress from 0 to 1, which subclasses apply.</summary>
 public class UTweener : AutoRun
 {
     public AnimationCurve? curve;
     private int curveKeysLen = -1;
 
-    /// <summary>Told when a run that plays once has ended.</summary>
+    /// <summary>Called when a tween that plays once has ended.</summary>
     [NotAuthored] public Action? onFinished;
 
     public override void Play() => Play(false);
@@ -41,7 +41,7 @@ public class UTweener : AutoRun
     {
     }
 
-    /// <summary>Goes to a part of the way: 0 to 1, and beyond where a curve leads there.</summary>
+    /// <summary>Applies a progress from 0 to 1. A curve can lead beyond both.</summary>
     protected virtual void OnUpdate(float percent)
     {
     }
@@ -51,11 +51,11 @@ public class UTweener : AutoRun
     public bool GetBackward() => m_bBackward;
     public void SetBackward(bool backward) => m_bBackward = backward;
 
-    /// <summary>A point on the way, also before its start or past its end.</summary>
+    /// <summary>Interpolates without clamping, so that the result can lie beyond both ends.</summary>
     public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => from.Near(to) ? from : from + (to - from) * t;
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
-    /// <summary>The one that ends last.</summary>
+    /// <summary>The tween that ends last.</summary>
     public static UTweener? MaxTweener(UTweener[] tweeners)
     {
         UTweener? longest = null;

@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Passes the calls that the engine makes on an object on to code elsewhere.</summary>
+/// <summary>Raises events for the engine's calls on an object, such as its activation.</summary>
 public class BehaviourEventListener : Component
 {
     public delegate void ObjectCall(SceneObject sceneObject);
 
-    /// <summary>Whatever belongs to those who listen.</summary>
+    /// <summary>Anything that the listeners want to keep with the object.</summary>
     public object? parameter { get; set; }
 
     public ObjectCall? onCreated { get; set; }

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps a widget over something in the world, and hides what is in it while that is out of sight.</summary>
+/// <summary>Keeps a widget over an object in the world, and hides the widget's contents while that object is out of view.</summary>
 public class UIFollowTarget : Component
 {
     public Transform? target;
@@ -14,7 +14,7 @@ public class UIFollowTarget : Component
     public bool disableIfInvisible = true;
     public bool updatePositionInvisible;
 
-    // Added to its place, in units of the interface.
+    // An offset in units of the interface.
     public int offsetX;
     public int offsetY;
 
@@ -23,7 +23,7 @@ public class UIFollowTarget : Component
 
     public bool visible => mIsVisible;
 
-    /// <summary>Goes to its place now instead of at the end of the frame.</summary>
+    /// <summary>Moves the widget now instead of at the end of the frame.</summary>
     public void ForceUpdate()
     {
         OnFirstFrame();
@@ -36,7 +36,7 @@ public class UIFollowTarget : Component
         foreach (var child in Transform.Children.ToArray()) child.SceneObject.SetActive(value);
     }
 
-    /// <summary>For derived classes: it was placed, or is out of sight.</summary>
+    /// <summary>For subclasses: called when the widget was placed, or when its target is out of view.</summary>
     protected virtual void OnUpdate(bool isVisible)
     {
     }

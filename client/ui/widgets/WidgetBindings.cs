@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the game's own widgets.</summary>
+/// <summary>The classes of the game's own widgets that scripts can use.</summary>
 internal static class WidgetBindings
 {
     public static void AddTo(BindingList list)
@@ -137,7 +137,7 @@ internal static class WidgetBindings
         list.Whole(typeof(ModelMaterialReplaceComponent));
         list.Whole(typeof(UpdateAnchorsWhenTextChange));
 
-        // Taken or given by members above
+        // Types that members of the classes above take or return
         list.PassOn(typeof(UIPlaceHolderWidget));
         list.PassOn(typeof(KListView));
         list.PassOn(typeof(KListViewItemMoreLoading));

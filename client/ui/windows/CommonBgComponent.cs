@@ -40,7 +40,7 @@ public class CommonBgComponent : MaskContext
         if (HasPicture && !uiTex!.SceneObject.ActiveInHierarchy) ShowWorld(true);
     }
 
-    // A background that is destroyed while shown is still active in its last calls.
+    // A background that is destroyed while it is shown still counts as active in its last calls.
     private void OnObjectDestroyed()
     {
         if (_coversWorld) ShowWorld(true);

@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Drowsel.PopupMenu.Animation;
 
-/// <summary>Grows where it is, sideways unless it is told otherwise.</summary>
+/// <summary>Lets a menu item grow in its place; by default only its width changes.</summary>
 public class Expand : ItemAnimation
 {
     private readonly Vector3 _startScale;
 
-    // It grows about its own place, whatever the center that scripts name.
+    // Scripts pass a center, but the item always grows around its own position.
     public Expand(Vector3 center, float speed) : this(center, new Vector3(0.01f, 1, 1), speed)
     {
     }

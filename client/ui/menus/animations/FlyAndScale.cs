@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Drowsel.PopupMenu.Animation;
 
-/// <summary>Flies from one place to another while its size changes.</summary>
+/// <summary>Moves a menu item from one place to another while it changes its size.</summary>
 public abstract class FlyAndScale(Vector3 from, Vector3 to, Vector3 startScale, Vector3 endScale, float speed) : ItemAnimation(speed)
 {
     private readonly Vector3 _from = from, _to = to, _startScale = startScale, _endScale = endScale;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Drowsel.PopupMenu.Animation;
 
-/// <summary>Flies from one place to another.</summary>
+/// <summary>Moves a menu item from one place to another.</summary>
 public class FlyingIn(Vector3 from, Vector3 to, float speed) : ItemAnimation(speed)
 {
     private readonly Vector3 _from = from, _to = to;

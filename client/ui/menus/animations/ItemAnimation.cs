@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Drowsel.PopupMenu.Animation;
 
-/// <summary>What all ways in and out have in common: one movement at a time, which ends without a word when another begins.</summary>
+/// <summary>The base of all item animations. One movement plays at a time; the next one stops it without a callback.</summary>
 public abstract class ItemAnimation(float speed) : IPopupMenuItemAnimation
 {
     private Tween? _running;
@@ -17,14 +17,14 @@ public abstract class ItemAnimation(float speed) : IPopupMenuItemAnimation
     public void GoFront() => Go(false);
     public void GoEnd() => Go(true);
 
-    /// <summary>Moves toward one of its ends. The tween that is returned last tells of the end.</summary>
+    /// <summary>Starts the movement to one of its ends. The returned tween reports that the movement has finished.</summary>
     protected abstract Tween Begin(Transform moved, bool toEnd, float seconds, float delay, TweenCall finished);
 
     protected abstract void Jump(Transform moved, bool toEnd);
 
     protected delegate void TweenCall();
 
-    /// <summary>Scales, and tells when it is done.</summary>
+    /// <summary>Scales an object and calls back at the end.</summary>
     protected static Tween Scale(Transform moved, Vector3 to, float seconds, float delay, TweenCall finished) =>
         moved.TweenScale(to, seconds).WithDelay(delay).OnComplete(() => finished());
 

@@ -17,7 +17,7 @@ public class PinchZoomComponent : Component
 
     public SceneObject scaleGo = null!;
 
-    /// <summary>Without one, the camera that draws the object.</summary>
+    /// <summary>The interface's camera; without one, the camera that draws the object.</summary>
     public Camera? uiCamera;
 
     /// <summary>Takes the place of the default zoom; its argument is positive when the fingers close.</summary>

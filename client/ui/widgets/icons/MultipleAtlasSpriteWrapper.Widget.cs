@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What it passes on from and to its widget.
+// Members that pass calls on to the sprite widget.
 public partial class MultipleAtlasSpriteWrapper
 {
     public SceneObject gameObject => _sprite.SceneObject;

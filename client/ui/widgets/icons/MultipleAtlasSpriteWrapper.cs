@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Lets one sprite widget show any icon by name, whichever atlas holds it. It keeps a hold on the atlas that it shows
+/// Lets one sprite widget show any icon by name, whichever atlas holds it. It keeps a reference to the atlas that it shows
 /// until it shows another one or is disposed.
 /// </summary>
 public partial class MultipleAtlasSpriteWrapper : IDisposable
@@ -22,7 +22,7 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
     private readonly WidgetAtlas? _originalAtlas;
     private WidgetAtlas? _currentAtlas;
 
-    /// <summary>The cache that counts the hold. A widget can outlive it: a soft restart begins with a new cache.</summary>
+    /// <summary>The cache that counts the reference. A widget can outlive it: a soft restart begins with a new cache.</summary>
     private RefCacheFacade? _cache;
 
     public MultipleAtlasSpriteWrapper(SpriteWidget sprite) => (_sprite, _originalAtlas) = (sprite, sprite.atlas);
@@ -56,7 +56,7 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
         }
     }
 
-    /// <summary>Gives the atlas back. The widget has its own again, and shows nothing.</summary>
+    /// <summary>Releases the atlas. The widget gets its own atlas back and shows nothing.</summary>
     public void Dispose()
     {
         _sprite.atlas = _originalAtlas;
@@ -70,7 +70,7 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
 
     public static void UnloadAtlas(EngineObject atlas) => ResourceFacade.Destroy(((Component)atlas).SceneObject);
 
-    /// <summary>The atlas with one more hold on it.</summary>
+    /// <summary>Loads an atlas and adds a reference to it.</summary>
     private static WidgetAtlas? Load(string name)
     {
         if (RefCacheFacade.instance.RetrieveCache(EngineObjectType.Other, name) is WidgetAtlas known) return known;
@@ -83,7 +83,7 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
         return atlas;
     }
 
-    /// <summary>Takes over the hold that <see cref="Load"/> added, in place of the one that it had.</summary>
+    /// <summary>Keeps the reference that <see cref="Load"/> added and releases the one before it.</summary>
     private void Hold(WidgetAtlas? atlas)
     {
         if (atlas != _currentAtlas) _sprite.atlas = atlas;

@@ -8,7 +8,7 @@ public class UIAtlasSpriteInfoCollector
 {
     private static UIAtlasSpriteInfoCollector? _instance;
 
-    // Atlases are only ever added, so the first that was told of wins where two have a sprite of one name.
+    // Atlases are only ever added. Where two have a sprite of the same name, the one that was added first wins.
     private readonly Dictionary<string, HashSet<string>> _spriteInfoSet = [];
 
     public static UIAtlasSpriteInfoCollector instace
@@ -31,7 +31,7 @@ public class UIAtlasSpriteInfoCollector
         foreach (var (atlasName, spriteNames) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(json) ?? []) AddSpriteInfo(atlasName, spriteNames);
     }
 
-    /// <param name="specifyAtlasArr">Looks only here, in this order; in all when there are none.</param>
+    /// <param name="specifyAtlasArr">The atlases to look in, in this order; all atlases if it is empty.</param>
     public string? QueryUIAtlasBySpriteName(string spriteName, string[]? specifyAtlasArr = null)
     {
         if (specifyAtlasArr is { Length: > 0 })

@@ -1,12 +1,12 @@
 namespace Cinderhold;
 
-/// <summary>Judges what a player types into a field.</summary>
+/// <summary>Checks what a player types into a field.</summary>
 public interface IInputValidator
 {
-    /// <summary>The name under which it is found.</summary>
+    /// <summary>The name under which the validator is registered.</summary>
     string type { get; }
 
-    /// <summary>Shown while the text is valid.</summary>
+    /// <summary>The tip that is shown while the text is valid.</summary>
     string defaultTip { get; }
 
     int minChar { get; }

@@ -29,7 +29,7 @@ public static class ValidationUtil
     public static bool HaveSpaceInTail(string? str) => Has(str, " +$");
     public static bool LeggalFirstAndLastName(string? str) => Has(str, "^.{2,100}$");
 
-    /// <summary>Only the end of the text is looked at.</summary>
+    /// <summary>Checks only the end of the text.</summary>
     public static bool LeggalCommunityName(string? str) => Has(str, "[0-9a-zA-Z-_]{3,25}$");
 
     /// <param name="errorNum">1: wrong length, or no digit or letter; 2: one letter three times in a row; 3: a forbidden character.</param>

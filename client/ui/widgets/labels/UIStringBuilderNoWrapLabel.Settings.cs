@@ -19,7 +19,7 @@ public partial class UIStringBuilderNoWrapLabel
     public int quadsPerCharacter =>
         effectStyle switch { LabelEffect.Shadow => 2, LabelEffect.Outline => 5, LabelEffect.FullOutline => 9, _ => 1 };
 
-    /// <summary>The font of either kind.</summary>
+    /// <summary>The label's font, whether it is a bitmap or an outline font.</summary>
     public EngineObject? ambigiousFont
     {
         get => bitmapFont != null ? bitmapFont : trueTypeFont;

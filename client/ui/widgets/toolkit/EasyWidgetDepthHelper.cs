@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lifts a group of widgets together; each keeps its place among them.</summary>
+/// <summary>Changes the depth of a group of widgets together and keeps their order.</summary>
 public class EasyWidgetDepthHelper : Component
 {
     [Authored]

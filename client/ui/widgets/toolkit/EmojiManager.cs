@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Brings the pictures that texts may hold.</summary>
+/// <summary>Loads the emoji that texts can contain.</summary>
 public class EmojiManager : Component
 {
     public static EmojiManager? instance { get; private set; }
@@ -12,7 +12,7 @@ public class EmojiManager : Component
     public bool init;
     public int spaceCount = 6, faceWH = 22;
 
-    /// <summary>Shows a label's pictures only if its text has some.</summary>
+    /// <summary>Switches a label's emoji on only if its text contains some.</summary>
     public void ProcessEmoji(Label label)
     {
         if (label.emojiTexture != null) label.emojiTexture.SceneObject.SetActive(label.text.Contains("[#", StringComparison.Ordinal));

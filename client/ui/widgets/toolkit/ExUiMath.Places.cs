@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-// Where content lies in its area.
+// Keeps content within its area.
 public static partial class ExUiMath
 {
     /// <summary>
@@ -17,7 +17,7 @@ public static partial class ExUiMath
             excess.Y > 0 ? Cover(minRect.Y, maxRect.Y, minArea.Y - excess.Y, maxArea.Y + excess.Y) : maxArea.Y - maxRect.Y);
     }
 
-    /// <summary>How far content that is higher than its area can go down and up; nothing for lower content.</summary>
+    /// <summary>How far content can move down and up; zero if it is not higher than its area.</summary>
     public static Vector2 ConstrainHeight(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea)
     {
         float excess = maxRect.Y - minRect.Y - (maxArea.Y - minArea.Y);
@@ -26,7 +26,7 @@ public static partial class ExUiMath
         return new(minRect.Y > low ? minRect.Y - low : 0, maxRect.Y < high ? high - maxRect.Y : 0);
     }
 
-    /// <summary>Some devices draw half a pixel off. The ones that the game runs on do not.</summary>
+    /// <summary>Returns the point as it is: only devices that this game does not run on draw half a pixel off.</summary>
     public static Vector3 ApplyHalfPixelOffset(Vector3 pos) => pos;
     public static Vector3 ApplyHalfPixelOffset(Vector3 pos, Vector3 scale) => pos;
 

@@ -4,25 +4,25 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Measures of widgets and colliders, and the steps that keep content in its place.</summary>
+/// <summary>Measures widgets and colliders, and keeps content within its area.</summary>
 public static partial class ExUiMath
 {
     private static readonly Vector3[] mTemVect = new Vector3[4];
 
-    /// <summary>The box around all widgets of an object and below, as another one sees them.</summary>
+    /// <summary>The box around all widgets on an object and below it, in the coordinates of <paramref name="relativeTo"/>.</summary>
     public static Bounds NewCalculateRelativeWidgetBounds(Transform? relativeTo, Transform? content, bool considerInactive, bool considerChildren = true) =>
         WidgetMath.CalculateRelativeWidgetBounds(relativeTo, content, considerInactive, considerChildren);
     public static Bounds NewCalculateRelativeWidgetBounds(Transform? trans, bool considerInactive) =>
         NewCalculateRelativeWidgetBounds(trans, trans, considerInactive);
     public static Bounds NewCalculateRelativeWidgetBounds(Transform? root, Transform? child) => NewCalculateRelativeWidgetBounds(root, child, false);
 
-    /// <summary>Widens a box by the widgets of an object and below.</summary>
+    /// <summary>Extends a box by the widgets on an object and below it.</summary>
     public static void NewCalculateRelativeWidgetBounds(
         Transform? content, bool considerInactive, bool isRoot, ref Matrix4x4 toLocal, ref Vector3 vMin, ref Vector3 vMax,
         ref bool isSet, bool considerChildren) =>
         WidgetMath.AddWidgetBounds(content, considerInactive, isRoot, ref toLocal, ref vMin, ref vMax, ref isSet, considerChildren);
 
-    /// <summary>A box of the size of an object's collider, about the place of another one.</summary>
+    /// <summary>A box with the size of the child's collider around the position of <paramref name="root"/>.</summary>
     public static Bounds NewCalculateRelativeBoxColliderBounds(Transform root, Transform? child, bool considerInactive = false)
     {
         if (child == null || child.GetComponent<BoxCollider>() is not { } box) return default;

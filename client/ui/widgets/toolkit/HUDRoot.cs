@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds the objects under which names, tips and menus hang that stand over the world.</summary>
+/// <summary>Holds the parents of names, tips and menus that are shown over things in the world.</summary>
 public class HUDRoot : Component
 {
     public static SceneObject? go, infoContainer, tipContainer, menuScaleRoot, mainCityUIScaleRoot, mapUIScaleRoot;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The whole of a picture over the whole of a widget.</summary>
+/// <summary>The shape of a mask: its whole picture, stretched over the whole widget.</summary>
 internal static class MaskShape
 {
     public static void Fill(Widget widget, List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)

@@ -3,16 +3,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws the renderers below its object where a widget stands in the order of its panel.</summary>
+/// <summary>Draws the renderers below its object in the order of a panel's widgets, at the place of one of them.</summary>
 public abstract class RendererToWidget : Component
 {
-    /// <summary>The nearest widget above if there is none.</summary>
+    /// <summary>The widget whose place the renderers take; without one, the nearest widget above this object.</summary>
     public Widget? bindTarget;
 
-    /// <summary>Leaves the renderers as they are.</summary>
+    /// <summary>True to leave the order of the renderers alone.</summary>
     public bool useCustom;
 
-    // What they were given last.
+    // The order that the renderers were given last.
     [NotAuthored] public int renderQueue_ReadOnly, sortingOrder_ReadOnly;
     [NotAuthored] public string sortingLayer_ReadOnly = "";
     private IReadOnlyList<Renderer> _renderers = [];
@@ -24,7 +24,7 @@ public abstract class RendererToWidget : Component
         modifySortingOrder();
     }
 
-    /// <summary>Gives the renderers their place, if the widget has one.</summary>
+    /// <summary>Gives the renderers their place in the order, if the widget has one.</summary>
     public void modifySortingOrder()
     {
         if (useCustom || bindTarget == null || bindTarget.Batch is not { } call || _renderers.Count == 0) return;

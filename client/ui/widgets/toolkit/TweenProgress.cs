@@ -27,7 +27,7 @@ public class TweenProgress : WidgetTween
         }
     }
 
-    /// <summary>Fills the picture of an object up to a part.</summary>
+    /// <summary>Fills the object's sprite up to a fraction.</summary>
     public static TweenFill Begin(SceneObject of, float duration, float progress) => TweenFill.Begin(of, duration, progress);
 
     public void Cache()

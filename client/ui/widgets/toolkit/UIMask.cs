@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What else its panel draws is seen only where this picture is solid.</summary>
+/// <summary>Cuts what else its panel draws to the solid parts of a picture.</summary>
 public class UIMask : Widget
 {
     public const string STENCIAL_MASK_SHADER = "Unlit/Transparent Colored_Etc2 Mask";
@@ -27,7 +27,7 @@ public class UIMask : Widget
         }
     }
 
-    /// <summary>One for all masks; none without a picture. It cannot be set.</summary>
+    /// <summary>All masks share one material. A mask without a picture has none; setting it does nothing.</summary>
     public override Material? material
     {
         get => mask == null ? null : _maskMaterial != null ? _maskMaterial : _maskMaterial = new Material(STENCIAL_MASK_SHADER);
@@ -38,7 +38,7 @@ public class UIMask : Widget
 
     public void SimpleFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors) => MaskShape.Fill(this, vertices, uvs, colors);
 
-    // Kept for the scripts: it draws itself anew by itself, and has no colors that could turn gray.
+    // Scripts call these. They do nothing: a mask redraws itself, and has no colors that could turn gray.
     public void RefreshMask()
     {
     }
@@ -51,6 +51,6 @@ public class UIMask : Widget
     {
     }
 
-    /// <summary>It comes before all that it cuts.</summary>
+    /// <summary>A mask must be drawn before the widgets that it cuts.</summary>
     private void OnActivated() => depth = Lowest;
 }

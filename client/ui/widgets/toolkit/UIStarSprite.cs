@@ -8,7 +8,7 @@ namespace Cinderhold;
 /// <summary>A sprite cut to a star around its middle, each point as far out as a value says: strengths of a hero, for instance.</summary>
 public class UIStarSprite : SpriteWidget
 {
-    /// <summary>Below 3 nothing is seen.</summary>
+    /// <summary>The number of points. Below 3 nothing is drawn.</summary>
     public int PointsCount;
 
     /// <summary>How far out each point lies, 0 to 1, clockwise from the top. After a change, mark the widget as changed.</summary>

@@ -7,7 +7,7 @@ namespace Cinderhold;
 /// <summary>Draws sprites of the world among widgets.</summary>
 public class UiSpriteRendererToWidget : RendererToWidget
 {
-    /// <summary>Told the place that the sprites were given.</summary>
+    /// <summary>Called with the render queue that the sprites were given.</summary>
     [NotAuthored] public Action<int>? onRenderQueueChange;
 
     protected override void OnPlaced(int renderQueue) => onRenderQueueChange?.Invoke(renderQueue);

@@ -6,10 +6,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Switches, adds and clears scene objects, and other small things that screens need.</summary>
+/// <summary>Helpers for screens, most of which add, clear or switch scene objects.</summary>
 public static partial class UITools
 {
-    /// <summary>Hours, minutes and seconds as on a clock; whole days do not show.</summary>
+    /// <summary>The time as hours, minutes and seconds. Whole days are left out.</summary>
     public static string SecondsToHMS(float seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
@@ -34,7 +34,7 @@ public static partial class UITools
             if (child.Name != exceptName) SetGameActive(child.SceneObject, false);
     }
 
-    /// <summary>Destroys them at the end of the frame.</summary>
+    /// <summary>Destroys all children at the end of the frame.</summary>
     public static void ClearAllChild(Transform parent, string? exceptName = null)
     {
         foreach (var child in GetAllChild(parent))
@@ -57,7 +57,7 @@ public static partial class UITools
         return child;
     }
 
-    /// <summary>The names from the topmost parent down.</summary>
+    /// <summary>The path of an object: the names of its parents from the topmost one down, and its own.</summary>
     public static string GetHierarchy(SceneObject? sceneObject)
     {
         var names = new List<string>();
@@ -67,7 +67,7 @@ public static partial class UITools
 
     public static Vector2 roundVec2(Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
 
-    /// <summary>Both ends may come.</summary>
+    /// <summary>A random number; both ends are possible.</summary>
     public static int RandomRange(int min, int max) => min == max ? min : EngineRandom.Range(min, max + 1);
 
     /// <summary>Lets a canvas element fill the room between its anchors.</summary>

@@ -4,19 +4,19 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Brings things into the part of a scroll view that is seen.
+// Scrolls things into view.
 public static partial class UIUtil
 {
     private const float Strength = 13;
 
-    /// <summary>Moves the content at once, as far as it may go.</summary>
+    /// <summary>Moves the content by an offset at once, but not beyond its ends.</summary>
     public static void SpringInView(ScrollView scrollView, Vector3 localOffset)
     {
         scrollView.MoveRelative(localOffset);
         if (scrollView.StopsAtEnds) scrollView.RestrictWithinBounds(true);
     }
 
-    /// <summary>Lets the content glide until a part of it is seen.</summary>
+    /// <summary>Scrolls the content smoothly until the target is in view.</summary>
     public static void SpringInView(ScrollView scrollView, Transform target)
     {
         var bounds = WidgetMath.CalculateRelativeWidgetBounds(scrollView.panel.Transform, target);
@@ -25,9 +25,9 @@ public static partial class UIUtil
 
     public static void SpringPosInView(ScrollView scrollView, Vector3 position) => SpringPanel.Begin(scrollView.SceneObject, position, Strength);
 
-    /// <summary>Brings a part of the content to one side of what is seen.</summary>
-    /// <param name="withinPanel">Goes no further than the content reaches.</param>
-    /// <param name="onFinished">Told when it has arrived, if it glides there.</param>
+    /// <summary>Scrolls the content until the target lies at one side of the view.</summary>
+    /// <param name="withinPanel">True to stop at the ends of the content.</param>
+    /// <param name="onFinished">Called at the end of a smooth scroll.</param>
     public static void SpringInView(ScrollView scrollView, Transform target, WidgetPivot pivot, bool withinPanel, Action? onFinished, bool animationMode)
     {
         var targetBounds = GetTargetBounds(scrollView.panel.Transform, target);
@@ -60,7 +60,7 @@ public static partial class UIUtil
         return BoundsFrom(relativeTo, bounds.Center, bounds.Min);
     }
 
-    /// <summary>What is seen of a scroll view, in the same terms.</summary>
+    /// <summary>The visible area of a scroll view, measured as in <see cref="GetTargetBounds"/>.</summary>
     public static Bounds GetScrollViewBounds(ScrollView scrollView)
     {
         var corners = scrollView.panel.worldCorners;

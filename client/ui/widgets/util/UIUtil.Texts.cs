@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Texts for labels: color codes, and places of the map.
+// Makes texts for labels: color codes and places on the map.
 public static partial class UIUtil
 {
     public static string UiLabelWithColor(string text, string color) => $"[{color}]{text}[-]";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Packaged pictures on widgets: loaded under their folder and name, and given back when another takes their place.</summary>
+/// <summary>Shows packaged pictures on widgets. A picture is released when the widget gets another one.</summary>
 public static partial class UIUtil
 {
     public static void LoadTexture(TextureWidget? widget, string folder, string? texName)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Widgets that change color, opacity and width over time. Callers may add ease, delay and callbacks to what they get.
+// Changes the color, opacity and width of widgets over time. Callers can add an ease, a delay and callbacks to the returned tween.
 public static partial class UIUtil
 {
     public static Tween DOColor(TextureWidget textureWidget, Color to, float during) => DOColor(textureWidget, textureWidget.color, to, during);

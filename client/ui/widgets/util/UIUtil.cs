@@ -5,20 +5,20 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Small services around widgets: where they are, what they show, how they are moved and colored.</summary>
+/// <summary>Helpers that place, move, fill and color widgets.</summary>
 public static partial class UIUtil
 {
-    /// <summary>Which space a point is told in.</summary>
+    /// <summary>The space in which a point is given.</summary>
     public enum RelativeTo { Self, World }
 
-    /// <summary>Lifts a widget and all active ones below it. Without <paramref name="recursively"/> nothing changes.</summary>
+    /// <summary>Lifts a widget and all active widgets below it. Without <paramref name="recursively"/> nothing changes.</summary>
     public static void IncreaseDepth(Widget widget, int depth, bool recursively)
     {
         if (!recursively) return;
         foreach (var below in widget.GetComponentsInChildren<Widget>()) below.depth += depth;
     }
 
-    /// <summary>Changes the pivot; the rectangle stays in place, or instead the children do.</summary>
+    /// <summary>Changes the pivot. Either the widget's rectangle or its children stay in place.</summary>
     public static void SetPivot(Widget? widget, WidgetPivot pivot, bool keepChildPosition)
     {
         if (widget == null) return;
@@ -36,10 +36,10 @@ public static partial class UIUtil
         foreach (var child in children) child.SetParent(parent);
     }
 
-    /// <summary>Hangs an object under another one, where it stays as it is in the world. Its widgets find their new panel.</summary>
+    /// <summary>Moves an object under a new parent without changing its place in the world. Its widgets find their new panel.</summary>
     public static void SetUIParent(Component component, Transform parent) => component.Transform.SetParent(parent);
 
-    /// <summary>Sets a toggle and calls who listens to it, even if it has the value already.</summary>
+    /// <summary>Sets a toggle and raises its change event, even if the toggle has that value already.</summary>
     public static void ForceToggle(Toggle toggle, bool value)
     {
         if (toggle.value != value)

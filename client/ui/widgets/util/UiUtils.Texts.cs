@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold;
 
-// Names with the tag of their alliance, places and links.
+// Texts for players' names with their alliance's tag, for places on the map and for links.
 public partial class UiUtils
 {
-    /// <summary>A place of the map: kingdom, x and y.</summary>
+    /// <summary>The text for a place on the map: kingdom, x and y.</summary>
     public static string GetKXY(int k, int x, int y, bool underline)
     {
         string text = FormattableString.Invariant($"K:{k} X:{x} Y:{y}");
@@ -22,7 +22,7 @@ public partial class UiUtils
     /// <summary>Always empty: the client cannot look a player up by his id.</summary>
     public static string GetUserNameWithAllianceTagWithK(string name, string tag, long uid) => "";
 
-    /// <summary>Where the last link of a label's text leads; null without one.</summary>
+    /// <summary>The address of the last link in a label's text; null if it has none.</summary>
     public static string? GetUrlFromText(string? text)
     {
         const string opening = "[url=", closing = "[/url]";

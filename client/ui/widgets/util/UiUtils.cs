@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>More small services around widgets. Templates may carry it, but all of it is static.</summary>
+/// <summary>More helpers for widgets, all of them static. It is a component because templates carry it.</summary>
 public partial class UiUtils : Component
 {
     public const float tweenTime = 0.26f;
@@ -15,7 +15,7 @@ public partial class UiUtils : Component
 
     public static WidgetRoot root => WidgetRoot.list[0];
 
-    /// <summary>The screen in units of the interface.</summary>
+    /// <summary>The height of the screen in units of the interface.</summary>
     public static int screenHeight => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Height);
     public static int screenWidth => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Width);
 
@@ -29,7 +29,7 @@ public partial class UiUtils : Component
         }
     }
 
-    /// <summary>Steps for a routine: the table is put in order at the end of the frame.</summary>
+    /// <summary>The steps of a routine that lays a table out at the end of the frame.</summary>
     public static IEnumerator Resposition(Table table)
     {
         yield return new WaitEndOfFrame();
@@ -38,7 +38,7 @@ public partial class UiUtils : Component
 
     public static void disabledButton(Button? button) => disabledButton(button, Color.Gray);
 
-    /// <summary>A button with a sprite for this state is not tinted as well.</summary>
+    /// <summary>Disables a button and tints it, unless the button has a sprite for its disabled state.</summary>
     public static void disabledButton(Button? button, Color disabledColor)
     {
         if (button == null) return;
@@ -51,7 +51,7 @@ public partial class UiUtils : Component
         if (button != null) Switch(button, ButtonState.Normal);
     }
 
-    /// <summary>How often a press that was held so long has counted by now: ever faster.</summary>
+    /// <summary>The number of clicks that a long press stands for. It grows faster the longer the press lasts.</summary>
     public static int GetPressCount(double pressTime)
     {
         const double first = 0.5, faster = 0.95, fastest = 0.001;
@@ -60,7 +60,7 @@ public partial class UiUtils : Component
         return count;
     }
 
-    /// <summary>Numbers up to 30 come without making a text.</summary>
+    /// <summary>The text of a number. Those up to 30 are not allocated anew.</summary>
     public static string ConstNumber(int number) =>
         number is >= 0 and <= 30 ? _constNumber[number] : number.ToString(CultureInfo.InvariantCulture);
 

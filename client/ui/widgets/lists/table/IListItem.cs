@@ -18,7 +18,7 @@ public interface IListItem
 
     KListView? ListView { get; set; }
 
-    /// <summary>The same for all rows that can stand in for each other.</summary>
+    /// <summary>Rows of the same type can be reused for each other.</summary>
     string Type { get; }
 
     bool IsChecked();

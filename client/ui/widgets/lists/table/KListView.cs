@@ -44,7 +44,7 @@ public partial class KListView : Component
 
     [NotAuthored] public Panel panel = null!;
 
-    /// <summary>Set it to have the list reloaded in its next frame.</summary>
+    /// <summary>Set to true to reload the list in its next frame.</summary>
     [NotAuthored] public bool bRefresh;
 
     private bool bEnd, bEditMod;
