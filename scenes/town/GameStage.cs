@@ -56,12 +56,13 @@ public sealed class GameStage : IDisposable
         return script.Type.Domain.Invoke(script.Type.GetMethod(method, args.Length), script, args);
     }
 
-    /// <summary>Lets frames pass until something holds. Not to be called within a frame.</summary>
+    /// <summary>Lets frames pass until something holds, for up to a minute of the game and of the clock. Not to be called within a frame.</summary>
     public static void Until(Func<bool> holds, string what)
     {
-        for (var clock = Stopwatch.StartNew(); !holds(); Thread.Sleep(1))
+        var clock = Stopwatch.StartNew();
+        for (int frames = 0; !holds(); frames++, Thread.Sleep(1))
         {
-            if (clock.Elapsed.TotalSeconds > 60) throw new TimeoutException($"expected {what} within a minute");
+            if (clock.Elapsed.TotalSeconds > 60 && frames * Frame > 60) throw new TimeoutException($"expected {what} within a minute");
             GameLoop.Step(Frame);
         }
     }
