@@ -3,7 +3,10 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Makes the native halves of the script classes that derive from one native type.</summary>
+/// <summary>
+/// Creates the native objects of script classes that derive from a native type: native code calls them, and they forward the calls
+/// to the script.
+/// </summary>
 public abstract class AdaptorFactory<TNative, TInstance>(Func<ScriptObject, TInstance> create) : ScriptAdaptorFactory
     where TInstance : class, TNative, ScriptAdaptorInstance
 {

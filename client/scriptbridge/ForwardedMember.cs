@@ -5,9 +5,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// A virtual member of a script object's native half. Each call runs the script's own method of that name, if the class
-/// has one; otherwise it says no, and the native body runs. It says no as well while the script's method runs, so a
-/// script that calls its base reaches the native body.
+/// Forwards the calls of a virtual member to the script's method of the same name. The call returns false when the script class has
+/// no such method, and while the script's method runs; the caller then runs the native body, so a script can call its base method.
 /// </summary>
 /// <example>
 /// <code>
@@ -18,23 +17,28 @@ namespace Cinderhold;
 /// }
 /// </code>
 /// </example>
-/// <param name="name">The script method's name; it also has as many parameters as are given in the call.</param>
-/// <param name="otherName">Looked for when there is none of the first name.</param>
+/// <param name="name">The name of the script method. Its number of parameters must match the call.</param>
+/// <param name="otherName">The name to look for when the script class has no method of the first name.</param>
 public struct ForwardedMember(string name, string? otherName = null)
 {
     private ScriptMethod? _method;
     private bool _isFound, _isRunning;
 
-    /// <summary>Found by its name alone, and only where the script's class itself declares it, not a base class.</summary>
+    /// <summary>
+    /// Whether the method is found by its name alone, whatever its parameters, and only if the script class itself declares it.
+    /// </summary>
     public bool IsOwn { get; init; }
 
-    /// <summary>Calls that come while the script's method runs reach the script too.</summary>
+    /// <summary>Whether nested calls, made while the script's method runs, are forwarded to the script too.</summary>
     public bool IsOpen { get; init; }
 
-    /// <summary>Where several methods have the name and number of parameters: their types, and that of the result.</summary>
+    /// <summary>
+    /// The types of the parameters and, last, of the result; needed where the script class has several overloads with as many
+    /// parameters.
+    /// </summary>
     public Type[]? Types { get; init; }
 
-    /// <summary>It was called, and the script's class has no such method.</summary>
+    /// <summary>Whether the member was called already, and the script class has no such method.</summary>
     public readonly bool IsMissing => _isFound && _method == null;
 
     public bool Call(ScriptObject? script)
@@ -69,7 +73,7 @@ public struct ForwardedMember(string name, string? otherName = null)
         return true;
     }
 
-    /// <summary>The script's result, which must be of this type.</summary>
+    /// <summary>Calls the script's method and returns its result, which must be of this type.</summary>
     public bool Ask<TResult>(ScriptObject? script, out TResult result)
     {
         Unsafe.SkipInit(out result);
@@ -115,7 +119,7 @@ public struct ForwardedMember(string name, string? otherName = null)
         return true;
     }
 
-    /// <summary>For a method whose second parameter is an out parameter.</summary>
+    /// <summary>Calls a method whose second parameter is an out parameter.</summary>
     public bool Ask<T, TOut, TResult>(ScriptObject? script, T value, ref TOut second, out TResult result)
     {
         Unsafe.SkipInit(out result);
@@ -132,8 +136,8 @@ public struct ForwardedMember(string name, string? otherName = null)
 
     private bool Enter(ScriptObject? script, int parameterCount)
     {
-        // A native constructor may call its own members before the script object is bound to it, and what scripts left
-        // behind may outlive them by a frame.
+        // A native constructor may call its own members before the script object is bound to it, and native objects may outlive
+        // their script domain by a frame.
         if (script == null || script.Type.Domain.IsOver) return false;
         if (!_isFound) Find(script.Type, parameterCount);
         if (_method == null || _isRunning) return false;

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The native half of a script class that only implements native interfaces.</summary>
+/// <summary>Base class of the native objects of script classes that only implement native interfaces.</summary>
 public abstract class InterfaceAdaptor(ScriptObject? instance) : ScriptAdaptorInstance
 {
     protected ScriptObject? instance = instance;

@@ -6,15 +6,15 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Like a <see cref="ForwardedMember"/>, but shared by all instances of an adaptor class: while the script's method runs for
-/// one of them, the member runs its native body for all of them.
+/// Like a <see cref="ForwardedMember"/>, but shared by all instances of an adaptor class: while the script's method runs for one
+/// instance, the member runs its native body for all of them.
 /// </summary>
-/// <param name="isOpen">Calls that come while the script's method runs reach the script too.</param>
+/// <param name="isOpen">Whether nested calls, made while the script's method runs, are forwarded to the script too.</param>
 public sealed class ScriptMemberBinding(Type nativeType, string name, bool isOpen = false)
 {
     private readonly MethodInfo _nativeMethod = nativeType.GetMethod(name) ?? throw new MissingMethodException(nativeType.Name, name);
 
-    // Weak, since the script classes of a domain go with it at a soft restart.
+    // The keys are weak, since the script classes of a domain are released with it when the game restarts.
     private readonly ConditionalWeakTable<ScriptType, ScriptMethod?> _overrides = [];
     private bool _isRunning;
 

@@ -3,16 +3,16 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What the native half of a script object says when it is asked for a text.</summary>
+/// <summary>Implements ToString for the native objects of script classes.</summary>
 internal static class ScriptText
 {
     private static readonly MethodInfo _toString = typeof(object).GetMethod(nameof(ToString))!;
 
-    /// <summary>The text that the script class gives, or its name.</summary>
+    /// <summary>Returns the result of the script's ToString, or the name of the script class if it has none.</summary>
     public static string? Of(ScriptObject instance) =>
         instance.Type.GetOverride(_toString) == null ? instance.Type.FullName : instance.ToString();
 
-    /// <summary>The same for a script class whose text may ask its base, which then gives the name.</summary>
+    /// <summary>Does the same for a script class whose ToString may call its base method, which then returns the class name.</summary>
     public static string? Of(ScriptObject instance, ref bool isAsking)
     {
         if (isAsking) return instance.Type.FullName;

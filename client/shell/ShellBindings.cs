@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the start-up and the settings of the client.</summary>
+/// <summary>Allows scripts to use members of the start-up and of the client's settings.</summary>
 internal static class ShellBindings
 {
     public static void AddTo(BindingList list)
@@ -8,7 +8,7 @@ internal static class ShellBindings
         list.Whole(typeof(ZAD.EXCEPTION.ErrorManager));
         list.Whole(typeof(ErrorCode));
 
-        // The shell
+        // Types with all their members
         list.Whole(typeof(AppLaunch));
         list.Whole(typeof(GameMain));
         list.Whole(typeof(PreLoadView));
@@ -19,7 +19,7 @@ internal static class ShellBindings
         list.Whole(typeof(PerfItem));
         list.Whole(typeof(ObjectPool2Hotfix<>));
 
-        // Of these, single members
+        // Types with only some of their members
         list.Only(typeof(MainReloadManager), nameof(MainReloadManager.ReloadGame));
     }
 }

@@ -6,7 +6,7 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold;
 
-/// <summary>Script buildings that have nothing of the ordinary building's hop and level marker.</summary>
+/// <summary>Adaptor for script buildings that lack the hop and the level marker of the ordinary building.</summary>
 public class AbstractBuildingEntityAdapter()
     : AdaptorFactory<AbstractBuildingEntity, AbstractBuildingEntityAdapter.Adapter>(script => new Adapter(script))
 {

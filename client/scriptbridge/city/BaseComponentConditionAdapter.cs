@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script conditions under which a city object's components are shown.</summary>
+/// <summary>Adaptor for script conditions that decide whether the components of a city object are shown.</summary>
 public class BaseComponentConditionAdapter()
     : AdaptorFactory<BaseComponentConfig, BaseComponentConditionAdapter.Adaptor>(script => new Adaptor(script))
 {

@@ -5,7 +5,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script components that keep a view over a map object.</summary>
+/// <summary>Adaptor for script components that show a view above a map object.</summary>
 public class BaseMapEntityUIComponentAdapter()
     : AdaptorFactory<BaseMapEntityUIComponent, BaseMapEntityUIComponentAdapter.Adaptor>(script => new Adaptor(script))
 {

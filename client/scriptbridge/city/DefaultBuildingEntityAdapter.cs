@@ -6,7 +6,7 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold;
 
-/// <summary>Script buildings that add to the ordinary building.</summary>
+/// <summary>Adaptor for script buildings that extend the ordinary building.</summary>
 public class DefaultBuildingEntityAdapter()
     : AdaptorFactory<DefaultBuildingEntity, DefaultBuildingEntityAdapter.Adapter>(script => new Adapter(script))
 {

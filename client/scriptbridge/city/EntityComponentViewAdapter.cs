@@ -5,7 +5,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script views of a city object's components.</summary>
+/// <summary>Adaptor for script views of the components of a city object.</summary>
 public class EntityComponentViewAdapter()
     : AdaptorFactory<EntityComponentView, EntityComponentViewAdapter.Adaptor>(script => new Adaptor(script))
 {

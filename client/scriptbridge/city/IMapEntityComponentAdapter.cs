@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script components of a map object.</summary>
+/// <summary>Adaptor for script components of a map object.</summary>
 public class IMapEntityComponentAdapter()
     : AdaptorFactory<IMapEntityComponent, IMapEntityComponentAdapter.Adaptor>(script => new Adaptor(script))
 {

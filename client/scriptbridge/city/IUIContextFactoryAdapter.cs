@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script makers of the context of a view over a map object.</summary>
+/// <summary>Adaptor for script factories that create the context of a view above a map object.</summary>
 public class IUIContextFactoryAdapter()
     : AdaptorFactory<BaseMapEntityUIComponent.IUIContextFactory, IUIContextFactoryAdapter.Adaptor>(script => new Adaptor(script))
 {

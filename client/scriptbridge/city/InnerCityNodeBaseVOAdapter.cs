@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script objects on the tiles of a city.</summary>
+/// <summary>Adaptor for script objects that stand on the tiles of a city.</summary>
 public class InnerCityNodeBaseVOAdapter()
     : AdaptorFactory<InnerCityNodeBaseVO, InnerCityNodeBaseVOAdapter.Adaptor>(script => new Adaptor(script))
 {

@@ -3,7 +3,10 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that derive from a dictionary of script objects by number. Native code sees a plain one.</summary>
+/// <summary>
+/// Adaptor for script classes that derive from a dictionary of script objects with int keys. Native code sees an ordinary
+/// dictionary.
+/// </summary>
 public class DictionaryIntAdapter() : AdaptorFactory<Dictionary<int, ScriptObject>, DictionaryIntAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : Dictionary<int, ScriptObject>, ScriptAdaptorInstance

@@ -3,7 +3,10 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that derive from a dictionary of script objects by long number. Native code sees a plain one.</summary>
+/// <summary>
+/// Adaptor for script classes that derive from a dictionary of script objects with long keys. Native code sees an ordinary
+/// dictionary.
+/// </summary>
 public class DictionaryLongAdapter() : AdaptorFactory<Dictionary<long, ScriptObject>, DictionaryLongAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : Dictionary<long, ScriptObject>, ScriptAdaptorInstance

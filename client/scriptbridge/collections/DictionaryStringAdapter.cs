@@ -3,7 +3,10 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that derive from a dictionary of script objects by text. Native code sees a plain one.</summary>
+/// <summary>
+/// Adaptor for script classes that derive from a dictionary of script objects with string keys. Native code sees an ordinary
+/// dictionary.
+/// </summary>
 public class DictionaryStringAdapter() : AdaptorFactory<Dictionary<string, ScriptObject>, DictionaryStringAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : Dictionary<string, ScriptObject>, ScriptAdaptorInstance

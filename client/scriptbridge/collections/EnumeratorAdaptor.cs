@@ -4,7 +4,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The native half of a script iterator.</summary>
+/// <summary>Base class of the native objects of script enumerators.</summary>
 public abstract class EnumeratorAdaptor<T>(ScriptObject? instance) : InterfaceAdaptor(instance), IEnumerator<T>
 {
     private const string CurrentName = "get_Current", OtherCurrentName = "System.Collections.IEnumerator.get_Current";
@@ -16,7 +16,7 @@ public abstract class EnumeratorAdaptor<T>(ScriptObject? instance) : InterfaceAd
         mMoveNextMethod = new("MoveNext") { IsOpen = true },
         mResetMethod = new("Reset") { IsOpen = true };
 
-    /// <summary>What an iterator without a current element gives.</summary>
+    /// <summary>The value of Current when the enumerator has no current element.</summary>
     protected abstract T? WithoutCurrent { get; }
     protected abstract object? WithoutCurrentObject { get; }
 

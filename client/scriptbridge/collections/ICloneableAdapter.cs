@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes whose objects copy themselves.</summary>
+/// <summary>Adaptor for script classes that implement ICloneable.</summary>
 public class ICloneableAdapter() : AdaptorFactory<ICloneable, ICloneableAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICloneable

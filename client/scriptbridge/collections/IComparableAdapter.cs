@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes whose objects compare themselves with others.</summary>
+/// <summary>Adaptor for script classes that implement IComparable.</summary>
 public class IComparableAdapter() : AdaptorFactory<IComparable, IComparableAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IComparable, IComparable<object>

@@ -4,7 +4,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script comparers.</summary>
+/// <summary>Adaptor for script classes that implement IComparer.</summary>
 public class IComparerAdapter() : AdaptorFactory<IComparer, IComparerAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IComparer, IComparer<object>

@@ -4,7 +4,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that native code goes through with a loop.</summary>
+/// <summary>Adaptor for script classes that native code enumerates.</summary>
 public class IEnumerableAdapter() : AdaptorFactory<IEnumerable, IEnumerableAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IEnumerable

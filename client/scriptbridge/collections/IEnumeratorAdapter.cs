@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script iterators over script objects.</summary>
+/// <summary>Adaptor for script enumerators of script objects.</summary>
 public class IEnumeratorAdapter() : AdaptorFactory<IEnumerator<ScriptObject>, IEnumeratorAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<ScriptObject>(instance)

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script iterators over long numbers.</summary>
+/// <summary>Adaptor for script enumerators of long values.</summary>
 public class IEnumeratorInt64Adapter() : AdaptorFactory<IEnumerator<long>, IEnumeratorInt64Adapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<long>(instance)

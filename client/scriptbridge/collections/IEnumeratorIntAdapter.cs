@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script iterators over numbers.</summary>
+/// <summary>Adaptor for script enumerators of int values.</summary>
 public class IEnumeratorIntAdapter() : AdaptorFactory<IEnumerator<int>, IEnumeratorIntAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<int>(instance)

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script iterators over pairs of a long number and a script object.</summary>
+/// <summary>Adaptor for script enumerators of pairs with a long key and a script object.</summary>
 public class IEnumeratorKeyValuePairAdapter()
     : AdaptorFactory<IEnumerator<KeyValuePair<long, ScriptObject>>, IEnumeratorKeyValuePairAdapter.Adaptor>(script => new Adaptor(script))
 {

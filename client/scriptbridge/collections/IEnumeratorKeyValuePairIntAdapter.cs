@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script iterators over pairs of a number and a script object.</summary>
+/// <summary>Adaptor for script enumerators of pairs with an int key and a script object.</summary>
 public class IEnumeratorKeyValuePairIntAdapter()
     : AdaptorFactory<IEnumerator<KeyValuePair<int, ScriptObject>>, IEnumeratorKeyValuePairIntAdapter.Adaptor>(script => new Adaptor(script))
 {

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script iterators over texts.</summary>
+/// <summary>Adaptor for script enumerators of strings.</summary>
 public class IEnumeratorStringAdapter() : AdaptorFactory<IEnumerator<string>, IEnumeratorStringAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : EnumeratorAdaptor<string>(instance)

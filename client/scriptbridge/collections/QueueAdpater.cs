@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that derive from a queue of script objects. Native code sees a plain one.</summary>
+/// <summary>Adaptor for script classes that derive from a queue of script objects. Native code sees an ordinary queue.</summary>
 public class QueueAdpater() : AdaptorFactory<Queue<ScriptObject>, QueueAdpater.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : Queue<ScriptObject>, ScriptAdaptorInstance

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that derive from a stack of script objects. Native code sees a plain one.</summary>
+/// <summary>Adaptor for script classes that derive from a stack of script objects. Native code sees an ordinary stack.</summary>
 public class StackAdapter() : AdaptorFactory<Stack<ScriptObject>, StackAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : Stack<ScriptObject>, ScriptAdaptorInstance

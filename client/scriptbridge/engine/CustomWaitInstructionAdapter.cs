@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What script routines wait for.</summary>
+/// <summary>Adaptor for script classes that a routine can yield to wait for a condition.</summary>
 public class CustomWaitInstructionAdapter() : AdaptorFactory<Wait, CustomWaitInstructionAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : Wait, ScriptAdaptorInstance

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that draw in batches.</summary>
+/// <summary>Adaptor for script classes that render in batches.</summary>
 public class IBatchRenderContextAdapter() : AdaptorFactory<IBatchRenderContext, IBatchRenderContextAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IBatchRenderContext

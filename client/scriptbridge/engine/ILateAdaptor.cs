@@ -2,9 +2,9 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The native half of a script component: the engine makes it, and its script object comes after it.</summary>
+/// <summary>The native object of a script component. The engine creates it first; its script object is created afterwards.</summary>
 public interface ILateAdaptor : ScriptAdaptorInstance
 {
-    /// <summary>Makes the script object.</summary>
+    /// <summary>Creates the script object.</summary>
     void Bind(ScriptType type);
 }

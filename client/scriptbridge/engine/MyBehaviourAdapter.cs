@@ -3,7 +3,9 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script components. The engine may make one before its script object is there: it is bound later.</summary>
+/// <summary>
+/// Adaptor for script components. The engine may create the native component first; its script object is bound to it later.
+/// </summary>
 public class MyBehaviourAdapter() : AdaptorFactory<Component, MyBehaviourAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : Component, ILateAdaptor

@@ -5,7 +5,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script methods that yield, run as routines.</summary>
+/// <summary>Adaptor for script methods that yield, so that they can run as routines.</summary>
 public class MyRoutineAdapter : ScriptAdaptorFactory
 {
     public override Type? NativeBaseType => null;

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script nodes of a behavior tree.</summary>
+/// <summary>Adaptor for script nodes of a behavior tree.</summary>
 public class NodeAdapter() : AdaptorFactory<BehaviorNode, NodeAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BehaviorNode, ScriptAdaptorInstance

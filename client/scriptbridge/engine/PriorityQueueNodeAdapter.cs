@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script objects that lie in a priority queue.</summary>
+/// <summary>Adaptor for script objects that are put into a priority queue.</summary>
 public class PriorityQueueNodeAdapter() : AdaptorFactory<QueueNode, PriorityQueueNodeAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : QueueNode, ScriptAdaptorInstance

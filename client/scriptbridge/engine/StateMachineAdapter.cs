@@ -3,7 +3,7 @@ using ZAD.Framework.FSM;
 
 namespace Cinderhold;
 
-/// <summary>Script states of a state machine.</summary>
+/// <summary>Adaptor for script states of a state machine.</summary>
 public class StateMachineAdapter() : AdaptorFactory<State, StateMachineAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : State, ScriptAdaptorInstance

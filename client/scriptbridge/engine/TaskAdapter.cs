@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What the leaves of a behavior tree do, in scripts.</summary>
+/// <summary>Adaptor for script tasks, which the leaves of a behavior tree run.</summary>
 public class TaskAdapter() : AdaptorFactory<BehaviorTask, TaskAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BehaviorTask, ScriptAdaptorInstance

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that are the handles of their own delayed calls.</summary>
+/// <summary>Adaptor for script classes that derive from the handle of a delayed call.</summary>
 public class TimerHandleAdapter() : AdaptorFactory<TimerHandle, TimerHandleAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : TimerHandle, ScriptAdaptorInstance

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script places on the map.</summary>
+/// <summary>Adaptor for script classes that hold a position on the map.</summary>
 public class ICoordinateVOAdapter() : AdaptorFactory<ICoordinateVO, ICoordinateVOAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ICoordinateVO

@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Scripts that supply the map with things as the viewport moves.</summary>
+/// <summary>Adaptor for script classes that load the map's content as the viewport moves.</summary>
 public class IMapContentAdapter() : AdaptorFactory<IMapContent, IMapContentAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IMapContent

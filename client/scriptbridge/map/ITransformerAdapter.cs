@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Scripts that place and scale a part of an entity as the camera moves.</summary>
+/// <summary>Adaptor for script classes that position and scale a part of an entity as the camera moves.</summary>
 public class ITransformerAdapter() : AdaptorFactory<LodEntity.ITransformer, ITransformerAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), LodEntity.ITransformer

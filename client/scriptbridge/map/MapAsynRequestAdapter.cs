@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script work for the map's own thread: Process runs there.</summary>
+/// <summary>Adaptor for script requests to the map's own thread, which runs their Process method.</summary>
 public class MapAsynRequestAdapter() : AdaptorFactory<MapAsynRequest, MapAsynRequestAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : MapAsynRequest, ScriptAdaptorInstance

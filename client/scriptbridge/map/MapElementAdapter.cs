@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script elements of the quadtree. OnAsynUpdate and GetDisplayData run on the tree's refresh thread.</summary>
+/// <summary>Adaptor for script elements of the quadtree. OnAsynUpdate and GetDisplayData run on the tree's refresh thread.</summary>
 public class MapElementAdapter() : AdaptorFactory<MapElement, MapElementAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : MapElement, ScriptAdaptorInstance

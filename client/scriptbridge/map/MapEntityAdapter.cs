@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script entities on the map. They do not hear of OnUpdateLod.</summary>
+/// <summary>Adaptor for script entities on the map. OnUpdateLod is not forwarded to the script.</summary>
 public class MapEntityAdapter() : AdaptorFactory<MapEntity, MapEntityAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : MapEntity, ScriptAdaptorInstance

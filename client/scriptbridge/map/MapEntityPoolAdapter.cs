@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script pools of map entities.</summary>
+/// <summary>Adaptor for script pools of map entities.</summary>
 public class MapEntityPoolAdapter() : AdaptorFactory<MapEntityPool, MapEntityPoolAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : MapEntityPool, ScriptAdaptorInstance

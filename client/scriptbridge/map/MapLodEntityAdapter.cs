@@ -3,7 +3,10 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Script entities with a part for each range of levels. They hear of a new level through UpdateOnLodChange.</summary>
+/// <summary>
+/// Adaptor for script entities that have a part for each range of detail levels. A change of the level calls the script's
+/// UpdateOnLodChange.
+/// </summary>
 public class MapLodEntityAdapter() : AdaptorFactory<MapLodEntity, MapLodEntityAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : MapLodEntity, ScriptAdaptorInstance

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script menus.</summary>
+/// <summary>Adaptor for script popup menus.</summary>
 public class AbstractPopupMenuAdapter() : AdaptorFactory<AbstractPopupMenu, AbstractPopupMenuAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AbstractPopupMenu, ScriptAdaptorInstance

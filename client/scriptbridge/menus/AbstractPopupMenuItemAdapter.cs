@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Items of menus, in scripts.</summary>
+/// <summary>Adaptor for script menu items.</summary>
 public class AbstractPopupMenuItemAdapter() : AdaptorFactory<AbstractPopupMenuItem, AbstractPopupMenuItemAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AbstractPopupMenuItem, ScriptAdaptorInstance

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What an item of a menu shows, in scripts.</summary>
+/// <summary>Adaptor for script classes that hold the data of a menu item.</summary>
 public class AbstractPopupMenuItemDataAdapter()
     : AdaptorFactory<AbstractPopupMenuItemData, AbstractPopupMenuItemDataAdapter.Adaptor>(script => new Adaptor(script))
 {

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script makers of menu items.</summary>
+/// <summary>Adaptor for script factories of menu items that extend the native factory.</summary>
 public class AbstractPopupMenuItemFactoryAdapter()
     : AdaptorFactory<AbstractPopupMenuItemFactory, AbstractPopupMenuItemFactoryAdapter.Adaptor>(script => new Adaptor(script))
 {

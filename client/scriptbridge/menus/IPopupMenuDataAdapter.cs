@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What scripts open a menu for.</summary>
+/// <summary>Adaptor for script classes that hold the data of a menu.</summary>
 public class IPopupMenuDataAdapter() : AdaptorFactory<IPopupMenuData, IPopupMenuDataAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPopupMenuData

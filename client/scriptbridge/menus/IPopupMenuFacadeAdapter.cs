@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The scripts' own way to show menus.</summary>
+/// <summary>Adaptor for script classes that show and close popup menus.</summary>
 public class IPopupMenuFacadeAdapter() : AdaptorFactory<IPopupMenuFacade, IPopupMenuFacadeAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPopupMenuFacade

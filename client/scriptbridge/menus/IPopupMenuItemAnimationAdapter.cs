@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Ways in and out for the items of menus, in scripts.</summary>
+/// <summary>Adaptor for script animations that show and hide menu items.</summary>
 public class IPopupMenuItemAnimationAdapter() : AdaptorFactory<IPopupMenuItemAnimation, IPopupMenuItemAnimationAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPopupMenuItemAnimation

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that make menu items all by themselves.</summary>
+/// <summary>Adaptor for script factories of menu items that use nothing of the native factory.</summary>
 public class IPopupMenuItemFactoryAdapter() : AdaptorFactory<IPopupMenuItemFactory, IPopupMenuItemFactoryAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPopupMenuItemFactory

@@ -3,8 +3,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Script proxies that take messages of the game server. They clean up in DoOnRemove: OnRemove stays the native one,
-/// which then takes their message handlers away.
+/// Adaptor for script proxies that handle messages of the game server. Scripts clean up in DoOnRemove; OnRemove is not forwarded,
+/// since the native method removes the proxy's message handlers.
 /// </summary>
 public class BaseProxyAdapter() : AdaptorFactory<BaseProxy, BaseProxyAdapter.Adaptor>(script => new Adaptor(script))
 {

@@ -4,7 +4,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold;
 
-/// <summary>Script commands.</summary>
+/// <summary>Adaptor for script commands.</summary>
 public class CodCommandAdapter() : AdaptorFactory<BaseCommand, CodCommandAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BaseCommand, ScriptAdaptorInstance

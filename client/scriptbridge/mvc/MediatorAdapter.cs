@@ -6,7 +6,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold;
 
-/// <summary>Script mediators.</summary>
+/// <summary>Adaptor for script mediators.</summary>
 public class MediatorAdapter() : AdaptorFactory<Mediator, MediatorAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : Mediator, ScriptAdaptorInstance

@@ -3,7 +3,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold;
 
-/// <summary>Script holders of data.</summary>
+/// <summary>Adaptor for script proxies, which hold data.</summary>
 public class ProxyAdapter() : AdaptorFactory<Proxy, ProxyAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : Proxy, ScriptAdaptorInstance

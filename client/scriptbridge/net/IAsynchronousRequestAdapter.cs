@@ -3,7 +3,7 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold;
 
-/// <summary>Script work for a request queue.</summary>
+/// <summary>Adaptor for script requests in a request queue.</summary>
 public class IAsynchronousRequestAdapter() : AdaptorFactory<IAsynchronousRequest, IAsynchronousRequestAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IAsynchronousRequest

@@ -3,7 +3,7 @@ using Communication;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that take the messages without a handler.</summary>
+/// <summary>Adaptor for script classes that receive the messages without a handler.</summary>
 public class ICommunicationMessageBroadcasterAdapter()
     : AdaptorFactory<ICommunicationMessageBroadcaster, ICommunicationMessageBroadcasterAdapter.Adaptor>(script => new Adaptor(script))
 {

@@ -3,7 +3,7 @@ using Communication;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that take messages of the game server.</summary>
+/// <summary>Adaptor for script classes that handle messages of the game server.</summary>
 public class ICommunicationMessageHandlerAdapter()
     : AdaptorFactory<ICommunicationMessageHandler, ICommunicationMessageHandlerAdapter.Adaptor>(script => new Adaptor(script))
 {

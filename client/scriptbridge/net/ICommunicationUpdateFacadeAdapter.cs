@@ -4,8 +4,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// The scripts' way to call later, which also takes messages. What belongs to <see cref="IUpdateFacade"/> must be
-/// implemented explicitly, under that name.
+/// Adaptor for script classes that schedule delayed calls and receive messages. A script must implement the members of
+/// <see cref="IUpdateFacade"/> explicitly, under the name of that interface.
 /// </summary>
 public class ICommunicationUpdateFacadeAdapter()
     : AdaptorFactory<ICommunicationUpdateFacade, ICommunicationUpdateFacadeAdapter.Adaptor>(script => new Adaptor(script))

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The scripts' maker of messages; called on the thread that receives them.</summary>
+/// <summary>Adaptor for the script factory of messages. It is called on the thread that receives them.</summary>
 public class IGameProtocolFactoryAdapter() : AdaptorFactory<IGameProtocolFactory, IGameProtocolFactoryAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IGameProtocolFactory

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The scripts' later calls.</summary>
+/// <summary>Adaptor for script classes that run delayed calls.</summary>
 public class ILimitUpdatorAdapter() : AdaptorFactory<ILimitUpdator, ILimitUpdatorAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), ILimitUpdator

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The store's products, as the scripts list them.</summary>
+/// <summary>Adaptor for script classes that describe a product of the store.</summary>
 public class IPlatformPayProductAdapter() : AdaptorFactory<IPlatformPayProduct, IPlatformPayProductAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPlatformPayProduct

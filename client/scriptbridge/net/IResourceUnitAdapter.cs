@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What scripts park for a while instead of destroying it.</summary>
+/// <summary>Adaptor for script objects that are kept for a while for reuse instead of being destroyed.</summary>
 public class IResourceUnitAdapter() : AdaptorFactory<IResourceUnit, IResourceUnitAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject instance) : InterfaceAdaptor(instance), IResourceUnit
@@ -11,7 +11,7 @@ public class IResourceUnitAdapter() : AdaptorFactory<IResourceUnit, IResourceUni
 
         public string id => mIdGet.Ask(instance, out string id) ? id : "";
 
-        /// <summary>Kept here; the script is not asked.</summary>
+        /// <summary>The value is stored in the native object; the script's property is not read.</summary>
         public bool ImmedDestroy { get; set; }
     }
 }

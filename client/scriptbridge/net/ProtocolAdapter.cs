@@ -3,7 +3,7 @@ using Google.Protobuf;
 
 namespace Cinderhold;
 
-/// <summary>The game connection's messages, which the scripts define.</summary>
+/// <summary>Adaptor for the messages of the game connection, which scripts define.</summary>
 public class ProtocolAdapter() : AdaptorFactory<IGameProtocol, ProtocolAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IGameProtocol

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script popups made of a template.</summary>
+/// <summary>Adaptor for script popups that are created from a template.</summary>
 public class AbstractPopupViewAdpater() : AdaptorFactory<AbstractPopupView, AbstractPopupViewAdpater.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AbstractPopupView, ScriptAdaptorInstance

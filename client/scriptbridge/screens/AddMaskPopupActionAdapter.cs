@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Scripts' own kinds of the dark mask under popups.</summary>
+/// <summary>Adaptor for script classes that add the dark mask below a popup.</summary>
 public class AddMaskPopupActionAdapter() : AdaptorFactory<AddMaskPopupAction, AddMaskPopupActionAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AddMaskPopupAction, ScriptAdaptorInstance

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>As <see cref="AsyncTextureAdapter"/>, with a second picture for when the first fails.</summary>
+/// <summary>Like <see cref="AsyncTextureAdapter"/>, with a second image to load if the first one fails.</summary>
 public class AsyncEtc1TextureAdapter() : AdaptorFactory<AsyncEtc1Texture, AsyncEtc1TextureAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AsyncEtc1Texture, ScriptAdaptorInstance

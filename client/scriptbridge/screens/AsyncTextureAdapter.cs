@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that load a picture in the background.</summary>
+/// <summary>Adaptor for script classes that load an image in the background.</summary>
 public class AsyncTextureAdapter() : AdaptorFactory<AsyncTexture, AsyncTextureAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : AsyncTexture, ScriptAdaptorInstance

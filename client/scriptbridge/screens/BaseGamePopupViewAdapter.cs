@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script popups of the game, with a button to leave them.</summary>
+/// <summary>Adaptor for script popups with a close button.</summary>
 public class BaseGamePopupViewAdapter() : AdaptorFactory<BaseGamePopupView, BaseGamePopupViewAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BaseGamePopupView, ScriptAdaptorInstance

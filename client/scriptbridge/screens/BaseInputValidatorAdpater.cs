@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script checks of what a player types.</summary>
+/// <summary>Adaptor for script classes that validate the player's text input.</summary>
 public class BaseInputValidatorAdpater() : AdaptorFactory<BaseInputValidator, BaseInputValidatorAdpater.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BaseInputValidator, ScriptAdaptorInstance

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>What scripts do around the showing and hiding of popups.</summary>
+/// <summary>Adaptor for script actions that run when a popup is shown or hidden.</summary>
 public class BasePopupActionAdapter() : AdaptorFactory<BasePopupAction, BasePopupActionAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BasePopupAction, ScriptAdaptorInstance

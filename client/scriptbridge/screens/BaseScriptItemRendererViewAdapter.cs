@@ -4,7 +4,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script views that are rows of a list.</summary>
+/// <summary>Adaptor for script views that show an item of a list.</summary>
 public class BaseScriptItemRendererViewAdapter()
     : AdaptorFactory<BaseScriptItemRendererView, BaseScriptItemRendererViewAdapter.Adaptor>(script => new Adaptor(script))
 {
@@ -67,7 +67,7 @@ public class BaseScriptItemRendererViewAdapter()
             if (!mDispose.Call(instance)) base.Dispose();
         }
 
-        // The native bodies of these are empty.
+        // The native methods below have empty bodies, so nothing runs when the script has none.
         public override void Refresh() => mRefresh.Call(instance);
         public override void OnUpdate() => mOnUpdate.Call(instance);
         public override void DoPress(bool pressed) => mDoPress.Call(instance, pressed);

@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script views of a template.</summary>
+/// <summary>Adaptor for script views that are created from a template.</summary>
 public class BaseScriptViewAdapter() : AdaptorFactory<BaseScriptView, BaseScriptViewAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor : BaseScriptView, ScriptAdaptorInstance

@@ -4,7 +4,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Rows of a list that are written wholly in script, and keep all their state there.</summary>
+/// <summary>Adaptor for list items that are written wholly in script and keep all their state there.</summary>
 public class IItemRendererAdapter() : AdaptorFactory<IItemRenderer, IItemRendererAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IItemRenderer

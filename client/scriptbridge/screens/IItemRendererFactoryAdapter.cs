@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that make the rows of a list.</summary>
+/// <summary>Adaptor for script factories that create the items of a list.</summary>
 public class IItemRendererFactoryAdapter()
     : AdaptorFactory<IItemRendererFactory, IItemRendererFactoryAdapter.Adaptor>(script => new Adaptor(script))
 {

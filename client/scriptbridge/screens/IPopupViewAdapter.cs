@@ -4,7 +4,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Popups that scripts make all by themselves.</summary>
+/// <summary>Adaptor for popups that are written wholly in script.</summary>
 public class IPopupViewAdapter() : AdaptorFactory<IPopupView, IPopupViewAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IPopupView
@@ -27,7 +27,7 @@ public class IPopupViewAdapter() : AdaptorFactory<IPopupView, IPopupViewAdapter.
 
         public int popupId => mPopupIdGet.Ask(instance, out int id) ? id : 0;
 
-        /// <summary>Kept here; the script is not asked. The stack names it in what it logs.</summary>
+        /// <summary>The name is stored in the native object; the script's property is not read. The popup stack logs this name.</summary>
         public string popupName { get; set; } = null!;
 
         public Panel? mainPanel => mMainPanelGet.Ask(instance, out Panel? panel) ? panel : null;

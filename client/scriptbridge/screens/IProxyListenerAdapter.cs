@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that carry out the click of a guide's step.</summary>
+/// <summary>Adaptor for script classes that perform the click of a tutorial step.</summary>
 public class IProxyListenerAdapter() : AdaptorFactory<GuideClickComponent.IProxyListener, IProxyListenerAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), GuideClickComponent.IProxyListener

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script rewards of a leaderboard.</summary>
+/// <summary>Adaptor for script classes that hold the rewards of a leaderboard.</summary>
 public class IRankRewardsAdapter() : AdaptorFactory<IRankRewards, IRankRewardsAdapter.Adaptor>(script => new Adaptor(script))
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IRankRewards

@@ -2,7 +2,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Script classes that derive from the mask's component; it does all by itself.</summary>
+/// <summary>Adaptor for script classes that derive from the component of the mask. No call is forwarded to them.</summary>
 public class MaskContextAdpater() : AdaptorFactory<MaskContext, MaskContextAdpater.Adaptor>(script => new Adaptor { ScriptObject = script })
 {
     public class Adaptor : MaskContext, ILateAdaptor

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The accessors of a list's row that a script class may define.</summary>
+/// <summary>The property accessors of a list item that a script class may define.</summary>
 internal struct RowProperties()
 {
     public ForwardedMember

@@ -3,8 +3,5 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>
-/// Scripts compute with colors as they lie in native memory, through compiled calls of their members: nothing is boxed,
-/// and nothing needs to be replaced.
-/// </summary>
+/// <summary>Lets scripts use colors unboxed, as they are stored in native memory, through compiled calls of their members.</summary>
 public class ColorBinder : ScriptValueBinder<Color>;

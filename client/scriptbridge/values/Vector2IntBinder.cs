@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Scripts divide by zero without a fault.</summary>
+/// <summary>Lets scripts use the vector unboxed. A division by zero gives 0 instead of an exception.</summary>
 public class Vector2IntBinder : ScriptValueBinder<Vector2Int>
 {
     public override void RegisterRedirections(ScriptDomain domain) =>
@@ -15,7 +15,10 @@ public class Vector2IntBinder : ScriptValueBinder<Vector2Int>
             return top - 1;
         });
 
-    /// <summary>0 for a divisor of 0; the smallest number divided by -1 wraps, as all of the scripts' sums do.</summary>
+    /// <summary>
+    /// Divides two numbers: a divisor of 0 gives 0, and the smallest int divided by -1 overflows to itself, as script arithmetic
+    /// does.
+    /// </summary>
     internal static int Quotient(int value, int divisor) => divisor switch
     {
         0 => 0,

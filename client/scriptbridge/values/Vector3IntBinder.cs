@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>As <see cref="Vector2IntBinder"/>, with height.</summary>
+/// <summary>Like <see cref="Vector2IntBinder"/>, with a third component.</summary>
 public class Vector3IntBinder : ScriptValueBinder<Vector3Int>
 {
     public override void RegisterRedirections(ScriptDomain domain) =>

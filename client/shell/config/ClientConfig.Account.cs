@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>The player's account, the game server, and its clock.</summary>
+/// <summary>The player's account, the game server and the server's clock.</summary>
 public static partial class ClientConfig
 {
     public enum PolicyState
@@ -36,7 +36,7 @@ public static partial class ClientConfig
     public static int mapBlockIndex;
     public static bool IsSelectedGMSettingServer;
     public static PolicyState privacyPolicyState = PolicyState.Invalid;
-    /// <summary>The languages that the server knows; none means all.</summary>
+    /// <summary>The languages that the server supports; null stands for all languages.</summary>
     public static HashSet<string>? supportLanguages;
     public static string? billboardTitle;
     public static string? billboardContent;
@@ -51,7 +51,7 @@ public static partial class ClientConfig
 
     public static int serverIdToView => serverId < 10001 ? serverId : serverId % 10000;
 
-    /// <summary>The server's time in milliseconds, as far as it was last told.</summary>
+    /// <summary>The server's time in milliseconds, estimated from the time that the server sent last.</summary>
     public static long serverTime => serverBaseTime + RealTimer.elapsedMilliseconds - lastSyncOffset;
 
     public static string systemCountry => CountryManager.systemCountry;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What events tell about the device and the present payment.</summary>
+/// <summary>The data about the device and the current payment that analytics events contain.</summary>
 public static partial class ClientConfig
 {
     public static string? sessionId;
@@ -14,12 +14,12 @@ public static partial class ClientConfig
     public static string deivceModel = Machine.Current.DeviceModel;
     public static string deviceOs = Environment.OSVersion.VersionString;
     public static string biPayOrderId = "", biPayPriceId = "", biPayGiftId = "", biPaySdkOrderId = "";
-    /// <summary>The timer of a payment; it ends when the game is paused.</summary>
+    /// <summary>The timer of the current payment. It is canceled when the game is paused.</summary>
     public static TimerHandle payHandler = new();
     public static float sendCgLoginTime;
     public static int biAccountBindSrc;
 
-    /// <param name="ret">A return code; the smallest int leaves it out.</param>
+    /// <param name="ret">The return code of the event; int.MinValue leaves it out.</param>
     public static Dictionary<string, object?> GetPhoneBaseInfo(int ret)
     {
         var info = DeviceInfo();

@@ -5,7 +5,10 @@ using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
-/// <summary>The versions of assets, tables, texts and scripts: the server's, the package's, the stored and the local ones.</summary>
+/// <summary>
+/// The versions of assets, tables, texts and scripts: those of the server, of the package, of the stored files and of the files in
+/// use.
+/// </summary>
 public static partial class ClientConfig
 {
     public static string assetVersion = "0", metaVersion = "0", localeVersion = "0", hotfixVersion = "0";
@@ -17,7 +20,7 @@ public static partial class ClientConfig
     public static bool IsDownloadMeta() => IsOlder(Local_MetaVersion, metaVersion);
     public static bool IsDownloadLocale() => IsOlder(Local_LocaleVersion, localeVersion);
 
-    /// <summary>The version as the loading screen and the log show it: "1.0.0_7(120.-.3.2)".</summary>
+    /// <summary>Returns the version as the loading screen and the log show it, for example "1.0.0_7(120.-.3.2)".</summary>
     public static string GetVersionInfo(bool isLoadingShow)
     {
         string text = appVersion;
@@ -27,7 +30,7 @@ public static partial class ClientConfig
         return $"{text}({OrDash(Local_AssetVersion)}.{OrDash(Local_HotfixDllVersion)}.{OrDash(Local_MetaVersion)}.{OrDash(Local_LocaleVersion)})";
     }
 
-    /// <summary>Stores the local versions for the next start.</summary>
+    /// <summary>Writes the local versions to a file, for the next start.</summary>
     public static void SaveLocalVersion()
     {
         var record = new JsonObject

@@ -5,7 +5,9 @@ using ShareLibs;
 
 namespace Cinderhold;
 
-/// <summary>What the whole game shares: its build, its services, its versions, the player's account and the server's clock.</summary>
+/// <summary>
+/// Global settings and state of the client: build, service addresses, versions, the player's account and the server's clock.
+/// </summary>
 public static partial class ClientConfig
 {
     public const string LOCAL_VERSION_PATH = "VersionInfo.bytes";
@@ -41,7 +43,7 @@ public static partial class ClientConfig
 
     public static bool IsEditorDownloadHotFix;
     public static bool IsEvaluation;
-    /// <summary>Set by scripts before they enter again with what is loaded: caches and domain are then kept.</summary>
+    /// <summary>Whether scripts restart the game with the loaded assets; caches and the script domain are then kept.</summary>
     public static bool biIsReloading;
     public static bool isFirstEnterGame = true;
     public static int state;
@@ -62,7 +64,7 @@ public static partial class ClientConfig
     public static string GetLoginIP() => PRELOGIN_IP + "/api/";
     public static string GetFullGetIpsUrl() => PRELOGIN_IP + "/api/getGameServerList";
 
-    /// <summary>Every second try goes to the other service.</summary>
+    /// <summary>Returns the address of the version service; every second attempt uses the backup service.</summary>
     public static string GetVMSUrl(int tryCount) =>
         !PlatformManager.IsExtrant ? VMS_INTERNAL_URL
         : tryCount % 2 != 0 ? VMSExtrantUrlBackup1
@@ -105,7 +107,7 @@ public static partial class ClientConfig
         if (!string.IsNullOrEmpty(platformJson)) bindPlatforms.AddRange(JsonSerializer.Deserialize<List<string>>(platformJson) ?? []);
     }
 
-    /// <summary>All else keeps its value when the game begins anew.</summary>
+    /// <summary>Resets only these two fields when the game restarts; all others keep their values.</summary>
     public static void ResetStatic()
     {
         isFirstEnterGame = true;

@@ -7,17 +7,17 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Addresses and keys of the services that the game talks to. They are settings, not code: the local services write
-/// theirs to a file when they start, and CINDERHOLD_SERVICES names it.
+/// Addresses and keys of the services that the client uses. They are read from the JSON file that the environment variable
+/// CINDERHOLD_SERVICES names; the local services write that file when they start.
 /// </summary>
 public static class Deployment
 {
     private static Dictionary<string, string>? _settings;
 
-    /// <summary>A setting by name; empty when there is none.</summary>
+    /// <summary>Returns a setting by its name, or "" if it does not exist.</summary>
     public static string Get(string name) => (_settings ??= Read()).GetValueOrDefault(name, "");
 
-    /// <summary>Takes these settings in place of the file's.</summary>
+    /// <summary>Replaces the settings of the file; null reads the file again.</summary>
     public static void Use(Dictionary<string, string>? settings) => _settings = settings;
 
     private static Dictionary<string, string> Read()

@@ -1,6 +1,9 @@
 namespace Cinderhold;
 
-/// <summary>What a player reads when the game cannot start. The numbers are those that the help desk knows.</summary>
+/// <summary>
+/// The codes of errors that stop the game's start. Players see them on the screen, and customer service knows them by these
+/// numbers.
+/// </summary>
 public static class ErrorCode
 {
     public const string error_code_unknown = "Sorry for this error. Please restart the app or contact GM. (Error 10000: network error)";

@@ -3,7 +3,7 @@ using Cinderhold;
 
 namespace ZAD.EXCEPTION;
 
-/// <summary>Shows what went wrong on the loading screen, before the game's own dialogs are there.</summary>
+/// <summary>Shows errors on the loading screen, before the game's own dialogs are loaded.</summary>
 public class ErrorManager
 {
     public static readonly ErrorManager instance = new();
@@ -11,7 +11,7 @@ public class ErrorManager
     public void ShowErrorCode(string errorcode, Action? callback) => Show(errorcode, null, errorcode, callback);
     public void ShowErrorCode(string errorcode, string showMessage, Action? callback) => Show(errorcode, showMessage, showMessage, callback);
 
-    /// <param name="isHide">Whether the panel goes when the player confirms.</param>
+    /// <param name="isHide">Whether the panel is hidden when the player confirms.</param>
     public void ShowTip(string tip, Action? callback, bool isHide) => PreLoadView.SetTip(tip, callback, isHide);
 
     private static void Show(string errorcode, string? message, string shown, Action? callback)

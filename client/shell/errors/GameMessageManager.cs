@@ -3,7 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Turns engine errors, crashes and socket events into log lines and events, for whoever subscribes it to them.</summary>
+/// <summary>
+/// Writes engine errors, crashes and socket events to the log and to analytics. Other classes subscribe these methods to the
+/// events.
+/// </summary>
 public class GameMessageManager : Component
 {
     private static GameMessageManager? _instance;
@@ -14,8 +17,7 @@ public class GameMessageManager : Component
     protected void OnCreated() => _instance = this;
 
     /// <summary>
-    /// Servers are believed only with a certificate that the system finds no fault in. That is how all web requests of
-    /// the game work from the start; nothing here may loosen it.
+    /// Does nothing. Web requests accept only valid server certificates from the start; no check may be switched off here.
     /// </summary>
     public void OnInit()
     {

@@ -6,7 +6,7 @@ using ZMatch3;
 
 namespace Cinderhold;
 
-/// <summary>What scripts ask of the game by name. A name that is not known is passed over.</summary>
+/// <summary>Executes commands that scripts send by name. Unknown names are ignored.</summary>
 public partial class AppLaunch
 {
     private static void CommonEvent(string name, object? args)
@@ -53,7 +53,7 @@ public partial class AppLaunch
         string Part(string key) => order[key]?.ToString() ?? "";
     }
 
-    /// <summary>Sprites ask for their atlas by name when they are first drawn.</summary>
+    /// <summary>Loads a sprite atlas when the first of its sprites is drawn.</summary>
     private static void RequestAtlas(string name, Action<SpriteAtlas?> callback) =>
         callback(ResourceFacade.instance.LoadObject(name, ResourceType.SpriteAtlas, "", false) as SpriteAtlas);
 }

@@ -8,16 +8,16 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold;
 
-/// <summary>The heartbeat: every frame moves the game's parts on in one order.</summary>
+/// <summary>The main loop: updates the parts of the game in a fixed order every frame.</summary>
 public partial class AppLaunch
 {
-    /// <summary>After each frame: the game connection hands on its messages here.</summary>
+    /// <summary>Called at the end of each frame; the game connection delivers its messages then.</summary>
     [NotAuthored] public Action? OnLateUpdate;
     public static Action<bool>? OnApplicationPauseAction;
     public static Action<bool>? OnApplicationFocusAction;
     public static Action? OnApplicationQuitAction;
 
-    /// <summary>The scripts' own frame stands still, as during a battle.</summary>
+    /// <summary>Whether the scripts' frame callback is suspended, for example during a battle.</summary>
     [NotAuthored] public bool isStopILUpdate;
     [NotAuthored] public int mLastFps;
     [NotAuthored] public string mReconnectState = "", mNetState = "";
@@ -27,7 +27,7 @@ public partial class AppLaunch
     private int mFrameCount;
     private DateTime mLastFrameTime = DateTime.UtcNow;
 
-    /// <summary>Messages whose last length is kept, for those who wonder what makes the game wait.</summary>
+    /// <summary>The messages whose last length is recorded, to find out what makes the game wait.</summary>
     [NotAuthored]
     public readonly List<string> MessageNeedCollect =
     [
@@ -35,7 +35,7 @@ public partial class AppLaunch
         "GcTruckStationUpdate", "GcChatTransMessage", "GcEnterGamingStatus", "GcGameSwitchList", "GcUtcNextZeroClockTimestamp",
         "GcAllianceBuildingWareHouseUpdate", "GcCityInfo",
     ];
-    /// <summary>Lock it: the connection's own thread writes here.</summary>
+    /// <summary>The recorded lengths. Lock the dictionary to use it, since the thread of the connection writes to it.</summary>
     [NotAuthored] public readonly Dictionary<string, long> MessageLengthDic = [];
 
     private void OnFrame()
@@ -79,7 +79,7 @@ public partial class AppLaunch
 
     private void OnObjectDestroyed()
     {
-        KillDelaySdkLoginTween(); // the next one logs in for itself
+        KillDelaySdkLoginTween(); // the component of the next start logs in by itself
         Events.Common.CommonEvent -= CommonEvent;
         Events.Common.CommonFunc -= CommonFunc;
         SpriteAtlas.Requested -= RequestAtlas;
@@ -93,7 +93,7 @@ public partial class AppLaunch
 
     public static void enableLog(bool enabled) => DebugLogger.Enabled = enabled;
 
-    // Tasks come from everywhere; what one of them throws must not stop the others' frame.
+    // Any class can schedule tasks, so an exception of one task must not end the frame for the others.
     private static void RunTasks()
     {
         try
@@ -106,7 +106,7 @@ public partial class AppLaunch
         }
     }
 
-    /// <summary>One broken table has many faults; the first tells enough.</summary>
+    /// <summary>Logs only the first error of the tables, since one broken table causes many.</summary>
     private static void LogTableError()
     {
         if (ClientConfig.cacheMetaErrors.Count == 0) return;

@@ -4,13 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The login at the SDK. It goes on beside the start-up until it succeeds.</summary>
+/// <summary>The SDK login. It runs in parallel with the start-up and is repeated until it succeeds.</summary>
 public partial class AppLaunch
 {
     private const float SecondsToRetry = 0.2f;
     private const int RetriesToAsk = 3;
 
-    /// <summary>What the SDK answered to the last login: who the player is, and the proof of it. Neither is ever logged.</summary>
+    /// <summary>The signature and the token that the SDK returned at the last login. Neither may be logged.</summary>
     [NotAuthored] public string SDKSign = "", SDKToken = "";
 
     private Tween? delaySdkReLoginTween;
@@ -63,7 +63,7 @@ public partial class AppLaunch
         }
     }
 
-    /// <summary>Tries again shortly; every third time the player is asked first.</summary>
+    /// <summary>Repeats the login after a short delay; before every third attempt the player must confirm.</summary>
     private void SDKReLogin()
     {
         KillDelaySdkLoginTween();

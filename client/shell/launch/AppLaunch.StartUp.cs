@@ -11,8 +11,8 @@ using ZAD.Framework.Threading;
 namespace Cinderhold;
 
 /// <summary>
-/// From the first frame to the first script: SDK, update, texts, tables, scripts. Each step begins the next, on the
-/// main thread; the login runs beside them.
+/// The start-up from the first frame to the first script: SDK, update, texts, tables, scripts. Each step starts the next one on the
+/// main thread; the login runs in parallel.
 /// </summary>
 public partial class AppLaunch
 {
@@ -147,13 +147,13 @@ public partial class AppLaunch
         }
         catch (Exception exception)
         {
-            // Nothing else would tell the player, and the loading screen would stay for ever.
+            // Without this message the player would see the loading screen forever.
             OutputLogger.Error(exception, "ClientStateManager.Start");
             ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_script_load_package, null);
         }
     }
 
-    /// <summary>Begins again with what is loaded, when scripts ask for it.</summary>
+    /// <summary>Restarts the game with the loaded assets, when scripts request it.</summary>
     public void Reload()
     {
         D.warn("[Loading Step] : Reload Start");

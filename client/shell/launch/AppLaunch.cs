@@ -2,18 +2,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The root of the start-up scene: it brings the game up, step by step, and is its heartbeat afterwards.</summary>
+/// <summary>The root component of the start-up scene. It starts the game step by step, and updates it every frame afterwards.</summary>
 public partial class AppLaunch : Component
 {
     private static AppLaunch? ms_Instance;
 
     public static int MainCodeVersion = 31;
 
-    /// <summary>The parent of the map's things.</summary>
+    /// <summary>The parent of all objects on the map.</summary>
     public SceneObject? CityRoot;
-    /// <summary>The log on the screen, for players whom the help desk asks for it.</summary>
+    /// <summary>Shows the log on the screen, for players who are asked for it by customer service.</summary>
     public LogViewer? LogViewer;
-    /// <summary>Carries what must outlive screens: timers, behavior trees.</summary>
+    /// <summary>The object for components that outlive screens, such as timers and behavior trees.</summary>
     [NotAuthored] public SceneObject? ARuntimeRoot;
 
     private SceneObject _gameObject = null!;

@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Begins anew without ending the process, for example after a change of account: every class forgets what it keeps in
-/// static members, every object goes, and the start-up scene is loaded again.
+/// Restarts the game within the same process, for example after a change of account: resets the static members of all classes,
+/// destroys all objects, and loads the start-up scene again.
 /// </summary>
 public static class MainReloadManager
 {
-    // The order counts: a later reset no longer finds what an earlier one has cleared.
+    // The order matters: a reset may need what a later one clears.
     private static readonly Action[] _resets =
     [
         AbstractPopupView.ResetStatic,
@@ -179,7 +179,7 @@ public static class MainReloadManager
         ZCoordinateFactory.ResetStatic,
         ZResourceManager.Release,
 
-        // The order of these does not count.
+        // The order of the following resets does not matter.
         ZAD.Framework.Map.MapContents.ResetStatic,
         ZAD.Framework.Map.MapScheduler.ResetStatic,
         ZAD.Framework.Map.MapSpriteManager.ResetStatic,
@@ -197,14 +197,15 @@ public static class MainReloadManager
         ZEventManager.RemoveScriptListeners,
     ];
 
-    /// <summary>Root objects that stay, by name.</summary>
+    /// <summary>The names of root objects that a restart keeps.</summary>
     public static readonly List<string> DestroyWhiteList = [];
 
     public static void ReloadGame()
     {
         OutputLogger.Error("NewReloadGame!");
         ApplicationFacade.instance.SendNotification("OnReloadGame");
-        // A tween without a target would outlive the restart, and call scripts that are gone.
+        // Tweens without a target are not destroyed with an object: they would outlive the restart and call functions of the old
+        // scripts.
         Tweens.KillAll();
         ResetStaticVariableAndProperty();
         ClearSceneObj();
@@ -228,7 +229,7 @@ public static class MainReloadManager
 
     public static void SwitchScreen() => Scenes.Load("PreloadScene");
 
-    /// <summary>Has nothing to tell in this build.</summary>
+    /// <summary>Does nothing in this build.</summary>
     public static void LogStaticVariables()
     {
     }

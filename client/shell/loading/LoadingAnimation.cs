@@ -3,7 +3,7 @@ using Game.Preloader.Skin;
 
 namespace Cinderhold;
 
-/// <summary>Holds the panel that greets new players. It outlives scenes.</summary>
+/// <summary>Holds the panel that welcomes new players. The panel is kept when scenes change.</summary>
 public static class LoadingAnimation
 {
     public static LoadingPanelAnimation? loadingPanelAnimation;
@@ -38,7 +38,7 @@ public static class LoadingAnimation
 
     public static void ResetStatic() => UnLoad();
 
-    /// <summary>Scripts still call it; there is nothing left to show.</summary>
+    /// <summary>Does nothing, but scripts still call it.</summary>
     public static void OverAllLoadingShow()
     {
     }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The way to the help desk, for players whom it knows from an earlier run.</summary>
+/// <summary>The button for customer service. It appears only if an earlier run has stored the player's data.</summary>
 public partial class LoadingComponent
 {
     private const string UnreadKey = "MainSet.PlayerSetting.ServiceUnReadCount";

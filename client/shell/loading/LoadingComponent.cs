@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a player sees while the game starts: how far it is, a tip to read, and what went wrong.</summary>
+/// <summary>The loading screen: shows progress, tips and errors while the game starts.</summary>
 public partial class LoadingComponent : Component
 {
     private const int TipCount = 10;
@@ -46,7 +46,7 @@ public partial class LoadingComponent : Component
 
     private void OnFrame()
     {
-        // A text that was asked for before the texts were there comes as soon as they are.
+        // The key may have been set before the texts were loaded; its text is shown as soon as they are.
         if (progressLabelKey != "" && Language.HasContent(progressLabelKey))
         {
             setProgressText(Language.GetContent(progressLabelKey));
@@ -95,7 +95,7 @@ public partial class LoadingComponent : Component
         if (percentLabel != null) setPercentText("00.0%");
     }
 
-    /// <summary>Moves on to a value, 15 points a second; back, it jumps.</summary>
+    /// <summary>Raises the progress to a value by 15 percent per second. A lower value is set at once.</summary>
     public void TweenProgressTo(float value)
     {
         D.warn("TweenProgressTo {0}", value);
@@ -147,7 +147,7 @@ public partial class LoadingComponent : Component
         SetActive(false);
         if (bgTex == null || bgTex.mainTexture is not { } image || image == null) return;
         bgTex.mainTexture = null;
-        // The next screen may show the same picture.
+        // The next screen may show the same image, so it is destroyed only if no other widget uses it.
         if (!Scenes.FindAll<TextureWidget>().Exists(other => other.mainTexture == image)) image.DestroyNow();
     }
 

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Game.Preloader.Skin;
 
-/// <summary>Greets a new player with a short scene: two lines are spoken, then the first puzzle opens.</summary>
+/// <summary>Welcomes a new player with a short animation: two lines of dialogue are shown, then the first puzzle opens.</summary>
 public class LoadingPanelAnimation : Component
 {
     private const float SecondsToPuzzle = 2.5f, LeastSecondsPerLine = 0.8f;
@@ -15,7 +15,7 @@ public class LoadingPanelAnimation : Component
     public SpriteWidget[] bubble = [];
     public Label? lblVersion;
 
-    /// <summary>Shown while a click would lead on.</summary>
+    /// <summary>A mark that is visible while a click continues the dialogue.</summary>
     public SceneObject? waitMark;
 
     [NotAuthored] public byte index = 1, num = 2;
@@ -34,14 +34,14 @@ public class LoadingPanelAnimation : Component
         _isReady = false;
     }
 
-    /// <summary>The player is in: the scene begins. Clicks count from its first line on.</summary>
+    /// <summary>Starts the animation after the login. Clicks have an effect from the first line of dialogue on.</summary>
     public void OnLoginFinishAndPlayGuide()
     {
         if (playableDirector != null) playableDirector.Play();
         else OnStartDialogueEvent();
     }
 
-    /// <summary>A signal of the scene: it waits while somebody speaks.</summary>
+    /// <summary>Called by the timeline: pauses it and shows the first line of dialogue.</summary>
     public void OnStartDialogueEvent()
     {
         ShowDialogueText(true);
@@ -49,7 +49,7 @@ public class LoadingPanelAnimation : Component
         ShowDialogue(index++);
     }
 
-    /// <summary>A signal of the scene; nothing is left to do at its end.</summary>
+    /// <summary>Called by the timeline at its end; nothing is left to do.</summary>
     public void OnFinishedEvent()
     {
     }
@@ -72,7 +72,7 @@ public class LoadingPanelAnimation : Component
     {
         if (dialogueText != null) dialogueText.text = Language.GetContent("loading_dec_" + number.ToString(CultureInfo.InvariantCulture));
         SetBubbleState(number);
-        // The second half of a double click must not take the line away unread.
+        // Without this delay the second click of a double click would skip the line.
         CallLater(nameof(WaitForClick), LeastSecondsPerLine);
     }
 
@@ -81,7 +81,7 @@ public class LoadingPanelAnimation : Component
         for (int i = 0; i < bubble.Length; i++) bubble[i].SceneObject.SetActive(i == number - 1);
     }
 
-    /// <summary>From the scene into the first puzzle, and from there into the tutorial.</summary>
+    /// <summary>Opens the first puzzle; the tutorial starts after it.</summary>
     public void OnOpenNext()
     {
         OnInitMap();

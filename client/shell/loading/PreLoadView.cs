@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The loading screen, for everyone who has something to say while the game starts. Without one nothing happens.</summary>
+/// <summary>Gives the start-up code access to the loading screen. Without a loading screen the calls do nothing.</summary>
 public static class PreLoadView
 {
     public static LoadingComponent? _loadingComponent;
@@ -23,7 +23,7 @@ public static class PreLoadView
         _loadingComponent.keFuCallback = static () => { };
     }
 
-    /// <summary>The next <see cref="Init"/> looks for the loading screen again.</summary>
+    /// <summary>Makes the next <see cref="Init"/> look for the loading screen again.</summary>
     public static void Clear() => _init = false;
 
     public static void ResetStatic()
@@ -44,6 +44,6 @@ public static class PreLoadView
     public static void SetProgressTip(string key) => Find()?.setProgressLabelKey(key);
     public static void TweenProgressTo(float value) => Find()?.TweenProgressTo(value);
 
-    // A destroyed loading screen is none; "?." alone would not see that.
+    // Returns null for a destroyed loading screen too, which "?." alone would not recognize.
     private static LoadingComponent? Find() => _loadingComponent != null ? _loadingComponent : null;
 }

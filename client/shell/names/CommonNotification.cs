@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Names of notifications that the game and its scripts send each other. The texts are what counts.</summary>
+/// <summary>Names of notifications between the game and its scripts. Scripts use the string values.</summary>
 public static class CommonNotification
 {
     public const string ENTER_SCENE = "EnterScene";

@@ -1,6 +1,8 @@
 namespace Cinderhold;
 
-/// <summary>Names of the dispatcher's messages. The first two are beginnings: a message's or a command's number follows.</summary>
+/// <summary>
+/// Names of the dispatcher's messages. The first two are prefixes: the number of a message or a command is appended to them.
+/// </summary>
 public static class MsgDef
 {
     public const string MSG_RECEIVE_PROTOCOL = "MSGP_";

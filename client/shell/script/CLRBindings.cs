@@ -5,9 +5,10 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// What scripts may reach of the engine and the client, besides the safe part of the class library that every domain
-/// allows. A script assembly that wants more is refused with the name of the member: add its type to the list beside it,
-/// if it reaches neither files, processes, the network nor code by name. tests/scriptbridge/reachable shows the sum.
+/// Lists the members of the engine and the client that scripts may use, besides the safe part of the class library that every
+/// domain allows. A script assembly that uses another member is rejected with an error that names it. To allow a type, add it to
+/// the list in its folder, unless it gives access to files, processes, the network or reflection. tests/scriptbridge/reachable
+/// contains the resulting list.
 /// </summary>
 public static class CLRBindings
 {
@@ -33,8 +34,11 @@ public static class CLRBindings
         ("Kinds", KindBindings.AddTo),
     ];
 
-    /// <summary>Set up before an assembly is loaded: what is not here is refused at load.</summary>
-    /// <returns>The lists, each with the types that it named.</returns>
+    /// <summary>
+    /// Allows the members in a domain. Must be called before an assembly is loaded, since loading rejects assemblies that use other
+    /// members.
+    /// </summary>
+    /// <returns>The lists, each with the types that it mentions.</returns>
     public static IReadOnlyList<BindingList> AllowIn(ScriptBindings bindings) => Array.ConvertAll(_lists, entry =>
     {
         var list = new BindingList(entry.Name, bindings);
@@ -42,7 +46,10 @@ public static class CLRBindings
         return list;
     });
 
-    /// <summary>Replaces the native methods that must know script classes, or that must not be told everything by scripts.</summary>
+    /// <summary>
+    /// Replaces native methods that must handle script classes, and adds checks to those that must not accept every argument from
+    /// scripts.
+    /// </summary>
     public static void Initialize(ScriptDomain domain)
     {
         ComponentRedirections.Register(domain);

@@ -9,8 +9,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Scene objects carry script components by their native halves, all of one class. These look for the script's class
-/// behind them.
+/// Makes AddComponent, GetComponent and the like work with script classes. All script components have the same native class, so
+/// these replacements compare the classes of their script objects.
 /// </summary>
 internal static class ComponentRedirections
 {
@@ -31,7 +31,7 @@ internal static class ComponentRedirections
 
     private delegate object? Call(SceneObject? owner, ScriptType type, bool includeInactive);
 
-    // All of them take a type and nothing more, or whether inactive objects count.
+    // Replaces the generic overload that has no parameters, or only the flag for inactive objects.
     private static void Register(ScriptDomain domain, Type owner, string name, Call call)
     {
         var native = owner.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static)

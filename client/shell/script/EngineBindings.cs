@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the engine.</summary>
+/// <summary>Allows scripts to use members of the engine.</summary>
 internal static class EngineBindings
 {
     public static void AddTo(BindingList list)
@@ -51,7 +51,7 @@ internal static class EngineBindings
         list.Whole(typeof(SystemInfo));
         list.Whole(typeof(EngineRandom));
 
-        // Callbacks that native workers take; threads themselves stay out of reach
+        // Types of callbacks that run on native worker threads; scripts cannot create threads themselves
         list.Whole(typeof(System.Threading.ThreadStart));
         list.Whole(typeof(System.Threading.ParameterizedThreadStart));
         list.Whole(typeof(System.Threading.WaitCallback));
@@ -86,7 +86,7 @@ internal static class EngineBindings
         list.Whole(typeof(GestureHandler));
         list.Whole(typeof(TouchGesture));
 
-        // Pictures
+        // Rendering
         list.Whole(typeof(Light));
         list.Whole(typeof(QuadRenderer));
         list.Whole(typeof(SkinnedMeshRenderer));
@@ -125,7 +125,7 @@ internal static class EngineBindings
         list.Whole(typeof(ETC1TextureInfo));
         list.Whole(typeof(ColorGradient));
 
-        // Movement
+        // Animation
         list.Whole(typeof(TimelineClip));
         list.Whole(typeof(AnimationCurve));
         list.Whole(typeof(AnimationClip));
@@ -267,7 +267,7 @@ internal static class EngineBindings
         list.Whole(typeof(PointerHit));
         list.Whole(typeof(PointerMoment));
 
-        // The machine: its clipboard and what it says of itself, not its browser
+        // The machine: scripts may use the clipboard and read its properties, but not open the browser
         list.Only(typeof(Machine), "get_Current");
         list.Only(typeof(Machine), nameof(Machine.Version));
         list.Only(typeof(Machine), nameof(Machine.IsDebugBuild));
@@ -275,7 +275,7 @@ internal static class EngineBindings
         list.Only(typeof(IMachine), nameof(IMachine.Clipboard));
         list.Only(typeof(GameLoop), nameof(GameLoop.Quit));
 
-        // These call any method of a component by its name
+        // Denied: these members call any method of a component by its name
         list.Except(typeof(Component), nameof(Component.CallLater));
         list.Except(typeof(SceneObject), nameof(SceneObject.Send));
         list.Except(typeof(SceneObject), nameof(SceneObject.SendUp));
@@ -285,15 +285,16 @@ internal static class EngineBindings
         list.Except(typeof(Component).GetMethod(nameof(Component.StartRoutine), [typeof(string), typeof(object)])!);
         list.Except(typeof(EventDelegate).GetConstructor([typeof(Component), typeof(string)])!);
 
-        // These set any member of a component by its name
+        // Denied: these members set any member of a component by its name
         list.Except(typeof(AnimationClip.Curve), nameof(AnimationClip.Curve.Member));
         list.Except(typeof(AnimationClip.Pictures), nameof(AnimationClip.Pictures.Member));
 
-        // This would act for the player, in the editor's file dialog too; and this would delete the login
+        // Denied: Feed would simulate the player's input, even in the editor's file dialog; DeleteAllBut would delete the stored
+        // login
         list.Except(typeof(Input), nameof(Input.Feed));
         list.Except(typeof(StoredSettings), nameof(StoredSettings.DeleteAllBut));
 
-        // Taken or given by members above
+        // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(Glyph));
         list.PassOn(typeof(GraphicRaycaster));
         list.PassOn(typeof(GraphicsCard));

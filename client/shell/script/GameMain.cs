@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>What the scripts do in every frame.</summary>
+/// <summary>Holds the frame callback of the scripts.</summary>
 public static class GameMain
 {
     public static Action? OnUpdateEvent;

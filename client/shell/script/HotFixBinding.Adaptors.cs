@@ -3,7 +3,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-// What script classes may derive from, and the values that scripts compute with unboxed.
+// The native types that script classes may derive from, and the value types that scripts use unboxed.
 public partial class HotFixBinding
 {
     internal static ScriptAdaptorFactory[] NewAdaptors() =>

@@ -15,7 +15,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-// What native code is handed in place of a script's function.
+// The delegate types that script functions are converted to when they are passed to native code.
 public partial class HotFixBinding
 {
     private static readonly Type[] _procedures =
@@ -145,7 +145,7 @@ public partial class HotFixBinding
         typeof(Func<int, int, int>),
         typeof(Func<string, string, int>),
 
-        // Downloads: what to get, its progress, its end
+        // Downloads: what to load, a callback for the progress, a callback for the end
         typeof(Func<int, Action<string, float, float>, Action<string, bool, float>, bool, bool>),
         typeof(Func<string[], Action<string, float, float>, Action<string, bool, float>, bool, bool>),
         typeof(Func<int, Action<string, float, int>, Action<string, bool, int>, bool, bool>),
@@ -164,7 +164,7 @@ public partial class HotFixBinding
         typeof(Func<object, string, object>),
     ];
 
-    // Types with a name of their own. A script's function becomes one of them directly.
+    // Delegate types other than Action and Func. A script function is converted directly to one of them.
     private static readonly Type[] _named =
     [
         typeof(ReuseAbtractListComponent.OnGetItemHeight),

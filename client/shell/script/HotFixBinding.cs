@@ -6,8 +6,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Teaches a domain how scripts and native code meet. Called once for each domain, when its assembly is loaded and
-/// before the first script runs.
+/// Registers the delegates, adaptors and redirections that connect scripts and native code. Called once for each domain, after its
+/// assembly is loaded and before the first script runs.
 /// </summary>
 public partial class HotFixBinding
 {
@@ -26,7 +26,7 @@ public partial class HotFixBinding
         CrossBindingAdapter(Domain);
         JsonRedirections.Register(Domain);
         RegisterValueBinders(Domain);
-        // Before the bindings: the first one registered for a method stays.
+        // Must come before the bindings, since the first redirection that is registered for a method stays.
         HotFixRegisterCLRMethod.OnInit(Domain);
         try
         {
@@ -39,7 +39,7 @@ public partial class HotFixBinding
         ThreadPool.QueueUserWorkItem(static domain => domain.PrepareDelegates(), Domain, preferLocal: false);
     }
 
-    /// <summary>The next <see cref="Init"/> registers again: for a new domain.</summary>
+    /// <summary>Makes the next <see cref="Init"/> register everything again, for a new domain.</summary>
     public void Clear() => _isBind = false;
 
     public static void ResetStatic() => _instance = null;

@@ -6,7 +6,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Holds the domain that the scripts run in.</summary>
+/// <summary>Holds the script domain.</summary>
 public class HotFixFacade
 {
     private static HotFixFacade? _instance;
@@ -17,7 +17,7 @@ public class HotFixFacade
 
     public static HotFixFacade Instance => _instance ??= new HotFixFacade();
 
-    /// <summary>An empty domain, whose scripts will reach what <see cref="CLRBindings"/> lists.</summary>
+    /// <summary>Creates an empty domain whose scripts may use the members that <see cref="CLRBindings"/> lists.</summary>
     public static ScriptDomain NewDomain()
     {
         var domain = new ScriptDomain();
@@ -26,9 +26,8 @@ public class HotFixFacade
     }
 
     /// <summary>
-    /// Reads scripts into a domain that runs nothing, on a thread of its own. What the interpreter works out for it
-    /// serves the real domain too: the first screen comes a quarter of a second earlier if this was done while the game
-    /// waited for the network.
+    /// Loads the scripts into a temporary domain on a background thread. The interpreter caches its results for all domains, so the
+    /// first screen appears a quarter of a second earlier if this happens while the game waits for the network.
     /// </summary>
     public static void WarmUp(string assemblyPath)
     {
@@ -43,7 +42,7 @@ public class HotFixFacade
             }
             catch (Exception)
             {
-                // The scripts' own loading tells what is wrong with them.
+                // The regular loading of the scripts reports the same error.
             }
         });
         (worker.IsBackground, worker.Priority) = (true, ThreadPriority.BelowNormal);

@@ -6,7 +6,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// What scripts log: plain lines print nothing, warnings print without a stack trace, errors with the scripts' own.
+/// Redirects the scripts' calls of the log methods: plain lines are dropped, warnings are logged without a stack trace, errors with
+/// the scripts' stack trace.
 /// </summary>
 public class HotFixRegisterCLRMethod
 {
@@ -57,7 +58,7 @@ public class HotFixRegisterCLRMethod
         return Release(stack, top, 2);
     }
 
-    // Filled in here, once: the stack trace may hold braces too.
+    // The values are formatted before the stack trace is appended, since the trace may contain braces.
     private static int DError(ScriptEvalStack stack, int top, ScriptMethod method, bool isNewObject)
     {
         string? text = stack.Read<object?>(top - 2)?.ToString();

@@ -5,8 +5,7 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Reaches into the scripts by the names of classes and members. What was found once, or not found, is kept: the map
-/// asks for its visible nodes in every frame.
+/// Accesses members of script classes by name. Found and missing members are cached, since the map calls scripts every frame.
 /// </summary>
 public static class HotFixUtilHelper
 {
@@ -16,7 +15,9 @@ public static class HotFixUtilHelper
 
     private static ScriptDomain Domain => HotFixFacade.Instance.appdomain;
 
-    /// <summary>Calls a static method. Callers keep to one number of arguments for each name: it is looked up once.</summary>
+    /// <summary>
+    /// Calls a static method. All calls of a name must have the same number of arguments, since the method is looked up only once.
+    /// </summary>
     public static object? InvokeMethod(string className, string methodName, object?[] param)
     {
         var methods = Members(ClassMethodMap, className);
@@ -31,7 +32,7 @@ public static class HotFixUtilHelper
         Property(className, propertyName).GetValue(null) is { } value ? (T)value : default;
     public static void SetProperty<T>(string className, string propertyName, T value) => Property(className, propertyName).SetValue(null, value);
 
-    /// <summary>Forgets what was found: the next scripts have members of their own.</summary>
+    /// <summary>Clears the cached members, for a new script domain.</summary>
     public static void Init()
     {
         ClassMethodMap.Clear();

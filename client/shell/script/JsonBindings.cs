@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the JSON reader.</summary>
+/// <summary>Allows scripts to use members of the JSON reader.</summary>
 internal static class JsonBindings
 {
     public static void AddTo(BindingList list)
@@ -19,13 +19,13 @@ internal static class JsonBindings
         list.Whole(typeof(JsonNodeOptions));
         list.Whole(typeof(JsonDocumentOptions));
 
-        // Of the serializer, only what reads into the scripts' own types
+        // Of the serializer, scripts may use only the overloads that are replaced to read script classes
         list.Only(typeof(JsonSerializer), nameof(JsonSerializer.Deserialize));
         list.Except([.. typeof(JsonSerializer).GetMethods()
             .Where(method => method.Name == nameof(JsonSerializer.Deserialize) && !JsonRedirections.IsReplaced(method))]);
         list.PassOn(typeof(JsonSerializerOptions));
 
-        // These take any object and would write out all that it has
+        // Denied: these methods take any object and would serialize all its members
         list.Except([.. new[] { typeof(JsonNode), typeof(JsonArray), typeof(JsonValue) }.SelectMany(type => type.GetMethods())
             .Where(method => method.IsGenericMethod && method.Name is ("Create" or "Add" or "ReplaceWith"))]);
     }

@@ -7,7 +7,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>Scripts read JSON into their own classes by the class library's methods, which know nothing of those.</summary>
+/// <summary>Replaces the JSON methods of the class library that cannot create objects of script classes.</summary>
 internal static class JsonRedirections
 {
     private static readonly Type[] _sources = [typeof(string), typeof(JsonNode), typeof(JsonElement)];

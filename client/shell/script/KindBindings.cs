@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What scripts may reach because of its kind, in whichever folder it lies.</summary>
+/// <summary>
+/// Allows scripts to use all types of certain kinds, such as enums, delegates and base types, whatever folder they are in.
+/// </summary>
 internal static class KindBindings
 {
     public static void AddTo(BindingList list)
@@ -13,15 +15,15 @@ internal static class KindBindings
         foreach (var type in typeof(KindBindings).Assembly.GetExportedTypes().Where(type => IsHarmless(type) || IsData(type)))
             list.Whole(type);
 
-        // What scripts may derive from
+        // Native types that script classes may derive from
         foreach (var type in HotFixBinding.NewAdaptors().SelectMany(adaptor => adaptor.NativeBaseTypes))
             if (type.Assembly != typeof(object).Assembly && !type.IsGenericType) list.Whole(type);
     }
 
-    /// <summary>Nothing can be done with enums and delegate types but to name them.</summary>
+    /// <summary>Whether a type is an enum or a delegate, which give no access to anything else.</summary>
     private static bool IsHarmless(Type type) => type.IsEnum || type.IsSubclassOf(typeof(Delegate));
 
-    /// <summary>The records of the tables, the flying icons, the game's events, and the chat's messages.</summary>
+    /// <summary>Whether a type only holds data: rows of tables, flying icons, game events or chat messages.</summary>
     private static bool IsData(Type type) => type.IsAssignableTo(typeof(IMeta))
         || type.Namespace is "ParticleEffect" or "GameEvents" or "ZUIEvents" or "ZSettingEvents" or "Ashgrove.Protocol.Structure";
 }

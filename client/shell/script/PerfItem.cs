@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How often something ran, and how long it took in all and at worst.</summary>
+/// <summary>Counts how often an operation ran, and its total and longest time.</summary>
 public class PerfItem
 {
     public string key = "";

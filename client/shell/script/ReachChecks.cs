@@ -9,12 +9,15 @@ using ShareLibs;
 
 namespace Cinderhold;
 
-/// <summary>Puts the checks of <see cref="ScriptReach"/> before the bound methods that the client itself calls with any name.</summary>
+/// <summary>
+/// Checks the arguments of native methods that take a path or a key, by the rules of <see cref="ScriptReach"/>, when scripts call
+/// them.
+/// </summary>
 internal static class ReachChecks
 {
     public static void Register(ScriptDomain domain)
     {
-        // A storage is a folder of its own within the player's.
+        // A storage is a subfolder of the player's folder, so a relative path must not lead out of it.
         Check(domain, typeof(IStorage), static name => !Path.IsPathRooted(name) && !name.Split('/', '\\').Contains(".."),
             nameof(IStorage.Exists), nameof(IStorage.ReadAllBytes), nameof(IStorage.Delete));
         Check(domain, typeof(CommonUtil), ScriptReach.MayWrite, nameof(CommonUtil.CreateDirectory), nameof(CommonUtil.CheckDirectory));
@@ -23,14 +26,16 @@ internal static class ReachChecks
         Check(domain, typeof(StoredSettings), static key => !ScriptReach.IsOwnSetting(key),
             nameof(StoredSettings.Has), nameof(StoredSettings.GetInt), nameof(StoredSettings.GetFloat), nameof(StoredSettings.GetText),
             nameof(StoredSettings.Set), nameof(StoredSettings.Delete));
-        // Its other methods put the player's number before the key, or an ending behind it.
+        // The other methods of LocalDataManager add the player's number or a suffix to the key, so they never reach a protected
+        // setting.
         Check(domain, typeof(LocalDataManager), static key => !ScriptReach.IsOwnSetting(key),
             nameof(LocalDataManager.HasKey), nameof(LocalDataManager.GetCurInt), nameof(LocalDataManager.SetCurInt),
             nameof(LocalDataManager.GetCurString), nameof(LocalDataManager.SetCurString));
         domain.RegisterRedirection(typeof(StoredSettings).GetMethod(nameof(StoredSettings.DeleteAll)), DeleteSettings);
         domain.RegisterRedirection(typeof(LocalDataManager).GetMethod(nameof(LocalDataManager.ClearData)), DeleteSettings);
 
-        // The placeholders of a text name members of the object.
+        // Placeholders in the text can read any property of the object, so scripts may pass only objects whose type is allowed as a
+        // whole.
         domain.RegisterCheck(typeof(ConfigUtil).GetMethod(nameof(ConfigUtil.Format))!, (stack, first) =>
         {
             if (stack.Read<object?>(first) is { } record and not ScriptObject && !domain.Bindings.AllowsWhole(record.GetType()))
@@ -38,7 +43,7 @@ internal static class ReachChecks
         });
     }
 
-    /// <summary>Checks the first argument, a text, of all overloads of these methods.</summary>
+    /// <summary>Registers a check of the first argument, a string, for all overloads of these methods.</summary>
     private static void Check(ScriptDomain domain, Type type, Predicate<string> isAllowed, params string[] methods)
     {
         foreach (var method in methods.SelectMany(name => type.GetMember(name)).Cast<MethodInfo>())

@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Bastide.ScriptEngine.Delegates;
 
-/// <summary>What scripts do with an object.</summary>
+/// <summary>A script callback that takes a scene object.</summary>
 public delegate void SceneObjectAction(SceneObject obj);

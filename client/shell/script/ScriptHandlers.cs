@@ -5,7 +5,9 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
-/// <summary>The engine's static events outlive a script domain, and would go on calling its functions.</summary>
+/// <summary>
+/// Removes script functions from the engine's static events, which outlive a script domain and would keep calling them.
+/// </summary>
 internal static class ScriptHandlers
 {
     public static void RemoveFromEngine()
@@ -13,7 +15,8 @@ internal static class ScriptHandlers
         foreach (var type in typeof(EngineObject).Assembly.GetExportedTypes())
             foreach (var raised in type.GetEvents(BindingFlags.Public | BindingFlags.Static))
             {
-                // An event keeps its handlers in a field of its own name. Those of the gestures have none, and are reset whole.
+                // An event stores its handlers in a private field with the same name. Gesture events have no such field; they are
+                // reset elsewhere.
                 var handlers = type.GetField(raised.Name, BindingFlags.NonPublic | BindingFlags.Static)?.GetValue(null) as Delegate;
                 foreach (var handler in Delegate.EnumerateInvocationList(handlers))
                     if (ScriptDomain.IsScriptFunction(handler)) raised.RemoveEventHandler(null, handler);

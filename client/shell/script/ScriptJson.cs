@@ -8,8 +8,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Fills script objects from JSON: members by their names, what has no name there is passed over. It makes nothing but
-/// script objects, numbers, texts and collections of them, so a text from outside cannot bring other classes to life.
+/// Creates script objects from JSON. Members are matched by name; unknown names are ignored. Only script objects, simple values and
+/// collections of them are created, so that JSON from outside cannot instantiate other classes.
 /// </summary>
 internal static class ScriptJson
 {

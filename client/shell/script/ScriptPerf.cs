@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Cinderhold;
 
-/// <summary>Counters that scripts feed, worst case first when they read them. Samples may come from any thread.</summary>
+/// <summary>Performance counters for scripts, sorted by the longest time. Samples may come from any thread.</summary>
 public static class ScriptPerf
 {
     private static readonly Dictionary<string, PerfItem> eventPerf = [], clrTypesPerf = [], ilTypesPerf = [], ilMethodsPerf = [], timerPerf = [];

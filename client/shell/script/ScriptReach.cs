@@ -6,15 +6,16 @@ using ZMatch3Editor;
 namespace Cinderhold;
 
 /// <summary>
-/// Which files, addresses and stored settings scripts may name. Scripts are downloaded: they get at the package and at the
-/// player's folder, but not at what proves who the player is, what the services keep, or what says which scripts run.
+/// Decides which files, addresses and stored settings scripts may use. Scripts are downloaded, so they may read the package and the
+/// player's folder, except for the login, the data of the services and the files that decide which scripts run.
 /// </summary>
 internal static class ScriptReach
 {
-    // Beginnings of names at the top of the player's folder; the settings' file has others beside it while it is written.
+    // Prefixes of protected names at the top of the player's folder. Prefixes, because temporary files beside settings.json have
+    // longer names.
     private static readonly string[] _closed = ["services", "settings.json", "in-use", "dbg"];
 
-    // The update's lists and records vouch for the stored scripts.
+    // The update's file lists are used to verify the stored scripts, so scripts must not change them.
     private const string Records = "update/ver";
 
     private static readonly string[] _ownSettings =
@@ -30,23 +31,25 @@ internal static class ScriptReach
     public static bool MayWrite(string path) =>
         Below(Folders.Persistent, path) is { } name && MayRead(path) && !name.StartsWith(Records, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Downloads come from the web: a file of this machine would be copied to where scripts can read it.</summary>
+    /// <summary>
+    /// Whether an address may be downloaded. A "file:" address would copy a local file to a folder that scripts can read.
+    /// </summary>
     public static bool IsWebAddress(string address) =>
         address.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
         || address.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>True for a stored setting that scripts neither read nor change.</summary>
+    /// <summary>Whether a stored setting belongs to the client alone, so that scripts may neither read nor change it.</summary>
     public static bool IsOwnSetting(string key) =>
         Array.IndexOf(_ownSettings, key) >= 0 || key.StartsWith(AbstractPlatformFacade.StoredLogin, StringComparison.Ordinal);
 
-    /// <summary>Sends a request whose address a script may have chosen: it fails for a file that scripts may not read.</summary>
+    /// <summary>Sends a request whose address may come from a script. It fails for a local file that scripts may not read.</summary>
     public static WebRequest SendWithinReach(this WebRequest request)
     {
         request.MayRead = MayRead;
         return request.Send();
     }
 
-    /// <summary>A path's name under a folder: "" for the folder itself, null outside of it.</summary>
+    /// <summary>Returns the path relative to a folder: "" for the folder itself, null for a path outside of it.</summary>
     private static string? Below(string folder, string path)
     {
         if (path == "" || path.Contains('\0')) return null;

@@ -3,7 +3,7 @@ using ZAD.EXCEPTION;
 
 namespace Cinderhold;
 
-/// <summary>Stops the start of a game that is too old for its servers.</summary>
+/// <summary>Stops the start of a client that is too old for the servers.</summary>
 public class ClientUpdateStep
 {
     public void Enter()

@@ -8,8 +8,8 @@ using ZAD.EXCEPTION;
 namespace Cinderhold;
 
 /// <summary>
-/// Gets the game's scripts and starts their domain: those that an update stored, when they are the ones that the update
-/// announced, else those of the package.
+/// Loads the game's scripts and starts their domain. The scripts that an update stored are used if they match the update's file
+/// list, otherwise those of the package.
 /// </summary>
 public class LoadHotFixDllStep
 {
@@ -22,11 +22,11 @@ public class LoadHotFixDllStep
     private const int State_LoadScriptsPdbComplete = 7;
     private const int State_LoadFinish = 8;
     private const int State_DownloadEditorScripts = 20;
-    private const int State_LoadFailed = 404; // never entered: a failure ends in a message
+    private const int State_LoadFailed = 404; // never entered: a failure shows a message instead
 
     private const string FileName = ClientConfig.HOTFIXDLL_FILE_NAME + ".bytes", Tag = "HotFix";
 
-    /// <summary>A stored setting for those who write scripts: their own assembly in the folder "dbg" then goes before all others.</summary>
+    /// <summary>The stored setting with which script developers load their own assembly from the folder "dbg" before any other.</summary>
     public const string DeveloperSetting = "UseDebugScripts";
 
     private byte[]? HotFixDllBytes, HotFixPdbBytes;
@@ -95,7 +95,7 @@ public class LoadHotFixDllStep
         HotFixDllBytes = ClientConfig.ConfigStorage.Exists(FileName, true) ? ClientConfig.ConfigStorage.ReadAllBytes(FileName, true) : null;
         if (HotFixDllBytes != null && !UpdateManager.IsAnnouncedFile(FileName, HotFixDllBytes))
         {
-            // Anybody may have written there: only what the update's own list names is run.
+            // Any program may have changed the file, so only scripts that match the update's file list are run.
             OutputLogger.Error($"{FileName}: not the scripts that the last update stored; the packaged ones are used");
             HotFixDllBytes = null;
         }
@@ -239,7 +239,7 @@ public class LoadHotFixDllStep
             if (_fromPackage) ErrorManager.instance.ShowErrorCode(ErrorCode.error_code_script_load_package, null);
             else
             {
-                RenewDomain(); // half a load is none: the packaged scripts begin in a clean one
+                RenewDomain(); // the packaged scripts need a clean domain, since the failed load may have left types in this one
                 UpdateState(State_LoadPackageScripts);
             }
             return;

@@ -5,7 +5,7 @@ using ZAD.EXCEPTION;
 
 namespace Cinderhold;
 
-/// <summary>Installs the texts of the player's language, so that the loading screen can speak.</summary>
+/// <summary>Loads the texts of the player's language, which the loading screen needs first.</summary>
 public class LoadLocalLocaleStep
 {
     private const string Fallback = "English";

@@ -6,7 +6,9 @@ using ZAD.EXCEPTION;
 
 namespace Cinderhold;
 
-/// <summary>Reads the designers' tables. Damaged stored ones give way to the packaged ones; without any, the player is told.</summary>
+/// <summary>
+/// Loads the designers' tables. If the stored tables are damaged, the packaged ones are used; if those fail too, an error is shown.
+/// </summary>
 public class LoadMetaAndLocaleStep
 {
     private const int STATE_START = 1;
@@ -14,8 +16,8 @@ public class LoadMetaAndLocaleStep
     private const int STATE_LOAD_LOCAL_META = 4;
     private const int STATE_PARSE_META = 5;
     private const int STATE_CHECK_LOCALE = 6;
-    private const int STATE_LOAD_LOCAL_LOCALE = 8; // never entered: the texts are there before the tables
-    private const int STATE_ERROR = 10; // never entered: a failure ends in a message
+    private const int STATE_LOAD_LOCAL_LOCALE = 8; // never entered: the texts are loaded before the tables
+    private const int STATE_ERROR = 10; // never entered: a failure shows a message instead
     private const int STATE_FINISH = 11;
 
     private const string FileName = "meta_Main.bytes";
@@ -94,7 +96,8 @@ public class LoadMetaAndLocaleStep
         }, null, 0);
     }
 
-    /// <returns>False if the tables are to be given up. Single damaged sheets of the packaged ones are not worth that.</returns>
+    /// <returns>False if the tables cannot be used. Damaged sheets are accepted in the packaged tables, since there are no others
+    /// to fall back to.</returns>
     private bool Parse()
     {
         ClientConfig.metaParseFinished = false;
@@ -111,7 +114,7 @@ public class LoadMetaAndLocaleStep
             DataCountUtils.SetErrorEvent(DataCountUtils.TAG_LOGIN, $"{exception.Message} {exception.StackTrace}");
         }
 
-        // Both copies go: the one that was read, and the one under the packaged path.
+        // Deletes both copies: the stored file that was read, and the one under the packaged path.
         CleanConfigCache(((MyStorage)ClientConfig.ConfigStorage).GetFullPath(FileName, true));
         ClientConfig.ConfigStorage.Delete(ClientConfig.LOCAL_META_PATH);
         ClientConfig.Local_MetaVersion = "0";

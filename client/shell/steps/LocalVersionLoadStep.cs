@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
-/// <summary>Compares what the package brings with what earlier runs stored, and drops stored files that are older.</summary>
+/// <summary>Compares the versions of the package with those of the stored files, and deletes stored files that are older.</summary>
 public class LocalVersionLoadStep
 {
     private const int State_LoadPackageVersion = 1;
