@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A call that is to come.</summary>
+/// <summary>The handle of a scheduled call.</summary>
 public interface ILimitUpdator
 {
     bool active { get; set; }

@@ -2,16 +2,16 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Calls later or again and again. The scripts provide it.</summary>
+/// <summary>Schedules delayed and repeated calls. The scripts implement it.</summary>
 public interface IUpdateFacade
 {
     ILimitUpdator? AddTimeLimitUpdatorMethod(float interval, Action<object?> updateHandler, object? param);
     ILimitUpdator? AddFrameLimitUpdatorMethod(int interval, Action<object?> updateHandler, object? param);
 
-    /// <summary>Calls once after some frames, never in this one.</summary>
+    /// <summary>Calls the handler once after some frames, at the earliest in the next frame.</summary>
     ILimitUpdator? CallOnceMethod(int delayFrames, Action<object?> updateHandler, object? param);
 
-    /// <summary>Calls once after some seconds.</summary>
+    /// <summary>Calls the handler once after some seconds.</summary>
     ILimitUpdator? CallOnceMethod(float delayTimes, Action<object?> updateHandler, object? param);
 
     void RemoveLimitUpdatorMethod(ILimitUpdator updator);

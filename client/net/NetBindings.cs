@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the connections.</summary>
+/// <summary>Allows scripts to use members of the network classes.</summary>
 internal static class NetBindings
 {
     public static void AddTo(BindingList list)
@@ -9,7 +9,7 @@ internal static class NetBindings
         list.Whole(typeof(NetWaitingBtn));
         list.Whole(typeof(WWWResponse));
         list.Whole(typeof(HttpMethodEnum));
-        list.Whole(typeof(Tessary.Http.EngineWebHttp)); // it keeps to ScriptReach by itself
+        list.Whole(typeof(Tessary.Http.EngineWebHttp)); // checks the address with ScriptReach
 
         // The game connection
         list.Whole(typeof(NetFacade));
@@ -36,7 +36,7 @@ internal static class NetBindings
         list.Whole(typeof(Google.Protobuf.WireFormat));
         list.Whole(typeof(Google.Protobuf.ByteString));
 
-        // Taken or given by members above
+        // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(ISigner));
         list.PassOn(typeof(Communication.IRequestPacket));
         list.PassOn(typeof(Communication.IResponsePacket));

@@ -2,7 +2,7 @@ using Communication;
 
 namespace Cinderhold;
 
-/// <summary>The one way to the game connection. Until the scripts have set it, every call does nothing.</summary>
+/// <summary>The client's access to the game connection. Until the scripts have set the connection, every call does nothing.</summary>
 public class NetFacade
 {
     private static NetFacade? _instance;
@@ -11,10 +11,10 @@ public class NetFacade
 
     public static NetFacade instance => _instance ??= new NetFacade();
 
-    /// <summary>True while the line to the game server stands.</summary>
+    /// <summary>Whether the client is connected to the game server.</summary>
     public bool IsConnected => _communicationManager?.IsConnect() == true;
 
-    /// <summary>True if there is a game connection and its line is down.</summary>
+    /// <summary>Whether a game connection was set but is not connected.</summary>
     public bool IsBroken => _communicationManager != null && !IsConnected;
 
     public static void ResetStatic()
@@ -34,13 +34,13 @@ public class NetFacade
 
     public void UnregisterMessageHandler(string signature) => _communicationManager?.UnregisterMessageHandler(signature);
 
-    /// <summary>Sends a message that is sent again when the line breaks before it arrives.</summary>
+    /// <summary>Sends a message, and sends it again if the connection breaks before the server received it.</summary>
     public void SendMessage(object message) => SendMessageWithExtraParam(message, withoutOrderId: false, addCache: true);
 
     public void SendMessageWithExtraParam(object message, bool withoutOrderId, bool addCache) =>
         _communicationManager?.SendMessage(message, withoutOrderId, addCache);
 
-    /// <summary>Forgets the connection without closing it.</summary>
+    /// <summary>Drops the reference to the connection without closing it.</summary>
     public void Dispose()
     {
         _communicationManager = null;

@@ -5,14 +5,14 @@ using Cinderhold;
 namespace Communication;
 
 /// <summary>
-/// The main thread's side of the game connection: sends messages, remembers the last ones for a reconnect, and each
-/// frame hands what came to its handlers.
+/// The main thread's side of the game connection: sends messages, caches the last ones for a reconnect, and passes received
+/// messages to their handlers every frame.
 /// </summary>
 public class CommunicationManager
 {
     public const int MaxCacheSendMsg = 80;
 
-    /// <summary>Seconds of a frame that messages may take.</summary>
+    /// <summary>The time per frame in seconds for handling messages.</summary>
     private const float Budget = 0.002f;
 
     private readonly Queue<SendCache> _sendCache = [];
@@ -36,10 +36,10 @@ public class CommunicationManager
         if (AppLaunch.Instance is { } launch) launch.OnLateUpdate += UpdateMsg;
     }
 
-    /// <summary>What happens to the connection, one thing a frame.</summary>
+    /// <summary>Raised when the state of the connection has changed, at most once per frame.</summary>
     public event Action<NetActionType, string>? NetAction;
 
-    /// <summary>Close the connection first.</summary>
+    /// <summary>Releases the manager. The connection must be closed first.</summary>
     public void Dispose()
     {
         (_receiveMsgTimeout, _lastReceiveTime, _processedServerSeq) = (0, 0, 0);
@@ -61,12 +61,12 @@ public class CommunicationManager
     public void TryConnect(string address, int serverPort) => _channel?.TryConnect(address, serverPort);
     public void CloseConnection() => _channel?.Close();
 
-    /// <summary>The number of the last response that was handled: after a reconnect the server goes on behind it.</summary>
+    /// <summary>Returns the number of the last handled response. After a reconnect the server continues with the next one.</summary>
     public int GetProcessedServerSeq() => _processedServerSeq;
 
     public bool IsOutOfContact() => RealTimer.elapsedMilliseconds - _lastReceiveTime >= _receiveMsgTimeout;
 
-    /// <param name="addCache">Remembers it, to be sent again after a reconnect.</param>
+    /// <param name="addCache">Whether the message is cached, so that it can be sent again after a reconnect.</param>
     public void SendMessage(object message, bool withoutOrderId, bool addCache)
     {
         if (_messageFactory?.CreateCommunicationMessage(message, withoutOrderId) is not { } packet) return;
@@ -81,9 +81,9 @@ public class CommunicationManager
 
     public void ClearSendCacheMsg() => _sendCache.Clear();
 
-    /// <summary>Sends again what the server has not got.</summary>
-    /// <param name="sequenceId">The last order id that it has got; below 0 when it has none.</param>
-    /// <returns>False when some of it is no longer remembered; then nothing is sent.</returns>
+    /// <summary>Sends the cached messages that the server has not received.</summary>
+    /// <param name="sequenceId">The last order id that the server has received; negative if there is none.</param>
+    /// <returns>False if some of these messages are no longer cached; nothing is sent then.</returns>
     public bool SendCacheMsg(int sequenceId)
     {
         foreach (var entry in _sendCache)
@@ -102,17 +102,20 @@ public class CommunicationManager
         return true;
     }
 
-    /// <summary>Order ids have 16 bits and begin anew after 65535: the nearer way round counts.</summary>
+    /// <summary>
+    /// Whether an order id is later than another. Order ids have 16 bits and start again at 0 after 65535, so the shorter distance
+    /// decides.
+    /// </summary>
     private static bool IsAfter(int orderId, int other) => (short)(orderId - other) > 0;
 
-    /// <summary>Once a frame, after everything else.</summary>
+    /// <summary>Handles received messages. Called at the end of each frame.</summary>
     public void UpdateMsg()
     {
         if (_channel == null) return;
         _channel.HandleReceiveMsg();
         TellAction();
         float start = RealTimer.elapsedSeconds;
-        // A handler may dispose this manager.
+        // A message handler may dispose this manager, which sets the channel to null.
         while (_channel?.PopHandleMsg() is IResponsePacket packet)
         {
             HandOut(packet);

@@ -2,13 +2,15 @@ using System.Net.Sockets;
 
 namespace Communication;
 
-/// <summary>A connect that is under way.</summary>
+/// <summary>A connection attempt in progress.</summary>
 public class ConnectData
 {
     public string ip = "";
     public int port;
     public Socket? socket;
 
-    /// <summary>Whether the client was closed since is told by this number.</summary>
+    /// <summary>
+    /// The number of the attempt. Closing the client raises its number, so that older attempts are recognized and dropped.
+    /// </summary>
     internal int Attempt;
 }

@@ -1,21 +1,21 @@
 namespace Communication;
 
-/// <summary>The line to the game server, as the main thread sees it.</summary>
+/// <summary>The connection to the game server, as the main thread uses it.</summary>
 public interface IChannel
 {
     void TryConnect(string address, int serverPort);
     void SendMessage(IRequestPacket data);
 
-    /// <summary>Brings over what the connection's thread has read.</summary>
+    /// <summary>Moves messages that the reading thread has received to the queue of the main thread.</summary>
     void HandleReceiveMsg();
 
-    /// <summary>The oldest of what was brought over; null when there is none.</summary>
+    /// <summary>Removes and returns the oldest message of the main thread's queue; null if it is empty.</summary>
     object? PopHandleMsg();
 
     void Close();
     bool IsConnect();
 
-    /// <summary>Asks the socket itself: 5 is healthy, what is less tells what is wrong.</summary>
+    /// <summary>Tests the socket: 5 means connected, a lower number names the failed test.</summary>
     int IsRealConnected();
 
     bool CheckNetStateIsConnected();

@@ -1,10 +1,10 @@
 namespace Communication;
 
-/// <summary>Something that happened to the connection, on its way to the main thread.</summary>
+/// <summary>A change of the connection's state, queued for the main thread.</summary>
 public class NetActionData
 {
     public NetActionType Type;
 
-    /// <summary>What went wrong, if something did.</summary>
+    /// <summary>The error message, if there is one.</summary>
     public string ExtParam = "";
 }

@@ -1,6 +1,6 @@
 namespace Communication;
 
-/// <summary>What can happen to a connection.</summary>
+/// <summary>The kinds of changes of a connection's state.</summary>
 public enum NetActionType
 {
     Null = 0,

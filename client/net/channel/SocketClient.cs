@@ -8,20 +8,21 @@ using Cinderhold;
 namespace Communication;
 
 /// <summary>
-/// The line to the game server. Its threads read and write; the main thread takes what came, and hears what happened to
-/// the line. It can connect again after it was closed.
+/// The connection to the game server. Two threads read and write; the main thread takes received messages and state changes from
+/// queues. The client can connect again after it was closed.
 /// </summary>
-/// <param name="signer">Knows the server; null for the one of the settings.</param>
+/// <param name="signer">Verifies the server's signature; null uses the public key of the settings.</param>
 public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
 {
     public const int MAX_MSG_PER_LOOP = 16, DEFAULT_RECEIVE_SIZE = 65536, DEFAULT_SEND_SIZE = 8192;
 
     private const int PriorityCode = 5, PollMicroseconds = 1000;
 
-    // A peer that sends thousands of broken frames a second makes an error of each; the main thread takes one a frame.
+    // A server that sends thousands of broken frames per second causes an error for each, but the main thread handles only one per
+    // frame.
     private const int MostWaitingErrors = 256;
 
-    // The priority queue goes with the normal one's lock.
+    // Both queues of received messages are guarded by the lock of _normal.
     private readonly Queue<object?> _normal = [], _priority = [], _handOver = [];
     private readonly Queue<IRequestPacket> _requests = [];
     private readonly Queue<NetActionData> _actions = [];
@@ -35,7 +36,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
     {
     }
 
-    /// <summary>How long each of the two threads rests after its work.</summary>
+    /// <summary>How long the reading and the writing thread pause after each pass.</summary>
     public TimeSpan Rest { get; init; } = TimeSpan.FromMilliseconds(100);
 
     internal IDataDecoder Decoder => decoder;
@@ -72,7 +73,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
         lock (_requests) _requests.Enqueue(data);
     }
 
-    /// <summary>All that has priority, and of the rest what one frame can bear.</summary>
+    /// <summary>Takes all priority messages, and of the others as many as one frame can handle.</summary>
     public void HandleReceiveMsg()
     {
         if (_normal.Count == 0 && _priority.Count == 0) return;
@@ -90,7 +91,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
         SocketConnection? connection;
         lock (_connecting)
         {
-            // What still tries to connect is not wanted any more.
+            // Drops a connection attempt that is still in progress.
             _attempt++;
             connection = _connection;
         }
@@ -103,7 +104,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
         }
         _handOver.Clear();
         lock (_requests) _requests.Clear();
-        // A thread may have come to an end of its own meanwhile.
+        // The reading or writing thread may have changed the state before it ended.
         _state = NetState.NetIdle;
         if (connection == null) return;
         _connection = null;
@@ -135,7 +136,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
             if (type != NetActionType.SocketError || _actions.Count < MostWaitingErrors) _actions.Enqueue(new NetActionData { Type = type, ExtParam = text });
     }
 
-    // On a thread of the system's.
+    // Called on a thread of the pool.
     private void OnConnected(IAsyncResult result)
     {
         var data = (ConnectData)result.AsyncState!;
@@ -179,7 +180,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
         }
     }
 
-    // What follows is called by the connection's threads. One that was replaced is not listened to.
+    // The following methods are called by the threads of a connection. Calls of a connection that was replaced are ignored.
 
     internal bool Established(SocketConnection connection)
     {

@@ -6,10 +6,13 @@ using Cinderhold.Engine;
 
 namespace Communication;
 
-/// <summary>One connection from its keys to its end: a thread that reads, and from the moment that the keys stand one that writes.</summary>
+/// <summary>
+/// A connection from the key exchange to its end. One thread reads; a second one writes as soon as the keys are exchanged.
+/// </summary>
 internal sealed class SocketConnection(SocketClient client, Socket socket)
 {
-    // Scripts decode on the reading thread; one that never comes back must not hold up the game.
+    // The longest wait for a thread to end. Scripts decode messages on the reading thread, and a script that hangs must not block
+    // the game.
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
 
     private readonly CancellationTokenSource _stop = new();
@@ -33,13 +36,13 @@ internal sealed class SocketConnection(SocketClient client, Socket socket)
         Start(ref _receiving, Receive, "Game connection, reading");
     }
 
-    /// <summary>Returns when both threads have ended, so that nothing late is heard of them.</summary>
+    /// <summary>Closes the connection. Waits for both threads to end, so that they report nothing afterwards.</summary>
     public void Stop()
     {
         lock (_starting) _stop.Cancel();
         try
         {
-            socket.Shutdown(SocketShutdown.Both); // a thread that waits for bytes wakes up
+            socket.Shutdown(SocketShutdown.Both); // wakes up a thread that waits for data
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
@@ -113,7 +116,7 @@ internal sealed class SocketConnection(SocketClient client, Socket socket)
             try
             {
                 int length = _session!.Open(payload, ref _message);
-                // The keys stand; what lies behind them waits for the next piece.
+                // The frame completed the key exchange; the rest of the buffer is read with the next data.
                 if (length < 0) break;
                 client.Received(client.Decoder.Decode(_message, 0, length), length);
             }
@@ -134,7 +137,7 @@ internal sealed class SocketConnection(SocketClient client, Socket socket)
         }
         catch (Exception error)
         {
-            // Nobody knows where the next frame begins: the thread ends.
+            // After a broken length the start of the next frame is unknown, so the thread ends.
             Report(error);
             throw;
         }

@@ -4,7 +4,9 @@ using System.Threading;
 
 namespace Cinderhold;
 
-/// <summary>AES-GCM: a fresh vector, the sealed bytes, and the tag that proves them.</summary>
+/// <summary>
+/// Encrypts with AES-GCM. The result consists of the initialization vector, the encrypted bytes and the authentication tag.
+/// </summary>
 public sealed class AesCrypto : ICrypto, IDisposable
 {
     public const int AesIvSize = 12, GcmTagSize = 16, Overhead = AesIvSize + GcmTagSize;
@@ -12,11 +14,11 @@ public sealed class AesCrypto : ICrypto, IDisposable
 
     private const int VectorsAtOnce = 256;
 
-    // One cipher for each direction: the two threads of a connection never wait for each other.
+    // Each direction has a cipher of its own, so that the reading and the writing thread never wait for each other.
     private readonly AesGcm _sealing, _opening;
     private readonly Lock _sealingLock = new(), _openingLock = new();
 
-    // Asking the system for twelve random bytes takes as long as sealing a small message, so they are drawn in advance.
+    // Random vectors are generated in advance, since requesting 12 random bytes takes as long as encrypting a small message.
     private readonly byte[] _vectors = new byte[VectorsAtOnce * AesIvSize];
     private int _usedVectors = VectorsAtOnce;
 
@@ -63,7 +65,7 @@ public sealed class AesCrypto : ICrypto, IDisposable
         lock (_openingLock) _opening.Dispose();
     }
 
-    /// <summary>How long the message in a sealed payload is.</summary>
+    /// <summary>Returns the length of the decrypted message for the length of an encrypted one.</summary>
     public static int PlainLength(int payloadLength) =>
         payloadLength >= Overhead ? payloadLength - Overhead
             : throw new CryptographicException($"expected a sealed message of {Overhead} bytes or more, got {payloadLength}");

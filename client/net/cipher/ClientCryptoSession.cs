@@ -5,8 +5,8 @@ using System.Security.Cryptography;
 namespace Cinderhold;
 
 /// <summary>
-/// The client's side of one connection's keys. The first frame that comes in must be the server's signed key; from then
-/// on everything is sealed.
+/// The client's part of the key exchange and the encryption of a connection. The first received frame must be the server's signed
+/// key; all later ones are encrypted.
 /// </summary>
 public sealed class ClientCryptoSession(IDhKeyHolder keyHolder, ISigner signer) : ICryptoSession, IDisposable
 {
@@ -17,14 +17,14 @@ public sealed class ClientCryptoSession(IDhKeyHolder keyHolder, ISigner signer) 
 
     public bool IsEstablished => _crypto != null;
 
-    /// <summary>Calls at once, or when both sides have the key.</summary>
+    /// <summary>Calls back when the key exchange is complete, or at once if it already is.</summary>
     public void WatchEstablished(Action callback)
     {
         if (IsEstablished) callback();
         else _established += callback;
     }
 
-    /// <summary>The first frame of the connection, ready to be written.</summary>
+    /// <summary>Creates the first frame of the connection, which contains the client's public key.</summary>
     public byte[] CreateKeyExchangePacket() =>
         WrapWithLength(ClientKeyExchangePacket.Encode(new ClientKeyExchangePacket { PublicKey = keyHolder.GetEncodedPublicKey() }));
 
@@ -42,8 +42,8 @@ public sealed class ClientCryptoSession(IDhKeyHolder keyHolder, ISigner signer) 
     }
 
     /// <summary>
-    /// Writes the frame of one message to an array that serves again and again, and tells its length. Both directions
-    /// carry up to thousands of messages a second, which would otherwise leave an array each.
+    /// Encrypts a message into a frame and returns the frame's length. The array is reused, since an array for each of thousands of
+    /// messages per second would burden the garbage collector.
     /// </summary>
     public int Seal(ReadOnlySpan<byte> data, ref byte[] frame)
     {
@@ -55,7 +55,9 @@ public sealed class ClientCryptoSession(IDhKeyHolder keyHolder, ISigner signer) 
         return LengthSize + payload;
     }
 
-    /// <summary>The length of the message in a frame, which goes to an array that serves again; -1 when the frame was the server's key.</summary>
+    /// <summary>
+    /// Decrypts a frame into an array that is reused, and returns the length of the message; -1 if the frame was the server's key.
+    /// </summary>
     public int Open(ReadOnlySpan<byte> payload, ref byte[] data)
     {
         if (_crypto == null)

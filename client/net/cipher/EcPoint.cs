@@ -4,12 +4,12 @@ using System.Security.Cryptography;
 
 namespace Cinderhold;
 
-/// <summary>Points of the curve secp256k1 as peers write them: 02 or 03 and X, or 04 and X and Y.</summary>
+/// <summary>Encodes and decodes points of the curve secp256k1: a byte 02 or 03 with X, or a byte 04 with X and Y.</summary>
 internal static class EcPoint
 {
     private const int Size = EcdhKeyHolder.KeySizeInBytes;
 
-    // The curve is y² = x³ + 7 over this prime.
+    // The prime p of the curve y² = x³ + 7 (mod p).
     private static readonly BigInteger _prime = BigInteger.Pow(2, 256) - BigInteger.Pow(2, 32) - 977;
 
     public static byte[] Encode(ECPoint point) => [0x04, .. point.X!, .. point.Y!];
@@ -27,7 +27,7 @@ internal static class EcPoint
             y = BigInteger.ModPow(ySquared, (_prime + 1) / 4, _prime);
             if (y.IsEven != (encoded[0] == 0x02)) y = _prime - y;
         }
-        // A foreign point would let the peer learn our key bit by bit.
+        // The point must be on the curve; with other points an attacker could learn the private key bit by bit.
         if (x >= _prime || y >= _prime || BigInteger.ModPow(y, 2, _prime) != ySquared)
             throw new CryptographicException("the peer's public key is not a point on the curve");
         return new ECPoint { X = encoded.Slice(1, Size).ToArray(), Y = Write(y) };

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Cinderhold;
 
-/// <summary>A fresh pair of keys on the curve secp256k1, made for one connection.</summary>
+/// <summary>A key pair on the curve secp256k1, generated for a single connection.</summary>
 public sealed class EcdhKeyHolder : IDhKeyHolder, IDisposable
 {
     public const string Algorithm = "ECDH";
@@ -24,7 +24,7 @@ public sealed class EcdhKeyHolder : IDhKeyHolder, IDisposable
         using var other = ECDiffieHellman.Create(new ECParameters { Curve = _curve, Q = EcPoint.Decode(otherPublicKey) });
         using var otherKey = other.PublicKey;
         var secret = _keys.DeriveRawSecretAgreement(otherKey);
-        // As a number it may be shorter than the key that it becomes.
+        // The secret may lack leading zeros, but the key needs its full length.
         return secret.Length == KeySizeInBytes ? secret : [.. new byte[KeySizeInBytes - secret.Length], .. secret];
     }
 

@@ -2,15 +2,19 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Seals and opens messages.</summary>
+/// <summary>Encrypts and decrypts messages.</summary>
 public interface ICrypto
 {
     byte[] Encrypt(byte[] data);
     byte[] Decrypt(byte[] data);
 
-    /// <summary>Seals into memory of the caller: <see cref="AesCrypto.Overhead"/> bytes more than the message has.</summary>
+    /// <summary>
+    /// Encrypts into a buffer of the caller, which must be <see cref="AesCrypto.Overhead"/> bytes longer than the message.
+    /// </summary>
     void Encrypt(ReadOnlySpan<byte> data, Span<byte> payload);
 
-    /// <summary>Opens into memory of the caller: as many bytes fewer.</summary>
+    /// <summary>
+    /// Decrypts into a buffer of the caller, which may be <see cref="AesCrypto.Overhead"/> bytes shorter than the payload.
+    /// </summary>
     void Decrypt(ReadOnlySpan<byte> payload, Span<byte> data);
 }

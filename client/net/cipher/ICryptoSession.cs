@@ -1,11 +1,11 @@
 namespace Cinderhold;
 
-/// <summary>What a connection's bytes pass through on their way out and in.</summary>
+/// <summary>Encrypts and decrypts the data of one connection.</summary>
 public interface ICryptoSession
 {
-    /// <summary>The bytes to write to the socket for one message.</summary>
+    /// <summary>Returns the frame to send for a message.</summary>
     byte[] SendInterceptor(byte[] data);
 
-    /// <summary>The message of one frame; null when the frame was the session's own.</summary>
+    /// <summary>Returns the message of a received frame, or null if the frame belonged to the key exchange.</summary>
     byte[]? ReceiveInterceptor(byte[] data);
 }

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>One side's pair of keys, from which both sides get the same secret.</summary>
+/// <summary>The key pair of one side of the connection, from which both sides derive the same secret.</summary>
 public interface IDhKeyHolder
 {
     byte[] GetEncodedPublicKey();

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Knows whether a signature is the server's.</summary>
+/// <summary>Verifies signatures of the server.</summary>
 public interface ISigner
 {
     bool Verify(byte[] data, byte[] sign);

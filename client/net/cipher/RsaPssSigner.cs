@@ -3,13 +3,13 @@ using System.Security.Cryptography;
 
 namespace Cinderhold;
 
-/// <summary>Checks signatures with the server's public key.</summary>
+/// <summary>Verifies signatures with the server's public key.</summary>
 public sealed class RsaPssSigner(RSA key) : ISigner
 {
-    /// <summary>As long as the digest, which is what the class library's padding takes.</summary>
+    /// <summary>The length of the salt. The class library's PSS padding always uses the length of the hash.</summary>
     public const int SALT_LENGTH = 32;
 
-    /// <summary>The key that this game was set up with.</summary>
+    /// <summary>Creates a signer with the public key of the settings.</summary>
     public static RsaPssSigner FromSettings()
     {
         string key = Deployment.Get("gameServerKey");

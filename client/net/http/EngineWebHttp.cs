@@ -10,7 +10,7 @@ public delegate void OnRequestSuccessByteDelegate(byte[] data);
 public delegate void OnRequestSuccessDelegate(string data);
 public delegate void OnRequestErrorDelegate(WebResult result, long responseCode, string error);
 
-/// <summary>One web request with callbacks for its success and its failure. It is used once.</summary>
+/// <summary>A single web request with callbacks for success and failure. An instance can send only one request.</summary>
 public class EngineWebHttp
 {
     private const float Timeout = 15;
@@ -40,7 +40,7 @@ public class EngineWebHttp
     public void GetSend() => Send(WebRequest.Get(url!));
     public void PostSend() => Send(wwwForm == null ? WebRequest.Get(url!) : WebRequest.Post(url!, wwwForm));
 
-    /// <summary>Sends bytes as they are: a message that is already encoded.</summary>
+    /// <summary>Sends an encoded protobuf message as the body.</summary>
     public void PostSend(byte[] body) => Send(WebRequest.Post(url!, body, "application/x-protobuf"));
 
     public void Abort()
@@ -69,7 +69,7 @@ public class EngineWebHttp
     private IEnumerator AwaitAnswer(WebRequest sent)
     {
         yield return sent;
-        if (request != sent) yield break; // it was aborted
+        if (request != sent) yield break; // the request was aborted
         var (bytes, text, error) = (successByteCallBack, successCallBack, errorCallBack);
         Clear();
         if (sent.IsSuccess)

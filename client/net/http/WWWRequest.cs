@@ -8,8 +8,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Fetches an address and tells how it went, on the main thread. There are two ways to do it; when one fails for good,
-/// the next general request takes the other.
+/// Downloads from a URL and reports the result on the main thread. There are two implementations; after all attempts of one have
+/// failed, the next general request uses the other.
 /// </summary>
 public class WWWRequest
 {

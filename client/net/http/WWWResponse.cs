@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Cinderhold;
 
-/// <summary>Which of its two ways a request took.</summary>
+/// <summary>The two implementations of a request.</summary>
 public enum HttpMethodEnum
 {
     HttpClient = 0,
     EngineWebRequest = 1,
 }
 
-/// <summary>How a request ended. Its body is there only while the completion callback runs.</summary>
+/// <summary>The result of a request. Its body is available only during the completion callback.</summary>
 public class WWWResponse
 {
     public bool IsSuccess;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Communication;
 
-/// <summary>One handler for each signature: the first that asks.</summary>
+/// <summary>Registers one handler for each signature; further ones for the same signature are ignored.</summary>
 public class BaseCommunicationMessageHandlerRegistry : ICommunicationMessageHandlerRegistry
 {
     private readonly Dictionary<string, ICommunicationMessageHandler> _handlers = [];

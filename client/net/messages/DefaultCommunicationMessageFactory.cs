@@ -7,17 +7,17 @@ using Cinderhold.Engine;
 
 namespace Communication;
 
-/// <summary>Writes requests and reads responses: ten bytes of header, then the message.</summary>
+/// <summary>Encodes requests and decodes responses. Both consist of a header of ten bytes and the message.</summary>
 public class DefaultCommunicationMessageFactory : ICommunicationMessageFactory, IDataDecoder
 {
     public const int HeaderSize = 10;
 
     private ushort _sendSequence, _lastServerSequence;
 
-    /// <summary>Set before the first response comes.</summary>
+    /// <summary>Creates the messages of responses. It must be set before the first response is received.</summary>
     public IGameProtocolFactory? protocolFactory { get; set; }
 
-    /// <summary>The number of the last response that had one. The connection's thread writes it.</summary>
+    /// <summary>The sequence number of the last numbered response. The connection's thread writes it.</summary>
     public ushort lastServerSequence
     {
         get => Volatile.Read(ref _lastServerSequence);
@@ -44,7 +44,7 @@ public class DefaultCommunicationMessageFactory : ICommunicationMessageFactory, 
 
     public object? Decode(byte[] bytes, int offset, int length) => Read(bytes, offset, length);
 
-    /// <summary>A message that breaks off is still handed on, with what came before the break.</summary>
+    /// <summary>Decodes a response. If the data is incomplete, the message is returned with the fields read so far.</summary>
     private DefaultResponsePacket? Read(byte[] bytes, int offset, int length)
     {
         long time = RealTimer.elapsedMilliseconds;
@@ -60,7 +60,7 @@ public class DefaultCommunicationMessageFactory : ICommunicationMessageFactory, 
             int bodyLength = BinaryPrimitives.ReadInt32BigEndian(header[6..]);
             message = protocolFactory?.CreateProtocol(id);
             if (message == null) Log.Warning($"response {id}: no message has this code");
-            // The array may hold an older response behind this one.
+            // The array is reused, so an older response may follow this one.
             if (bodyLength > length - HeaderSize) throw new EndOfStreamException($"expected a body of 0 to {length - HeaderSize} bytes, got {bodyLength}");
             ThriftSerialize.DeSerialize(message, bytes, offset + HeaderSize, bodyLength, compressed: header[0] != 0);
         }

@@ -2,7 +2,7 @@ namespace Communication;
 
 public class DefaultRequestPacket(string messageSignature, int messageCode, int orderId, byte[] data, long time) : IRequestPacket
 {
-    /// <summary>When it was made, in milliseconds of <see cref="Cinderhold.RealTimer"/>.</summary>
+    /// <summary>The time of creation, in milliseconds of <see cref="Cinderhold.RealTimer"/>.</summary>
     public long time { get; set; } = time;
 
     public string GetMessageSignature() => messageSignature;

@@ -1,6 +1,6 @@
 namespace Communication;
 
-/// <summary>Takes the messages that no handler is registered for.</summary>
+/// <summary>Receives the messages for which no handler is registered.</summary>
 public interface ICommunicationMessageBroadcaster
 {
     void Broadcast(string messageSignature, object messageBody);

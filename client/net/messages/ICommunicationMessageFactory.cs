@@ -1,6 +1,6 @@
 namespace Communication;
 
-/// <summary>Turns messages into packets and packets into messages. Null where there is nothing to make.</summary>
+/// <summary>Converts messages to packets and packets to messages. Returns null for other objects and unknown codes.</summary>
 public interface ICommunicationMessageFactory
 {
     IRequestPacket? CreateCommunicationMessage(object message, bool withoutOrderId);

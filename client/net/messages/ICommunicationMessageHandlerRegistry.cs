@@ -1,6 +1,6 @@
 namespace Communication;
 
-/// <summary>Knows who handles the messages of which signature.</summary>
+/// <summary>Maps the signatures of messages to their handlers.</summary>
 public interface ICommunicationMessageHandlerRegistry
 {
     void RegistMessageHandler(string signatrue, ICommunicationMessageHandler handler);

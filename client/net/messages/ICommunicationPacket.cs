@@ -1,6 +1,6 @@
 namespace Communication;
 
-/// <summary>A message with what its header says.</summary>
+/// <summary>A message with the data of its header.</summary>
 public interface ICommunicationPacket
 {
     string GetMessageSignature();

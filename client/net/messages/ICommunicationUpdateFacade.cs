@@ -2,5 +2,5 @@ using Communication;
 
 namespace Cinderhold;
 
-/// <summary>The scripts' later calls, which also take messages of the game server.</summary>
+/// <summary>Schedules delayed calls and receives messages of the game server. The scripts implement it.</summary>
 public interface ICommunicationUpdateFacade : IUpdateFacade, ICommunicationMessageHandler;

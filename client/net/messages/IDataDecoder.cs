@@ -1,8 +1,8 @@
 namespace Communication;
 
-/// <summary>Makes of an opened frame what the main thread will get. Called on the connection's thread.</summary>
+/// <summary>Decodes a decrypted frame into an object for the main thread. Called on the connection's thread.</summary>
 public interface IDataDecoder
 {
-    /// <summary>The bytes serve for the next frame afterwards.</summary>
+    /// <summary>Decodes a frame. The array is reused for the next frame, so the result must not refer to it.</summary>
     object? Decode(byte[] bytes, int offset, int length);
 }

@@ -9,6 +9,6 @@ public interface IGameProtocol
     void Decode(CodedInputStream reader);
     int messageCode { get; }
 
-    /// <summary>The name under which its handler is registered.</summary>
+    /// <summary>The name for which the message's handler is registered.</summary>
     string signature { get; }
 }

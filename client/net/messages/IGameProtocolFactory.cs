@@ -1,8 +1,8 @@
 namespace Cinderhold;
 
-/// <summary>Makes the messages that the game connection reads. The scripts provide it.</summary>
+/// <summary>Creates the messages that the game connection receives. The scripts implement it.</summary>
 public interface IGameProtocolFactory
 {
-    /// <summary>An empty message for this code; null if there is none.</summary>
+    /// <summary>Creates an empty message for a code; null if the code is unknown.</summary>
     IGameProtocol? CreateProtocol(int protocolCode);
 }

@@ -2,6 +2,6 @@ namespace Communication;
 
 public interface IRequestPacket : ICommunicationPacket
 {
-    /// <summary>All that is to be sealed and sent.</summary>
+    /// <summary>Returns the header and the message, ready for encryption.</summary>
     byte[] GetData();
 }

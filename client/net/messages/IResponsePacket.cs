@@ -2,9 +2,9 @@ namespace Communication;
 
 public interface IResponsePacket : ICommunicationPacket
 {
-    /// <summary>The message.</summary>
+    /// <summary>Returns the message.</summary>
     object GetData();
 
-    /// <summary>When it came, in milliseconds of <see cref="Cinderhold.RealTimer"/>.</summary>
+    /// <summary>Returns the time of receipt, in milliseconds of <see cref="Cinderhold.RealTimer"/>.</summary>
     long GetResponseTime();
 }

@@ -5,7 +5,7 @@ using Google.Protobuf;
 
 namespace Communication;
 
-/// <summary>The bodies of messages, as bytes.</summary>
+/// <summary>Encodes and decodes the bodies of messages.</summary>
 public static class ThriftSerialize
 {
     public static byte[] Serialize(IGameProtocol? message)

@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>On a button that asks the server something: covers it while the answer is awaited.</summary>
+/// <summary>Covers a button while the chat server has not answered the command that the button sends.</summary>
 public class NetWaitBtn : Component
 {
-    /// <summary>The chat command that the button sends; 0 for none.</summary>
+    /// <summary>The number of the chat command that the button sends; 0 if it sends none.</summary>
     [Authored] private int netWaitCMD;
     [NotAuthored] public NetWaitingBtn? WaitingGa;
 
@@ -17,7 +17,7 @@ public class NetWaitBtn : Component
 
     public void ShowWaitCMD() => NetWaitingBtn.InitCMDWait(netWaitCMD, Transform, overlay => WaitingGa = overlay);
 
-    /// <summary>Covers the button or uncovers it, as the answer is awaited or not.</summary>
+    /// <summary>Covers the button if the answer is still missing, and uncovers it otherwise.</summary>
     public void StartWaitCMDListening()
     {
         if (netWaitCMD <= 0 || !ChatSocket.instance.ContainCMD((short)netWaitCMD)) DelWaitBtn();

@@ -6,8 +6,8 @@ using GameBase;
 namespace Cinderhold;
 
 /// <summary>
-/// Lies over a button and takes its touches until the answer to its command is there. Only an answer that lets itself be
-/// waited for shows the sign for it.
+/// Covers a button and blocks its clicks until the chat server has answered. A waiting symbol appears only if the answer takes more
+/// than a second.
 /// </summary>
 public class NetWaitingBtn : Component
 {

@@ -4,7 +4,7 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>Reads and writes the big-endian fields of the key exchange, at one position.</summary>
+/// <summary>Reads and writes the big-endian fields of the key exchange, with one position for both.</summary>
 public sealed class ByteBuf : IDisposable
 {
     private readonly MemoryStream _stream;
@@ -14,7 +14,7 @@ public sealed class ByteBuf : IDisposable
     public ByteBuf(byte[] data) => _stream = new MemoryStream(data);
     public ByteBuf(byte[] data, int start, int size) => _stream = new MemoryStream(data, start, size);
 
-    /// <summary>A copy of all that is in it.</summary>
+    /// <summary>Returns a copy of the whole content.</summary>
     public byte[] Bytes => _stream.ToArray();
 
     public byte ReadByte()
@@ -38,7 +38,7 @@ public sealed class ByteBuf : IDisposable
         return BinaryPrimitives.ReadInt32BigEndian(bytes);
     }
 
-    /// <summary>Fewer, when fewer are left.</summary>
+    /// <summary>Reads some bytes; fewer if the buffer ends before.</summary>
     public byte[] ReadBytes(int length)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(length);

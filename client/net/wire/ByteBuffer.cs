@@ -4,7 +4,7 @@ using System.IO;
 
 namespace Communication;
 
-/// <summary>Bytes that wait to be read: a growing array with one position and a length.</summary>
+/// <summary>A growing array with one position for reading and writing, and a length.</summary>
 public sealed class ByteBuffer(int capacity = 1024)
 {
     private byte[] _data = new byte[capacity];
@@ -23,7 +23,7 @@ public sealed class ByteBuffer(int capacity = 1024)
 
     public void Get(byte[] data) => Get(data.Length).CopyTo(data);
 
-    /// <summary>The next bytes where they lie, until something is put in.</summary>
+    /// <summary>Reads some bytes without copying them. The result is valid until the next write.</summary>
     public ReadOnlySpan<byte> Get(int length)
     {
         if (length < 0 || length > Remaining()) throw new EndOfStreamException($"expected {length} bytes, of which {Remaining()} are there");
@@ -33,7 +33,7 @@ public sealed class ByteBuffer(int capacity = 1024)
 
     public int GetInt() => BinaryPrimitives.ReadInt32BigEndian(Get(sizeof(int)));
 
-    /// <summary>What it lies in. Only what is before <see cref="Length"/> means anything.</summary>
+    /// <summary>Returns the underlying array. Only the bytes before <see cref="Length"/> are valid.</summary>
     public byte[] GetBuffer() => _data;
 
     public void Flip() => _position = 0;
@@ -44,7 +44,7 @@ public sealed class ByteBuffer(int capacity = 1024)
     public bool HasRemaining() => _length > _position;
     public void Clear() => _position = _length = 0;
 
-    /// <summary>Moves what is left to the start; the next bytes go behind it.</summary>
+    /// <summary>Moves the unread bytes to the start and sets the position behind them.</summary>
     public void Compact()
     {
         if (_position == 0) return;
@@ -57,7 +57,7 @@ public sealed class ByteBuffer(int capacity = 1024)
         _length = _position = Remaining();
     }
 
-    /// <summary>Makes room at once for what is known to come, so that it is not moved while it comes.</summary>
+    /// <summary>Allocates the given capacity at once, so that expected data does not enlarge the array several times.</summary>
     public void Reserve(int capacity)
     {
         if (capacity <= _data.Length) return;

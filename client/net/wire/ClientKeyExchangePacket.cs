@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>The first thing that a client says: its public key, in the clear.</summary>
+/// <summary>The first packet of a connection: the client's public key, unencrypted.</summary>
 public sealed class ClientKeyExchangePacket
 {
     public const byte Magic = 0x3F;

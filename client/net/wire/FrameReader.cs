@@ -4,25 +4,28 @@ using System.IO;
 namespace Communication;
 
 /// <summary>
-/// Finds the frames in a stream that comes in pieces. Up to 1,560 small frames lie in one piece, and a large one needs
-/// eighty: so nothing moves until a piece is read through, and what is known to come has its room from the start.
+/// Splits received data into frames. A single read may contain 1,560 small frames, and a large frame may take eighty reads.
+/// Therefore the data is moved only after all frames of a read are handled, and the memory for a large frame is allocated at its
+/// start.
 /// </summary>
 public sealed class FrameReader
 {
-    /// <summary>Far above the largest message. More is a broken length, not a reason to ask for memory.</summary>
+    /// <summary>
+    /// The maximum length of a frame, far above the largest message. A larger length is invalid and must not allocate memory.
+    /// </summary>
     public const int LongestFrame = 64 << 20;
 
-    /// <summary>Before the keys are exchanged there are only keys and signatures.</summary>
+    /// <summary>The maximum length before the key exchange, when frames contain only a key and a signature.</summary>
     public const int LongestKeyFrame = 6 + 2 * short.MaxValue;
 
     private const int LengthSize = sizeof(int), Small = 1 << 20, Piece = 1 << 16;
 
     private ByteBuffer _buffer = new();
 
-    /// <summary>What longer frames are refused as.</summary>
+    /// <summary>The current maximum length. Longer frames cause an exception.</summary>
     public int Longest { get; set; } = LongestKeyFrame;
 
-    /// <summary>Takes a piece; then read frames until there is none, and call <see cref="EndPiece"/>.</summary>
+    /// <summary>Adds received data. Call <see cref="TryRead"/> until it returns false, then <see cref="EndPiece"/>.</summary>
     public void Add(ReadOnlySpan<byte> piece)
     {
         _buffer.SetPosition(_buffer.Length());
@@ -30,7 +33,7 @@ public sealed class FrameReader
         _buffer.Flip();
     }
 
-    /// <summary>The next whole frame, where it lies.</summary>
+    /// <summary>Returns the next complete frame without copying it.</summary>
     public bool TryRead(out ReadOnlySpan<byte> payload)
     {
         payload = default;
@@ -51,7 +54,7 @@ public sealed class FrameReader
         _buffer.Compact();
         if (_buffer.Length() >= LengthSize)
         {
-            // A frame has begun, and its end is known; the piece that brings it may bring the next one's beginning.
+            // Allocates memory for the rest of an incomplete frame, and for the start of the next one that may arrive with it.
             _buffer.Flip();
             _buffer.Reserve(LengthSize + Math.Clamp(_buffer.GetInt(), 0, Longest) + Piece);
         }

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>A key or a signature with its length before it.</summary>
+/// <summary>Reads and writes a key or a signature with a preceding length.</summary>
 internal static class KeyField
 {
     public static void Write(ByteBuf buffer, byte[] field)

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Cinderhold;
 
-/// <summary>The server's answer to a client's key: its own, and the proof that it is the server's.</summary>
+/// <summary>The server's answer to the client's key: the server's public key and its signature.</summary>
 public sealed class ServerKeyExchangePacket
 {
     public const byte Magic = 0x40;
@@ -10,7 +10,7 @@ public sealed class ServerKeyExchangePacket
     public byte Version { get; set; } = 1;
     public byte[] PublicKey { get; set; } = [];
 
-    /// <summary>Null when the packet carries none.</summary>
+    /// <summary>The signature; null if the packet has none.</summary>
     public byte[]? Signature { get; set; }
 
     public static byte[] Encode(ServerKeyExchangePacket packet)

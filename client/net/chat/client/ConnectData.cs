@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace GameBase;
 
-/// <summary>One try to connect.</summary>
+/// <summary>The data of a connection attempt.</summary>
 public class ConnectData
 {
     public string ip = "";

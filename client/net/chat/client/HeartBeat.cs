@@ -3,7 +3,7 @@ using Cinderhold;
 
 namespace GameBase;
 
-/// <summary>Asks every few seconds whether the other side is still there.</summary>
+/// <summary>Sends a heartbeat request every few seconds, and reports a timeout if the server does not answer.</summary>
 public class HeartBeat(NetClient net)
 {
     private const int timeCD = 5, limitTimes = 2;
@@ -11,7 +11,7 @@ public class HeartBeat(NetClient net)
     private readonly ItemSpecMsg msg = new();
     private long updateTime = Now;
 
-    /// <summary>How often it asked since something last came.</summary>
+    /// <summary>The number of heartbeats since the last packet was received.</summary>
     private int delayTimes;
 
     public bool NeedLagTips => net.id == 0 && delayTimes >= limitTimes;
@@ -43,6 +43,6 @@ public class HeartBeat(NetClient net)
 
     public void Send() => net.Send(ProtoDef.HEARTBEAT, msg, null);
 
-    /// <summary>Whatever comes is a sign of life.</summary>
+    /// <summary>Resets the counter: any received packet shows that the server is alive.</summary>
     public void Recv(short command, Packet packet) => delayTimes = 0;
 }

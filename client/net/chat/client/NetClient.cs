@@ -5,10 +5,12 @@ using Cinderhold;
 
 namespace GameBase;
 
-/// <summary>The chat's side of its connection: requests with their answers, a pump, and a heartbeat.</summary>
+/// <summary>
+/// The client of the chat connection: sends requests, passes received packets to their callbacks, and sends heartbeats.
+/// </summary>
 public class NetClient
 {
-    // Above this many waiting packets a frame handles more than one.
+    // If more packets are waiting, a frame handles several of them.
     private const int Backlog = 60;
 
     public int id;
@@ -28,10 +30,10 @@ public class NetClient
 
     public SocketClient? socketClient { get; private set; }
 
-    /// <summary>Takes every packet.</summary>
+    /// <summary>Receives every packet.</summary>
     public Action<Packet>? serverCmd { get; private set; }
 
-    /// <summary>Told what is wrong, whether the player should see it, and when to try again.</summary>
+    /// <summary>Receives the error message, whether to show it to the player, and the delay until the next attempt.</summary>
     public Action<string, bool, int>? onError { get; private set; }
 
     public bool ConnectState => socketClient?.ConnectState ?? false;
@@ -62,13 +64,13 @@ public class NetClient
         if (cmdId != ProtoDef.HEARTBEAT) SendDataQueuAdded?.Invoke();
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Handles received packets. Called once per frame.</summary>
     public void Update(bool forceReceiveAll)
     {
         if (socketClient is not { ConnectState: true } || connecting) return;
         if (heartBeat != null && (long)RealTimer.elapsedSeconds - socketClient.connectTime >= 2 && (id == 1 || id == 0 && socketClient.CanSendMessage))
             heartBeat.Update();
-        if (socketClient == null) return; // the heartbeat's listener may have let it go
+        if (socketClient == null) return; // the heartbeat's callback may have destroyed the client
 
         socketClient.HandleReceiveMessages();
         int waiting = socketClient.GetMsgCount(), count = Math.Min(waiting > Backlog ? waiting / Backlog : 1, waiting);
@@ -102,7 +104,7 @@ public class NetClient
             if (!waiting.Remove(command, out callBack)) return;
         try
         {
-            // It may ask again, even with itself for the next answer.
+            // The callback may send the same request again, and register itself for the next answer.
             callBack?.Invoke(packet._Status == 0, packet);
         }
         catch (Exception failure)

@@ -5,14 +5,14 @@ using GameBase;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the chat's client going, frame by frame.</summary>
+/// <summary>Updates the chat client every frame.</summary>
 public class NetworkService : Component
 {
     private static NetworkService? _instance;
 
     private readonly List<NetClient> clients = [];
 
-    /// <summary>Raised once a frame, after the clients have run, with the seconds since the last frame.</summary>
+    /// <summary>Raised every frame after the clients were updated, with the seconds since the last frame.</summary>
     public static event Action<float>? Heartbeat;
 
     public static NetworkService instance
@@ -28,7 +28,7 @@ public class NetworkService : Component
     /// <summary>The client that <see cref="ChatSocket"/> uses.</summary>
     public static NetClient? ChatClient => ChatSocket.instance.client;
 
-    /// <summary>There is one client: who asks again gets the same, whatever the id.</summary>
+    /// <summary>Creates the client, or returns the existing one whatever its id, since there is only one.</summary>
     public static NetClient CreateClient(int id)
     {
         var clients = instance.clients;

@@ -6,7 +6,7 @@ using Cinderhold;
 
 namespace GameBase;
 
-/// <summary>A way for chat packets to go and come. What it receives waits here for the main thread.</summary>
+/// <summary>Base class of the connections for chat packets. Received packets are queued for the main thread.</summary>
 public class SocketClient
 {
     public const int MAX_MSG_PER_LOOP = 16;
@@ -16,13 +16,13 @@ public class SocketClient
     private volatile int _state;
     private volatile bool _canSendMessage;
 
-    /// <summary>Who is told of a command's next answer, and whether it is a good one.</summary>
+    /// <summary>Callbacks for the next answer to a command. Their first argument tells whether the request succeeded.</summary>
     public Dictionary<short, Action<bool, Packet>?> CMDOnceCallBack { get; } = [];
 
-    /// <summary>Requests that wait for their answer.</summary>
+    /// <summary>Requests that have not been answered yet.</summary>
     public Dictionary<short, SendPacketData> RecieveTimeOut { get; } = [];
 
-    /// <summary>When it last tried to connect, in seconds of the real clock; 0 for never.</summary>
+    /// <summary>The time of the last connection attempt in seconds of <see cref="RealTimer"/>; 0 if there was none.</summary>
     public long connectTime { get; protected set; }
 
     public int id => m_id;
@@ -33,7 +33,7 @@ public class SocketClient
         set => _state = (int)value;
     }
 
-    /// <summary>Only the client with id 0 waits for it.</summary>
+    /// <summary>Whether packets may be sent now. Only the client with id 0 has to wait for its login.</summary>
     public bool CanSendMessage
     {
         get => m_id != 0 || _canSendMessage;
@@ -68,7 +68,7 @@ public class SocketClient
         lock (CMDOnceCallBack) CMDOnceCallBack[cmdId] = callBack;
     }
 
-    /// <summary>Makes some of what has come ready for the main thread.</summary>
+    /// <summary>Moves some received packets to the queue of the main thread.</summary>
     public virtual void HandleReceiveMessages()
     {
     }
@@ -79,13 +79,13 @@ public class SocketClient
 
     public bool IsNeedRecordTimeoutCmd(short cmdId) => cmdId is not (ProtoDef.LOGIN_SUCCESSFUL or ProtoDef.WORDLMAP_CLOSEMAP);
 
-    /// <summary>False when the state is another one by now.</summary>
+    /// <summary>Changes the state, unless it is no longer the expected one; returns false then.</summary>
     protected bool ChangeState(EClientConnectState from, EClientConnectState to) =>
         Interlocked.CompareExchange(ref _state, (int)to, (int)from) == (int)from;
 
     protected static long Now => (long)RealTimer.elapsedSeconds;
 
-    /// <summary>Only the client with id 0 keeps account of its requests.</summary>
+    /// <summary>Records a request that waits for an answer. Only the client with id 0 records its requests.</summary>
     protected void RecordPending(short cmdId, MessageBase? data)
     {
         if (cmdId == ProtoDef.HEARTBEAT || m_id != 0 || !IsNeedRecordTimeoutCmd(cmdId)) return;

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GameBase;
 
-/// <summary>Has no line of its own: the scripts carry its packets over the game connection.</summary>
+/// <summary>A chat connection without a socket: the scripts send its packets over the game connection.</summary>
 public class SocketClientGame : SocketClient
 {
     private Queue<Packet> packetList = new();
@@ -38,7 +38,7 @@ public class SocketClientGame : SocketClient
         lock (packetList) packetList.Clear();
     }
 
-    /// <summary>The scripts answer with "socketConnectResult" and the same callback.</summary>
+    /// <summary>Asks the scripts to connect. They answer with the event "socketConnectResult" and pass the callback back.</summary>
     public override void Connect(string? ip, int port, Action? onConnectedSuccCallBack) =>
         ChatFacade.mainToHotEvent.SafeInvoke("socketConnect", onConnectedSuccCallBack);
 
@@ -55,7 +55,7 @@ public class SocketClientGame : SocketClient
 
     private void OnEventRecvMsg(byte[] bytes, object? data)
     {
-        // Each buffer is a packet of its own: a header left over from a broken one must not swallow it.
+        // Each buffer holds exactly one packet, so the header of an earlier, incomplete packet must be dropped.
         parser.Reset();
         int index = 0, count = bytes.Length;
         bool result = true;

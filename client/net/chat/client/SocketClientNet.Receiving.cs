@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace GameBase;
 
-// What the receiving thread does: it cuts the stream into packets.
+// The receiving thread: splits the received data into packets.
 public partial class SocketClientNet
 {
     private const int DEFAULT_RECEIVE_SIZE = 65536, FirstBufferLength = 1 << 20, LongestBuffer = 64 << 20;
@@ -51,7 +51,10 @@ public partial class SocketClientNet
         }
     }
 
-    /// <summary>Adds what has come and takes the whole packets out. False when none can follow any more.</summary>
+    /// <summary>
+    /// Appends received data to the buffer and reads all complete packets. False if the data is invalid and reading cannot
+    /// continue.
+    /// </summary>
     private bool DecodeMsg(byte[] chunk, int size)
     {
         if (!MakeRoom(size)) return false;
@@ -71,7 +74,7 @@ public partial class SocketClientNet
         return result;
     }
 
-    // A length that nothing follows must not ask for all memory.
+    // The buffer has a maximum size, so that a packet with a wrong length cannot exhaust the memory.
     private bool MakeRoom(int size)
     {
         if (bufferIndex + bufferCount + size <= BUFFER_MAX_LENGTH) return true;

@@ -13,7 +13,7 @@ using Cinderhold.Engine;
 
 namespace GameBase;
 
-/// <summary>Talks to a chat server by a line of its own, with a thread for each direction.</summary>
+/// <summary>A chat connection with a socket of its own, and a thread for each direction.</summary>
 public partial class SocketClientNet : SocketClient
 {
     public const int FAIL_MAX_COUNT = 3;
@@ -58,7 +58,7 @@ public partial class SocketClientNet : SocketClient
         lock (sendPacketList) return sendPacketList.Any(waiting => waiting.cmdID == cmd);
     }
 
-    /// <summary>Tries at most once in two seconds.</summary>
+    /// <summary>Connects, unless the last attempt was less than two seconds ago.</summary>
     public override void Connect(string? ip, int port, Action? onConnectedSuccCallBack)
     {
         if (string.IsNullOrEmpty(ip) || port < 1) return;
@@ -93,14 +93,14 @@ public partial class SocketClientNet : SocketClient
         }
         CanSendMessage = false;
         DisposeSocket();
-        // A thread that still ran could put what it read into the emptied buffers.
+        // Waits for the threads, since one that still runs could add data to the buffers after they are cleared.
         _receiveThread?.Join();
         _sendThread?.Join();
         Reset();
         Log.Info("SocketClient Close() end");
     }
 
-    /// <summary>As <see cref="Close"/>, without waiting for the threads within a frame.</summary>
+    /// <summary>Like <see cref="Close"/>, but waits for the threads over several frames instead of blocking.</summary>
     public IEnumerator SafeCloseSocket(Action? closeSocketCallback)
     {
         DisposeSocket();
@@ -111,7 +111,7 @@ public partial class SocketClientNet : SocketClient
         closeSocketCallback?.Invoke();
     }
 
-    /// <summary>Ends both threads: their socket is gone.</summary>
+    /// <summary>Closes the socket, which ends both threads.</summary>
     public void DisposeSocket()
     {
         var socket = Interlocked.Exchange(ref _socket, null);
@@ -122,7 +122,7 @@ public partial class SocketClientNet : SocketClient
         }
         catch (SocketException)
         {
-            // The other side was faster.
+            // The server has already closed the connection.
         }
         socket.Dispose();
     }
@@ -145,7 +145,7 @@ public partial class SocketClientNet : SocketClient
         lock (connectLock) failedCount = 0;
     }
 
-    /// <summary>Asks the socket itself whether the other side is there.</summary>
+    /// <summary>Tests the socket and returns whether the server is still connected.</summary>
     public bool CheckNetState()
     {
         if (_socket is not { } socket) return false;
@@ -157,7 +157,7 @@ public partial class SocketClientNet : SocketClient
         }
         catch (SocketException failure) when (failure.SocketErrorCode == SocketError.WouldBlock)
         {
-            // It is busy, and so it is there.
+            // The send buffer is full, which means that the socket is connected.
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
         {
@@ -192,7 +192,7 @@ public partial class SocketClientNet : SocketClient
                 return;
             }
         }
-        // The family of the address that is used: a list may hold both kinds.
+        // The list may contain IPv4 and IPv6 addresses; the socket must match the first one, which is used.
         var address = addresses[0];
         var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = TimeOut, SendTimeout = TimeOut };
         (attempt.ip, attempt.socket) = (address.ToString(), socket);
@@ -203,7 +203,7 @@ public partial class SocketClientNet : SocketClient
         }
         catch (SocketException)
         {
-            // Seen by its not being connected.
+            // Finish recognizes the failure, since the socket is not connected.
         }
         Finish(attempt);
     }
@@ -215,7 +215,7 @@ public partial class SocketClientNet : SocketClient
             var socket = attempt.socket;
             if (_attempt != attempt)
             {
-                socket.Dispose(); // it took so long that another one was made, or none is wanted any more
+                socket.Dispose(); // a newer attempt has replaced this one, or the client was closed
                 return;
             }
             if (!socket.Connected)
@@ -237,7 +237,7 @@ public partial class SocketClientNet : SocketClient
             CanSendMessage = true;
             if (!ChangeState(EClientConnectState.ConnectStateConnecting, EClientConnectState.ConnectStateConnected))
             {
-                DisposeSocket(); // it was closed in the meantime
+                DisposeSocket(); // the client was closed in the meantime
                 return;
             }
             if (attempt.onConnectCallback != null) MainThread.Post(attempt.onConnectCallback);
@@ -284,7 +284,7 @@ public partial class SocketClientNet : SocketClient
         }
     }
 
-    // A line that was closed on purpose is no break, and the next one may already be on its way.
+    // Closing a socket on purpose is not an error, and the next connection may already exist.
     private void Break(Socket socket, string message)
     {
         if (_socket == socket && ChangeState(EClientConnectState.ConnectStateConnected, EClientConnectState.ConnectStateBreak)) OnError(message);

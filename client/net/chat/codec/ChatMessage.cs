@@ -3,7 +3,9 @@ using Google.Protobuf;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>A message of the chat: it names its fields once, in the order of their numbers.</summary>
+/// <summary>
+/// Base class of chat messages. A message lists its fields once, in the order of their numbers, for reading and writing.
+/// </summary>
 public abstract class ChatMessage : MessageBase
 {
     internal abstract void Fields(ref FieldCodec codec);
@@ -14,7 +16,7 @@ public abstract class ChatMessage : MessageBase
         Fields(ref codec);
     }
 
-    /// <summary>Empties the collections; other fields keep their values unless new ones come.</summary>
+    /// <summary>Reads the message. Collections are cleared first; other fields keep their values unless the data contains them.</summary>
     public override void Decode(CodedInputStream reader)
     {
         var codec = new FieldCodec(reader);

@@ -5,14 +5,14 @@ using System.Runtime.CompilerServices;
 namespace Google.Protobuf;
 
 /// <summary>
-/// Nested bodies for the coded streams. Written ones say their length in five bytes, put in place when the body is
-/// there: no message needs to know its size beforehand. The scripts' messages use these too.
+/// Reads and writes nested messages. Their length takes five bytes and is filled in after the content is written, so that it need
+/// not be calculated beforehand. The scripts' messages use these methods too.
 /// </summary>
 public static class CodedStreams
 {
     private const int LengthBytes = 5;
 
-    /// <summary>Writes a nested message. The stream behind the writer must be able to go back.</summary>
+    /// <summary>Writes a nested message. The underlying stream must support seeking.</summary>
     public static void WriteMessage(this CodedOutputStream writer, Action<CodedOutputStream> body)
     {
         long start = Begin(writer);
@@ -26,24 +26,24 @@ public static class CodedStreams
     /// <summary>Writes one entry of a map.</summary>
     public static void WriteMapItor(this CodedOutputStream writer, Action<CodedOutputStream> body) => writer.WriteMessage(body);
 
-    /// <summary>Reads a nested message, which must end where its length says.</summary>
+    /// <summary>Reads a nested message and checks that it ends where its length says.</summary>
     public static void ReadMessage(this CodedInputStream reader, Action<CodedInputStream> body) => reader.ReadMessage(new Body(body));
 
-    /// <summary>Reads a packed list, one element a call.</summary>
+    /// <summary>Reads a packed list, and calls the delegate for each element.</summary>
     public static void ReadRepeated(this CodedInputStream reader, Action<CodedInputStream> element) => reader.ReadMessage(new Body(body =>
     {
         while (!body.IsAtEnd) element(body);
-        body.ReadTag(); // says that nothing is left
+        body.ReadTag(); // makes the reader accept the end of the nested data
     }));
 
-    /// <summary>Reads one entry of a map. An empty one is passed over.</summary>
+    /// <summary>Reads one entry of a map. An empty entry is skipped.</summary>
     public static void ReadMapItor(this CodedInputStream reader, Action<CodedInputStream> entry) => reader.ReadMessage(new Body(body =>
     {
         if (!body.IsAtEnd) entry(body);
-        while (body.ReadTag() != 0) body.SkipLastField(); // an entry need not be read to its end
+        while (body.ReadTag() != 0) body.SkipLastField(); // skips fields that the delegate has not read
     }));
 
-    /// <summary>Reads elements that each bring their tag; the first one's has been read.</summary>
+    /// <summary>Reads a list whose elements each have a tag. The first tag must already have been read.</summary>
     public static void ReadRepeatedUnPacked(this CodedInputStream reader, uint tag, Action<CodedInputStream> element)
     {
         element(reader);
@@ -75,11 +75,11 @@ public static class CodedStreams
         if (length >> 28 >= 128) throw new IOException($"{length}is big than int32");
     }
 
-    // The package keeps it to itself.
+    // The stream is a private field of the protobuf package.
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "output")]
     private static extern ref readonly Stream Output(CodedOutputStream writer);
 
-    /// <summary>Lets the package's own reading of nested messages, with its limits, call back.</summary>
+    /// <summary>Lets the protobuf package read a nested message, with its checks of length and depth, through a delegate.</summary>
     private sealed class Body(Action<CodedInputStream> read) : IMessage
     {
         public Reflection.MessageDescriptor Descriptor => throw new NotSupportedException();

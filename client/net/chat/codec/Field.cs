@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>A value of a message, and whether it was ever given.</summary>
+/// <summary>The value of a message field, and whether it was set.</summary>
 internal struct Field<T>
 {
     public T Value;

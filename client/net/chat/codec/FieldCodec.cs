@@ -5,8 +5,8 @@ using Google.Protobuf;
 namespace Ashgrove.Protocol.Structure;
 
 /// <summary>
-/// Is led over a message's fields, each with its number: to write them all, to empty the collections, or to read the one
-/// whose tag has come.
+/// Is passed to each field of a message with the field's number. Depending on its mode it writes the field, clears it if it is a
+/// collection, or reads it if its tag was read last.
 /// </summary>
 internal struct FieldCodec
 {
@@ -19,17 +19,17 @@ internal struct FieldCodec
 
     public FieldCodec(CodedOutputStream writer) => _writer = writer;
 
-    /// <summary>Empties the collections until the first tag is read.</summary>
+    /// <summary>Creates a codec for reading, which clears the collections until the first tag is read.</summary>
     public FieldCodec(CodedInputStream reader) => (_reader, _isEmptying) = (reader, true);
 
-    /// <summary>Reads the next tag. False at the end.</summary>
+    /// <summary>Reads the next tag. False at the end of the message.</summary>
     public bool Next()
     {
         _isEmptying = false;
         return (_tag = _reader!.ReadTag()) != 0;
     }
 
-    /// <summary>Passes over a field that the message does not have.</summary>
+    /// <summary>Skips the field if the message has none with this tag.</summary>
     public readonly void SkipUnknown()
     {
         if (_tag != 0) _reader!.SkipLastField();
@@ -53,7 +53,7 @@ internal struct FieldCodec
         else if (Reads(number, Delimited)) field.Set(_reader!.ReadString());
     }
 
-    /// <summary>Only true is written: who reads it cannot tell false from nothing.</summary>
+    /// <summary>Writes only the value true, since a missing field is read as false.</summary>
     public void Value(int number, ref Field<bool> field)
     {
         if (Writes(field.Value, number, Number)) _writer!.WriteBool(true);
@@ -104,7 +104,7 @@ internal struct FieldCodec
         else if (Reads(number, Delimited)) texts.Add(_reader!.ReadString());
     }
 
-    /// <summary>Written even when it is empty.</summary>
+    /// <summary>Writes the list even if it is empty.</summary>
     public void Packed(int number, List<int> values)
     {
         if (_writer != null)
@@ -176,7 +176,7 @@ internal struct FieldCodec
         return true;
     }
 
-    // A tag that found its field is used up.
+    // Whether the last tag belongs to this field. A tag is used only once.
     private bool Reads(int number, int wire)
     {
         if (_reader == null || _tag != Tag(number, wire)) return false;

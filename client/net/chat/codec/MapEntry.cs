@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>A key and its text, as maps are written.</summary>
+/// <summary>An entry of a map, which is written as a message with a key and a text.</summary>
 internal sealed class MapEntry : ChatMessage
 {
     private Field<int> _key;

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Answers who wants to be friends.</summary>
+/// <summary>Accepts or refuses a friend request.</summary>
 public class AcceptReq : ChatMessage
 {
     private Field<long> _uid;
@@ -15,14 +15,14 @@ public class AcceptReq : ChatMessage
         (Uid, Accept) = (uid, accept);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }
     public bool UidSpecified => _uid.IsSet;
     public void ResetUid() => _uid.IsSet = false;
 
-    /// <summary>False refuses.</summary>
+    /// <summary>True accepts the request, false refuses it.</summary>
     public bool Accept { get => _accept.Value; set => _accept.Set(value); }
     public bool AcceptSpecified => _accept.IsSet;
     public void ResetAccept() => _accept = default;

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Asks a player to be friends.</summary>
+/// <summary>Sends a friend request to a player.</summary>
 public class AddFriendsReq : ChatMessage
 {
     private Field<long> _uid;
@@ -11,7 +11,7 @@ public class AddFriendsReq : ChatMessage
 
     public AddFriendsReq(long uid) => Uid = uid;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Who wants to be friends, or agreed to.</summary>
+/// <summary>A player who sent a friend request, or accepted one.</summary>
 public class AddFriendsResp : ChatMessage
 {
     private Field<long> _uid;
@@ -15,7 +15,7 @@ public class AddFriendsResp : ChatMessage
         (Uid, Name, Ico) = (uid, name, ico);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

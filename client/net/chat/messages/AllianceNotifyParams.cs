@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>What a notice is filled in with, of one kind.</summary>
+/// <summary>The parameters of one kind for the text of a notice.</summary>
 public class AllianceNotifyParams : ChatMessage
 {
     private Field<int> _type;
@@ -16,7 +16,7 @@ public class AllianceNotifyParams : ChatMessage
         (Type, Params) = (type, @params);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int Type { get => _type.Value; set => _type.Set(value); }

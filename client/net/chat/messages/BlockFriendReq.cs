@@ -15,14 +15,14 @@ public class BlockFriendReq : ChatMessage
         (Uid, AddOrRemove) = (uid, addOrRemove);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }
     public bool UidSpecified => _uid.IsSet;
     public void ResetUid() => _uid.IsSet = false;
 
-    /// <summary>False unblocks.</summary>
+    /// <summary>True blocks the player, false unblocks him.</summary>
     public bool AddOrRemove { get => _addOrRemove.Value; set => _addOrRemove.Set(value); }
     public bool AddOrRemoveSpecified => _addOrRemove.IsSet;
     public void ResetAddOrRemove() => _addOrRemove = default;

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The player is in another alliance.</summary>
+/// <summary>Reports that the player has changed his alliance.</summary>
 public class ChangeAllianceReq : ChatMessage
 {
     private Field<long> _allianceid;
@@ -11,7 +11,7 @@ public class ChangeAllianceReq : ChatMessage
 
     public ChangeAllianceReq(long allianceid) => Allianceid = allianceid;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Allianceid { get => _allianceid.Value; set => _allianceid.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The player has another frame.</summary>
+/// <summary>Reports that the player has changed the frame of his photo.</summary>
 public class ChangeAvatarSkinReq : ChatMessage
 {
     private Field<string?> _skinId;
@@ -11,7 +11,7 @@ public class ChangeAvatarSkinReq : ChatMessage
 
     public ChangeAvatarSkinReq(string skinId) => SkinId = skinId;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public string SkinId { get => _skinId.Value ?? ""; set => _skinId.Set(value); }

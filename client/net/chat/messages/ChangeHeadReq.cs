@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The player has another photo.</summary>
+/// <summary>Reports that the player has changed his photo.</summary>
 public class ChangeHeadReq : ChatMessage
 {
     private Field<string?> _name;
@@ -11,7 +11,7 @@ public class ChangeHeadReq : ChatMessage
 
     public ChangeHeadReq(string name) => Name = name;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public string Name { get => _name.Value ?? ""; set => _name.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The player has another name.</summary>
+/// <summary>Reports that the player has changed his name.</summary>
 public class ChangeNameReq : ChatMessage
 {
     private Field<string?> _name;
@@ -11,7 +11,7 @@ public class ChangeNameReq : ChatMessage
 
     public ChangeNameReq(string name) => Name = name;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public string Name { get => _name.Value ?? ""; set => _name.Set(value); }

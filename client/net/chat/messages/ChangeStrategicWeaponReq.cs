@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The player has other strategic weapons.</summary>
+/// <summary>Reports that the player has changed his strategic weapons.</summary>
 public class ChangeStrategicWeaponReq : ChatMessage
 {
     public ChangeStrategicWeaponReq()
@@ -11,7 +11,7 @@ public class ChangeStrategicWeaponReq : ChatMessage
 
     public ChangeStrategicWeaponReq(List<int> strategicWeaponMetaId) => StrategicWeaponMetaId = strategicWeaponMetaId;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<int> StrategicWeaponMetaId { get; set; } = [];

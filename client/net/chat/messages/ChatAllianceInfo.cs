@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The alliance that invites.</summary>
+/// <summary>The alliance that invites a player.</summary>
 public class ChatAllianceInfo : ChatMessage
 {
     private Field<int> _members, _membersCount;
@@ -18,7 +18,7 @@ public class ChatAllianceInfo : ChatMessage
         (Members, MembersCount, Power) = (members, membersCount, power);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Allianceid { get => _allianceid.Value; set => _allianceid.Set(value); }

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>One thing that was said, by whom and to whom.</summary>
+/// <summary>A chat message with its sender and receiver.</summary>
 public class ChatInfo : ChatMessage
 {
     private Field<int> _type, _fromServerId, _toServerId, _channelPushId;
@@ -27,7 +27,7 @@ public class ChatInfo : ChatMessage
         StrategicWeaponMetaId = strategicWeaponMetaId;
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int Type { get => _type.Value; set => _type.Set(value); }
@@ -58,7 +58,7 @@ public class ChatInfo : ChatMessage
     public bool FromAllianceTagSpecified => _fromAllianceTag.IsSet;
     public void ResetFromAllianceTag() => _fromAllianceTag.IsSet = false;
 
-    /// <summary>0 for all that a channel reaches.</summary>
+    /// <summary>The receiver's user id; 0 for a message to a whole channel.</summary>
     public long ToUid { get => _toUid.Value; set => _toUid.Set(value); }
     public bool ToUidSpecified => _toUid.IsSet;
     public void ResetToUid() => _toUid.IsSet = false;
@@ -83,7 +83,7 @@ public class ChatInfo : ChatMessage
     public bool ToAllianceIdTagSpecified => _toAllianceIdTag.IsSet;
     public void ResetToAllianceIdTag() => _toAllianceIdTag.IsSet = false;
 
-    /// <summary>Of the server. It also tells messages apart.</summary>
+    /// <summary>The server's time when the message was sent. It also serves as the message's id.</summary>
     public long Time { get => _time.Value; set => _time.Set(value); }
     public bool TimeSpecified => _time.IsSet;
     public void ResetTime() => _time.IsSet = false;
@@ -92,19 +92,19 @@ public class ChatInfo : ChatMessage
     public bool MessageSpecified => _message.IsSet;
     public void ResetMessage() => _message.IsSet = false;
 
-    /// <summary>More about the sender, joined by ampersands.</summary>
+    /// <summary>Further data about the sender, separated by ampersands.</summary>
     public string Source { get => _source.Value ?? ""; set => _source.Set(value); }
     public bool SourceSpecified => _source.IsSet;
     public void ResetSource() => _source.IsSet = false;
 
-    /// <summary>From 1 on: a notice of the game, by its number in the table.</summary>
+    /// <summary>The number of a game notice in its table, from 1 on; 0 for a player's message.</summary>
     public int ChannelPushId { get => _channelPushId.Value; set => _channelPushId.Set(value); }
     public bool ChannelPushIdSpecified => _channelPushId.IsSet;
     public void ResetChannelPushId() => _channelPushId.IsSet = false;
 
-    /// <summary>What a notice is filled in with.</summary>
+    /// <summary>The parameters for the text of a notice.</summary>
     public Dictionary<int, string> MsgParams { get; set; } = [];
-    /// <summary>The same, to be translated.</summary>
+    /// <summary>The parameters for the text of a notice that must be translated first.</summary>
     public Dictionary<int, string> I18nParam { get; set; } = [];
     public List<string> ServerParam { get; set; } = [];
 

@@ -2,7 +2,9 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Logs into the chat; also asks for what was said, for friends and invitations, and clears a conversation.</summary>
+/// <summary>
+/// Logs in to the chat. The same message requests the history, friends and invitations, and clears a private conversation.
+/// </summary>
 public class ChatLoginReq : ChatMessage
 {
     private Field<int> _serverId, _world;
@@ -23,10 +25,10 @@ public class ChatLoginReq : ChatMessage
             (ptUserId, avatarSkin, avatarSkinEndTime, chatSkin, chatSkinEndTime, strategicWeaponMetaId);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
-    /// <summary>The other player's where a conversation is meant.</summary>
+    /// <summary>The player's user id; for a private conversation that of the other player.</summary>
     public long Uid { get => _uid.Value; set => _uid.Set(value); }
     public bool UidSpecified => _uid.IsSet;
     public void ResetUid() => _uid.IsSet = false;
@@ -39,12 +41,12 @@ public class ChatLoginReq : ChatMessage
     public bool AllianceIdSpecified => _allianceId.IsSet;
     public void ResetAllianceId() => _allianceId.IsSet = false;
 
-    /// <summary>Until when the player has read what was said to all.</summary>
+    /// <summary>The time of the last world message that the player has read.</summary>
     public int World { get => _world.Value; set => _world.Set(value); }
     public bool WorldSpecified => _world.IsSet;
     public void ResetWorld() => _world.IsSet = false;
 
-    /// <summary>The same for the alliance, or for a conversation.</summary>
+    /// <summary>The time of the last alliance or private message that the player has read.</summary>
     public long Alliance { get => _alliance.Value; set => _alliance.Set(value); }
     public bool AllianceSpecified => _alliance.IsSet;
     public void ResetAlliance() => _alliance.IsSet = false;
@@ -69,7 +71,7 @@ public class ChatLoginReq : ChatMessage
     public bool PftokenSpecified => _pftoken.IsSet;
     public void ResetPftoken() => _pftoken.IsSet = false;
 
-    /// <summary>The player's own where a conversation is meant.</summary>
+    /// <summary>The player's own user id, for a private conversation.</summary>
     public long FromUid { get => _fromUid.Value; set => _fromUid.Set(value); }
     public bool FromUidSpecified => _fromUid.IsSet;
     public void ResetFromUid() => _fromUid.IsSet = false;

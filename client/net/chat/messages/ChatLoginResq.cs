@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>What was said, and the players one knows.</summary>
+/// <summary>The chat history and the player's contacts.</summary>
 public class ChatLoginResq : ChatMessage
 {
     public ChatLoginResq()
@@ -15,7 +15,7 @@ public class ChatLoginResq : ChatMessage
         (WorldChatInfos, AllianceChatInfos, Players, PlayersChatInfos) = (worldChatInfos, allianceChatInfos, players, playersChatInfos);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<ChatInfo> WorldChatInfos { get; set; } = [];

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>A player in a list.</summary>
+/// <summary>A player in a list of friends, search results or the like.</summary>
 public class ChatPlayerInfo : ChatMessage
 {
     private Field<int> _type, _serverId;
@@ -21,19 +21,19 @@ public class ChatPlayerInfo : ChatMessage
         (AllianceTag, IsOnline, AvatarSkin, ChatSkin, StrategicWeaponMetaId) = (allianceTag, isOnline, avatarSkin, chatSkin, strategicWeaponMetaId);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Id { get => _id.Value; set => _id.Set(value); }
     public bool IdSpecified => _id.IsSet;
     public void ResetId() => _id.IsSet = false;
 
-    /// <summary>What the player is to this one.</summary>
+    /// <summary>The relation between the two players, such as friend or blocked.</summary>
     public int Type { get => _type.Value; set => _type.Set(value); }
     public bool TypeSpecified => _type.IsSet;
     public void ResetType() => _type.IsSet = false;
 
-    /// <summary>Photos; the first is shown.</summary>
+    /// <summary>The player's photos. The first one is shown.</summary>
     public List<string> Ico { get; set; } = [];
 
     public string Name { get => _name.Value ?? ""; set => _name.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Reports what a player said.</summary>
+/// <summary>Reports a player's message to the game's support.</summary>
 public class ChatReportReq : ChatMessage
 {
     private Field<long> _uid;
@@ -15,7 +15,7 @@ public class ChatReportReq : ChatMessage
         (Uid, ChatContent) = (uid, chatContent);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

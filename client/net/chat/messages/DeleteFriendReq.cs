@@ -11,7 +11,7 @@ public class DeleteFriendReq : ChatMessage
 
     public DeleteFriendReq(long uid) => Uid = uid;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Asks about a player.</summary>
+/// <summary>Requests the data of a player.</summary>
 public class GetUserInfoReq : ChatMessage
 {
     private Field<long> _uid;
@@ -11,7 +11,7 @@ public class GetUserInfoReq : ChatMessage
 
     public GetUserInfoReq(long uid) => Uid = uid;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

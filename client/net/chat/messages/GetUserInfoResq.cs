@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>What is known of a player.</summary>
+/// <summary>The data of a player.</summary>
 public class GetUserInfoResq : ChatMessage
 {
     public GetUserInfoResq()
@@ -9,7 +9,7 @@ public class GetUserInfoResq : ChatMessage
 
     public GetUserInfoResq(UserInfo? userInfo) => UserInfo = userInfo;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public UserInfo? UserInfo { get; set; }

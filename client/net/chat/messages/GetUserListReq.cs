@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Asks for a list of players.</summary>
+/// <summary>Requests a list of players.</summary>
 public class GetUserListReq : ChatMessage
 {
     private Field<int> _type;
@@ -11,7 +11,7 @@ public class GetUserListReq : ChatMessage
 
     public GetUserListReq(int type) => Type = type;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int Type { get => _type.Value; set => _type.Set(value); }

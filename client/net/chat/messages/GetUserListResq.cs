@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The players of a list.</summary>
+/// <summary>A list of players.</summary>
 public class GetUserListResq : ChatMessage
 {
     public GetUserListResq()
@@ -11,7 +11,7 @@ public class GetUserListResq : ChatMessage
 
     public GetUserListResq(List<long> ids) => Ids = ids;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<long> Ids { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>One number: whose friendship ended.</summary>
+/// <summary>A single number: the user id of the player whose friendship ended.</summary>
 public class Int64Resp : ChatMessage
 {
     private Field<long> _param;
@@ -11,7 +11,7 @@ public class Int64Resp : ChatMessage
 
     public Int64Resp(long param) => Param = param;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Param { get => _param.Value; set => _param.Set(value); }

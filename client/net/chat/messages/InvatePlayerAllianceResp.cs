@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The invitations that wait for the player.</summary>
+/// <summary>The player's open invitations to alliances.</summary>
 public class InvatePlayerAllianceResp : ChatMessage
 {
     public InvatePlayerAllianceResp()
@@ -12,7 +12,7 @@ public class InvatePlayerAllianceResp : ChatMessage
     public InvatePlayerAllianceResp(List<SendMessage2PlayerAllianceResp> sendMessage2PlayerAllianceResp) =>
         SendMessage2PlayerAllianceResp = sendMessage2PlayerAllianceResp;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<SendMessage2PlayerAllianceResp> SendMessage2PlayerAllianceResp { get; set; } = [];

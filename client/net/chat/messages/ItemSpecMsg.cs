@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>An item and how many of it. The heartbeat sends an empty one.</summary>
+/// <summary>An item and its count. The heartbeat sends an empty one.</summary>
 public class ItemSpecMsg : ChatMessage
 {
     private Field<int> _itemId, _itemCount;
@@ -14,7 +14,7 @@ public class ItemSpecMsg : ChatMessage
         (ItemId, ItemCount) = (itemId, itemCount);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int ItemId { get => _itemId.Value; set => _itemId.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Looks for players by name.</summary>
+/// <summary>Searches for players by name.</summary>
 public class SearchFriends : ChatMessage
 {
     private Field<string?> _name;
@@ -11,7 +11,7 @@ public class SearchFriends : ChatMessage
 
     public SearchFriends(string name) => Name = name;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public string Name { get => _name.Value ?? ""; set => _name.Set(value); }

@@ -11,7 +11,7 @@ public class SearchFriendsResp : ChatMessage
 
     public SearchFriendsResp(List<ChatPlayerInfo> infos) => Infos = infos;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<ChatPlayerInfo> Infos { get; set; } = [];

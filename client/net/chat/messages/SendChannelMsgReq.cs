@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Says something on a channel.</summary>
+/// <summary>Sends a message to a channel.</summary>
 public class SendChannelMsgReq : ChatMessage
 {
     private Field<int> _type;
@@ -14,7 +14,7 @@ public class SendChannelMsgReq : ChatMessage
         (Type, ChatInfo) = (type, chatInfo);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int Type { get => _type.Value; set => _type.Set(value); }

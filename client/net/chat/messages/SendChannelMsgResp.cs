@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Something was said on a channel.</summary>
+/// <summary>A message that was sent to a channel.</summary>
 public class SendChannelMsgResp : ChatMessage
 {
     private Field<string?> _languageKey;
@@ -16,12 +16,12 @@ public class SendChannelMsgResp : ChatMessage
         (ChatInfos, LanguageKey, AllianceNotifyParams) = (chatInfos, languageKey, allianceNotifyParams);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<ChatInfo> ChatInfos { get; set; } = [];
 
-    /// <summary>The text of a notice.</summary>
+    /// <summary>The key of a notice's text.</summary>
     public string LanguageKey { get => _languageKey.Value ?? ""; set => _languageKey.Set(value); }
     public bool LanguageKeySpecified => _languageKey.IsSet;
     public void ResetLanguageKey() => _languageKey.IsSet = false;

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Says something to an alliance.</summary>
+/// <summary>Sends a message to an alliance.</summary>
 public class SendMessage2AllianceReq : ChatMessage
 {
     private Field<long> _allianceID;
@@ -14,7 +14,7 @@ public class SendMessage2AllianceReq : ChatMessage
         (AllianceID, ChatInfo) = (allianceID, chatInfo);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long AllianceID { get => _allianceID.Value; set => _allianceID.Set(value); }

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Something was said to the alliance.</summary>
+/// <summary>A message that was sent to the player's alliance.</summary>
 public class SendMessage2AllianceResp : ChatMessage
 {
     public SendMessage2AllianceResp()
@@ -11,7 +11,7 @@ public class SendMessage2AllianceResp : ChatMessage
 
     public SendMessage2AllianceResp(List<ChatInfo> chatInfos) => ChatInfos = chatInfos;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public List<ChatInfo> ChatInfos { get; set; } = [];

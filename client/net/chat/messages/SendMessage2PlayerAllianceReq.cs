@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Invites a player into an alliance.</summary>
+/// <summary>Invites a player to an alliance.</summary>
 public class SendMessage2PlayerAllianceReq : ChatMessage
 {
     private Field<long> _uid;
@@ -14,7 +14,7 @@ public class SendMessage2PlayerAllianceReq : ChatMessage
         (Uid, ChatInfo, AllianceInfo) = (uid, chatInfo, allianceInfo);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

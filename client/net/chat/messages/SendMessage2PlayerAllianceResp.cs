@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>An invitation into an alliance.</summary>
+/// <summary>An invitation to an alliance.</summary>
 public class SendMessage2PlayerAllianceResp : ChatMessage
 {
     public SendMessage2PlayerAllianceResp()
@@ -12,7 +12,7 @@ public class SendMessage2PlayerAllianceResp : ChatMessage
         (ChatInfo, AllianceInfo) = (chatInfo, allianceInfo);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public ChatInfo? ChatInfo { get; set; }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Says something to one player.</summary>
+/// <summary>Sends a message to one player.</summary>
 public class SendMessage2PlayerReq : ChatMessage
 {
     private Field<long> _uid;
@@ -14,7 +14,7 @@ public class SendMessage2PlayerReq : ChatMessage
         (Uid, ChatInfo) = (uid, chatInfo);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long Uid { get => _uid.Value; set => _uid.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Something was said to this player, or could not be said.</summary>
+/// <summary>A private message to or from the player, or the answer that it was refused.</summary>
 public class SendMessage2PlayerResp : ChatMessage
 {
     private Field<bool> _beBlock;
@@ -14,12 +14,12 @@ public class SendMessage2PlayerResp : ChatMessage
         (ChatInfo, BeBlock) = (chatInfo, beBlock);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public ChatInfo? ChatInfo { get; set; }
 
-    /// <summary>It was refused, since one blocked the other.</summary>
+    /// <summary>Whether the message was refused because one of the players has blocked the other.</summary>
     public bool BeBlock { get => _beBlock.Value; set => _beBlock.Set(value); }
     public bool BeBlockSpecified => _beBlock.IsSet;
     public void ResetBeBlock() => _beBlock = default;

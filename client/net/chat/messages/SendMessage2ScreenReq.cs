@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>A broadcast to the screens of a game server's players.</summary>
+/// <summary>Sends a broadcast, which appears on the screens of all players of a game server.</summary>
 public class SendMessage2ScreenReq : ChatMessage
 {
     private Field<int> _serverId;
@@ -17,7 +17,7 @@ public class SendMessage2ScreenReq : ChatMessage
         (ServerId, ChatInfo, LanguageKey, AllianceNotifyParams) = (serverId, chatInfo, languageKey, allianceNotifyParams);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int ServerId { get => _serverId.Value; set => _serverId.Set(value); }
@@ -26,7 +26,7 @@ public class SendMessage2ScreenReq : ChatMessage
 
     public ChatInfo? ChatInfo { get; set; }
 
-    /// <summary>The text of a notice.</summary>
+    /// <summary>The key of a notice's text.</summary>
     public string LanguageKey { get => _languageKey.Value ?? ""; set => _languageKey.Set(value); }
     public bool LanguageKeySpecified => _languageKey.IsSet;
     public void ResetLanguageKey() => _languageKey.IsSet = false;

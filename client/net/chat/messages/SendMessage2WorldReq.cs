@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Says something to all of a game server.</summary>
+/// <summary>Sends a message to all players of a game server.</summary>
 public class SendMessage2WorldReq : ChatMessage
 {
     private Field<int> _serverId;
@@ -14,7 +14,7 @@ public class SendMessage2WorldReq : ChatMessage
         (ServerId, ChatInfo) = (serverId, chatInfo);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public int ServerId { get => _serverId.Value; set => _serverId.Set(value); }

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>Uses the item that a broadcast costs.</summary>
+/// <summary>Sends a broadcast, and uses up the item that it costs.</summary>
 public class TrumpetReq : ChatMessage
 {
     private Field<long> _itemId;
@@ -15,14 +15,14 @@ public class TrumpetReq : ChatMessage
         (ItemId, IsImmediately, Message) = (itemId, isImmediately, message);
     }
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public long ItemId { get => _itemId.Value; set => _itemId.Set(value); }
     public bool ItemIdSpecified => _itemId.IsSet;
     public void ResetItemId() => _itemId.IsSet = false;
 
-    /// <summary>Buys the item as well.</summary>
+    /// <summary>Whether the item is bought first.</summary>
     public bool IsImmediately { get => _isImmediately.Value; set => _isImmediately.Set(value); }
     public bool IsImmediatelySpecified => _isImmediately.IsSet;
     public void ResetIsImmediately() => _isImmediately = default;

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>The broadcast is out.</summary>
+/// <summary>The answer that a broadcast was sent.</summary>
 public class TrumpetResp : ChatMessage
 {
     internal override void Fields(ref FieldCodec codec)

@@ -1,6 +1,6 @@
 namespace Ashgrove.Protocol.Structure;
 
-/// <summary>A player, in short.</summary>
+/// <summary>The basic data of a player.</summary>
 public class UserInfo : ChatMessage
 {
     private Field<string?> _name;
@@ -11,7 +11,7 @@ public class UserInfo : ChatMessage
 
     public UserInfo(string name) => Name = name;
 
-    /// <summary>Which fields it has.</summary>
+    /// <summary>Tells which fields are set.</summary>
     public Isset isset => new(this);
 
     public string Name { get => _name.Value ?? ""; set => _name.Set(value); }

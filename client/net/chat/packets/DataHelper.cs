@@ -3,15 +3,15 @@ using System.IO.Compression;
 
 namespace GameBase;
 
-/// <summary>The server packs large bodies.</summary>
+/// <summary>Decompresses the bodies of packets. The server compresses large ones.</summary>
 public static class DataHelper
 {
-    // A small body of a few bytes can unpack to gigabytes.
+    // The maximum size after decompression, since a body of a few bytes could expand to gigabytes.
     private const int LongestBody = 64 << 20;
 
     public static bool ChcekUnpress(byte[] bytes) => bytes.Length >= 2 && bytes[0] == 0x78 && bytes[1] is (0x9C or 0xDA);
 
-    /// <summary>The body as it was before it was packed, or as it is.</summary>
+    /// <summary>Decompresses a body, or returns it unchanged if it is not compressed.</summary>
     public static byte[] Uncompress(byte[] bytes)
     {
         if (!ChcekUnpress(bytes)) return bytes;

@@ -3,7 +3,9 @@ using Google.Protobuf;
 
 namespace Chat;
 
-/// <summary>What the chat sends and receives. The command that it travels under is the chat's to tell.</summary>
+/// <summary>
+/// Base class of the messages that the chat sends and receives. A message does not know its command; the chat passes it along.
+/// </summary>
 public abstract class MessageBase : IGameProtocol
 {
     public abstract void Encode(CodedOutputStream writer);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How wide the parts of the game connection's header are, in bytes.</summary>
+/// <summary>The lengths in bytes of the header fields of the game connection.</summary>
 public static class MessageConfig
 {
     public const int RESERVE_LENGTH = 2;

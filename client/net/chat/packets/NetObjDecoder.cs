@@ -4,7 +4,7 @@ using Google.Protobuf;
 
 namespace GameBase;
 
-/// <summary>Fills messages from the bodies of packets.</summary>
+/// <summary>Decodes messages from the bodies of packets.</summary>
 public class NetObjDecoder
 {
     private const int DeepestNesting = 64;

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 
 namespace GameBase;
 
-/// <summary>Cuts the chat's packets out of what has arrived.</summary>
+/// <summary>Reads the chat's packets from received data.</summary>
 public class PacketParser
 {
     private const int HeaderLength = 15;
@@ -11,12 +11,11 @@ public class PacketParser
     private Packet _packet;
 
     /// <summary>
-    /// Takes one packet, if a whole one is there. A header that came without its body is kept: the next call expects
-    /// only the body.
+    /// Reads one packet if it is complete. If only the header is complete, it is kept, and the next call continues with the body.
     /// </summary>
-    /// <param name="index">Where the unread bytes begin.</param>
-    /// <param name="count">How many there are.</param>
-    /// <param name="decodeResult">False when no packet can follow any more.</param>
+    /// <param name="index">The start of the unread bytes.</param>
+    /// <param name="count">The number of unread bytes.</param>
+    /// <param name="decodeResult">False if the data is invalid and no further packet can be read.</param>
     public bool Parse(byte[] buffer, ref int index, ref int count, ref bool decodeResult)
     {
         if (count < HeaderLength) return false;
@@ -37,7 +36,7 @@ public class PacketParser
 
     public Packet GetPacket() => _packet;
 
-    /// <summary>Forgets a header that waits for its body.</summary>
+    /// <summary>Drops a header whose body has not arrived.</summary>
     public void Reset() => _packet.hasHeader = false;
 
     public void Destory()

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The chat's commands. Those from 10000 on come from the server by themselves.</summary>
+/// <summary>The commands of the chat. Those from 10000 on are notifications that the server sends without a request.</summary>
 public static class ProtoDef
 {
     public const int HEARTBEAT = 98;

@@ -4,7 +4,7 @@ using Google.Protobuf;
 
 namespace GameBase;
 
-/// <summary>Writes messages, each into the same buffer: use it before the next.</summary>
+/// <summary>Encodes messages. All calls write to the same buffer, so use the result before the next call.</summary>
 public class ProtoParser
 {
     private readonly MemoryStream _stream = new();
@@ -12,10 +12,10 @@ public class ProtoParser
 
     public ProtoParser() => _writer = new CodedOutputStream(_stream);
 
-    /// <param name="size">How many bytes of the buffer are the message.</param>
+    /// <param name="size">The length of the message in the buffer.</param>
     public byte[] Serialize(MessageBase data, out int size)
     {
-        _writer.Flush(); // what a message left that could not be written to its end
+        _writer.Flush(); // discards the rest of a message whose encoding failed
         _stream.SetLength(0);
         data.Encode(_writer);
         _writer.Flush();

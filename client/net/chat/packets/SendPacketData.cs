@@ -2,7 +2,7 @@ using Chat;
 
 namespace GameBase;
 
-/// <summary>A request that waits for its answer.</summary>
+/// <summary>A request that has not been sent or answered yet.</summary>
 public class SendPacketData
 {
     public short cmdID;

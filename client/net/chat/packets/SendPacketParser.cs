@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 
 namespace GameBase;
 
-/// <summary>Puts the header before a request. Each one is written into the same buffer: use it before the next.</summary>
+/// <summary>Adds the header to a request. All calls write to the same buffer, so use the result before the next call.</summary>
 public class SendPacketParser
 {
     public const int HeaderLength = 13;
@@ -13,7 +13,7 @@ public class SendPacketParser
     public byte[] buffer { get; private set; } = new byte[512];
     public int BUFFER_LENGTH => buffer.Length;
 
-    /// <param name="packageSize">How many bytes of the buffer are the packet.</param>
+    /// <param name="packageSize">The length of the packet in the buffer.</param>
     public byte[] Serialize(short cmdId, byte[] bytesData, int bytesSize, out int packageSize)
     {
         packageSize = bytesSize + HeaderLength;
