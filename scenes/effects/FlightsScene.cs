@@ -11,10 +11,11 @@ public sealed class FlightsScene : VisualScene
 {
     private static readonly Vector3 _source = new(0, -500, 0);
 
-    private Transform _counter = null!, _purse = null!;
+    private Transform _shelf = null!, _counter = null!, _purse = null!;
     private Label _sum = null!, _name = null!;
     /// <summary>The speck is a hundredth of a coin, for a style that enlarges things two hundred times.</summary>
     private SceneObject _coin = null!, _speck = null!;
+    private SceneObject _sparks = null!;
     private int _coins;
 
     public override string About => "coins fly from a chest to their counter, which beats, and all other ways to fly";
@@ -26,7 +27,7 @@ public sealed class FlightsScene : VisualScene
         new("expand", () => Fly("ExpandFlyToAAndShrinkToB", ("middlePos", new Vector3(0, 0, 0)), ("expandTime", 0.4f)), 0.4f),
         new("fall", () => Fly("FallDown"), 0.6f), new("flow", () => Fly("FlowDown"), 0.6f),
         new("punch", () => Fly("PunchAndShrink", ("stayTime", 0.6f)), 0.25f),
-        new("collect", () => Fly("CollectResourceParticleAnimation", ("useLocal", true), ("radius", 300f), ("randomHeight", 60f)), 0.9f),
+        new("collect", () => Fly("CollectResourceParticleAnimation", ("useLocal", true), ("radius", 300f), ("randomHeight", 60f)), 1.4f),
         new("scatter", () => Fly("EmitAndFlyToScene", ("useLocal", true), ("radius", 260f), ("height", 0f), ("randomHeight", 60f)), 0.7f),
         new("pop up", () => Fly("ExpandOnCenter"), 0.7f),
         new("fade", () => Fly("GoUpAndFade"), 0.5f), new("shake", () => Fly("UIShakeAndFade", ("shakeTime", 0.8f), ("fadeTime", 0.8f)), 0.4f),
@@ -48,7 +49,8 @@ public sealed class FlightsScene : VisualScene
         }) manager.RegisterAnimation(style);
 
         var screen = InterfaceStage.Screen;
-        _counter = InterfaceStage.Sprite(screen, "slot", 330, 780, 320, 120, 1).Transform;
+        _shelf = UiKit.Add(screen, "shelf").Transform;
+        _counter = InterfaceStage.Sprite(_shelf, "slot", 330, 780, 320, 120, 1).Transform;
         _purse = InterfaceStage.Sprite(_counter, "icon-coin", -110, 0, 84, 84, 2).Transform;
         _sum = UiKit.Label(_counter, "0", 20, 0, 48, 3);
         InterfaceStage.Picture(screen, "art/obstacles/lantern-chest-1", 0, _source.Y, 260, 260, 1);
@@ -58,6 +60,7 @@ public sealed class FlightsScene : VisualScene
         InterfaceStage.Button(screen, 240, y, 400, "Rain", () => Fly("FallDown"));
         _coin = InterfaceStage.Sprite(screen, "icon-coin", 0, 0, 96, 96, 20).SceneObject;
         _coin.SetActive(false);
+        _sparks = MakeSparks(screen);
         _speck = new SceneObject("speck", active: false) { Layer = _coin.Layer };
         _speck.Transform.SetParent(screen, keepWorldPlacement: false);
         InterfaceStage.Sprite(_speck.Transform, "icon-coin", 0, 0, 96, 96, 20).Transform.LocalScale = new Vector3(0.01f);
@@ -74,10 +77,12 @@ public sealed class FlightsScene : VisualScene
     private void Fly(string style, params (string Key, object Value)[] more)
     {
         _name.text = style;
-        var driver = new UIEndPosWithHeartbeatDriver(_counter);
+        var driver = style == "CollectResourceParticleAnimation" ? FollowCounter() : new UIEndPosWithHeartbeatDriver(_counter);
         driver.onStepComplete += _ => _sum.text = (++_coins).ToString();
         driver.onAllComplete += ParticleAllocator.Recyle;
         var parameters = more.ToDictionary(pair => pair.Key, pair => pair.Value);
+        if (driver is EffectCameraDynamicEndPosDriver following)
+            parameters["requestEndPos"] = new ParticleEffectManager.RequestEndPosDelegate(following.RequestEndPos);
         var coins = ParticleAllocator.Allocator(style == "ExpandOnCenter" ? _speck : _coin, 5);
         // Some styles mean places of the world, the others those in the interface.
         var inWorld = InterfaceStage.Screen.TransformPoint(_source);
@@ -93,5 +98,27 @@ public sealed class FlightsScene : VisualScene
         };
         driver.animationHandler = ParticleEffectManager.instance.Emit(style, coins, start, end, 1.2f,
             driver.OnStepComplete, driver.OnAllComplete, parameters, driver.OnStart);
+    }
+
+    /// <summary>The driver of a flight whose target moves. Sparks fly from the counter at each arrival.</summary>
+    private EffectCameraDynamicEndPosDriver FollowCounter()
+    {
+        _shelf.TweenLocalY(-260, 1.2f).WithLoops(2, LoopKind.Yoyo);
+        var sparks = ParticleAllocator.Allocator(_sparks)!;
+        sparks.Transform.SetParent(_purse, keepWorldPlacement: false);
+        var camera = UIManager.instance!.uiCamera;
+        return new EffectCameraDynamicEndPosDriver(_purse, camera, camera, sparks.GetComponent<PoolParticleLifeController>(), 0.5f);
+    }
+
+    private static SceneObject MakeSparks(Transform parent)
+    {
+        var holder = UiKit.Add(parent, "sparks");
+        holder.SetActive(false);
+        var sparks = holder.AddComponent<ParticleSystem>();
+        (sparks.Duration, sparks.Rate, sparks.Lifetime, sparks.Speed, sparks.Size) = (0.4f, 60, 0.5f, 300, 40);
+        (sparks.StartColor, sparks.SortingOrder) = (UiKit.Glow, 4000);
+        sparks.Sprites = [BuiltInAssets.Load<SpriteAtlas>("Match3/SpriteAtlas/Effects")!.GetSprite("ember")];
+        holder.AddComponent<PoolParticleLifeController>().particle = sparks;
+        return holder;
     }
 }

@@ -49,6 +49,7 @@ public sealed class PlaythingsScene : VisualScene
         AddVisitors();
         AddFlag();
         AddGlow();
+        AddAtlasSprites();
     }
 
     private void AddFlipBook()
@@ -208,6 +209,28 @@ public sealed class PlaythingsScene : VisualScene
         var driver = dyed.AddComponent<MaterialFloatParamDriver>();
         (driver.paramName, driver.endVal) = ("_Blend", 1);
         dyed.SetActive(true);
+    }
+
+    /// <summary>A sprite that a pack finds by its name, and a sprite of an interface atlas.</summary>
+    private void AddAtlasSprites()
+    {
+        var place = Place("EngineSpritePack, ToggleRenderer, SingleUISpriteRenderer");
+        var pack = place.AddComponent<EngineSpritePack>();
+        pack.groups = [new() { sprites = [.. _pieces.Select(Piece)] }];
+        var found = Picture(place, "art/pieces/leaf", -0.7f, 0).GetComponent<SpriteRenderer>()!;
+        found.Sprite = pack.GetSprite(Piece("bell").Name);
+        var toggle = found.AddComponent<ToggleRenderer>();
+        toggle.target = found;
+        _late.Add(toggle.Toggle);
+
+        var icon = new SceneObject("icon", active: false);
+        icon.Transform.SetParent(place, keepWorldPlacement: false);
+        icon.Transform.LocalPosition = new Vector3(0.7f, 0, 0);
+        icon.AddComponent<MeshFilter>();
+        icon.AddComponent<MeshRenderer>();
+        var sprite = icon.AddComponent<SingleUISpriteRenderer>();
+        (sprite.atlas, sprite.spriteName) = (BuiltInAssets.Load<WidgetAtlas>("UI/Atlas/KitAtlas"), "icon-coin");
+        icon.SetActive(true);
     }
 
     /// <summary>Makes the next place of the grid. Its name tells which components it shows.</summary>

@@ -26,6 +26,10 @@ public class SingleUISpriteRenderer : Component
             uvs: [new(uv.X, uv.Y), new(uv.X, uv.W), new(uv.Z, uv.W), new(uv.Z, uv.Y)]);
         _filter.SharedMesh = _mesh;
         _renderer.SharedMaterial = atlas.SharedMaterial;
+        // The material is that of all widgets, and has no texture of its own.
+        var picture = new MaterialPropertyBlock();
+        picture.SetTexture(ShaderProperty.MainTexture, texture);
+        _renderer.SetPropertyBlock(picture);
     }
 
     private void OnLateFrame()
