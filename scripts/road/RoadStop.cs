@@ -10,6 +10,9 @@ public sealed class RoadStop : GameScreen
 
     private const int SmallNumber = 46, BossNumber = 56, OpenNumber = 84;
 
+    // The word below the open stop is as good as the stop.
+    private static readonly Vector3 _touchSize = new(176, 160, 0), _openTouchSize = new(224, 300, 0), _openTouchCenter = new(0, -60, 0);
+
     private static readonly Color _bone = Color.FromHex(0xFFF1CF), _mist = Color.FromHex(0x8FC4B8);
 
     private readonly int _index;
@@ -38,6 +41,9 @@ public sealed class RoadStop : GameScreen
         Part("won").SetActive(!_isBoss && isWon);
         Part("open").SetActive(!_isBoss && isOpen);
         Part("locked").SetActive(!_isBoss && !isWon && !isOpen);
+        var touch = Part("touch").GetComponent<BoxCollider>()!;
+        touch.Size = isOpen ? _openTouchSize : _touchSize;
+        touch.Center = isOpen ? _openTouchCenter : Vector3.Zero;
         _number.fontSize = _isBoss ? BossNumber : isOpen ? OpenNumber : SmallNumber;
         _number.color = _isBoss || isWon || isOpen ? _bone : _mist;
     }

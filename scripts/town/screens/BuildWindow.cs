@@ -52,10 +52,13 @@ public sealed class BuildWindow : Window
 
     private void Choose(int category)
     {
-        if (category == _category) return;
-        _category = category;
-        MessageDispatcher.Send(BaseTabNewBehaviour.SelectMessage, new BaseTabNewAndInt(_strip, category - 1));
-        Fill();
+        if (category != _category)
+        {
+            _category = category;
+            MessageDispatcher.Send(BaseTabNewBehaviour.SelectMessage, new BaseTabNewAndInt(_strip, category - 1));
+            Fill();
+        }
+        // A click on the open tab leads back to its first row.
         _list.scrollView!.ResetPosition();
     }
 
