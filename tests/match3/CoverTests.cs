@@ -38,6 +38,37 @@ public sealed class CoverTests : IDisposable
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(open, ZMapPickUtil.GenIce(map, [new(0, 0)], [])![0]));
     }
 
+    [Theory]
+    [InlineData("ICE_1")]
+    [InlineData("CIRRUS_L1")]
+    [InlineData("BUBBLE")]
+    public void A_color_eraser_breaks_the_cover_and_spares_the_piece(string cover)
+    {
+        var level = Boards.Level("abacdb/cadbea/debc@a/bdceab");
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_F", count = 1 });
+        level.Put("Top", 0, 3, cover);
+        var battle = new BareBattle([level], 1);
+        var piece = battle.Map.GetCell(0, 3)!.Object;
+        Assert.True(battle.Settle() && battle.Swap(new(4, 1), new(5, 1)) && battle.Settle());
+        Assert.Same(piece, battle.Map.GetTopElement(new ZCoordinate(0, 3)));
+    }
+
+    [Fact]
+    public void A_piece_that_is_covered_while_it_may_not_match_can_match_again_later()
+    {
+        var level = Boards.Level("abacd/cadbe/debca");
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_F", count = 1 });
+        level.Put("Top", 4, 0, "BUBBLE");
+        var battle = new BareBattle([level], 1);
+        var piece = battle.Map.GetCell(4, 0)!.Object!;
+        var response = new ZEraseMsgResponse();
+        response.LockMatchElement(piece, 5);
+        battle.Flow.InsertMsgsToTimeline(response.patterns);
+        Assert.True(piece.IgnoreMatchErase);
+        battle.Wait(10);
+        Assert.False(piece.IgnoreMatchErase);
+    }
+
     [Fact]
     public void Frost_that_comes_with_a_random_piece_leaves_ice_alone()
     {

@@ -158,6 +158,15 @@ public class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_spawner_whose_pieces_are_used_up_makes_no_frost_instead()
+    {
+        ZEraseRandom.Init(1);
+        var map = Boards.Map("a");
+        var spawner = new CreatorNormal(new ZEraseMapData.CreatorData { elements = [new("NORMAL_A", 1, 1, 0), new("JELLY_L1", 100, 0, 0)] });
+        Assert.All(Enumerable.Range(0, 3), _ => Assert.Equal(ZElementName.NORMAL_A, spawner.RollName(map)));
+    }
+
+    [Fact]
     public void What_a_column_has_lined_up_falls_first_and_only_from_its_top()
     {
         var level = Boards.Level("a/a/a", spawns: "e");

@@ -95,6 +95,21 @@ public class SettleTests : IDisposable
     }
 
     [Fact]
+    public void A_bird_that_a_nest_throws_onto_another_collects_it()
+    {
+        var level = Boards.Level("abacd/cadbe/debca");
+        level.targets.Add(new ZEraseMapData.Target { name = "COLLECTION", count = 2 });
+        level.Put("OBJECT", 4, 2, "COLLECTION1");
+        var battle = new BareBattle([level], 1);
+        var bird = ZPatternHelper.CreateEraseMsg(ZEraseDefine.MSG_BIRDSNEST_CREATE_ELEMENT, [At(4, 2)], 0, 0);
+        bird.GenElementName = ZElementName.COLLECTION1;
+        battle.Flow.InsertMsgsToTimeline([bird]);
+        battle.Wait(5);
+        Assert.Equal(1, battle.Runtime.goal.targets[0].current);
+        Assert.Equal(1, battle.Map.CountElementOfName(ZElementName.COLLECTION1, ZElementLayer.OBJECT));
+    }
+
+    [Fact]
     public void Where_pieces_fall_sideways_a_turn_ends_only_when_nothing_can_fall_any_more()
     {
         var level = BareContent.ReadLevel(Path.Combine(Match3Rules.Content, "../../tests/match3/levels/sideways.json"));

@@ -179,6 +179,35 @@ public class TurnTests : IDisposable
     }
 
     [Fact]
+    public void A_page_fills_its_cells_although_time_ran_out_while_the_player_had_the_move()
+    {
+        var first = Boards.Level("abacd/cadbe/debca");
+        first.targets.Add(new ZEraseMapData.Target { name = "COIN", count = 1 });
+        (first.mode, first.limit) = (ZMapMode.TIME, 5);
+        var second = Boards.Level("..acd/cadbe/debca");
+        second.targets.Add(new ZEraseMapData.Target { name = "NORMAL_F", count = 1 });
+        var battle = new BareBattle([first, second], 1);
+        Assert.True(battle.Settle() && battle.Swap(new(1, 1), new(1, 2)));
+        for (int ticks = 0; ticks < 1000 && battle.Runtime.currentPage == 0; ticks++) battle.Tick();
+        Assert.True(battle.Settle());
+        Assert.DoesNotContain('.', Boards.Text(battle.Map));
+    }
+
+    [Fact]
+    public void Penguins_do_not_answer_the_moves_of_an_earlier_page()
+    {
+        var first = Boards.Level("abacd/cadbe/debca");
+        first.targets.Add(new ZEraseMapData.Target { name = "NORMAL_A", count = 3 });
+        var second = Boards.Level("abacdba/cadbedb/debcacd/abacdba");
+        second.targets.Add(new ZEraseMapData.Target { name = "NORMAL_F", count = 1 });
+        second.Put("OBJECT", 6, 0, "PENGUIN");
+        var battle = new BareBattle([first, second], 1);
+        Assert.True(battle.Settle() && battle.Swap(new(1, 1), new(1, 2)) && battle.Settle());
+        Assert.Equal(1, battle.Runtime.currentPage);
+        Assert.Equal(ZElementName.PENGUIN, battle.Map.GetCell(6, 0)!.Object!.name);
+    }
+
+    [Fact]
     public void Items_that_find_no_cell_wait_for_the_next_chain()
     {
         var battle = Battle(OneMove, level =>

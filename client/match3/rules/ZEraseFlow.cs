@@ -110,6 +110,10 @@ public sealed partial class ZEraseFlow
         _autoEraseRound = 0;
         _hasBonusMode = hasBonusMode;
         lastTapCoordinate = ZCoordinate.Invalid;
+        // Time can run out while the player has the move. The new page must still fill its cells first.
+        _isWaitingForInput = false;
+        // Penguins only answer the moves of their own page.
+        for (int column = 0; column < eraseMap.width; column++) _checkOperationMoveUsed[column] = _eraseRuntime.moveUsed;
         _falling.Clear();
         HasFallingPieces = true;
         _timelineExecutor.StartTimeline();

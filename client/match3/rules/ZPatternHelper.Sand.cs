@@ -32,42 +32,22 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>A garden covers itself and the ring around it.</summary>
+    /// <summary>Creates the message by which a garden covers its own cells and the ring around them with sand.</summary>
     public static ZEraseMsg EraseGarden(ZEraseElement garden, ZEraseFlow flow)
     {
         List<ZCoordinate> cos = [.. garden.GetCoordinates()];
-        int withSand = 0;
         var (firstX, countX) = Ring(garden.coordinate.x);
         var (firstY, countY) = Ring(garden.coordinate.y);
         for (int y = firstY; y < firstY + countY; y++)
             for (int x = firstX; x < firstX + countX; x++)
-            {
-                if (flow.eraseMap.GetCell(x, y) is not { } cell) continue;
-                var name = cell.Object?.name;
-                if (name is >= ZElementName.GARDEN1 and <= ZElementName.GARDEN5) continue;
-                if (name == ZElementName.SAND_L1) withSand++;
-                cos.Add(cell.coordinate);
-            }
-
-        var msg = CreateEraseMsg(ZEraseDefine.MSG_CREATE_GARDEN_SAND, [.. cos], GardenDelay, 0, action: CountNewSand);
-        msg.GroupID = GetUniqueId();
-        return msg;
+                if (flow.eraseMap.GetCell(x, y) is { } cell && cell.Object?.name is not (>= ZElementName.GARDEN1 and <= ZElementName.GARDEN5))
+                    cos.Add(cell.coordinate);
+        return SandMsg(ZEraseDefine.MSG_CREATE_GARDEN_SAND, GardenDelay, cos, flow, ZLvTarget.SAND, curGenElementList, sandEraseElementList);
 
         static (int First, int Count) Ring(int at) => (at == 0 ? 0 : at - 1, at is >= 1 and <= GardenBoardSize - 3 ? 4 : 3);
-
-        void CountNewSand()
-        {
-            int counted = cos.FindAll(co => curGenElementList.Contains(co) && !sandEraseElementList.Contains(co)).Count;
-            AskForMore(flow, ZLvTarget.SAND, cos.Count - withSand - counted);
-            foreach (var co in cos)
-            {
-                curGenElementList.Add(co);
-                sandEraseElementList.Remove(co);
-            }
-        }
     }
 
-    /// <summary>A flower pot covers the nine cells around it, its own included.</summary>
+    /// <summary>Creates the message by which a flower pot covers its own cell and the eight around it with its sand.</summary>
     public static ZEraseMsg EraseFlowerPot(ZEraseElement pot, ZEraseFlow flow)
     {
         var cos = new List<ZCoordinate>();
@@ -76,27 +56,30 @@ public static partial class ZPatternHelper
                 if (flow.eraseMap.GetCell(pot.coordinate.x + x, pot.coordinate.y + y) is { } cell &&
                     cell.Get(pot.layer, ZCellShape.CENTER)?.name is not (ZElementName.NULL or ZElementName.FLOWER_POT_SAND))
                     cos.Add(cell.coordinate);
+        return SandMsg(ZEraseDefine.MSG_CREATE_FLOWERPOT_SAND, ZEraseConfig.segConfig.FLOWERPOT_CREATE_SAND_DELY, cos, flow,
+            ZLvTarget.FLOWER_POT_SAND, curFlowPotGenList, flowPotSandEraseElementList);
+    }
 
-        var msg = CreateEraseMsg(ZEraseDefine.MSG_CREATE_FLOWERPOT_SAND, [.. cos],
-            ZEraseConfig.segConfig.FLOWERPOT_CREATE_SAND_DELY, 0, action: CountNewSand);
+    /// <summary>Creates a message that covers cells with sand and then adds the new sand to the goal that asks for it.</summary>
+    /// <param name="laid">The cells that got such sand before.</param>
+    /// <param name="cleared">The cells whose sand is gone again.</param>
+    private static ZEraseMsg SandMsg(string key, uint delay, List<ZCoordinate> cos, ZEraseFlow flow, ZLvTarget target,
+        ICollection<ZCoordinate> laid, List<ZCoordinate> cleared)
+    {
+        // The goal already counts the sand that the level itself has put there.
+        var placed = cos.FindAll(co => flow.eraseMap.GetElement(co, ZElementLayer.SAND, ZCellShape.CENTER) is { } ground
+            && ZTargetHelper.GetTarget(ground.name) == target);
+        var msg = CreateEraseMsg(key, [.. cos], delay, 0, action: AddToGoal);
         msg.GroupID = GetUniqueId();
         return msg;
 
-        void CountNewSand()
+        void AddToGoal()
         {
-            int counted = cos.FindAll(co => curFlowPotGenList.Contains(co) && !flowPotSandEraseElementList.Contains(co)).Count;
-            AskForMore(flow, ZLvTarget.FLOWER_POT_SAND, cos.Count - counted);
-            foreach (var co in cos)
-            {
-                curFlowPotGenList.Add(co);
-                flowPotSandEraseElementList.Remove(co);
-            }
+            var counted = cos.FindAll(co => (laid.Contains(co) || placed.Contains(co)) && !cleared.Contains(co));
+            flow.runtime.goal.IncreaseTargetNeed(target, cos.Count - counted.Count);
+            ZEventManager.Send(AddCollectTarget.Create(target));
+            foreach (var co in cos) laid.Add(co);
+            cleared.RemoveAll(cos.Contains);
         }
-    }
-
-    private static void AskForMore(ZEraseFlow flow, ZLvTarget target, int count)
-    {
-        flow.runtime.goal.IncreaseTargetNeed(target, count);
-        ZEventManager.Send(AddCollectTarget.Create(target));
     }
 }

@@ -44,7 +44,7 @@ public sealed class CreatorNormal : CreatorItem
             _elements[i] = name;
             _most[i] = row.Num;
             _mostOnBoard[i] = row.Limit;
-            if (name is >= ZElementName.JELLY_L1 and <= ZElementName.JELLY_L3)
+            if (IsJelly(name))
             {
                 _jellyProbability[name - ZElementName.JELLY_L1] = row.v;
                 _hasJelly = true;
@@ -64,9 +64,13 @@ public sealed class CreatorNormal : CreatorItem
     {
         for (int i = 0; i < _elements.Length; i++) _correctWeights[i] = MayMake(i, map) ? _weights[i] : 0;
         var name = ZEraseRandom.RandomElementByWeight(_elements, _correctWeights);
+        // When all rows have reached their limits the draw gives the last row, which may be frost: that is no piece.
+        if (IsJelly(name)) name = Array.FindLast(_elements, element => !IsJelly(element));
         _produced[Array.IndexOf(_elements, name)]++;
         return name;
     }
+
+    private static bool IsJelly(ZElementName name) => name is >= ZElementName.JELLY_L1 and <= ZElementName.JELLY_L3;
 
     private bool MayMake(int row, ZEraseMapBase map)
     {

@@ -133,10 +133,11 @@ public static partial class ZMsgUtil
         resp.Animate(flow.prefinedAnim.BirdsNestFlyToTargetAnim(msg.ElementParam!, e.coordinate, msg.GenElementName));
 
     private static void BirdsNestGenCreateElement(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>
-        resp.BlockCell(e.coordinate, 0).Modify(e, msg.GenElementName, 0, flow.prefinedAnim.BirdTurnElement, _ =>
+        resp.BlockCell(e.coordinate, 0).Modify(e, msg.GenElementName, 0, (replaced, bird, delay) =>
         {
-            // A bird that another one lands on counts as collected.
-            if (e.name == ZElementName.COLLECTION1) flow.runtime.goal.IncreaseTarget(ZLvTarget.COLLECTION, 1);
+            // Two nests may throw a bird onto the same cell. The bird that lies there counts as collected.
+            if (replaced.name == ZElementName.COLLECTION1) flow.runtime.goal.IncreaseTarget(ZLvTarget.COLLECTION, 1);
+            return flow.prefinedAnim.BirdTurnElement(replaced, bird, delay);
         }).HoldElement(e.coordinate, Config.BirdsNest_Element_Hold_Seg);
 
     // While bonus mode is skipped nothing flies.

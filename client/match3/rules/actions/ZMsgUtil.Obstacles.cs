@@ -152,13 +152,27 @@ public static partial class ZMsgUtil
 
     private static void GenGardenSand(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
-        if (GroundOf(e, flow) is { } ground) resp.Modify(ground, ZElementName.SAND_L2);
+        if (GroundOf(e, flow) is { } ground) CoverGround(ground, ZElementName.SAND_L2, flow, resp);
         else resp.Gen(e.coordinate, ZElementName.SAND_L2, 0.3f).Animate(flow.prefinedAnim.GardenGenSpreadSand(e, 0));
     }
 
     private static void GenFlowerPotSand(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
-        if (GroundOf(e, flow) is { } ground) resp.Modify(ground, ZElementName.FLOWER_POT_SAND);
+        if (GroundOf(e, flow) is { } ground) CoverGround(ground, ZElementName.FLOWER_POT_SAND, flow, resp);
         else resp.Gen(e.coordinate, ZElementName.FLOWER_POT_SAND, 0, null, flow.prefinedAnim.FlowerPotGenSpreadSand);
+    }
+
+    /// <summary>Replaces the ground by new sand. Sand that counts for another goal is collected, since the player can no longer
+    /// clear it and the level could not be won.</summary>
+    private static void CoverGround(ZEraseElement ground, ZElementName sand, ZEraseFlow flow, ZEraseMsgResponse resp)
+    {
+        resp.Modify(ground, sand);
+        if (ground.group is not (ZElementGroup.SAND or ZElementGroup.SPREAD_SAND)
+            || ZTargetHelper.GetTarget(ground.name) == ZTargetHelper.GetTarget(sand)) return;
+
+        resp.CollectTarget(ground.name);
+        flow.prefinedAnim.NormalModifyCollect(ground);
+        (sand == ZElementName.FLOWER_POT_SAND ? ZPatternHelper.sandEraseElementList : ZPatternHelper.flowPotSandEraseElementList)
+            .Add(ground.coordinate);
     }
 }
