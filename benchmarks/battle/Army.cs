@@ -24,11 +24,12 @@ public sealed class Army : Bench
         var many = Fight(200);
         GameAssets.Forget();
         AtMost("a frame with 200 units / one with 50", many.Seconds / few.Seconds, 5);
+        AtMost("new bullets after the first volleys", few.NewBullets + many.NewBullets, 0);
         AtMost("bullets made while another was free", few.NeedlessBullets + many.NeedlessBullets, 0);
         AtMost("a pooled puzzle effect / a fresh copy", PuzzleEffectRounds.Compare((pooled, fresh) => Ratio(pooled, fresh)), 0.2);
     }
 
-    private static (double Seconds, int NeedlessBullets) Fight(int units)
+    private static (double Seconds, int NewBullets, int NeedlessBullets) Fight(int units)
     {
         EngineRandom.Seed(units);
         BattleTeam[] teams = [SampleTeams.Make(units / 2, 4, BattleSideType.Self), SampleTeams.Make(units / 2, -4, BattleSideType.Enemy)];
@@ -46,9 +47,12 @@ public sealed class Army : Bench
             GameLoop.Step(EngineRandom.Range(ShortFrame, LongFrame));
             Watch();
         }
+        Play();
+        int before = Bullets().Sum(kind => kind.Count());
         double seconds = BestSeconds(() => Play(), rounds: 3);
+        int after = Bullets().Sum(kind => kind.Count());
         foreach (var team in teams) team.Dispose();
-        return (seconds, needless);
+        return (seconds, after - before, needless);
 
         void Aim()
         {
