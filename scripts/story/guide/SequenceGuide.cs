@@ -20,6 +20,7 @@ public sealed class SequenceGuide : GameScreen
     private GuideSequenceMeta? _step;
     private SceneObject? _target;
     private GuideClickComponent? _click;
+    private readonly long _collectedAt;
     private bool _isClicked, _isLaidOut;
 
     // The step whose target has to show now, and for how long it has not; past the last step when none has to.
@@ -32,6 +33,7 @@ public sealed class SequenceGuide : GameScreen
         _steps = steps;
         _goal = steps[steps.Count - 1];
         _over = over;
+        _collectedAt = CollectedAt;
         _pointer = new GuidePointer(Root, Part("spot"), Part("hint"));
         Building = _goal.finishType == TutorialSequenceFinishType.Building ? _goal.finishPara1 : null;
         PointAt(null, null);
@@ -43,6 +45,11 @@ public sealed class SequenceGuide : GameScreen
     public static string? Building { get; private set; }
 
     private SceneObject Reach => Part("reach");
+
+    // A quick player brings in the harvest before the arrow has come to its bubble.
+    private long CollectedAt =>
+        _steps[0].targetType == TutorialTargetType.PointBuilding ? TownModel.Town.Best(_steps[0].targetPara!)?.CollectedAt ?? 0 : 0;
+
     private int Area => int.TryParse(_goal.finishPara1, out int area) ? area : AreaSet.None;
 
     // The first target may lie under a window that the player has open.
@@ -50,7 +57,7 @@ public sealed class SequenceGuide : GameScreen
 
     private bool IsReached => _goal.finishType switch
     {
-        TutorialSequenceFinishType.None => _isClicked,
+        TutorialSequenceFinishType.None => _isClicked || CollectedAt != _collectedAt,
         TutorialSequenceFinishType.Building => TownModel.Town.CountOf(Building!) > 0,
         _ => TownModel.Rules.IsWon(Area),
     };
