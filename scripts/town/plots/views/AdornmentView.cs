@@ -3,7 +3,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What a building gains at its foot as it is raised: a kerb, lamps, a banner, at last a fire.</summary>
+/// <summary>What a building gains at its foot as it is raised: a lamp, another, a banner, at last a fire.</summary>
 public sealed class AdornmentView(BuildingPlot building) : PlotView(building)
 {
     public const string Template = "CityBuilding/Parts/Adornments";
