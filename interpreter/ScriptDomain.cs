@@ -9,7 +9,9 @@ using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>The world that downloaded scripts live in: their types, what they may reach, and their statics.</summary>
+/// <summary>
+/// A separate environment for downloaded scripts, with their types, their static fields and the members that they may use.
+/// </summary>
 public sealed class ScriptDomain : IDisposable
 {
     private readonly List<ScriptAdaptorFactory> _adaptors = [];
@@ -26,17 +28,17 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Tells of what a script threw where no caller could catch it, as in an "async void" method on a worker thread.
-    /// With nobody listening it goes to the error output.
+    /// Raised when a script throws an exception that no caller can catch, for example in an "async void" method on a worker thread.
+    /// Without a listener the exception is written to the error output.
     /// </summary>
     public static event Action<Exception>? Failed;
 
-    /// <summary>What the scripts may reach. Set it up before the first assembly is loaded.</summary>
+    /// <summary>The types and members that scripts may use. They must be set before the first assembly is loaded.</summary>
     public ScriptBindings Bindings { get; } = new();
 
     public ScriptDelegateManager DelegateManager { get; } = new();
 
-    /// <summary>The scripts' types by full name. An unknown name is a missing key.</summary>
+    /// <summary>The types of the scripts by full name.</summary>
     public IReadOnlyDictionary<string, ScriptType> LoadedTypes => _loadedTypes;
 
     public IReadOnlyList<ScriptAdaptorFactory> Adaptors => _adaptors;
@@ -47,7 +49,7 @@ public sealed class ScriptDomain : IDisposable
 
     internal RedirectionTable RedirectionTable { get; } = new();
 
-    /// <summary>Held while types and methods are worked out; running scripts need it no more.</summary>
+    /// <summary>Locked while types and methods are prepared. Running scripts do not need the lock.</summary>
     internal Lock Sync { get; } = new();
 
     internal TypeTable Types { get; }
@@ -56,17 +58,20 @@ public sealed class ScriptDomain : IDisposable
 
     internal RootMethods Root { get; }
 
-    /// <summary>The delegates of native methods that run through the interpreter, by their target; static ones by the domain.</summary>
+    /// <summary>
+    /// Delegates of native methods that are called through the interpreter, by their target object; those of static methods by the
+    /// domain.
+    /// </summary>
     internal ConditionalWeakTable<object, ConcurrentDictionary<string, Delegate>> Forwarded { get; } = [];
 
-    /// <summary>The compiled calls of native methods that have to do with the scripts' own types.</summary>
+    /// <summary>The compiled calls of native methods that depend on the types of these scripts.</summary>
     internal ConcurrentDictionary<(MethodBase, CallMode, Type?), NativeCall> NativeCalls { get; } = new();
 
-    /// <summary>The script methods that ran when an exception was thrown; empty if it did not pass through a script.</summary>
+    /// <summary>Returns the script methods that were running when an exception was thrown; "" if none was.</summary>
     public static string StackTraceOf(Exception exception) => exception.Data[ScriptTrace.Key]?.ToString() ?? "";
 
-    /// <summary>Loads a script assembly, and its portable symbols where they are at hand.</summary>
-    /// <exception cref="ScriptException">The assembly is damaged, or wants what is not bound for it.</exception>
+    /// <summary>Loads a script assembly, and its portable debug symbols if they are available.</summary>
+    /// <exception cref="ScriptException">The assembly is damaged, or uses members that the bindings do not allow.</exception>
     public void LoadAssembly(Stream assembly, Stream? symbols = null)
     {
         ObjectDisposedException.ThrowIf(_isDisposed, this);
@@ -91,9 +96,8 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Calls a script method. What it returns comes as native code sees it: values boxed, script objects as their
-    /// native halves where they have one. Out and ref arguments are written back into the array. Arguments that are
-    /// missing at the end are the default values of their types.
+    /// Calls a script method. Script objects are returned as their adaptor instances if they have one. Out and ref arguments are
+    /// written back to the array. Missing arguments at the end get the default values of their types.
     /// </summary>
     public object? Invoke(ScriptMethod? method, ScriptObject? instance, params object?[]? args)
     {
@@ -130,8 +134,8 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Makes the registered delegate types ready, so that the first callback of a kind costs no more than the others.
-    /// Runs on any thread, while scripts run.
+    /// Prepares the registered delegate types, so that the first callback of each type is not slower than later ones. It may run on
+    /// any thread, even while scripts run.
     /// </summary>
     public void PrepareDelegates()
     {
@@ -143,8 +147,8 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Decodes every method of the scripts and compiles the native calls in them. Most of that serves later domains too,
-    /// so a host may do it aside, in a domain that runs nothing, while it waits for something else.
+    /// Decodes all methods of the scripts and compiles their calls of native methods. Most of the results are shared by all
+    /// domains, so a host can do this in a temporary domain while it waits for something else.
     /// </summary>
     public void PrepareMethods()
     {
@@ -158,12 +162,12 @@ public sealed class ScriptDomain : IDisposable
             }
             catch (Exception e) when (e is ScriptException or ArgumentException or InvalidOperationException or NotSupportedException)
             {
-                // Whoever calls it is told.
+                // The same error is thrown again when the method is called.
             }
         }
     }
 
-    /// <summary>Lets script classes derive from native types. A type has one adaptor.</summary>
+    /// <summary>Lets script classes derive from the adaptor's native types. Each native type can have only one adaptor.</summary>
     public void RegisterAdaptor(ScriptAdaptorFactory adaptor)
     {
         foreach (var type in adaptor.NativeBaseTypes)
@@ -185,15 +189,18 @@ public sealed class ScriptDomain : IDisposable
     public ScriptValueBinder? GetValueBinder(Type valueType) => _valueBinders.Find(b => b.ValueType == valueType);
 
     /// <summary>
-    /// Runs a function in place of a native method. The first one registered for a method stays, and a method that was
-    /// not found is passed over. A generic method's definition stands for all its instances.
+    /// Registers a function that runs instead of a native method. If several are registered for a method, the first one is used. A
+    /// null method is ignored. The definition of a generic method stands for all its instances.
     /// </summary>
     public void RegisterRedirection(MethodBase? method, ScriptRedirection redirection)
     {
         if (method != null) RedirectionTable.Add(method, redirection);
     }
 
-    /// <summary>Runs a check before a native method. The check is a redirection, so a method has one or the other.</summary>
+    /// <summary>
+    /// Registers a check that runs before a native method. The check is a redirection itself, so a method can have either a check
+    /// or a redirection.
+    /// </summary>
     public void RegisterCheck(MethodInfo method, ScriptCheck check) => RegisterRedirection(method, (stack, top, called, _) =>
     {
         check(stack, top - called.ParameterCount);
@@ -203,21 +210,23 @@ public sealed class ScriptDomain : IDisposable
     });
 
     /// <summary>
-    /// As <see cref="RegisterRedirection"/>, for a generic method's definition: runs where it is called for a type of the
-    /// scripts, which the native method knows nothing of. Called for native types it stays as it is.
+    /// Like <see cref="RegisterRedirection"/>, but for generic methods that are called with a script type as an argument, which the
+    /// native method cannot handle. Calls with native types are not redirected.
     /// </summary>
     public void RegisterRedirectionForScriptTypes(MethodInfo? definition, ScriptRedirection redirection)
     {
         if (definition != null) RedirectionTable.AddForScriptTypes(definition, redirection);
     }
 
-    /// <summary>No script method can begin any more, unless one that still runs calls it.</summary>
+    /// <summary>
+    /// Whether the domain is disposed and none of its methods is running on this thread. Calls of its methods fail then.
+    /// </summary>
     public bool IsOver => _isDisposed && ScriptEvalStack.Current.Nesting == 0;
 
-    /// <summary>Whether a delegate runs a method of any domain's scripts.</summary>
+    /// <summary>Whether a delegate calls a script method, of any domain.</summary>
     public static bool IsScriptFunction(Delegate? function) => function != null && ScriptClosure.Of(function) != null;
 
-    /// <summary>Ends the domain. Methods that still run come to their end; no further one begins.</summary>
+    /// <summary>Ends the domain. Running methods are completed, but native code cannot call further ones.</summary>
     public void Dispose() => _isDisposed = true;
 
     internal static void Report(Exception exception)
@@ -229,16 +238,18 @@ public sealed class ScriptDomain : IDisposable
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine(e); // nobody above would catch it
+            Console.Error.WriteLine(e); // a listener's own exception could not be caught by any caller either
         }
     }
 
-    /// <summary>Asked when native code calls into the scripts, unless a script called that native code.</summary>
+    /// <summary>
+    /// Checks that the domain is not disposed. Called when native code calls a script, unless a script called that native code.
+    /// </summary>
     internal void Enter() => ObjectDisposedException.ThrowIf(_isDisposed, this);
 
     internal ScriptAdaptorFactory? FindAdaptor(Type type) => _adaptorOf.GetValueOrDefault(type);
 
-    /// <summary>The adaptor of the first of these interfaces that has one.</summary>
+    /// <summary>Returns the adaptor of the first of these interfaces that has one.</summary>
     internal ScriptAdaptorFactory? FindAdaptor(ScriptType[] interfaces)
     {
         foreach (var type in interfaces)
@@ -259,6 +270,6 @@ public sealed class ScriptDomain : IDisposable
         }
     }
 
-    /// <summary>A type of another script assembly of this domain.</summary>
+    /// <summary>Finds a type in the loaded script assemblies of this domain.</summary>
     internal ScriptType? FindLoaded(string name) => _loadedTypes.GetValueOrDefault(name.Replace('+', '/'));
 }

@@ -2,7 +2,9 @@ using System;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>A script that cannot be loaded or run: damaged, not allowed what it wants, or called the wrong way.</summary>
+/// <summary>
+/// Thrown when a script cannot be loaded or run, because it is damaged, uses forbidden members or is called incorrectly.
+/// </summary>
 public sealed class ScriptException : Exception
 {
     public ScriptException(string message) : base(message)

@@ -19,12 +19,12 @@ using System.Threading.Tasks.Sources;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// The part of the class library that every domain allows: it computes, and reaches nothing outside the process.
-/// No files, processes, network, reflection, native memory, and no threads.
+/// The part of the class library that every domain allows: types that compute, but give no access to files, processes, the network,
+/// reflection, native memory or threads.
 /// </summary>
 internal static class ClassLibrary
 {
-    // Taken whole: nothing in them reaches outside.
+    // Namespaces whose types are all harmless.
     private static readonly HashSet<string> _namespaces =
     [
         typeof(IEnumerable).Namespace!, typeof(List<>).Namespace!, typeof(Collection<>).Namespace!,
@@ -70,7 +70,7 @@ internal static class ClassLibrary
         typeof(RuntimeFieldHandle), typeof(RuntimeTypeHandle),
     ];
 
-    // Types of which only some members are harmless.
+    // Types of which only the listed members are harmless.
     private static readonly (Type Type, string[] Members)[] _members =
     [
         (typeof(Type), ["GetTypeFromHandle", "op_Equality", "op_Inequality", "Equals", "GetHashCode", "ToString", "get_FullName", "get_Namespace",
@@ -89,7 +89,7 @@ internal static class ClassLibrary
 
     private static readonly (Type Type, string[] Members)[] _denied =
     [
-        // These would start threads of their own.
+        // These members would start threads or run work on them.
         (typeof(Task), [".ctor", "Run", "Start", "RunSynchronously", "ContinueWith", "get_Factory"]),
         (typeof(Task<>), [".ctor", "get_Factory", "ContinueWith"]),
         (typeof(Exception), ["get_TargetSite"]),
@@ -112,14 +112,14 @@ internal static class ClassLibrary
         bindings.Allow(_types).Allow(typeof(Task), typeof(Task<>), typeof(TaskCanceledException));
         foreach (var (type, members) in _members) bindings.Allow(type, members[0], members);
         foreach (var (type, members) in _denied) bindings.Deny(type, members[0], members);
-        // Only "new T()" is left: the others would make an object of any type.
+        // Only the generic overload is allowed, which compiles from "new T()"; the others could create an object of any type.
         bindings.Deny([.. typeof(Activator).GetMethods().Where(m => m.Name == nameof(Activator.CreateInstance) && !m.IsGenericMethod)]);
     }
 
-    /// <summary>Classes that scripts may derive from without an adaptor of the host.</summary>
+    /// <summary>Whether scripts may derive from a class without an adaptor.</summary>
     public static bool IsOpenToScripts(Type type) =>
         type.Namespace is { } space && (space == "System" || space.StartsWith("System.", StringComparison.Ordinal));
 
-    /// <summary>The name that a script assembly gives a native type.</summary>
+    /// <summary>Returns the name that script assemblies use for a native type.</summary>
     public static string NameOf(Type type) => StandIns.NameOf(type) ?? type.FullName ?? type.Name;
 }

@@ -6,22 +6,24 @@ using System.Reflection.Emit;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Calls one native method with the arguments from the slot on; its result takes the first slot.</summary>
+/// <summary>
+/// Calls a native method. The arguments are in the slots from the given address on; the result is written to the first slot.
+/// </summary>
 internal delegate void NativeCall(nint args);
 
-/// <summary>How a native method is called.</summary>
+/// <summary>The ways to call a native method.</summary>
 internal enum CallMode
 {
-    /// <summary>The override of the object at hand.</summary>
+    /// <summary>Calls the override of the object's class.</summary>
     Virtual,
-    /// <summary>The very body named: a call of the base from an override.</summary>
+    /// <summary>Calls exactly the named method, as an override does with its base method.</summary>
     Exact,
     New,
 }
 
 /// <summary>
-/// Compiles the call of a native method once, when a script first makes it: the arguments go from their slots straight
-/// to it, without reflection and without boxes.
+/// Compiles a delegate for each native method when a script first calls it. The delegate passes the arguments directly from their
+/// slots, without reflection and boxing.
 /// </summary>
 internal static class NativeCalls
 {
@@ -30,7 +32,8 @@ internal static class NativeCalls
     public static NativeCall Of(ScriptMethod called, CallMode mode, Type? constrained = null)
     {
         var method = called.Native!;
-        // Types made for scripts go with their domain, and so must the calls that name them.
+        // Collectible types belong to a domain. Calls that refer to them are stored in the domain, so that they are released with
+        // it.
         var known = method.IsCollectible || constrained is { IsCollectible: true } ? called.DeclaringType.Domain.NativeCalls : _known;
         var key = (method, mode, constrained);
         if (known.TryGetValue(key, out var call)) return call;
@@ -41,7 +44,7 @@ internal static class NativeCalls
     private static NativeCall Compile(ScriptMethod called, CallMode mode, Type? constrained, out bool isForAll)
     {
         var method = called.Native!;
-        // The first parameter makes the delegate a closed one, which is called without a detour.
+        // The first parameter is bound to the delegate as its target, since calls of open static delegates are slower.
         var call = new DynamicMethod("Call " + method.Name, typeof(void), [typeof(ScriptType[]), typeof(nint)], typeof(NativeCalls).Module, true);
         var il = call.GetILGenerator();
         int slot = 0;
@@ -75,7 +78,7 @@ internal static class NativeCalls
             il.Emit(OpCodes.Ldobj, result);
         }
         Finish(il, result, lent);
-        isForAll = lent.Count == 0; // else it sees to the scripts' own types of what it gives back
+        isForAll = lent.Count == 0; // a call with such variables depends on its script types
         return call.CreateDelegate<NativeCall>(isForAll ? Array.Empty<ScriptType>() : called.Parameters);
     }
 
@@ -89,7 +92,8 @@ internal static class NativeCalls
         il.Emit(OpCodes.Ldloca, variable);
     }
 
-    // A reference to an object's variable: the script's holds what scripts know, so native code gets a variable of its own.
+    // Creates a native variable for a ref parameter of an object type. The script's variable may hold a script object, which native
+    // code cannot use; the value is copied back after the call.
     private static LocalBuilder Lend(ILGenerator il, Type type, int slot)
     {
         var variable = il.DeclareLocal(type);
@@ -122,10 +126,10 @@ internal static class NativeCalls
         il.Emit(OpCodes.Ret);
     }
 
-    /// <summary>Whether a script object can never stand in for a native one of this type.</summary>
+    /// <summary>Whether native code can never receive a script object in place of an object of this type.</summary>
     public static bool IsClosed(Type type) => type.IsValueType || type.IsSealed && !type.IsArray && !type.IsAssignableTo(typeof(ScriptAdaptorInstance));
 
-    /// <summary>Reads or writes a static field: the value's slot is the first.</summary>
+    /// <summary>Compiles the access to a static field. Its value is read from or written to the first slot.</summary>
     public static NativeCall CompileField(FieldInfo field, bool write)
     {
         var call = new DynamicMethod("Field " + field.Name, typeof(void), [typeof(object), typeof(nint)], typeof(NativeCalls).Module, true);
@@ -165,7 +169,7 @@ internal static class NativeCalls
         }
         else if (type.IsClass && type != typeof(object) && !type.IsAssignableFrom(typeof(ScriptObject)))
         {
-            // Nearly always the object is what it should be; only a script object needs a closer look.
+            // Usually the object already has the required type; only a script object must be converted.
             var fits = il.DefineLabel();
             il.Emit(OpCodes.Ldind_Ref);
             il.Emit(OpCodes.Isinst, type);

@@ -7,7 +7,9 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Finds the native members that a script assembly names, and refuses those that are not bound.</summary>
+/// <summary>
+/// Finds the native members that a script assembly uses, and throws an exception for those that the bindings do not allow.
+/// </summary>
 internal static class NativeMembers
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
@@ -27,7 +29,9 @@ internal static class NativeMembers
         return new ScriptMethod(type, found, [.. signature.ParameterTypes], signature.ReturnType, arguments);
     }
 
-    /// <summary>An array of several dimensions has its members made by the run time.</summary>
+    /// <summary>
+    /// Finds a member of an array with several dimensions. The runtime creates these members, so they have no metadata.
+    /// </summary>
     public static ScriptMethod OfArray(ScriptType array, string name, MethodSignature<ScriptType> signature)
     {
         MethodBase? member = name == ".ctor"
@@ -37,7 +41,7 @@ internal static class NativeMembers
         return new ScriptMethod(array, member, [.. signature.ParameterTypes], signature.ReturnType, []);
     }
 
-    /// <summary>Whether the bindings let scripts use a member of this name, with these parameters, of a native type.</summary>
+    /// <summary>Whether a native type has a method with this signature that scripts could call.</summary>
     public static bool Exists(Type type, string text) => Find(type, text) is { } found && IsOpen(found) && FitsSlots(found);
 
     private static MethodBase? Find(Type type, string text)
@@ -55,11 +59,12 @@ internal static class NativeMembers
         return null;
     }
 
-    // What a class keeps for those that derive from it is open to scripts that do; the adaptor's instance is one of them.
+    // Protected members are open too, since script classes can derive from the type through an adaptor.
     public static bool IsOpen(MethodBase method) =>
         method.IsPublic || (method.IsFamily || method.IsFamilyOrAssembly) && method.Name != "Finalize";
 
-    // What lives on the run time's own stack gets into a slot only as its stand-in, and only a read-only span can be copied there.
+    // Types like Span cannot be stored in a slot, so they need a stand-in type; as results only read-only spans can be copied into
+    // one.
     private static bool FitsSlots(MethodBase method)
     {
         foreach (var type in method.GetParameters().Select(p => p.ParameterType))

@@ -6,8 +6,8 @@ using System.Reflection;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// The redirections of one domain. A host relies on them to check what scripts pass, so each holds for every name that its
-/// method can be called by: its own, an override's, a base class's or an interface's.
+/// The redirections of one domain. Hosts use them to check the arguments of scripts, so a redirection must apply however its method
+/// is called: directly, through an override, a base class or an interface.
 /// </summary>
 internal sealed unsafe class RedirectionTable
 {
@@ -18,7 +18,8 @@ internal sealed unsafe class RedirectionTable
 
     public void Add(MethodBase method, ScriptRedirection redirection)
     {
-        // Asked of a derived class, reflection gives another object for the same method.
+        // The MethodInfo of an inherited method depends on the class it was requested from, so the one of the declaring class is
+        // used as the key.
         if (method.ReflectedType != method.DeclaringType)
             method = MethodBase.GetMethodFromHandle(method.MethodHandle, method.DeclaringType!.TypeHandle)!;
         if (_all.TryAdd(method, redirection) && method is MethodInfo { IsVirtual: true } overridable) _virtual.Add(overridable);
@@ -26,7 +27,7 @@ internal sealed unsafe class RedirectionTable
 
     public void AddForScriptTypes(MethodInfo definition, ScriptRedirection redirection) => _forScriptTypes.TryAdd(definition, redirection);
 
-    /// <summary>What runs in place of a native method, whatever object it is called on.</summary>
+    /// <summary>Returns the redirection of a native method that applies to all target objects.</summary>
     public ScriptRedirection? Find(ScriptMethod method)
     {
         if (_all.TryGetValue(method.Native!, out var redirection)) return redirection;
@@ -37,12 +38,13 @@ internal sealed unsafe class RedirectionTable
         return Array.Exists(method.Arguments, a => a.IsOfScripts) ? _forScriptTypes.GetValueOrDefault(called) : null;
     }
 
-    /// <summary>Whether a call of a native method meets a redirection, at least for some objects.</summary>
+    /// <summary>Whether a call of a native method may be redirected, at least for some target objects.</summary>
     public bool Leads(ScriptMethod method) =>
         Find(method) != null || method.Native is MethodInfo { IsVirtual: true } called && OverridesOf(called).Any();
 
-    /// <summary>A virtual call that meets the redirections of the overrides that it may lead to.</summary>
-    /// <param name="constrained">The struct that the call is made on by reference, or whose static method is called.</param>
+    /// <summary>Extends a virtual call so that it uses the redirections of the overrides that it may reach.</summary>
+    /// <param name="constrained">The struct type of a call on a reference to a struct, or the type whose static interface method is
+    /// called.</param>
     public NativeCall Around(NativeCall call, ScriptMethod declared, Type? constrained)
     {
         if (declared.Native is not MethodInfo { IsVirtual: true } called) return call;
@@ -59,7 +61,7 @@ internal sealed unsafe class RedirectionTable
             call = args =>
             {
                 bool isMeant = owner.IsInstanceOfType(SlotAccess.Read<object>(args));
-                // A struct's method takes a reference to what lies in the box.
+                // Methods of structs need a reference to the value inside the box.
                 if (isMeant) SlotAccess.WriteAddress(args, SlotAccess.Object(args)!);
                 (isMeant ? redirected : others)(args);
             };
@@ -70,7 +72,8 @@ internal sealed unsafe class RedirectionTable
     private IEnumerable<MethodInfo> OverridesOf(MethodInfo called) =>
         _all.Keys.OfType<MethodInfo>().Where(body => Implements(body, DefinitionOf(called)) || MayShareBody(body, called));
 
-    // A class may have one method for an interface and for its base class, which knows nothing of the interface.
+    // Whether a call may reach a method that also implements another interface's member: a class can inherit a method from a base
+    // class that does not implement the interface.
     private static bool MayShareBody(MethodInfo ofInterface, MethodInfo called) =>
         ofInterface.DeclaringType!.IsInterface && ofInterface.Name == called.Name
         && SignatureText.Of(ofInterface) == SignatureText.Of(DefinitionOf(called));
@@ -83,7 +86,7 @@ internal sealed unsafe class RedirectionTable
 
     private static MethodInfo DefinitionOf(MethodInfo method) => method.IsGenericMethod ? method.GetGenericMethodDefinition() : method;
 
-    /// <summary>Whether a call of the general method runs this body for objects of the body's class.</summary>
+    /// <summary>Whether a call of the general method runs this method for objects of its class.</summary>
     private static bool Implements(MethodInfo body, MethodInfo general)
     {
         Type owner = body.DeclaringType!, above = general.DeclaringType!;

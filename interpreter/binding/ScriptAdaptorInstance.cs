@@ -1,10 +1,11 @@
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// The native half of a script object. An interface, since the adaptors' instance classes derive from the native class.
+/// The native object that represents a script object in native code. This is an interface, since adaptors derive from the native
+/// base class.
 /// </summary>
 public interface ScriptAdaptorInstance
 {
-    /// <summary>The script object behind this instance; null until one is bound.</summary>
+    /// <summary>The script object of this instance; null until it is bound.</summary>
     ScriptObject? ScriptObject { get; }
 }

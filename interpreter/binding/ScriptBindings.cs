@@ -6,7 +6,8 @@ using System.Reflection;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// What scripts may reach: only what is allowed here and not denied. A new domain allows a safe part of the class library.
+/// The native types and members that scripts may use: all that are allowed and not denied. A new domain allows a safe part of the
+/// class library.
 /// </summary>
 /// <example>
 /// <code>
@@ -25,14 +26,14 @@ public sealed class ScriptBindings
 
     internal ScriptBindings() => ClassLibrary.AllowIn(this);
 
-    /// <summary>Allows every public type of these assemblies.</summary>
+    /// <summary>Allows all public types of these assemblies.</summary>
     public ScriptBindings Allow(params Assembly[] assemblies)
     {
         foreach (var assembly in assemblies) Allow(assembly.GetExportedTypes());
         return this;
     }
 
-    /// <summary>Allows these types with all their public members. A generic type stands for all its instances.</summary>
+    /// <summary>Allows all public members of these types. A generic type definition stands for all its instances.</summary>
     public ScriptBindings Allow(params Type[] types)
     {
         foreach (var type in types)
@@ -43,7 +44,10 @@ public sealed class ScriptBindings
         return this;
     }
 
-    /// <summary>Allows only these members of a type, by name; ".ctor" is a constructor, "get_X" and "set_X" are a property's halves.</summary>
+    /// <summary>
+    /// Allows only the named members of a type. ".ctor" stands for the constructors, "get_X" and "set_X" for the accessors of a
+    /// property.
+    /// </summary>
     public ScriptBindings Allow(Type type, string member, params string[] more)
     {
         if (_types.TryAdd(ClassLibrary.NameOf(type), type)) _onlyMembers[type] = [];
@@ -51,14 +55,14 @@ public sealed class ScriptBindings
         return this;
     }
 
-    /// <summary>Denies these types and all that lies within them, whatever allows them.</summary>
+    /// <summary>Denies these types and their nested types, even if other calls allow them.</summary>
     public ScriptBindings Deny(params Type[] types)
     {
         _deniedTypes.UnionWith(types);
         return this;
     }
 
-    /// <summary>Denies these members of a type, whatever allows them.</summary>
+    /// <summary>Denies the named members of a type, even if other calls allow them.</summary>
     public ScriptBindings Deny(Type type, string member, params string[] more)
     {
         if (!_deniedMembers.TryGetValue(type, out var denied)) _deniedMembers[type] = denied = [];
@@ -66,14 +70,14 @@ public sealed class ScriptBindings
         return this;
     }
 
-    /// <summary>Denies these methods and constructors, and leaves others of the same name.</summary>
+    /// <summary>Denies single methods and constructors; overloads with the same name are not affected.</summary>
     public ScriptBindings Deny(params MethodBase[] methods)
     {
         foreach (var method in methods) Deny(method.DeclaringType!, SignatureText.Of(method));
         return this;
     }
 
-    /// <summary>The type that scripts know by this name, "Outer+Inner" for a nested one; null if it is not theirs to use.</summary>
+    /// <summary>Finds a type by its full name ("Outer+Inner" for a nested type); null if scripts may not use it.</summary>
     internal Type? Find(string name)
     {
         if (!_types.TryGetValue(name, out var type)) return null;
@@ -84,10 +88,10 @@ public sealed class ScriptBindings
         return type;
     }
 
-    /// <summary>All types that scripts can name.</summary>
+    /// <summary>All types that scripts may use.</summary>
     public IEnumerable<Type> Types => _types.Keys.Select(Find).OfType<Type>();
 
-    /// <summary>The methods, constructors and fields that scripts can reach through a type, the inherited ones too.</summary>
+    /// <summary>Returns the methods, constructors and fields of a type that scripts may use, including inherited ones.</summary>
     public IEnumerable<MemberInfo> MembersOf(Type type)
     {
         const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static
@@ -101,8 +105,8 @@ public sealed class ScriptBindings
     }
 
     /// <summary>
-    /// Types of these assemblies that allowed members take or give, and that scripts cannot name: such members cannot be
-    /// called. To be asked by a test.
+    /// Finds types of these assemblies that occur in the signatures of allowed members but are not allowed themselves, so that
+    /// scripts cannot call these members. Used by tests.
     /// </summary>
     public IEnumerable<Type> FindUnnamed(params Assembly[] assemblies)
     {
@@ -129,7 +133,7 @@ public sealed class ScriptBindings
             : [type];
     }
 
-    /// <summary>True if scripts can name a type and no member of it is kept from them.</summary>
+    /// <summary>Whether scripts may use a type with all its public members.</summary>
     public bool AllowsWhole(Type type)
     {
         if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
@@ -143,7 +147,7 @@ public sealed class ScriptBindings
         return (!_onlyMembers.TryGetValue(type, out var only) || only.Contains(member)) && !IsDenied(type, member);
     }
 
-    /// <summary>By name alone, or by the text of the whole signature.</summary>
+    /// <summary>Whether a member is denied. The text is its name or its full signature.</summary>
     internal bool IsDenied(Type type, string member)
     {
         for (var t = type; t != null; t = t.BaseType)

@@ -3,8 +3,8 @@ using System;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// A call from native code to a script method, made without boxes and arrays: the native halves of script objects pass
-/// thousands of them on in a frame. The arguments must be at hand: a script that runs between them writes over them.
+/// Calls a script method from native code without boxing and arrays, since adaptor instances forward thousands of calls per frame.
+/// All arguments must be computed before the call is built: a script that runs in between would overwrite those already written.
 /// </summary>
 /// <example><code>int left = ScriptCall.To(method, creature).With(damage).With("fire").Run&lt;int&gt;();</code></example>
 public readonly ref struct ScriptCall
@@ -19,7 +19,7 @@ public readonly ref struct ScriptCall
     public static ScriptCall To(ScriptMethod method, ScriptObject instance)
     {
         if (!instance.Type.IsDerivedFrom(method.DeclaringType)) throw new InvalidCastException($"{instance.Type} has no {method}");
-        // Before any argument is laid down: a static constructor would write over them.
+        // The static constructor must run before arguments are written, since it would overwrite them.
         method.DeclaringType.RunStaticConstructor();
         var stack = ScriptEvalStack.Current;
         nint slots = stack.FirstFree;
@@ -32,7 +32,7 @@ public readonly ref struct ScriptCall
         if (_count == _method.ParameterCount) throw new System.Reflection.TargetParameterCountException($"{_method} takes {_count} arguments");
         nint place = Place(_count);
         var type = _method.Parameters[_count];
-        // What the run time knows to be of the parameter's type needs no further look.
+        // If the types are equal, the value needs no conversion.
         if (!type.IsOfScripts && type.Clr == typeof(T)) SlotAccess.Write(place, value);
         else if (type.IsAddress) SlotAccess.WriteAddress(place, SlotAccess.HoldObject(type.Element!, value));
         else SlotAccess.WriteObject(type, value, place);
@@ -41,7 +41,7 @@ public readonly ref struct ScriptCall
 
     public void Run()
     {
-        // Arguments that are missing at the end are the default values of their types.
+        // Missing arguments at the end get the default values of their types.
         for (int i = _count; i < _method.ParameterCount; i++)
         {
             var type = _method.Parameters[i];
@@ -51,7 +51,9 @@ public readonly ref struct ScriptCall
         Interpreter.Run(_stack, _method.Code ?? _method.Prepare(), _slots);
     }
 
-    /// <summary>Runs the method for a result of exactly this type; a script object comes as its native half.</summary>
+    /// <summary>
+    /// Runs the method and returns its result, which must have this type. A script object is returned as its adaptor instance.
+    /// </summary>
     public T Run<T>()
     {
         Run();

@@ -1,5 +1,5 @@
 namespace Cinderhold.Interpreter;
 
-/// <summary>Looks at the arguments of a native method before it runs, and throws if a script may not pass them.</summary>
-/// <param name="first">The slot of the first argument; the target of an instance method does not count.</param>
+/// <summary>Checks the arguments of a native method before it runs, and throws an exception if scripts may not pass them.</summary>
+/// <param name="first">The slot of the first argument; the target object of an instance method is not counted.</param>
 public delegate void ScriptCheck(ScriptEvalStack stack, int first);

@@ -4,9 +4,8 @@ using System.Collections.Generic;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// What native code may be handed in place of a script's function. Any delegate type that a script may name can be
-/// made when it is first needed; those named here can be made ready before. A convertor, where there is one, is asked
-/// first.
+/// Converts script functions to native delegates. All delegate types that scripts may use are supported; registered types can be
+/// prepared in advance. If a type has a convertor, the convertor creates the delegate.
 /// </summary>
 public sealed class ScriptDelegateManager
 {
@@ -17,7 +16,7 @@ public sealed class ScriptDelegateManager
     {
     }
 
-    /// <summary>The delegate types that scripts are expected to hand over, in order.</summary>
+    /// <summary>The delegate types to prepare, in this order.</summary>
     public IReadOnlyList<Type> Types => _types;
 
     public void Register(params Type[] delegateTypes)
@@ -31,8 +30,8 @@ public sealed class ScriptDelegateManager
     }
 
     /// <summary>
-    /// Tells how a script's function becomes a <typeparamref name="TDelegate"/>. The convertor is given it as the
-    /// generic procedure (Action) or function (Func) of the same parameters.
+    /// Registers a function that creates delegates of the type <typeparamref name="TDelegate"/>. It receives the script function as
+    /// an Action or Func with the same parameters.
     /// </summary>
     public void RegisterConvertor<TDelegate>(Func<Delegate, TDelegate> convertor) where TDelegate : Delegate
     {
@@ -40,7 +39,7 @@ public sealed class ScriptDelegateManager
             throw new InvalidOperationException($"{typeof(TDelegate)} has a convertor already");
     }
 
-    /// <summary>Runs the convertor registered for a delegate type; null where there is none.</summary>
+    /// <summary>Calls the convertor of a delegate type; returns null if there is none.</summary>
     internal Delegate? Convert(Delegate wrapped, Type type) =>
         _convertors.TryGetValue(type, out var convertor) ? convertor(wrapped) : null;
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Teaches a domain how scripts handle one native value type without boxing it.</summary>
+/// <summary>Lets scripts use a native value type without boxing.</summary>
 public abstract class ScriptValueBinder
 {
     public abstract Type ValueType { get; }
@@ -15,10 +15,8 @@ public abstract class ScriptValueBinder
 }
 
 /// <inheritdoc/>
-/// <remarks>
-/// A value of up to 16 bytes lies in its slot as it lies in native memory, so its fields are the slot's words:
-/// see <see cref="ScriptSlot.Field"/>.
-/// </remarks>
+/// <remarks>A value of up to 16 bytes is stored in its slot as in native memory, so its fields can be accessed as the words of the
+/// slot: see <see cref="ScriptSlot.Field"/>.</remarks>
 public class ScriptValueBinder<T> : ScriptValueBinder where T : unmanaged
 {
     public sealed override Type ValueType => typeof(T);
@@ -27,14 +25,14 @@ public class ScriptValueBinder<T> : ScriptValueBinder where T : unmanaged
 
     public virtual T ReadFieldsFromStack(ref ScriptSlot header) => Unsafe.As<SlotBits, T>(ref Checked(ref header).Bits);
 
-    /// <summary>Takes an argument from its slot: laid out there, boxed, or referred to.</summary>
+    /// <summary>Reads an argument from its slot, which may contain the value itself, a box or a reference.</summary>
     public T Parse(ScriptEvalStack stack, int position)
     {
         ref ScriptSlot slot = ref stack[position];
         return slot.Object == null ? ReadFieldsFromStack(ref slot) : stack.Read<T>(position);
     }
 
-    /// <summary>Lays a value out at a slot.</summary>
+    /// <summary>Writes a value to a slot.</summary>
     public void Push(ScriptEvalStack stack, int position, in T value)
     {
         ref ScriptSlot slot = ref stack[position];

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>One call in a script, with what it found last time: most calls meet the same class again.</summary>
+/// <summary>A call in a script, with a cache of the method that was found last, since most calls always meet the same class.</summary>
 internal sealed class CallSite
 {
     private readonly ScriptMethod? _declared;
@@ -18,10 +18,10 @@ internal sealed class CallSite
 
     public ScriptMethod Declared => _declared!;
 
-    /// <summary>Whether the run time's async machinery calls this.</summary>
+    /// <summary>Whether the runtime's async methods call this method as a continuation.</summary>
     public bool IsContinuation { get; init; }
 
-    /// <summary>The native method itself, or the redirection of the override that it leads to.</summary>
+    /// <summary>Calls the native method, or the redirection of the override that the call reaches.</summary>
     public NativeCall Call => _call ?? MakeCall();
 
     public void Prepare()
@@ -29,7 +29,7 @@ internal sealed class CallSite
         if (_declared?.Native != null) _ = Call;
     }
 
-    /// <summary>What an object of this type runs.</summary>
+    /// <summary>Returns the code to run for an object of this type.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public MethodCode Find(ScriptType type)
     {
@@ -37,7 +37,7 @@ internal sealed class CallSite
         return seen != null && seen.Type == type ? seen.Code! : Search(type) ?? Missing(type);
     }
 
-    /// <summary>The same; null if an object of this type runs the native body.</summary>
+    /// <summary>Returns the code to run for an object of this type; null if its native method must be run.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public MethodCode? TryFind(ScriptType type)
     {
@@ -63,10 +63,10 @@ internal sealed class CallSite
     private MethodCode Missing(ScriptType type) => throw new MissingMethodException(type.FullName, Declared.Name);
 }
 
-/// <summary>What an object of one type runs for a virtual method; no code if that is the native body.</summary>
+/// <summary>The result of looking up a virtual method for one type. The code is null if the native method must be run.</summary>
 internal sealed record Target(ScriptType Type, ScriptMethod Declared, MethodCode? Code);
 
-/// <summary>Makes the delegates of one place in a script.</summary>
+/// <summary>Creates the delegates for one instruction of a script.</summary>
 internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type type)
 {
     public Delegate Make(object? target)
@@ -77,7 +77,7 @@ internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type typ
     }
 }
 
-/// <summary>A call of a native method that the host runs something else for.</summary>
+/// <summary>A call of a native method that has a redirection.</summary>
 internal sealed unsafe class RedirectedCall(ScriptMethod method, ScriptRedirection redirection, bool isNew)
 {
     private readonly ScriptType _result = isNew ? method.DeclaringType : method.Result;
@@ -87,7 +87,8 @@ internal sealed unsafe class RedirectedCall(ScriptMethod method, ScriptRedirecti
         int first = stack.PositionOf(slots), count = method.Parameters.Length + (method.IsStatic || isNew ? 0 : 1);
         for (int i = 0; i < count; i++)
         {
-            // Numbers leave what the slot had before: to tell a value from a reference to one it must be gone.
+            // Writing a number does not clear the slot's object. It must be null, since otherwise the number would be taken for an
+            // offset within that object.
             int parameter = i - (count - method.Parameters.Length);
             if (parameter >= 0 && method.Parameters[parameter].Kind is not (ValueKind.Object or ValueKind.Address or ValueKind.HeldStruct))
                 stack[first + i].Object = null;

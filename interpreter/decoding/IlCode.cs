@@ -8,13 +8,16 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>One instruction of a script assembly. The operand is a number, a token, a variable, or the offset that a branch leads to.</summary>
+/// <summary>
+/// An instruction of a script assembly. The operand is a number, a token, the index of a variable, or the target offset of a
+/// branch.
+/// </summary>
 internal readonly record struct IlInstruction(int Offset, ILOpCode Code, long Operand, int End, int[]? Targets = null)
 {
     public int Token => (int)Operand;
 }
 
-/// <summary>Cuts a method's bytes into instructions.</summary>
+/// <summary>Splits the bytes of a method into instructions.</summary>
 internal static class IlCode
 {
     private static readonly Dictionary<ILOpCode, OperandType> _operands = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)

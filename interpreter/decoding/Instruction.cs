@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>One step of a decoded method: what to do, and where in the frame, in bytes.</summary>
+/// <summary>An instruction of a decoded method. The operands are mostly byte offsets in the method's frame.</summary>
 [StructLayout(LayoutKind.Explicit, Size = 16)]
 internal struct Instruction
 {
@@ -11,6 +11,6 @@ internal struct Instruction
     [FieldOffset(8)] public uint B;
     [FieldOffset(12)] public uint C;
 
-    /// <summary>A constant takes the place of B and C.</summary>
+    /// <summary>The constant of a Const instruction, stored in place of B and C.</summary>
     [FieldOffset(8)] public long Constant;
 }

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>A method as the interpreter runs it.</summary>
+/// <summary>A decoded method, ready for the interpreter.</summary>
 internal sealed unsafe class MethodCode
 {
     private readonly Instruction[] _instructions;
@@ -14,7 +14,8 @@ internal sealed unsafe class MethodCode
     public MethodCode(ScriptMethod? method, Instruction[] instructions, object?[] pool, int[] origins, HandlerRegion[] handlers, int localCount, int slotCount)
     {
         Method = method!;
-        // Pinned, so that the interpreter can go through them by plain addresses. The first of the pool leads back here.
+        // The arrays are pinned, so that the interpreter can use pointers to them. The first object of the pool is the method's own
+        // code.
         _instructions = GC.AllocateUninitializedArray<Instruction>(instructions.Length, pinned: true);
         instructions.CopyTo(_instructions, 0);
         _pool = GC.AllocateArray<object?>(pool.Length, pinned: true);
@@ -38,15 +39,15 @@ internal sealed unsafe class MethodCode
 
     public int ArgumentSize { get; }
 
-    /// <summary>How much to clear behind the arguments.</summary>
+    /// <summary>The number of 64-bit words behind the arguments that must be cleared before the method runs.</summary>
     public int LocalWords { get; }
 
-    /// <summary>Where the slots begin that hold what is being worked out.</summary>
+    /// <summary>The offset of the first slot for temporary values.</summary>
     public int TemporaryStart => ArgumentSize + LocalWords * sizeof(long);
 
     public int FrameSize { get; }
 
-    /// <summary>Where each instruction comes from in the script assembly's code.</summary>
+    /// <summary>For each instruction, its offset in the original method of the script assembly.</summary>
     public int[] Origins { get; }
 
     public HandlerRegion[] Handlers { get; }
@@ -54,8 +55,8 @@ internal sealed unsafe class MethodCode
     public bool HasArgumentChecks => _classes.Length > 0;
 
     /// <summary>
-    /// Sees to it that the arguments are of the classes that the method trusts them to be. Native code knows one type
-    /// for all script objects, and a delegate or comparer of one class passes for that of another.
+    /// Checks the classes of the arguments, which the decoded method relies on. Native code cannot guarantee them: it knows only
+    /// one type for all script objects, so it may pass an object of another class.
     /// </summary>
     public void CheckArguments(byte* slots)
     {
@@ -72,7 +73,7 @@ internal sealed unsafe class MethodCode
         return method.Parameters.Select((type, i) => ((i + first) * SlotAccess.SlotSize, type)).Where(p => p.type.IsScriptClass).ToArray();
     }
 
-    /// <summary>Compiles the calls of native methods that it makes.</summary>
+    /// <summary>Compiles the calls of native methods in this method.</summary>
     public void PrepareCalls()
     {
         foreach (var site in _pool.OfType<CallSite>()) site.Prepare();
@@ -89,7 +90,7 @@ internal enum HandlerKind
     Fault,
 }
 
-/// <summary>A part of a method that is guarded, and what guards it; counted in instructions, ends excluded.</summary>
+/// <summary>A try block and its handler. Positions are numbers of instructions; ends are exclusive.</summary>
 internal sealed class HandlerRegion
 {
     public HandlerKind Kind { get; init; }
@@ -100,7 +101,7 @@ internal sealed class HandlerRegion
     public int FilterStart { get; set; }
     public ScriptType? CatchType { get; init; }
 
-    /// <summary>The place for the exception, or for the place where a finally block goes on.</summary>
+    /// <summary>The slot for the caught exception, or for the position where execution continues after a finally block.</summary>
     public uint Slot { get; set; }
 
     public bool Guards(int instruction) => instruction >= TryStart && instruction < TryEnd;

@@ -5,7 +5,7 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-// Calls, new objects, and the few methods of the class library that are instructions here.
+// Decodes calls, the creation of objects, and the few library methods that have instructions of their own.
 internal sealed partial class MethodDecoder
 {
     private void Call(ScriptMethod method, bool isVirtual)
@@ -43,7 +43,7 @@ internal sealed partial class MethodDecoder
         PushResult(method, slots);
     }
 
-    /// <summary>A property that only stands before its field is that field: no call is made.</summary>
+    /// <summary>Replaces the call of a trivial property accessor by an access to its field.</summary>
     private bool AccessProperty(ScriptMethod method, bool isVirtual)
     {
         if (method.Native != null || method.IsStatic || method.IsAbstract || method.ParameterCount > 1 || method.DeclaringType.IsDelegate) return false;
@@ -78,10 +78,10 @@ internal sealed partial class MethodDecoder
         }
         if (method.IsConstructor && !method.DeclaringType.IsValueType)
         {
-            // The host's adaptors have run the parameterless constructor already.
+            // The adaptor has already called this constructor when it created its instance.
             if (method.ParameterCount == 0 && _method.DeclaringType.HasHostAdaptor) return;
         }
-        // A script class may override it, if the object's class is not closed to them.
+        // A script class may override the method, unless scripts cannot derive from the class.
         bool isOpen = isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0 && !method.DeclaringType.IsClosedToScripts;
         Emit(isOpen ? Op.CallNativeOpen : Op.CallNative, slots, 0, Pool(new CallSite(method, isVirtual ? CallMode.Virtual : CallMode.Exact)));
     }
@@ -110,12 +110,12 @@ internal sealed partial class MethodDecoder
         _lastResult = -1;
         if (type is { IsAddress: true, Element: { Kind: ValueKind.Object, IsClosedToScripts: false } element } && method.Native != null)
             _stack[^1] = _stack[^1] with { Type = Types.AddressOf(Types.Native(typeof(SpanElement))), InSpan = element };
-        // Native code knows one class for all script objects, so what it gives back may be any of them.
+        // Native code knows only one type for all script objects, so the class of its results must be checked.
         if (type.IsScriptClass && (method.Native != null || method.DeclaringType.IsDelegate || method.DeclaringType.IsInterface))
             Emit(Op.Check, slots, 0, Pool(type));
     }
 
-    /// <summary>Puts the arguments into their slots, one after the other, and tells where the first one lies.</summary>
+    /// <summary>Moves the arguments to consecutive slots and returns the offset of the first one.</summary>
     private uint SettleArguments(ScriptMethod method, int count, bool hasTarget = true)
     {
         int first = _stack.Count - count, shift = count - method.ParameterCount;
@@ -138,7 +138,7 @@ internal sealed partial class MethodDecoder
             EmitInitialization(type);
     }
 
-    // "constrained" on a class: the target is the object that the reference leads to.
+    // Handles "constrained" for a class: replaces the reference on the stack by the object that it refers to.
     private void ReadTarget(int count, ScriptType type)
     {
         int at = _stack.Count - count;
@@ -179,14 +179,14 @@ internal sealed partial class MethodDecoder
         }
         else
         {
-            // The interface's own body runs on a box.
+            // The default implementation of an interface method needs a boxed struct.
             Emit(Op.RefBox, slots, slots, Pool(type.Shape));
             Emit(Op.CallInterface, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
         }
         PushResult(method, slots);
     }
 
-    // A static method that the type parameter's interface asks for.
+    // Calls a static interface method that a type parameter implements.
     private void CallStaticOf(ScriptType type, ScriptMethod method, int count)
     {
         var target = type.Module != null ? type.Resolve(method) : null;
@@ -228,7 +228,7 @@ internal sealed partial class MethodDecoder
         _lastResult = -1;
     }
 
-    // The value is made in a slot of its own, which the constructor gets a reference to.
+    // The constructor writes the new value to a slot of its own through a reference.
     private void NewStruct(ScriptMethod constructor, uint slots)
     {
         var type = constructor.DeclaringType;
@@ -278,7 +278,7 @@ internal sealed partial class MethodDecoder
         if (!fits) throw new BadImageFormatException($"{method} does not fit {type}");
     }
 
-    /// <summary>Whether a method can be called with these arguments, and its result taken for this one.</summary>
+    /// <summary>Whether a delegate with these parameters and this result can call a method.</summary>
     internal static bool CanStandIn(ScriptType[] parameters, ScriptType result, ScriptMethod method)
     {
         if (parameters.Length != method.ParameterCount || !Fits(method.Result, result)) return false;
@@ -321,7 +321,7 @@ internal sealed partial class MethodDecoder
         Push(new Value { Kind = ValueKind.Struct, Place = Place.Token, Token = token });
     }
 
-    /// <summary>Whether a call of a native method may run something else than the method: a delegate of it must do the same.</summary>
+    /// <summary>Whether calls of a native method may run other code instead. A delegate of the method must do the same then.</summary>
     internal static bool IsReplaced(ScriptMethod method)
     {
         var owner = method.DeclaringType.Clr;
@@ -330,13 +330,17 @@ internal sealed partial class MethodDecoder
             || method.DeclaringType.Domain.RedirectionTable.Leads(method);
     }
 
-    // For what the check at load cannot follow, such as the overrides of a generic method.
+    // Some types are not known when the assembly is loaded, such as those in overrides of generic methods, so they are checked
+    // here.
     private static void RequireDistinct(ScriptType type)
     {
         if (type.IsErased) throw new ScriptException(type.ErasureFault);
     }
 
-    /// <summary>Methods that only make sense together with what the compiler put around them.</summary>
+    /// <summary>
+    /// Decodes calls of methods that need special handling, mostly together with the instructions before them. False if the method
+    /// is an ordinary one.
+    /// </summary>
     private bool CallIntrinsic(ScriptMethod method)
     {
         if (InlineArrays.IsAccessor(method.DeclaringType.FullName, method.Name))
@@ -391,7 +395,7 @@ internal sealed partial class MethodDecoder
         }
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "CreateSpan")
         {
-            // Read-only, so that all can share what was made of the data once.
+            // The span is read-only, so all calls can share the one that is created here.
             if (Pop().Token is not FieldDefinitionHandle data || method.Arguments[0] is not { IsValueType: true } element)
                 throw new BadImageFormatException("no data to make a span of");
             byte[] bytes = _module.DataOf(data);
@@ -416,7 +420,7 @@ internal sealed partial class MethodDecoder
         }
         else if (owner == typeof(Activator))
         {
-            // "new T()".
+            // "new T()" is compiled to a call of Activator.CreateInstance.
             if (method.Arguments.Length != 1 || method.ParameterCount != 0) throw new ScriptException($"{method} is not bound for scripts");
             NewOf(method.Arguments[0]);
             return true;

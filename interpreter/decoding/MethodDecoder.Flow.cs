@@ -5,14 +5,14 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-// Branches, guarded regions, and what the stack holds where ways meet.
+// Decodes branches and try blocks, and checks that the stack is the same on all paths to an instruction.
 internal sealed partial class MethodDecoder
 {
     private sealed class Label
     {
-        /// <summary>The first instruction made for it; -1 before it is reached.</summary>
+        /// <summary>The number of the first instruction at the label; -1 before it is decoded.</summary>
         public int Instruction { get; set; } = -1;
-        /// <summary>What is on the stack there; null while no way has led there.</summary>
+        /// <summary>The values on the stack at the label; null before any branch to it is decoded.</summary>
         public Value[]? Stack { get; set; }
     }
 
@@ -75,7 +75,7 @@ internal sealed partial class MethodDecoder
         if (region.Kind == HandlerKind.Filter) region.FilterStart = At(source.FilterOffset);
         return region;
 
-        // Code that nothing reaches has no instructions: the next that has some tells the place.
+        // Unreachable code has no instructions, so the position of the next reachable code is used.
         int At(int offset) => _instructionAt.Where(p => p.Key >= offset).Select(p => p.Value).DefaultIfEmpty(_code.Count).Min();
     }
 
@@ -110,7 +110,7 @@ internal sealed partial class MethodDecoder
         _lastResult = -1;
     }
 
-    /// <summary>Notes what the stack holds on one of the ways to a label.</summary>
+    /// <summary>Compares the current stack with that of earlier branches to a label, and combines the types of the values.</summary>
     private void Meet(Label label)
     {
         if (label.Stack == null)
@@ -126,7 +126,7 @@ internal sealed partial class MethodDecoder
             if (here.Kind != there.Kind) throw Unexpected(here, there.Type?.FullName ?? "an object");
             if (here.Kind == ValueKind.Object)
             {
-                // Code behind a way back is made already, and trusts what it knew.
+                // The code after a backward branch is already decoded for the known type, so the object must be checked against it.
                 if (label.Instruction < 0) there.Type = Common(here.Type, there.Type);
                 else if (there.Type != null && !IsKnownAs(here.Type, there.Type)) Emit(Op.Check, here.Slot, 0, Pool(there.Type));
             }
@@ -184,7 +184,7 @@ internal sealed partial class MethodDecoder
     private void BranchOnComparison(ILOpCode code)
     {
         var (a, b) = PopPair();
-        // beq, bge, bgt, ble, blt, bne.un, bge.un, bgt.un, ble.un, blt.un
+        // The order of the opcodes: beq, bge, bgt, ble, blt, bne.un, bge.un, bgt.un, ble.un, blt.un
         bool isUnsigned = code >= ILOpCode.Bne_un;
         int relation = code switch
         {
@@ -209,7 +209,7 @@ internal sealed partial class MethodDecoder
                 break;
             case ValueKind.Long when isUnsigned && relation > 1:
                 {
-                    // a <= b is not a > b.
+                    // There is no instruction for "less or equal", so "a <= b" is computed as "not a > b".
                     uint result = a.Home + SlotAccess.Bits;
                     uint left = Read(a), right = Read(b);
                     Emit(relation is 2 or 5 ? Op.LtUnL : Op.GtUnL, result, left, right);
@@ -219,9 +219,9 @@ internal sealed partial class MethodDecoder
             case ValueKind.Long: BranchTo(_current.Operand, Op.BeqL + (uint)relation, Read(a), Read(b)); break;
             default:
                 {
-                    // With a number that is none, "not less" differs from "greater or equal".
+                    // Comparisons with NaN are false, so "not less" differs from "greater or equal".
                     var first = a.Kind == ValueKind.Float ? Op.BeqF : Op.BeqD;
-                    int opposite = relation switch { 2 => 3, 3 => 2, 4 => 1, _ => 0 }; // blt.un is "not >=", ble.un "not >", ...
+                    int opposite = relation switch { 2 => 3, 3 => 2, 4 => 1, _ => 0 }; // blt.un is "not >=", ble.un is "not >"
                     BranchTo(_current.Operand, first + (uint)(isUnsigned && relation > 1 ? 6 + opposite : relation), Read(a), Read(b));
                     break;
                 }
@@ -307,7 +307,7 @@ internal sealed partial class MethodDecoder
         _isReachable = false;
     }
 
-    /// <summary>The innermost handler that the code at an offset belongs to.</summary>
+    /// <summary>Returns the innermost handler that contains the code at an offset.</summary>
     private (ExceptionRegion Source, HandlerRegion Region)? RegionAt(int offset)
     {
         (ExceptionRegion Source, HandlerRegion Region)? innermost = null;
@@ -332,7 +332,8 @@ internal sealed partial class MethodDecoder
             if (target.Instruction < 0) throw new BadImageFormatException("a way leads to code that cannot be");
             _code[instruction] = _code[instruction] with { C = (uint)((target.Instruction - instruction) * 16) };
         }
-        // A variable that has held a reference into the frame may hold it on any way to the return.
+        // Which path a reference takes is not tracked, so a method that ever stores a reference to one of its variables must not
+        // return references.
         if (_returnsReference && _keepsFrameReference) throw new BadImageFormatException("a reference to a variable of its own may be returned");
     }
 }

@@ -1,12 +1,13 @@
 namespace Cinderhold.Interpreter;
 
-// Each instruction costs about as much to find as to run, so what loops and counters are made of is put into one.
-// Instructions before the last label are left alone, except that a loop's end may be entered in its middle.
+// Combines frequent sequences of instructions, such as those of loops and counters, into single ones, since dispatching an
+// instruction costs as much as executing it. Instructions before the last label are not changed, because a branch may lead between
+// them; the end of a loop allows for that.
 internal sealed partial class MethodDecoder
 {
     private int _lastLabel;
 
-    /// <summary>"if ((flags and 4) != 0)": the test and the branch.</summary>
+    /// <summary>Combines the bit test and the branch of "if ((flags and 4) != 0)".</summary>
     private bool FuseBitTest(Value value, bool wanted)
     {
         if (value.Place != Place.Slot || value.Slot != value.Home || _code.Count <= _lastLabel) return false;
@@ -17,7 +18,10 @@ internal sealed partial class MethodDecoder
         return true;
     }
 
-    /// <summary>"i++" right before "i less than n" also does what that does; the latter stays for who comes from elsewhere.</summary>
+    /// <summary>
+    /// Makes "i++" at the end of a loop also do the comparison and branch that follow. The comparison itself is kept for branches
+    /// that lead directly to it.
+    /// </summary>
     private void FuseLoopEnd(Label target)
     {
         int last = _code.Count - 1;
@@ -28,7 +32,7 @@ internal sealed partial class MethodDecoder
         _branches.Add((last - 1, target));
     }
 
-    /// <summary>"field += value": the read of the field, the sum and the write.</summary>
+    /// <summary>Combines the read, the addition and the write of "field += value".</summary>
     private bool FuseAddition(Value value, ScriptType type, uint holder, uint offset)
     {
         int sum = _code.Count - 1;
@@ -37,7 +41,7 @@ internal sealed partial class MethodDecoder
         var addition = _code[sum];
         uint result = Data(value.Home, ValueKind.Int);
         if (addition.Op is not (Op.AddI or Op.AddImmI) || addition.A != result || addition.B != result) return false;
-        // The other operand may be read in between, from a place that the field's own read has not touched.
+        // The other operand may be read between the two instructions, if it does not depend on the value of the field.
         int read = IsRead(_code[sum - 1]) ? sum - 1 : sum - 2;
         if (read < _lastLabel || !IsRead(_code[read])) return false;
         if (read == sum - 2 && (addition.Op != Op.AddI || _code[sum - 1].Op is not (Op.LdI4 or Op.Move)

@@ -4,7 +4,7 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-// Fields, arrays, references to variables, casts and boxes.
+// Decodes accesses to fields and arrays, references, casts and boxing.
 internal sealed partial class MethodDecoder
 {
     private static Cell CellOf(ScriptType type) => type.Kind switch
@@ -28,7 +28,9 @@ internal sealed partial class MethodDecoder
     private static bool IsSigned(Type type) =>
         System.Type.GetTypeCode(type.IsEnum ? type.GetEnumUnderlyingType() : type) is TypeCode.SByte or TypeCode.Int16 or TypeCode.Int32;
 
-    /// <summary>Emits the read of a variable, after the instruction that reads a signed byte there.</summary>
+    /// <summary>
+    /// Emits the read instruction for a type. The given instruction is the one for signed bytes, which comes first in its group.
+    /// </summary>
     private void EmitLoad(Op first, ScriptType type, uint from, uint offset)
     {
         var cell = CellOf(type);
@@ -37,7 +39,9 @@ internal sealed partial class MethodDecoder
         if (cell >= Cell.Struct) CarryShape(type);
     }
 
-    /// <summary>Emits the write of a variable, after the instruction that writes a byte there.</summary>
+    /// <summary>
+    /// Emits the write instruction for a type. The given instruction is the one for bytes, which comes first in its group.
+    /// </summary>
     private void EmitStore(Op first, ScriptType type, uint target, uint value, uint offset)
     {
         var cell = CellOf(type);
@@ -48,7 +52,7 @@ internal sealed partial class MethodDecoder
 
     private void CarryShape(ScriptType type) => Emit(Op.Nop, 0, 0, Pool(type.Shape));
 
-    // Where a field lies, and whether what it holds must be turned from the native view of an object to the scripts'.
+    // Resolves a field. IsNative tells that its objects must be converted from adaptor instances to script objects.
     private (ScriptType Owner, ScriptType Type, uint Offset, bool IsNative) Field()
     {
         var (own, native, owner, type) = _module.ResolveField(Handle(), _context);
@@ -100,7 +104,7 @@ internal sealed partial class MethodDecoder
         if (isNative) FromNative(type);
     }
 
-    // A field of a struct that lies in a slot is a part of that slot.
+    // The fields of a small struct can be read directly from its slot.
     private void LoadFromSlot(ScriptType type, uint from)
     {
         uint to = Result(type);
@@ -155,7 +159,8 @@ internal sealed partial class MethodDecoder
         var target = Pop();
         if (isNative && type.Kind == ValueKind.Object && !type.IsClosedToScripts)
         {
-            // The variable itself has the native view of the object; the script gets one of its own to read.
+            // The native field may contain an adaptor instance, so the script gets a reference to a copy that contains the script
+            // object.
             Push(target);
             LoadField();
             var value = Pop();
@@ -193,7 +198,9 @@ internal sealed partial class MethodDecoder
         if (type != owner && type.Clr != owner.Clr) throw new BadImageFormatException($"a field of {owner} is looked for in a {type}");
     }
 
-    /// <summary>Where the object lies that has a field: for a native field the native half of a script object.</summary>
+    /// <summary>
+    /// Returns the offset of the object that contains a field. A native field of a script object is in its adaptor instance.
+    /// </summary>
     private uint Owner(Value target, ScriptType owner)
     {
         if (owner.IsValueType) throw Unexpected(target, owner.FullName);
@@ -209,7 +216,9 @@ internal sealed partial class MethodDecoder
         return value;
     }
 
-    /// <summary>Turns what native code gave into what scripts know, and makes sure that a script class is the one it should be.</summary>
+    /// <summary>
+    /// Converts an object from native code to a script object if it is an adaptor instance, and checks its script class.
+    /// </summary>
     private void FromNative(ScriptType type)
     {
         if (type.Kind != ValueKind.Object || type.IsClosedToScripts) return;
@@ -263,14 +272,14 @@ internal sealed partial class MethodDecoder
             Emit(Op.PoolRef, Result(Types.AddressOf(type)), Pool(owner.Statics), (uint)own.Offset);
             return;
         }
-        // Enough for calling a method of it; nothing finds its way back.
+        // The reference leads to a copy, which is sufficient for calling methods, but assignments would be lost.
         if (!_isReadOnly && !native!.IsInitOnly && type.Kind is not (ValueKind.Struct or ValueKind.HeldStruct))
             throw new ScriptException($"{owner}.{native.Name} cannot be referred to by scripts");
         LoadStatic();
         ReferToCopy(type);
     }
 
-    /// <summary>Replaces the value on top by a reference to a variable of its own.</summary>
+    /// <summary>Replaces the value on top of the stack by a reference to a copy of it.</summary>
     private void ReferToCopy(ScriptType type)
     {
         var value = Pop();
@@ -287,7 +296,7 @@ internal sealed partial class MethodDecoder
         if (!field.IsStatic || field.IsConstant) throw new BadImageFormatException($"{field.DeclaringType}.{field.Name} is no static variable");
     }
 
-    /// <summary>Has the static constructor run before a static is used, if there is one that may not have run yet.</summary>
+    /// <summary>Emits a call of the static constructor if the type has one that may not have run yet.</summary>
     private void EmitInitialization(ScriptType type)
     {
         if (type.Module == null || type.IsInitialized || _method.Name == ".cctor" && _method.DeclaringType == type) return;
@@ -296,7 +305,7 @@ internal sealed partial class MethodDecoder
         _lastResult = -1;
     }
 
-    // ldobj and ldind, stobj and stind: the reference knows best what it refers to.
+    // Decodes ldobj, ldind, stobj and stind. The type of the reference is more exact than that of the instruction.
     private void LoadReferred(ScriptType? wanted)
     {
         var reference = Pop();
@@ -377,7 +386,7 @@ internal sealed partial class MethodDecoder
         Emit(Op.NewArray, Result(type), from, Pool(type.Clr));
     }
 
-    // The element type that an instruction without a token stands for; null where the array tells.
+    // Returns the element type that the opcode implies; null if the type of the array must be used.
     private ScriptType? ElementOf(ILOpCode code) => code switch
     {
         ILOpCode.Ldelem_ref or ILOpCode.Stelem_ref => null,
@@ -452,7 +461,7 @@ internal sealed partial class MethodDecoder
         uint from = Read(array), at = Read(index);
         if (type.Kind == ValueKind.Object && !type.IsClosedToScripts)
         {
-            // As with fields: the array has the native view of its objects.
+            // Native arrays may contain adaptor instances, so only read-only references to copies of the elements are possible.
             if (!_isReadOnly && type.Clr != typeof(object) && type.Clr != typeof(ScriptObject))
                 throw new ScriptException($"an element of {type}[] cannot be referred to by scripts");
             if (_isReadOnly)
@@ -481,7 +490,7 @@ internal sealed partial class MethodDecoder
         RequireDistinct(type);
         var value = PopObject();
         uint from = Read(value);
-        // What is found is an object still: a box where the type is a struct.
+        // The result is an object, so for a struct type it is the box.
         Emit(Op.IsInstance, Result(type.IsValueType ? Types.Native(typeof(object)) : type), from, Pool(Underlying(type)));
     }
 
@@ -515,7 +524,7 @@ internal sealed partial class MethodDecoder
         if (CellOf(type) is Cell.I1 or Cell.I2) Emit(MoveOf(type), to, to);
     }
 
-    // A box never holds a nullable value, only the value itself.
+    // A boxed nullable value contains only the underlying value.
     private ScriptType Underlying(ScriptType type) =>
         type.Module == null && type.Definition?.Clr == typeof(Nullable<>) ? type.Arguments[0] : type;
 }

@@ -3,7 +3,7 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-// Arithmetic, comparisons and conversions.
+// Decodes arithmetic, comparisons and conversions.
 internal sealed partial class MethodDecoder
 {
     private (Value A, Value B) PopPair()
@@ -132,7 +132,7 @@ internal sealed partial class MethodDecoder
         uint which = code switch { ILOpCode.Ceq => 0, ILOpCode.Clt => 1, ILOpCode.Cgt => 2, ILOpCode.Clt_un => 3, _ => 4 };
         if (a.Kind == ValueKind.Object)
         {
-            // "cgt.un null" is how a compiler writes "is not null".
+            // Compilers write "is not null" as "cgt.un null".
             if (which is not (0 or 4)) throw Unexpected(a, "a number");
             uint x = Read(a), y = Read(b);
             Emit(which == 0 ? Op.EqR : Op.NeR, Result(IntType), x, y);
@@ -177,7 +177,7 @@ internal sealed partial class MethodDecoder
         EmitConversion(code, value.Kind, Result(target), source);
     }
 
-    // An int is the lower half of a long, and lies in the same place.
+    // Whether the conversion leaves the bits as they are. An int occupies the lower half of a long.
     private static bool IsSameBits(ValueKind from, ILOpCode code) => (from, code) switch
     {
         (ValueKind.Int or ValueKind.Long, ILOpCode.Conv_i4 or ILOpCode.Conv_u4) => true,
@@ -188,7 +188,7 @@ internal sealed partial class MethodDecoder
 
     private Value Reinterpreted(Value value, ScriptType type)
     {
-        // Its slot may be the one that it gets again, or a variable's.
+        // The value may be in its temporary slot or still in that of a variable.
         uint home = HomeAt(_stack.Count);
         return value with { Kind = type.Kind, Type = type, Home = home, Slot = value.Slot == value.Home ? home : value.Slot };
     }

@@ -4,19 +4,19 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-// What the method has on its stack, and where. A value is left where it lies until something needs it elsewhere, so
-// that "a + b" reads both variables in place.
+// Tracks the values on the stack of the script's method and where they are stored. A value is moved only when necessary, so that "a
+// + b" reads both variables directly.
 internal sealed partial class MethodDecoder
 {
     private enum Place : byte
     {
-        /// <summary>In a slot: its own, or that of a variable or an earlier value.</summary>
+        /// <summary>The value is in a slot: its own, that of a variable or that of an earlier value.</summary>
         Slot,
         Number,
         Null,
-        /// <summary>A reference to a variable of the frame, not made yet.</summary>
+        /// <summary>The value is a reference to a variable, for which no instruction has been emitted yet.</summary>
         VariableReference,
-        /// <summary>A type, field or method itself, for the call that follows.</summary>
+        /// <summary>The value is a type, field or method that the following call uses.</summary>
         Token,
     }
 
@@ -25,20 +25,27 @@ internal sealed partial class MethodDecoder
         public ScriptType? Type;
         public ValueKind Kind;
         public Place Place;
-        /// <summary>The slot that it has on the stack.</summary>
+        /// <summary>The slot for this position of the stack.</summary>
         public uint Home;
-        /// <summary>The slot that it lies in.</summary>
+        /// <summary>The slot that contains the value.</summary>
         public uint Slot;
         public Variable? Variable;
         public long Number;
         public object? Token;
-        /// <summary>A reference to a variable of this frame, which must not outlive it.</summary>
+        /// <summary>
+        /// Whether the value is a reference to a variable of this method, which must not be used after the method has returned.
+        /// </summary>
         public bool RefersToFrame;
-        /// <summary>The class of the object that a reference into a span leads to; the span has the native view of it.</summary>
+        /// <summary>
+        /// For a reference to an object in a span: the object's class. The span may contain adaptor instances, which must be
+        /// converted.
+        /// </summary>
         public ScriptType? InSpan;
     }
 
-    /// <summary>What a reference to an object in a span refers to: no variable or parameter of a script has this type.</summary>
+    /// <summary>
+    /// Stands for the type of objects in a span, so that references to them cannot be assigned to any variable or parameter.
+    /// </summary>
     private sealed class SpanElement;
 
     private sealed class Variable(ScriptType type, int slot)
@@ -46,7 +53,7 @@ internal sealed partial class MethodDecoder
         public ScriptType Type => type;
         public uint Slot { get; } = (uint)slot * SlotAccess.SlotSize;
         public ValueKind Kind => type.Kind;
-        /// <summary>A reference to it is about: it may change between any two instructions.</summary>
+        /// <summary>Whether there is a reference to the variable, so that its value may change between any two instructions.</summary>
         public bool IsShared { get; set; }
         public bool RefersToFrame { get; set; }
     }
@@ -63,7 +70,7 @@ internal sealed partial class MethodDecoder
 
     private uint Scratch => (uint)_scratch * SlotAccess.SlotSize;
 
-    /// <summary>Where a value of this kind begins in its slot.</summary>
+    /// <summary>Returns the offset of a value in a slot, which depends on its kind.</summary>
     private static uint Data(uint slot, ValueKind kind) =>
         kind is ValueKind.Object or ValueKind.HeldStruct or ValueKind.Address ? slot : slot + SlotAccess.Bits;
 
@@ -89,11 +96,11 @@ internal sealed partial class MethodDecoder
         })
     });
 
-    /// <summary>Pushes a result, and tells where the next instruction is to put it.</summary>
+    /// <summary>Pushes a result and returns the offset where the next instruction must write it.</summary>
     private uint Result(ScriptType type)
     {
         Push(new Value { Type = type, Kind = type.Kind, Slot = HomeAt(_stack.Count) });
-        // A store that follows may have it put into its variable at once.
+        // Remembered so that a following store can write the result directly to its variable.
         _lastResult = _code.Count;
         return Data(_stack[^1].Home, type.Kind);
     }
@@ -112,7 +119,7 @@ internal sealed partial class MethodDecoder
         return value.Kind == ValueKind.Object && value.Place != Place.Token ? value : throw Unexpected(value, "an object");
     }
 
-    /// <summary>An array's index or length, which may be a native int.</summary>
+    /// <summary>Pops the index or the length of an array, which may be a native int.</summary>
     private Value PopIndex()
     {
         var value = Pop();
@@ -131,14 +138,16 @@ internal sealed partial class MethodDecoder
     private static BadImageFormatException Unexpected(Value value, string wanted) =>
         new($"{wanted} was expected, not {value.Type?.FullName ?? (value.Place == Place.Token ? "a token" : "null")}");
 
-    /// <summary>Where the value can be read: in place, or in its own slot if it is a constant or a reference yet to be made.</summary>
+    /// <summary>
+    /// Returns the offset where a value can be read. Constants and pending references are written to their slots first.
+    /// </summary>
     private uint Read(Value value)
     {
         if (value.Place != Place.Slot) value = Settle(value);
         return Data(value.Slot, value.Kind);
     }
 
-    /// <summary>Puts the value into its own slot.</summary>
+    /// <summary>Moves a value to its own slot.</summary>
     private Value Settle(Value value)
     {
         uint home = Data(value.Home, value.Kind);
@@ -187,7 +196,7 @@ internal sealed partial class MethodDecoder
         }
     }
 
-    /// <summary>Puts all that is on the stack into its own slots, as the code at a label expects it.</summary>
+    /// <summary>Moves all values of the stack to their own slots, where the code after a label expects them.</summary>
     private void SettleAll()
     {
         for (int i = 0; i < _stack.Count; i++)
@@ -197,7 +206,7 @@ internal sealed partial class MethodDecoder
         }
     }
 
-    /// <summary>Gives what was loaded from a variable a slot of its own before the variable changes.</summary>
+    /// <summary>Copies values that were loaded from a variable to their own slots, before the variable changes.</summary>
     private bool Detach(Variable variable)
     {
         bool any = false;
@@ -214,13 +223,14 @@ internal sealed partial class MethodDecoder
     {
         if (variable.Kind is ValueKind.Struct or ValueKind.HeldStruct && IsNext(ILOpCode.Ldfld))
         {
-            LoadReference(variable); // one field is wanted, not a copy of them all
+            LoadReference(variable); // only one field is needed, so the struct is not copied
             return;
         }
         var value = new Value { Type = variable.Type, Kind = variable.Kind, Slot = variable.Slot, Variable = variable, RefersToFrame = variable.RefersToFrame };
         if (variable.IsShared)
         {
-            // Whoever has the reference may have written no more than the variable's own bytes.
+            // Code that uses the reference may have written only the variable's own bytes, so the rest of the slot must not be
+            // read.
             uint from = Data(variable.Slot, variable.Kind), to = Result(variable.Type);
             if (variable.Kind == ValueKind.Int) Emit(MoveOf(variable.Type), to, from);
             else Move(to, from, variable.Kind, variable.Type);
@@ -256,7 +266,7 @@ internal sealed partial class MethodDecoder
         if (Detach(variable)) _lastResult = -1;
         if (variable is { IsShared: true, Kind: ValueKind.HeldStruct })
         {
-            // Whoever has a reference to it must see the new value.
+            // Existing references must see the new value, so the holder is filled instead of replaced.
             Emit(Op.FillH, to, Read(value), Pool(variable.Type.Shape));
             return;
         }
@@ -271,7 +281,7 @@ internal sealed partial class MethodDecoder
             case Place.Number: EmitConstant(to, value.Number); break;
             case Place.Null: Emit(Op.Null, to); break;
             case Place.VariableReference: EmitReference(to, value.Variable!); break;
-            // A struct that only the stack had needs no copy.
+            // A temporary struct is not used elsewhere, so it can be moved without a copy.
             case Place.Slot when value.Kind == ValueKind.HeldStruct && value.Slot == value.Home: Emit(Op.MoveR, to, value.Slot); break;
             default: Move(to, Data(value.Slot, value.Kind), value.Kind, value.Type); break;
         }
@@ -285,7 +295,9 @@ internal sealed partial class MethodDecoder
         Push(value);
     }
 
-    /// <summary>Sees to it that a value may be used as this type. An object whose class is not known to fit is checked when the code runs.</summary>
+    /// <summary>
+    /// Checks that a value can be used as this type. If the class of an object is uncertain, a check at run time is emitted.
+    /// </summary>
     private Value Fit(Value value, ScriptType type)
     {
         if (value.Place == Place.Token) throw Unexpected(value, type.FullName);
@@ -317,10 +329,10 @@ internal sealed partial class MethodDecoder
         return value with { Kind = type.Kind, Type = type, Place = Place.Slot, Slot = value.Home, Variable = null };
     }
 
-    /// <summary>Whether an object of the one type is surely one of the other, so that no check is needed.</summary>
+    /// <summary>Whether every object of the first type is an object of the second, so that no check is needed.</summary>
     internal static bool IsKnownAs(ScriptType? from, ScriptType to)
     {
-        // What is used through an interface is looked up on the object itself, every time.
+        // Calls through an interface look up the method for the object itself, so they need no check.
         if (from == null || from == to || to.IsObject || to.IsInterface) return true;
         if (to.IsScriptClass) return from.IsDerivedFrom(to);
         if (from.IsScriptClass) return from.NativeBase is { } native && to.Clr.IsAssignableFrom(native.Clr);

@@ -8,9 +8,9 @@ using System.Reflection.Metadata.Ecma335;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Turns a method's code into instructions over the places of its frame, and sees to it that every place holds what is
-/// read from it. What cannot be told beforehand about an object's class is checked when it runs; code that mixes up
-/// numbers, objects and references, or its own stack, is refused.
+/// Translates the IL code of a method into instructions that work on the slots of its frame, and verifies it. Code that confuses
+/// numbers, objects and references, or uses the stack incorrectly, is rejected. If an object's class is uncertain, a check at run
+/// time is emitted.
 /// </summary>
 internal sealed partial class MethodDecoder
 {
@@ -69,8 +69,8 @@ internal sealed partial class MethodDecoder
         MethodDecoder? decoder = null;
         try
         {
-            // A variable that somebody has a reference to must be read anew each time. Which ones those are shows in
-            // the course of decoding; then it begins again, knowing them.
+            // A variable must be read anew each time if there is a reference to it. This is only known after decoding, so the
+            // method is decoded again if such a variable was found.
             while (true)
             {
                 decoder = new MethodDecoder(method, decoder);
@@ -86,7 +86,7 @@ internal sealed partial class MethodDecoder
         }
     }
 
-    // The code behind a delegate of a native method: the call as a script would write it.
+    // Creates the code for a delegate of a native method, which consists only of the call.
     private void Forward()
     {
         foreach (var argument in _arguments) Load(argument);
@@ -246,13 +246,13 @@ internal sealed partial class MethodDecoder
         return (uint)_code.Count - 1;
     }
 
-    /// <summary>Where a constant object lies in the method's pool, in bytes.</summary>
+    /// <summary>Returns the byte offset of a constant object in the method's pool.</summary>
     private uint Pool(object value, bool withCode = false)
     {
         if (!withCode && value is not string && _poolPlaces.TryGetValue(value, out uint known)) return known;
         uint place = (uint)_pool.Count * 8;
         _pool.Add(value);
-        if (withCode) _pool.Add(null); // the decoded method, once it is called
+        if (withCode) _pool.Add(null); // reserved for the decoded method, which is stored here at the first call
         else _poolPlaces[value] = place;
         return place;
     }

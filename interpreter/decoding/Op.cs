@@ -1,21 +1,21 @@
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// What an instruction does. A, B and C are mostly places in the frame: A takes the result, B and C are read.
-/// The last letter tells the kind: I int, L long, F float, D double, R object, S struct in the slot, H held struct.
-/// "Imm" takes C as a number.
+/// The instructions of the interpreter. The operands A, B and C are mostly offsets in the frame: the result is written to A, and B
+/// and C are read. The last letter names the kind of the values: I int, L long, F float, D double, R object, S struct in the slot,
+/// H struct in a holder. "Imm" means that C is a constant.
 /// </summary>
 internal enum Op : uint
 {
     Nop,
 
-    // Moves.
+    // Assignments.
     Move, MoveR, MoveS, CopyH, MoveAddress,
     MoveI1, MoveU1, MoveI2, MoveU2,
     Const, Null, String,
     Put1, Put2, Put4, FillH, ClearHeld,
 
-    // Numbers.
+    // Arithmetic and conversions.
     AddI, SubI, MulI, DivI, DivUnI, RemI, RemUnI, AndI, OrI, XorI, ShlI, ShrI, ShrUnI, NegI, NotI,
     AddImmI, MulImmI, DivImmI, RemImmI, AndImmI, ShlImmI, ShrImmI,
     AddL, SubL, MulL, DivL, DivUnL, RemL, RemUnL, AndL, OrL, XorL, ShlL, ShrL, ShrUnL, NegL, NotL, AddImmL,
@@ -25,13 +25,13 @@ internal enum Op : uint
     FloatToDouble, DoubleToFloat, FloatToInt, DoubleToInt, Convert,
     Checked,
 
-    // Comparisons, to 1 or 0.
+    // Comparisons. The result is 1 or 0.
     EqI, LtI, GtI, LtUnI, GtUnI, EqImmI, LtImmI, GtImmI,
     EqL, LtL, GtL, LtUnL, GtUnL,
     EqF, LtF, GtF, LtUnF, GtUnF, EqD, LtD, GtD, LtUnD, GtUnD,
     EqR, NeR,
 
-    // Branches: C is the way to go, in bytes.
+    // Branches. C is the distance to the target in bytes.
     Br, TrueI, FalseI, TrueL, FalseL, TrueR, FalseR,
     BeqI, BneI, BltI, BleI, BgtI, BgeI, BltUnI, BleUnI, BgtUnI, BgeUnI,
     BeqImmI, BneImmI, BltImmI, BleImmI, BgtImmI, BgeImmI,
@@ -41,25 +41,25 @@ internal enum Op : uint
     BeqR, BneR,
     Switch,
 
-    // What several instructions come down to: "if ((a & b) != 0)", "i++ < n" at the end of a loop, "field += a".
+    // Combined instructions: "if ((a & b) != 0)", "i++ < n" at the end of a loop, "field += a".
     AnyBitImm, NoBitImm, IncBltI, IncBltImmI, AddToField, AddImmToField,
 
-    // Fields: of the object at B (or A, when storing), C bytes into it.
+    // Fields of objects. The object is B for reads and A for writes; C is the offset of the field.
     LdI1, LdU1, LdI2, LdU2, LdI4, LdI8, LdR, LdS, LdH,
     St1, St2, St4, St8, StR, StS, StH,
 
-    // The same through a reference to a variable; C bytes further on.
+    // Variables through a reference. C is an additional offset.
     RefLdI1, RefLdU1, RefLdI2, RefLdU2, RefLdI4, RefLdI8, RefLdR, RefLdS, RefLdH,
     RefSt1, RefSt2, RefSt4, RefSt8, RefStR, RefStS, RefStH,
 
-    // The same of a static: the object is in the pool.
+    // Static fields. The object that contains them is in the pool.
     PoolLdI1, PoolLdU1, PoolLdI2, PoolLdU2, PoolLdI4, PoolLdI8, PoolLdR, PoolLdS, PoolLdH,
     PoolSt1, PoolSt2, PoolSt4, PoolSt8, PoolStR, PoolStS, PoolStH,
 
     // References to variables.
     FrameRef, HeldRef, FieldRef, RefFieldRef, PoolRef, HoldRef, CopyRef, ElementRef, ArrayRef, InlineRef, InlineSpan, RefClear,
 
-    // Arrays: the array at B, the index at C (storing: A and B).
+    // Arrays. For reads the array is B and the index C, for writes A and B.
     Length, TextLength, CharAt,
     ElemI1, ElemU1, ElemI2, ElemU2, ElemI4, ElemI8, ElemR,
     StElem1, StElem2, StElem4, StElem8, StElemR,
@@ -68,7 +68,7 @@ internal enum Op : uint
     Check, IsInstance, ToNative, ToScript, Box, BoxH, RefBox, Unbox, UnboxH, UnboxRef, NewArray, InitArray,
     NewObject, NewBare, Clone, TypeOf, Shift, MakeDelegate, TypedSequence,
 
-    // Calls: the arguments begin at A, the method is C in the pool.
+    // Calls. A is the first argument, C the method in the pool.
     Call, CallThis, CallResolved, CallInterface, CallNative, CallNativeOpen, CallDelegate, CallRedirected, InitType,
     Ret, RetValue, RetR, RetS, RetAddress,
 
