@@ -8,7 +8,7 @@ using System.Reflection.Metadata.Ecma335;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Goes through a script assembly before any of it runs, and refuses it if a method wants what is not bound for scripts.
+/// Checks a script assembly when it is loaded, and rejects it if a method uses a member that the bindings do not allow.
 /// </summary>
 internal sealed class AssemblyCheck
 {
@@ -24,11 +24,11 @@ internal sealed class AssemblyCheck
 
     private MetadataReader Reader => _module.Reader;
 
-    /// <summary>Tells of all that is refused at once, within reason.</summary>
+    /// <summary>Runs the checks, and throws one exception that lists the faults found, up to 50.</summary>
     public void Run()
     {
         Refuse(Faults());
-        Refuse(new ErasureCheck(_module).Faults()); // it needs the types that the first check vouched for
+        Refuse(new ErasureCheck(_module).Faults()); // this check uses types that the first one has verified
     }
 
     private static void Refuse(IEnumerable<(string Where, string Fault)> found)
@@ -49,7 +49,7 @@ internal sealed class AssemblyCheck
         foreach (var handle in Reader.MethodDefinitions)
         {
             var method = Reader.GetMethodDefinition(handle);
-            if (InlineArrays.IsAccessor(_module.FullNameOf(method.GetDeclaringType()), Reader.GetString(method.Name))) continue; // never run
+            if (InlineArrays.IsAccessor(_module.FullNameOf(method.GetDeclaringType()), Reader.GetString(method.Name))) continue; // such methods are never run
             string name = $"{_module.FullNameOf(method.GetDeclaringType())}.{Reader.GetString(method.Name)}";
             if ((method.Attributes & MethodAttributes.PinvokeImpl) != 0) yield return (name, "native code is not open to scripts");
             if (method.RelativeVirtualAddress == 0) continue;
@@ -108,7 +108,7 @@ internal sealed class AssemblyCheck
         {
             if (FaultOf(parent) is { } fault) return fault;
             var signature = Reader.GetBlobReader(Reader.GetTypeSpecification((TypeSpecificationHandle)parent).Signature);
-            // Arrays have members of their own; what matters of a generic type is its definition.
+            // The members of arrays are always allowed; for a generic type its definition is checked.
             if (signature.ReadSignatureTypeCode() != SignatureTypeCode.GenericTypeInstance) return null;
             signature.ReadCompressedInteger();
             parent = signature.ReadTypeHandle();
@@ -128,7 +128,7 @@ internal sealed class AssemblyCheck
     private string? FaultOfType(string name) =>
         _module.Domain.Bindings.Find(name) == null && _module.Domain.FindLoaded(name) == null ? $"{name} is not bound for scripts" : null;
 
-    /// <summary>Reads a signature for the first fault in it.</summary>
+    /// <summary>Decodes a signature and returns the first fault in it.</summary>
     private sealed class SignatureFaults(AssemblyCheck check) : ISignatureTypeProvider<string?, object?>
     {
         public string? GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) =>

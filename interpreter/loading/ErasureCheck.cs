@@ -6,12 +6,12 @@ using System.Reflection.Metadata.Ecma335;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Finds each "is", "as", "typeof" and "OfType" whose answer could differ from that of native code: see
-/// <see cref="ScriptType.IsErased"/>. Generic code is read once for each list of type arguments that the assembly gives it.
+/// Finds each "is", "as", "typeof" and "OfType" whose result could differ from that of native code: see
+/// <see cref="ScriptType.IsErased"/>. Generic code is checked for each list of type arguments that the assembly uses.
 /// </summary>
 internal sealed class ErasureCheck(ScriptModule module)
 {
-    // Generic code may call itself for ever deeper types. What lies below is checked when it first runs.
+    // A generic method may call itself with ever deeper types. Deeper ones are checked when they run for the first time.
     private const int MostDepth = 4;
 
     private readonly Queue<(MethodDefinitionHandle Method, GenericContext Context)> _waiting = [];
@@ -34,7 +34,7 @@ internal sealed class ErasureCheck(ScriptModule module)
         }
     }
 
-    /// <returns>The type that the instruction must not ask for, if it does.</returns>
+    /// <returns>The type of an instruction that must not use it; null if the instruction is allowed.</returns>
     private ScriptType? Read(IlInstruction instruction, GenericContext context)
     {
         if (instruction.Code is not (ILOpCode.Isinst or ILOpCode.Ldtoken or ILOpCode.Call or ILOpCode.Callvirt or ILOpCode.Newobj

@@ -9,7 +9,7 @@ using System.Reflection.PortableExecutable;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>One script assembly: finds what the tokens in its code stand for.</summary>
+/// <summary>A script assembly. Resolves the metadata tokens in its code.</summary>
 internal sealed class ScriptModule
 {
     private readonly PEReader _image;
@@ -21,7 +21,7 @@ internal sealed class ScriptModule
     {
         Domain = domain;
         Types = new TypeProvider(this);
-        // Read whole at once: the caller's stream may be gone when a method is first called.
+        // The whole image is read at once, since the caller may close the stream before a method is called.
         _image = new PEReader(assembly, PEStreamOptions.PrefetchEntireImage | PEStreamOptions.LeaveOpen);
         if (!_image.HasMetadata) throw new ScriptException("the assembly has no metadata");
         Reader = _image.GetMetadataReader();
@@ -47,11 +47,11 @@ internal sealed class ScriptModule
 
     public MethodBodyBlock BodyOf(MethodDefinitionHandle method) => _image.GetMethodBody(Reader.GetMethodDefinition(method).RelativeVirtualAddress);
 
-    /// <summary>The bytes that an array is set up from.</summary>
+    /// <summary>Returns the constant data with which an array is initialized.</summary>
     public byte[] DataOf(FieldDefinitionHandle field)
     {
         var definition = Reader.GetFieldDefinition(field);
-        // The compiler declares the field as a number, or as a struct of the right size.
+        // The compiler declares the field as a number, or as a struct with the length of the data.
         var signature = Reader.GetBlobReader(definition.Signature);
         signature.ReadSignatureHeader();
         int size = signature.ReadSignatureTypeCode() switch
@@ -70,7 +70,9 @@ internal sealed class ScriptModule
         return data.GetReader(0, size).ReadBytes(size);
     }
 
-    /// <summary>Recognizes "ldarg.0, ldfld, ret" and "ldarg.0, ldarg.1, stfld, ret".</summary>
+    /// <summary>
+    /// Returns the field of a trivial property accessor, whose code is "ldarg.0, ldfld, ret" or "ldarg.0, ldarg.1, stfld, ret".
+    /// </summary>
     public ScriptField? FieldAccessedBy(ScriptMethod method)
     {
         if (Reader.GetMethodDefinition(method.Handle).RelativeVirtualAddress == 0) return null;
@@ -88,7 +90,7 @@ internal sealed class ScriptModule
         });
     }
 
-    /// <summary>Reads metadata; what is damaged in it is told as a script's fault.</summary>
+    /// <summary>Reads metadata, and reports damaged metadata as a <see cref="ScriptException"/>.</summary>
     public T Guard<T>(Func<T> read)
     {
         try
@@ -102,7 +104,7 @@ internal sealed class ScriptModule
         }
     }
 
-    /// <summary>A type that the assembly defines; where it is generic, its definition.</summary>
+    /// <summary>Returns a type that the assembly defines; for a generic type its definition.</summary>
     public ScriptType TypeOf(TypeDefinitionHandle handle)
     {
         lock (Domain.Sync)
@@ -130,7 +132,7 @@ internal sealed class ScriptModule
                 {
                     var method = (MethodDefinitionHandle)handle;
                     var type = TypeOf(Guard(() => Reader.GetMethodDefinition(method).GetDeclaringType()));
-                    // Within a generic type its own methods may be named by their bare definition.
+                    // The code of a generic type refers to the type's own methods by their definition.
                     if (type.ArgumentCount > 0) type = Domain.Types.Construct(type, context.TypeArguments);
                     return Array.Find(type.Methods, m => m.Handle == method) ?? throw new ScriptException($"{type} has no such method");
                 }
@@ -157,7 +159,7 @@ internal sealed class ScriptModule
         }
     }
 
-    /// <summary>A field of the scripts, or a native one.</summary>
+    /// <summary>Finds a field: either one of a script type or a native one.</summary>
     public (ScriptField? Own, FieldInfo? Native, ScriptType DeclaringType, ScriptType Type) ResolveField(EntityHandle handle, GenericContext context)
     {
         if (handle.Kind == HandleKind.FieldDefinition)
@@ -191,7 +193,7 @@ internal sealed class ScriptModule
         return ResolveType(parent, context);
     }
 
-    /// <summary>The native class that a type names as its base, for telling structs, enums and delegates from classes.</summary>
+    /// <summary>Returns the base class if it is one of those that mark structs, enums and delegates; otherwise null.</summary>
     public Type? NativeBaseNamed(TypeDefinitionHandle type)
     {
         var named = Reader.GetTypeDefinition(type).BaseType;

@@ -7,8 +7,8 @@ using System.Reflection.Metadata;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Writes signatures down as text, from metadata and from native members alike, so that a name in a script assembly
-/// finds its member by comparing two strings. Type parameters stay open: "!0" of the type, "!!0" of the method.
+/// Converts signatures to text, for metadata and native members alike, so that members can be found by comparing strings. "!0"
+/// stands for a parameter of a generic type, "!!0" for one of a generic method.
 /// </summary>
 internal sealed class SignatureText : ISignatureTypeProvider<string, object?>
 {

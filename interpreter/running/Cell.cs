@@ -1,6 +1,6 @@
 namespace Cinderhold.Interpreter;
 
-/// <summary>How a variable lies in memory; the instructions that read and write variables come in this order.</summary>
+/// <summary>How a variable is stored in memory. The instructions that read and write variables have the same order.</summary>
 internal enum Cell : uint
 {
     I1,

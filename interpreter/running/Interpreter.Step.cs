@@ -5,10 +5,10 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Interpreter;
 
-// What the loop leaves to others: the instructions that are rare, or long anyway.
+// The instructions that are too rare or too slow to be worth a place in the main loop.
 internal static unsafe partial class Interpreter
 {
-    /// <summary>Instructions with more than three operands are followed by one that does nothing but carry them.</summary>
+    /// <summary>Executes one instruction. Those with more than three operands are followed by a Nop that contains the others.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void Step(ScriptEvalStack stack, Instruction* ip, byte* fp, byte* pool)
     {
@@ -123,7 +123,7 @@ internal static unsafe partial class Interpreter
                 {
                     var type = (ScriptType)R(pool + ip->C)!;
                     type.RunStaticConstructor();
-                    // Another thread may do the same at the same time.
+                    // Another thread may write the same instruction at the same time, which does no harm.
                     if (type.IsInitialized) ip->Op = Op.Nop;
                     break;
                 }
@@ -134,7 +134,7 @@ internal static unsafe partial class Interpreter
 
     private static void ThrowNull() => throw new NullReferenceException();
 
-    // A struct of the scripts called through an interface: the method's target is what lies in the box.
+    // Finds the method of a boxed script struct that is called through an interface.
     private static MethodCode FindForStruct(CallSite site, byte* slots)
     {
         object target = R(slots) ?? throw new NullReferenceException();
@@ -157,7 +157,7 @@ internal static unsafe partial class Interpreter
         return code;
     }
 
-    // The target of a new object's constructor goes below the arguments, which are in place already.
+    // Moves the arguments up by one slot, to make room for the new object or a reference to it.
     private static void MakeRoom(byte* slots, uint arguments)
     {
         ref var place = ref Slot(slots);
@@ -177,7 +177,7 @@ internal static unsafe partial class Interpreter
         *(nint*)(place + 8) = offset;
     }
 
-    // An empty place stands for the default value.
+    // A slot without a holder stands for the default value.
     private static object Copied(object? holder, StructShape shape) => holder == null ? shape.NewHolder() : shape.Hold(ref Memory.DataOf(holder));
 
     private static void Store(object? holder, StructShape shape, ref byte target)
@@ -196,7 +196,7 @@ internal static unsafe partial class Interpreter
     {
         if (value is not ScriptObject script) return value;
         var clr = type.Clr;
-        if (script.NativeInstance is { } half && clr.IsInstanceOfType(half)) return half;
+        if (script.NativeInstance is { } adaptor && clr.IsInstanceOfType(adaptor)) return adaptor;
         return clr.IsInstanceOfType(script) ? script : throw new InvalidCastException($"{script.Type} is no {type}");
     }
 
@@ -210,11 +210,11 @@ internal static unsafe partial class Interpreter
     {
         if ((uint)index >= (uint)array.Length) throw new IndexOutOfRangeException();
         if (array.GetType() != element.ArrayClr) throw new ArrayTypeMismatchException();
-        // The elements begin behind the length.
+        // The elements start after the length of the array.
         SetReference(place, array, sizeof(long) + (nint)index * element.SizeInArray);
     }
 
-    // An element of an array of several dimensions; the indices follow the array.
+    // Creates a reference to an element of an array with several dimensions. The indices are in the slots after the array.
     private static void ArrayRef(byte* place, Array array, int rank, ScriptType element)
     {
         int flat = 0;
@@ -265,7 +265,7 @@ internal static unsafe partial class Interpreter
         }
     }
 
-    // The conversions that have no instruction of their own. "from" is the kind of the number converted.
+    // Executes the conversions that have no instruction of their own. "from" is the kind of the source value.
     private static void Convert(ILOpCode op, ValueKind from, byte* a, byte* b)
     {
         bool isReal = from is ValueKind.Float or ValueKind.Double;

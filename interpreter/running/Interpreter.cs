@@ -6,25 +6,25 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Interpreter;
 
-// How native code enters the scripts, and how exceptions find their way out.
+// The entries for calls from native code, and the handling of exceptions.
 internal static unsafe partial class Interpreter
 {
-    /// <summary>What a thread runs when no script does. Its second instruction ends a call from native code.</summary>
+    /// <summary>The code of a frame that belongs to native code. Its second instruction ends a call from native code.</summary>
     public static MethodCode Idle { get; } = new(null!, [new() { Op = Op.Nop }, new() { Op = Op.Exit }], new object?[1], [0, 0], [], 0, 0);
 
-    /// <summary>Has the run time compile the interpreter's own loop, which is as long as it is fast.</summary>
+    /// <summary>Makes the runtime compile the interpreter's main loop in advance, which takes long because of its size.</summary>
     public static void Prepare()
     {
         foreach (string name in new[] { nameof(Loop), nameof(Step), nameof(Execute), nameof(Unwind) })
             RuntimeHelpers.PrepareMethod(typeof(Interpreter).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MethodHandle);
     }
 
-    /// <summary>Runs a script method with the arguments from this slot on; its result takes the first one.</summary>
+    /// <summary>Runs a script method. The arguments start at the given slot, and the result is written to it.</summary>
     public static void Run(MethodCode code, nint slots) => Run(ScriptEvalStack.Current, code, slots);
 
     public static void Run(ScriptEvalStack stack, MethodCode code, nint slots)
     {
-        // Scripts that call each other through native code use the thread's own stack up.
+        // Scripts that call each other through native code also use the stack of the thread, which could overflow.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;
         bool isOutermost = stack.Nesting == 0;
@@ -50,14 +50,14 @@ internal static unsafe partial class Interpreter
         }
     }
 
-    /// <summary>Calls a native method itself, from within its redirection.</summary>
+    /// <summary>Calls the original native method from within its redirection.</summary>
     public static void CallNative(ScriptEvalStack stack, int first, ScriptMethod method) =>
         NativeCalls.Of(method, CallMode.Virtual)((nint)stack.Start + first * SlotAccess.SlotSize);
 
-    /// <summary>The entry of a delegate that stands for a script method.</summary>
+    /// <summary>Runs the script method of a delegate.</summary>
     public static void RunClosure(ScriptClosure closure, nint slots) => Run(closure.Enter((byte*)slots), slots);
 
-    /// <summary>The entry of a native interface's method that a script class implements.</summary>
+    /// <summary>Runs the script method that implements a member of a native interface.</summary>
     public static void RunObject(CallSite site, ScriptObject target, nint slots)
     {
         try
@@ -69,14 +69,14 @@ internal static unsafe partial class Interpreter
         }
         catch (Exception e) when (site.IsContinuation)
         {
-            ScriptDomain.Report(e); // the run time would end the process
+            ScriptDomain.Report(e); // an exception in a continuation would end the process
         }
     }
 
-    /// <summary>The entry of a native virtual method that a script class overrides.</summary>
-    public static void RunHalf(CallSite site, ScriptAdaptorInstance target, nint slots) => RunObject(site, target.ScriptObject!, slots);
+    /// <summary>Runs the script method that overrides a native virtual method.</summary>
+    public static void RunAdaptor(CallSite site, ScriptAdaptorInstance target, nint slots) => RunObject(site, target.ScriptObject!, slots);
 
-    /// <summary>The entry of a native method that a script struct implements or overrides.</summary>
+    /// <summary>Runs the method of a script struct that implements or overrides a native one.</summary>
     public static void RunStruct(StructEntry entry, nint slots)
     {
         try
@@ -91,8 +91,8 @@ internal static unsafe partial class Interpreter
     }
 
     /// <summary>
-    /// The entry of a step of an async method whose state is a struct. The next step may begin on another thread before this
-    /// one returns, so no step works on a copy: the first gives the struct a home, and every copy of it leads there.
+    /// Runs a step of an async method whose state is a struct. The next step may start on another thread before this one returns,
+    /// so all steps must work on the same data: the first step creates a holder, and all copies of the struct refer to it.
     /// </summary>
     public static void RunStateMachine<T>(StructEntry entry, ref T machine, ref object? home)
     {
@@ -102,12 +102,12 @@ internal static unsafe partial class Interpreter
         nint slots = ScriptEvalStack.Free();
         SlotAccess.WriteAddress(slots, holder);
         RunStruct(entry, slots);
-        // The caller takes the task from its own variable.
+        // The caller reads the task from its own copy of the struct.
         if (isFirst) machine = holder.Value;
     }
 
-    // Runs until the frame above the floor is done. What is thrown on the way is handled here if a script's handler
-    // takes it, and goes on to native code if none does.
+    // Runs until the frame above the given one has returned. An exception continues at a script's handler; without a handler it is
+    // thrown to native code.
     private static void Execute(ScriptEvalStack stack, Frame* floor, HandlerRegion? within)
     {
         while (true)
@@ -130,8 +130,8 @@ internal static unsafe partial class Interpreter
         }
     }
 
-    // First looks for a handler, asking filters on the way, then runs the finally blocks up to it. Gives back what no
-    // handler took: not always what came, since a finally block may throw something else.
+    // Searches a handler for an exception and then runs the finally blocks up to it. Returns the exception if there is no handler.
+    // It may be a different one, since a finally block can throw another.
     private static Exception? Unwind(ScriptEvalStack stack, Frame* floor, HandlerRegion? within, Exception thrown)
     {
         while (true)
@@ -172,8 +172,8 @@ internal static unsafe partial class Interpreter
         return new FoundHandler(floor, null);
     }
 
-    // A filter runs while the frames above its own still wait for their finally blocks, in the same slots that its own
-    // calls use: those are put back afterwards.
+    // Runs an exception filter. The frames above it are still needed for their finally blocks, but the filter's calls use the same
+    // slots, so these are saved and restored.
     private static bool Accepts(ScriptEvalStack stack, Frame* frame, MethodCode code, HandlerRegion region, object seen)
     {
         var top = stack.Top;
@@ -193,7 +193,7 @@ internal static unsafe partial class Interpreter
         }
         catch (Exception)
         {
-            return false; // a filter that fails does not take the exception
+            return false; // an exception in a filter means that the filter does not accept
         }
         finally
         {
@@ -223,7 +223,7 @@ internal static unsafe partial class Interpreter
                 }
                 catch (Exception e)
                 {
-                    // The search begins anew, from within the block that failed.
+                    // The new exception replaces the old one, and its handler is searched from this block on.
                     stack.Top = frame;
                     frame->Ip = code.Start + region.HandlerStart;
                     return e;

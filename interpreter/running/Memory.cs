@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Variables by the object that holds them and the distance into it. That pair is what a script's reference to a
-/// variable is made of: the collector may move the object at any time, so no plain address is ever kept.
+/// Accesses variables by an object and an offset. References in scripts consist of this pair, since the garbage collector may move
+/// the object, which would invalidate a pointer.
 /// </summary>
 internal static class Memory
 {
@@ -13,7 +13,9 @@ internal static class Memory
         public byte First;
     }
 
-    /// <summary>Where an object's own data begins: its first field, the value in a box, the length of an array.</summary>
+    /// <summary>
+    /// Returns a reference to the start of an object's data: its first field, the value in a box, or the length of an array.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ref byte DataOf(object holder) => ref Unsafe.As<Anything>(holder).First;
 

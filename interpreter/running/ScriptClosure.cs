@@ -7,8 +7,8 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// What stands behind a native delegate that runs a script method. Each delegate type has a class of its own below this
-/// one, whose Invoke takes the delegate's parameters.
+/// The target of a native delegate that runs a script method. For each delegate type a subclass is generated, whose Invoke method
+/// has the delegate's parameters.
 /// </summary>
 internal abstract unsafe class ScriptClosure
 {
@@ -20,14 +20,14 @@ internal abstract unsafe class ScriptClosure
 
     public object? Target => _target;
 
-    /// <summary>The method's code, if nothing but the target has to be put in place to run it.</summary>
+    /// <summary>The method's code, if only the target object must be set to run it; otherwise null.</summary>
     public MethodCode? Direct => _direct;
 
-    /// <summary>The closure of a delegate that runs one script method and nothing else.</summary>
+    /// <summary>Returns the closure of a delegate that runs a single script method; null for other delegates.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ScriptClosure? Of(Delegate from) => from.HasSingleTarget ? from.Target as ScriptClosure : null;
 
-    /// <summary>Makes a delegate of a script's method, or of a native one that a script names.</summary>
+    /// <summary>Creates a delegate of a script method, or of a native method that a script refers to.</summary>
     public static Delegate Make(ScriptMethod method, object? target, Type type)
     {
         if (method.Native is MethodInfo native)
@@ -38,7 +38,8 @@ internal abstract unsafe class ScriptClosure
                     : Delegate.CreateDelegate(type, SlotAccess.ToNative<object>(target), native);
             method = overriding;
         }
-        // The same method of the same object must give the same delegate, or it could not be taken off an event again.
+        // Delegates are cached, since the same method of the same object must give the same delegate; otherwise it could not be
+        // removed from an event.
         if (target is ScriptObject owner)
         {
             for (var known = owner.Delegates; known != null; known = known.Next)
@@ -54,7 +55,10 @@ internal abstract unsafe class ScriptClosure
 
     internal void Bind(ScriptMethod method, object? target) => (_method, _target) = (method, target);
 
-    /// <summary>Puts the arguments in place, which begin one slot after the first, and tells what to run.</summary>
+    /// <summary>
+    /// Moves the arguments to their slots, sets the target object, and returns the code to run. At first the arguments start at the
+    /// second slot.
+    /// </summary>
     public MethodCode Enter(byte* slots)
     {
         ref var place = ref Interpreter.Slot(slots);
@@ -73,7 +77,7 @@ internal abstract unsafe class ScriptClosure
         return code;
     }
 
-    // Kept for the same reason as the delegates of script methods.
+    // These delegates are cached for the same reason as those of script methods.
     private static Delegate Forward(ScriptMethod method, object? target, Type type)
     {
         var domain = method.DeclaringType.Domain;

@@ -5,10 +5,10 @@ using System.Reflection.Emit;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Writes the native side of a script method: the arguments go to slots, the script runs, its result is handed back.</summary>
+/// <summary>Generates a native method that copies its arguments to slots, runs a script method, and returns its result.</summary>
 internal static class ScriptEntry
 {
-    /// <param name="structTarget">The struct whose method this is; its own variable is set from what the script leaves.</param>
+    /// <param name="structTarget">The struct type if the method belongs to a struct. The struct is updated after the call.</param>
     /// <param name="run">Takes what <paramref name="loadCallee"/> loads, and the first slot.</param>
     public static void Emit(ILGenerator il, Type? structTarget, Type[] parameters, Type result, Action<ILGenerator> loadCallee, MethodInfo run)
     {
@@ -16,8 +16,8 @@ internal static class ScriptEntry
         il.Emit(OpCodes.Call, typeof(ScriptEvalStack).GetMethod(nameof(ScriptEvalStack.Free), BindingFlags.Static | BindingFlags.NonPublic)!);
         il.Emit(OpCodes.Stloc, slots);
 
-        // A script's reference needs the object that holds the variable. Native code does not tell it, so the script is
-        // given a variable of its own, which is copied back.
+        // A reference in a script consists of an object and an offset, but native code passes only an address. So the script gets a
+        // reference to a copy, which is written back afterwards.
         var held = new List<(int Argument, Type Type, LocalBuilder Holder)>();
         void Hold(int argument, Type type, int slot)
         {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>A method that runs: where it is, and where its variables and constants begin.</summary>
+/// <summary>The state of a running method: its next instruction, its slots and its constants.</summary>
 internal unsafe struct Frame
 {
     public Instruction* Ip;
@@ -11,7 +11,7 @@ internal unsafe struct Frame
     public byte* Pool;
 }
 
-/// <summary>The evaluation stack of one thread. Redirections find the arguments of a call on it.</summary>
+/// <summary>The evaluation stack of a thread. It contains the arguments for redirections.</summary>
 public sealed unsafe class ScriptEvalStack
 {
     private const int SlotCount = 160_000, FrameCount = 16_000;
@@ -26,7 +26,7 @@ public sealed unsafe class ScriptEvalStack
     private ScriptEvalStack()
     {
         Start = (byte*)Unsafe.AsPointer(ref _slots[0]);
-        // Some room is kept, so that what runs when the stack is full can still report it.
+        // Some slots are reserved, so that a stack overflow can still be reported.
         End = Start + (SlotCount - 1000) * SlotAccess.SlotSize;
         Data = (byte*)Unsafe.AsPointer(ref Memory.DataOf(_slots));
         Top = (Frame*)Unsafe.AsPointer(ref _frames[0]);
@@ -40,19 +40,19 @@ public sealed unsafe class ScriptEvalStack
 
     internal byte* Start { get; }
 
-    /// <summary>Where the array's own data begins, from which references into it are measured.</summary>
+    /// <summary>The start of the array's data. The offsets of references into the array are relative to it.</summary>
     internal byte* Data { get; }
 
     internal byte* End { get; }
 
     internal Frame* LastFrame { get; }
 
-    /// <summary>The method that runs.</summary>
+    /// <summary>The frame of the running method.</summary>
     internal Frame* Top { get; set; }
 
     internal object Slots => _slots;
 
-    /// <summary>What a script threw, for the search of its handler.</summary>
+    /// <summary>The exception that a script has thrown, until its handler is searched.</summary>
     internal Exception? Thrown { get; set; }
 
     internal bool FilterAccepts { get; set; }
@@ -62,8 +62,8 @@ public sealed unsafe class ScriptEvalStack
     public ref ScriptSlot this[int position] => ref _slots[position];
 
     /// <summary>
-    /// The value at a slot, which may lie there, be boxed, or be referred to. Script objects come as their native halves where T asks for
-    /// them.
+    /// Reads the value of a slot, which may contain the value itself, a box or a reference. A script object is returned as its
+    /// adaptor instance if T requires that.
     /// </summary>
     public T Read<T>(int position)
     {
@@ -85,34 +85,37 @@ public sealed unsafe class ScriptEvalStack
         SlotAccess.Write(place, value);
     }
 
-    /// <summary>Writes a boxed value or an object, which must be of this type.</summary>
+    /// <summary>Writes a boxed value or an object. It must be of the given type.</summary>
     public void WriteObject(int position, ScriptType type, object? value)
     {
         _slots[position] = default;
         SlotAccess.WriteObject(type, value, (nint)(Start + position * SlotAccess.SlotSize));
     }
 
-    /// <summary>Sets the variable that the slot refers to: the value that a constructor is called on.</summary>
+    /// <summary>Sets the variable that a slot refers to. Used for constructors of structs.</summary>
     public void WriteTo<T>(int position, T value) where T : struct =>
         Unsafe.As<byte, T>(ref SlotAccess.Address((nint)(Start + position * SlotAccess.SlotSize))) = value;
 
-    /// <summary>Empties a slot, so that it keeps no object alive.</summary>
+    /// <summary>Clears a slot, so that it keeps no object alive.</summary>
     public void Release(int position) => _slots[position] = default;
 
-    /// <summary>The script methods that run now, the innermost first, with lines where symbols are loaded.</summary>
+    /// <summary>The running script methods, the innermost first, with line numbers if debug symbols are loaded.</summary>
     public string CallStack => ScriptTrace.Take(this).ToString();
 
     internal int PositionOf(byte* place) => (int)((place - Start) / SlotAccess.SlotSize);
 
-    /// <summary>The first slot that nothing uses: where native code lays the arguments of the script method it calls.</summary>
+    /// <summary>Returns the first free slot, where native code writes the arguments of a script method.</summary>
     internal static nint Free() => Current.FirstFree;
 
     internal nint FirstFree => (nint)(Top->Slots + Unsafe.As<MethodCode>(Unsafe.AsRef<object>(Top->Pool)).FrameSize);
 
-    /// <summary>Forgets the objects that finished methods left behind. The first slot has the result.</summary>
+    /// <summary>
+    /// Clears the slots that finished methods have used, so that they keep no objects alive. The first slot contains the result and
+    /// is kept.
+    /// </summary>
     internal void Sweep(int frameSize)
     {
-        // What lies deeper is soon written over by the next call; now and then more is cleared.
+        // Slots of deeper calls are usually overwritten soon, so they are cleared only now and then.
         int count = frameSize / SlotAccess.SlotSize + (++_sweeps % 1024 == 0 ? 1000 : 0);
         if (count < 2) return;
         new Span<ScriptSlot>(_slots, 1, count - 1).Clear();

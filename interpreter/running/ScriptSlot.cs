@@ -5,9 +5,9 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// One place of the evaluation stack. Numbers and small native structs lie in the 16 bytes as they lie in native
-/// memory; objects and larger structs in <see cref="Object"/>; a reference to a variable is the object that holds the
-/// variable and the distance into it. What a slot holds is known from the method that uses it, so it bears no mark.
+/// A slot of the evaluation stack. Numbers and small structs are stored in the 16 bytes as in native memory, objects and larger
+/// structs in <see cref="Object"/>. A reference to a variable consists of the object that contains the variable and an offset. The
+/// slot does not store its type, since the methods that use it know the type.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct ScriptSlot
@@ -15,7 +15,9 @@ public struct ScriptSlot
     public object? Object;
     internal SlotBits Bits;
 
-    /// <summary>The n-th 32-bit word of the value, counted from 1: the n-th field of a struct of ints, floats and bools.</summary>
+    /// <summary>
+    /// Returns the n-th 32-bit word of the value, counted from 1. For a struct of ints, floats and bools this is the n-th field.
+    /// </summary>
     [System.Diagnostics.CodeAnalysis.UnscopedRef]
     public ref int Field(int number)
     {
@@ -24,7 +26,7 @@ public struct ScriptSlot
     }
 }
 
-/// <summary>Sixteen bytes without an object in them.</summary>
+/// <summary>The 16 bytes of a slot that contain no objects.</summary>
 internal struct SlotBits
 {
     public long Low;

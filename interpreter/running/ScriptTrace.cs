@@ -7,10 +7,10 @@ using System.Text;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>The script methods that ran at one moment. The text is only made when somebody reads it.</summary>
+/// <summary>The call stack of scripts at one moment. It is converted to text only when needed.</summary>
 internal sealed unsafe class ScriptTrace
 {
-    /// <summary>Where an exception keeps the trace of the script that met it.</summary>
+    /// <summary>The key of the trace in the data of an exception.</summary>
     public const string Key = "Script";
 
     private readonly (MethodCode Code, int Instruction)[] _calls;
@@ -20,7 +20,7 @@ internal sealed unsafe class ScriptTrace
     public static ScriptTrace Take(ScriptEvalStack stack)
     {
         var calls = new List<(MethodCode, int)>();
-        // The outermost entry is none.
+        // The outermost frame does not belong to a method.
         for (var frame = stack.Top; frame->Slots != stack.Start || frame->Pool != Interpreter.Idle.Pool; frame--)
         {
             var code = Unsafe.As<MethodCode>(Unsafe.AsRef<object>(frame->Pool));
@@ -31,7 +31,7 @@ internal sealed unsafe class ScriptTrace
 
     public static void Attach(Exception exception, ScriptEvalStack stack)
     {
-        // Some exceptions keep their data read-only.
+        // The data of some exceptions are read-only.
         if (!exception.Data.IsReadOnly && !exception.Data.Contains(Key)) exception.Data[Key] = Take(stack);
     }
 
@@ -66,7 +66,7 @@ internal sealed unsafe class ScriptTrace
         }
         catch (BadImageFormatException)
         {
-            return null; // symbols of another build
+            return null; // the symbols belong to another build
         }
     }
 }

@@ -4,14 +4,14 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Moves native values into slots and out of them. The compiled entries and calls are made of these; for each type
-/// only its own branch is left after compilation.
+/// Converts between native values and slots. Generated code calls these generic methods; the JIT compiler keeps only the branch for
+/// the actual type.
 /// </summary>
 internal static unsafe class SlotAccess
 {
     public const int SlotSize = 24;
 
-    /// <summary>Where a slot's sixteen bytes begin; its object lies at 0.</summary>
+    /// <summary>The offset of the 16 bytes in a slot. The object is at offset 0.</summary>
     public const int Bits = 8;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -45,14 +45,14 @@ internal static unsafe class SlotAccess
         return Object(slot) is Holder<T> holder ? holder.Value : default!;
     }
 
-    /// <summary>The variable that a slot refers to.</summary>
+    /// <summary>Returns the variable that a slot refers to.</summary>
     public static ref byte Address(nint slot) =>
         ref Memory.At(Object(slot) ?? throw new NullReferenceException(), *(nint*)(slot + Bits));
 
-    /// <summary>The native view of the object in a variable that a script refers to.</summary>
+    /// <summary>Reads the object that a slot refers to, converted for native code.</summary>
     public static T Borrow<T>(nint slot) => ToNative<T>(Unsafe.As<byte, object?>(ref Address(slot)));
 
-    /// <summary>Puts what native code left there back into the script's variable.</summary>
+    /// <summary>Writes an object from native code to the variable that a slot refers to.</summary>
     public static void GiveBack(nint slot, object? value, ScriptType reference) =>
         Unsafe.As<byte, object?>(ref Address(slot)) = Fitting(reference.Element!, value);
 
@@ -62,24 +62,24 @@ internal static unsafe class SlotAccess
         *(long*)(slot + Bits) = 0;
     }
 
-    /// <summary>A variable of the script's own in place of a native one.</summary>
+    /// <summary>Creates a holder with a copy of a native variable, which a script can refer to.</summary>
     public static object Hold<T>(ref T value) =>
         typeof(T).IsValueType ? new Holder<T> { Value = value } : new Holder<object?> { Value = ToScript(value) };
 
     public static void Restore<T>(object holder, ref T value) =>
         value = typeof(T).IsValueType ? Unsafe.As<Holder<T>>(holder).Value : ToNative<T>(Unsafe.As<Holder<object?>>(holder).Value);
 
-    /// <summary>What native code sees of a script's value: the native half of a script object that has one.</summary>
+    /// <summary>Converts an object for native code: a script object is replaced by its adaptor instance, if it has one.</summary>
     public static T ToNative<T>(object? value)
     {
-        if (value is ScriptObject script && script.NativeInstance is T half) return half;
+        if (value is ScriptObject script && script.NativeInstance is T adaptor) return adaptor;
         return (T)value!;
     }
 
-    /// <summary>What scripts see of a native value: the script object behind an adaptor's instance.</summary>
-    public static object? ToScript(object? value) => value is ScriptAdaptorInstance half ? half.ScriptObject ?? value : value;
+    /// <summary>Converts an object for scripts: an adaptor instance is replaced by its script object.</summary>
+    public static object? ToScript(object? value) => value is ScriptAdaptorInstance adaptor ? adaptor.ScriptObject ?? value : value;
 
-    /// <summary>A variable's value as an object, as native code sees it.</summary>
+    /// <summary>Returns the value of a variable as an object, converted for native code.</summary>
     public static object? Load(ScriptType type, ref byte variable) =>
         type.IsValueType ? type.Shape.Box(ref variable) : ToNative<object>(Unsafe.As<byte, object?>(ref variable));
 
@@ -89,7 +89,7 @@ internal static unsafe class SlotAccess
         else Unsafe.As<byte, object?>(ref variable) = Fitting(type, value);
     }
 
-    /// <summary>The argument or result in a slot as an object.</summary>
+    /// <summary>Returns the value of a slot as an object, converted for native code.</summary>
     public static object? ReadObject(ScriptType type, nint slot)
     {
         var clr = type.Clr;
@@ -133,7 +133,7 @@ internal static unsafe class SlotAccess
         }
     }
 
-    /// <summary>A variable for an argument that is given by reference.</summary>
+    /// <summary>Creates a holder for an argument that is passed by reference.</summary>
     public static object HoldObject(ScriptType type, object? value)
     {
         object holder = type.IsValueType ? type.Shape.NewHolder() : new Holder<object?>();
@@ -141,7 +141,7 @@ internal static unsafe class SlotAccess
         return holder;
     }
 
-    /// <summary>The variables behind a method's reference arguments; null for the other arguments.</summary>
+    /// <summary>Returns the holders of a method's ref arguments; null for the other arguments.</summary>
     public static object?[] HoldersFrom(ScriptMethod method, nint slots)
     {
         var holders = new object?[method.ParameterCount];

@@ -5,9 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// What a script awaits, with a guard around what goes on afterwards. A state machine that a damaged assembly finishes
-/// and awaits at once is gone when it should go on: the run time's own code would fail, on a thread where nobody
-/// catches it, and end the process.
+/// Wraps the awaiter of an async script method to catch exceptions of the continuation. A damaged assembly could complete a state
+/// machine while it still awaits; the continuation would then fail on a thread without a handler, which would end the process.
 /// </summary>
 internal readonly struct GuardedAwaiter<T>(T awaiter) : ICriticalNotifyCompletion where T : INotifyCompletion
 {
@@ -34,7 +33,9 @@ internal readonly struct GuardedAwaiter<T>(T awaiter) : ICriticalNotifyCompletio
 
 internal static class GuardedAwaiters
 {
-    /// <summary>The same method of an async method's builder, for a guarded awaiter; null for any other method.</summary>
+    /// <summary>
+    /// Returns the method of an async method builder with a guarded awaiter as its type argument; null for any other method.
+    /// </summary>
     public static MethodInfo? For(MethodBase method)
     {
         if (method is not MethodInfo { Name: "AwaitOnCompleted" or "AwaitUnsafeOnCompleted" } awaiting

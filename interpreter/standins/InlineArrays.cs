@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// The compiler lays the arguments of a "params span" side by side in a struct, and reaches them through methods of its
-/// own that need native memory. Those are never run: the interpreter knows what they do.
+/// Supports inline arrays, which the compiler creates for arguments of "params span" parameters. The compiler's own accessors need
+/// native memory, so they are not run but replaced by instructions.
 /// </summary>
 internal static class InlineArrays
 {
@@ -14,14 +14,14 @@ internal static class InlineArrays
 
     public static bool IsAccessor(string typeName, string methodName) => typeName == Owner && methodName.StartsWith("InlineArray", StringComparison.Ordinal);
 
-    /// <summary>What such an array holds; null for any other struct.</summary>
+    /// <summary>Returns the element type of an inline array; null for any other struct.</summary>
     public static ScriptType? ElementOf(ScriptType type)
     {
         if (type.Module != null) return LengthOf(type.Module.Reader, type.Handle) > 0 ? type.Fields[0].Type : null;
         return type.Clr.IsDefined(typeof(InlineArrayAttribute), false) && type.Arguments.Length == 1 ? type.Arguments[0] : null;
     }
 
-    /// <summary>How many elements a struct that is such an array has; 0 for any other.</summary>
+    /// <summary>Returns the length of an inline array; 0 for any other struct.</summary>
     public static int LengthOf(MetadataReader reader, TypeDefinitionHandle type)
     {
         foreach (var handle in reader.GetTypeDefinition(type).GetCustomAttributes())
@@ -40,7 +40,7 @@ internal static class InlineArrays
     }
 }
 
-/// <summary>Makes a span of values that lie side by side.</summary>
+/// <summary>Creates a span from consecutive values in memory.</summary>
 internal abstract class SpanMaker
 {
     public static SpanMaker For(ScriptType span) =>

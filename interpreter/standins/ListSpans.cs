@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>What the compiler calls to fill a list from a collection expression, and to spread one.</summary>
+/// <summary>The methods that the compiler calls to create a list from a collection expression, and to spread a list in one.</summary>
 internal static class ListSpans
 {
     public static void SetCount<T>(List<T> list, int count) => CollectionsMarshal.SetCount(list, count);
@@ -13,7 +13,7 @@ internal static class ListSpans
 
     private static class Backing<T>
     {
-        // A stand-in for a span needs the array itself, which no public member gives.
+        // The stand-in for a span needs the array of the list, which has no public accessor.
         [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_items")]
         public static extern ref T[] ArrayOf(List<T> list);
     }

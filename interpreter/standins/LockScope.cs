@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>What the compiler holds during a "lock" on a <see cref="Lock"/>.</summary>
+/// <summary>Stands in for the scope object that the compiler uses for a "lock" on a <see cref="Lock"/>.</summary>
 internal struct LockScope(Lock held)
 {
     private Lock? _held = held;

@@ -9,8 +9,8 @@ using System.Threading;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Types of the class library that live on the run time's own stack cannot lie in a slot. Scripts get these in their
-/// place, under the same names; calls of native methods turn one into the other.
+/// Types like Span can exist only on the stack of the runtime, so they cannot be stored in a slot. Scripts use these stand-in types
+/// under the same names; calls of native methods convert between them.
 /// </summary>
 internal static class StandIns
 {
@@ -26,7 +26,7 @@ internal static class StandIns
         [typeof(VariableReference)] = "!0&",
     };
 
-    // Classes with methods that scripts get in place of a type's own. Extension methods replace those of instances.
+    // Classes whose methods replace those of a type when scripts call them. Extension methods replace instance methods.
     private static readonly Dictionary<Type, Type> _methods = new()
     {
         [typeof(string)] = typeof(StringSpans),
@@ -43,11 +43,11 @@ internal static class StandIns
 
     public static Type? MethodsFor(Type type) => _methods.GetValueOrDefault(type);
 
-    /// <summary>Whether a static method stands in for one of an instance, which is its first parameter.</summary>
+    /// <summary>Whether a static method replaces an instance method. Its first parameter is the instance then.</summary>
     public static bool IsForInstance(MethodBase method) =>
         method.IsStatic && method.DeclaringType is { } type && _methods.ContainsValue(type) && method.IsDefined(typeof(ExtensionAttribute), false);
 
-    /// <summary>What scripts have in place of a native type; null if that is the type itself.</summary>
+    /// <summary>Returns the stand-in type for a native type; null if it needs none.</summary>
     public static Type? For(Type native)
     {
         if (!native.IsByRefLike || !native.IsConstructedGenericType) return null;
@@ -59,7 +59,7 @@ internal static class StandIns
     public static MethodInfo Conversion(Type standIn, string name) => standIn.GetMethod(name, BindingFlags.Static | BindingFlags.Public)!;
 }
 
-/// <summary>A reference to a variable, from a method that stands in for one that returns it.</summary>
+/// <summary>A reference to a variable, returned by stand-in methods in place of a "ref" result.</summary>
 internal readonly record struct VariableReference(object Holder, nint Offset);
 
 internal readonly struct SpanStandIn<T>
@@ -155,7 +155,7 @@ internal readonly struct ReadOnlySpanStandIn<T>
 
     public static ReadOnlySpan<T> ToNative(ReadOnlySpanStandIn<T> span) => span._memory.Span;
 
-    // What native code shows may be gone when the script looks at it.
+    // The elements are copied, since the memory of a native span may no longer exist when the script reads it.
     public static ReadOnlySpanStandIn<T> FromNative(ReadOnlySpan<T> span) => new(span.ToArray());
 
     public VariableReference get_Item(int index) => new(new Holder<T> { Value = _memory.Span[index] }, 0);
@@ -186,7 +186,7 @@ internal readonly struct ReadOnlySpanStandIn<T>
     }
 }
 
-/// <summary>The methods of texts that give a span of them, or take an interpolated one.</summary>
+/// <summary>Replaces the members of string that return a span or take an interpolated string handler.</summary>
 internal static class StringSpans
 {
     public static ReadOnlySpanStandIn<char> op_Implicit(string? text) => new(text.AsMemory());
@@ -194,7 +194,7 @@ internal static class StringSpans
     public static string Create(IFormatProvider? provider, ref TextHandler handler) => handler.ToStringAndClear();
 }
 
-/// <summary>The methods that make spans of what scripts hold; the others of their kind are native.</summary>
+/// <summary>Replaces the methods that create spans of strings and arrays. All other extension methods of spans are native.</summary>
 internal static class SpanExtensions
 {
     public static ReadOnlySpanStandIn<char> AsSpan(string? text) => new(text.AsMemory());

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Puts interpolated texts together.</summary>
+/// <summary>Builds interpolated strings.</summary>
 internal readonly struct TextHandler
 {
     private readonly StringBuilder _text;

@@ -5,7 +5,7 @@ using System.Collections.Generic;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// "OfType" and "Cast" to a type of the scripts. Native code would take any script object for one of it.
+/// Implements "OfType" and "Cast" for script types, since native code cannot distinguish the classes of script objects.
 /// </summary>
 internal static class TypedSequence
 {

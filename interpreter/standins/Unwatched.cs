@@ -5,7 +5,7 @@ using System.Threading;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// A timer may run what a script registers here, on a thread where nobody catches what it throws.
+/// Catches exceptions of cancellation callbacks. A timer may run these callbacks on a thread where no caller catches exceptions.
 /// </summary>
 internal static class CancellationCallbacks
 {
@@ -43,10 +43,7 @@ internal static class CancellationCallbacks
     }
 }
 
-/// <summary>
-/// What an "async void" method throws goes to its synchronization context. Where there is none, the run time would end
-/// the process.
-/// </summary>
+/// <summary>Handles exceptions of "async void" methods. Without a synchronization context the runtime would end the process.</summary>
 internal static class VoidResults
 {
     public static void SetException(this ref AsyncVoidMethodBuilder builder, Exception exception)
@@ -61,7 +58,7 @@ internal static class VoidResults
     }
 }
 
-/// <summary>What scripts read of an exception: their own calls, not the interpreter's.</summary>
+/// <summary>Makes the StackTrace property of exceptions return the calls of scripts instead of those of the interpreter.</summary>
 internal static class ExceptionTexts
 {
     public static string? get_StackTrace(this Exception exception) =>

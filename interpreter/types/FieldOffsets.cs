@@ -5,14 +5,14 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Where the fields of a native type lie in its objects, or in the box of a struct.</summary>
+/// <summary>Determines the offsets of fields in the objects of a native type, or in the boxes of a struct.</summary>
 internal static unsafe class FieldOffsets
 {
-    // Stands for an instance of any type: only the distance to a field is taken, nothing is read. It is larger than
-    // any of them, so that the reference to the field stays within one object if the collector moves it.
+    // Serves as an instance of any type, to calculate the addresses of fields without reading them. The array is larger than any
+    // instance, so that references to the fields stay valid if the garbage collector moves it.
     private static readonly byte[] _anyInstance = new byte[1 << 16];
 
-    // Weak, since a native type may be made for one of the scripts'.
+    // The keys are weak, since the type may have been generated for a script type of a domain.
     private static readonly ConditionalWeakTable<FieldInfo, StrongBox<int>> _known = new();
 
     private delegate void Measure(object instance, nint offsets);

@@ -1,4 +1,4 @@
 namespace Cinderhold.Interpreter;
 
-/// <summary>What the type parameters stand for where a signature is read.</summary>
+/// <summary>The type arguments with which a signature is decoded.</summary>
 internal readonly record struct GenericContext(ScriptType[] TypeArguments, ScriptType[] MethodArguments);

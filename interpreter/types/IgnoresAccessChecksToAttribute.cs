@@ -1,6 +1,8 @@
 namespace System.Runtime.CompilerServices;
 
-/// <summary>The run time knows this attribute by its name: an assembly that bears it may use another's internals.</summary>
+/// <summary>
+/// An attribute that the runtime recognizes by its name. It gives an assembly access to the internal members of another one.
+/// </summary>
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 internal sealed class IgnoresAccessChecksToAttribute(string assemblyName) : Attribute
 {

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>The methods that every object has, for finding what a script makes of them.</summary>
+/// <summary>The virtual methods of object, used to find their overrides in scripts.</summary>
 internal sealed class RootMethods(ScriptDomain domain)
 {
     private const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public;

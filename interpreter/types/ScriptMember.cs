@@ -4,7 +4,7 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>A field of a script class, read and written by name.</summary>
+/// <summary>A field of a script class that can be read and written by name.</summary>
 public sealed class ScriptField
 {
     private readonly FieldDefinition _definition;
@@ -36,7 +36,7 @@ public sealed class ScriptField
     internal ScriptType Type => _type ??= DeclaringType.Module!.Guard(() =>
         _definition.DecodeSignature(DeclaringType.Module.Types, DeclaringType.Context));
 
-    /// <summary>Where it lies in the object that holds it.</summary>
+    /// <summary>The offset of the field in the object that contains it.</summary>
     internal int Offset
     {
         get
@@ -64,7 +64,7 @@ public sealed class ScriptField
     }
 }
 
-/// <summary>A property of a script class, read and written by name.</summary>
+/// <summary>A property of a script class that can be read and written by name.</summary>
 public sealed class ScriptProperty
 {
     private readonly ScriptMethod? _getter, _setter;
@@ -85,7 +85,7 @@ public sealed class ScriptProperty
 
     public void SetValue(ScriptObject? instance, object? value) => Call(_setter, instance, value);
 
-    private object? Call(ScriptMethod? half, ScriptObject? instance, params object?[] args) =>
-        (half ?? throw new MissingMethodException($"{Name} cannot be {(args.Length == 0 ? "read" : "written")}"))
-            .DeclaringType.Domain.Invoke(half, instance, args);
+    private object? Call(ScriptMethod? accessor, ScriptObject? instance, params object?[] args) =>
+        (accessor ?? throw new MissingMethodException($"{Name} cannot be {(args.Length == 0 ? "read" : "written")}"))
+            .DeclaringType.Domain.Invoke(accessor, instance, args);
 }

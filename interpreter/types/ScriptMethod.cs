@@ -8,7 +8,7 @@ using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>A method that scripts call: one of theirs, or a native one bound for them.</summary>
+/// <summary>A method that scripts can call: a script method or a native one.</summary>
 public sealed class ScriptMethod
 {
     private static int _count;
@@ -19,7 +19,7 @@ public sealed class ScriptMethod
     private bool _accessedKnown;
     private ConcurrentDictionary<Type, Delegate>? _delegates;
 
-    /// <summary>A method of the scripts.</summary>
+    /// <summary>Creates a script method.</summary>
     internal ScriptMethod(ScriptType declaringType, MethodDefinitionHandle handle, ScriptMethod? definition = null, ScriptType[]? arguments = null)
     {
         var module = declaringType.Module!;
@@ -40,7 +40,7 @@ public sealed class ScriptMethod
         Result = signature.ReturnType;
     }
 
-    /// <summary>A native method.</summary>
+    /// <summary>Creates the representation of a native method.</summary>
     internal ScriptMethod(ScriptType declaringType, MethodBase native, ScriptType[] parameters, ScriptType result, ScriptType[] arguments)
     {
         DeclaringType = declaringType;
@@ -60,10 +60,10 @@ public sealed class ScriptMethod
 
     public bool IsStatic => (Attributes & MethodAttributes.Static) != 0;
 
-    /// <summary>The native method, when this is one.</summary>
+    /// <summary>The native method; null for a script method.</summary>
     public MethodBase? Native { get; }
 
-    /// <summary>What a generic method is called for; script types too, where <see cref="Native"/> shows only what stands for them.</summary>
+    /// <summary>The type arguments of a generic method. Unlike those of <see cref="Native"/> they include script types.</summary>
     public IReadOnlyList<ScriptType> GenericArguments => Arguments;
 
     internal ScriptModule? Module => DeclaringType.Module;
@@ -92,19 +92,19 @@ public sealed class ScriptMethod
 
     internal bool IsConstructor => Name == ".ctor";
 
-    /// <summary>The delegates made of a static method, by type.</summary>
+    /// <summary>The cached delegates of a static method, by delegate type.</summary>
     internal ConcurrentDictionary<Type, Delegate> Delegates => _delegates ?? Interlocked.CompareExchange(ref _delegates, new(), null) ?? _delegates!;
 
-    /// <summary>Tells methods apart in small tables.</summary>
+    /// <summary>A number that serves as the hash code in small tables.</summary>
     internal int Number { get; } = Interlocked.Increment(ref _count) & int.MaxValue;
 
-    /// <summary>How many slots the arguments take, the target of an instance method among them.</summary>
+    /// <summary>The number of slots for the arguments, including the target object of an instance method.</summary>
     internal int SlotCount => Parameters.Length + (IsStatic ? 0 : 1);
 
-    /// <summary>The decoded body, once the method has been called.</summary>
+    /// <summary>The decoded method; null before the first call.</summary>
     internal MethodCode? Code => _code;
 
-    /// <summary>The field that a property's getter or setter gives or sets, if it does nothing else.</summary>
+    /// <summary>The field that this property accessor reads or writes, if it does nothing else; otherwise null.</summary>
     internal ScriptField? Accessed
     {
         get

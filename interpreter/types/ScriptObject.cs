@@ -2,22 +2,27 @@ using System;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>An instance of a script class. Each class has a type of its own below this one, which adds its fields.</summary>
+/// <summary>An instance of a script class. For each script class a subclass with its fields is generated.</summary>
 public abstract class ScriptObject
 {
     private ScriptType _type = null!;
 
     public ScriptType Type => _type;
 
-    /// <summary>What native code holds in its place, when the class derives from a native type with an adaptor.</summary>
-    public object? NativeInstance => Half ?? (_type.HasHalfOnDemand ? _type.MakeHalf(this) : null);
+    /// <summary>
+    /// The native object that represents this one in native code; null unless the class derives from a native type with an adaptor.
+    /// </summary>
+    public object? NativeInstance => AdaptorInstance ?? (_type.HasAdaptorOnDemand ? _type.MakeAdaptorInstance(this) : null);
 
-    internal object? Half { get; set; }
+    internal object? AdaptorInstance { get; set; }
 
-    /// <summary>The delegates made of this object's methods: the same method gives the same one, so that it can be taken off an event.</summary>
+    /// <summary>
+    /// The cached delegates of this object's methods. The same method must always give the same delegate, so that it can be removed
+    /// from an event.
+    /// </summary>
     internal BoundDelegate? Delegates { get; set; }
 
-    /// <summary>The text that the script class gives, or its name.</summary>
+    /// <summary>Returns the result of the script's ToString, or the name of the script class if it has none.</summary>
     public override string? ToString()
     {
         var method = _type.Resolve(_type.Domain.Root.ToStringMethod);
@@ -38,15 +43,15 @@ public abstract class ScriptObject
 
     internal void SetType(ScriptType type) => _type = type;
 
-    /// <summary>A copy of the fields. The native half and the delegates stay with the original.</summary>
+    /// <summary>Copies the fields, but not the adaptor instance and the cached delegates.</summary>
     internal ScriptObject Copy()
     {
         var copy = (ScriptObject)MemberwiseClone();
-        copy.Half = null;
+        copy.AdaptorInstance = null;
         copy.Delegates = null;
         return copy;
     }
 }
 
-/// <summary>One of the delegates made of an object's methods, and the next one.</summary>
+/// <summary>An entry in the linked list of an object's delegates.</summary>
 internal sealed record BoundDelegate(ScriptMethod Method, Type DelegateType, Delegate Delegate, BoundDelegate? Next);

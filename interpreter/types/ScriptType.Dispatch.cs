@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-// Which method a call runs, and the type's statics.
+// Finds the methods for virtual calls, and holds the static fields of the type.
 public sealed partial class ScriptType
 {
     private Target?[]? _dispatched;
@@ -15,7 +15,7 @@ public sealed partial class ScriptType
     private volatile bool _isInitialized;
     private int _initializingThread;
 
-    /// <summary>The methods that a script type itself declares.</summary>
+    /// <summary>The methods that a script type declares itself.</summary>
     internal ScriptMethod[] Methods
     {
         get
@@ -25,30 +25,32 @@ public sealed partial class ScriptType
             {
                 if (_methods != null || Module == null) return _methods ??= [];
                 var handles = Module.Reader.GetTypeDefinition(Handle).GetMethods().AsEnumerable();
-                // Delegates also have BeginInvoke and EndInvoke, which nothing runs any more.
+                // Delegates also declare BeginInvoke and EndInvoke, which are no longer supported.
                 if (IsDelegate) handles = handles.Where(h => Module.Reader.GetString(Module.Reader.GetMethodDefinition(h).Name) is ".ctor" or "Invoke");
                 return _methods = Module.Guard(() => handles.Select(h => new ScriptMethod(this, h)).ToArray());
             }
         }
     }
 
-    /// <summary>What an instance of this script type runs when a virtual method is called; null if the native body stays in force.</summary>
+    /// <summary>
+    /// Finds the method that an instance of this script type runs for a virtual method; null if it runs the native one.
+    /// </summary>
     internal ScriptMethod? Resolve(ScriptMethod declared)
     {
         if (_targets.TryGetValue(declared, out var known)) return known;
         var target = declared.Definition is { } definition ? Resolve(definition)?.Instantiate(declared.Arguments)
             : declared.GenericCount == 0 && declared.Arguments.Length > 0 ? FindTarget(declared)?.Instantiate(declared.Arguments)
             : FindTarget(declared);
-        // An assembly may name any method as another's implementation, and native code takes an IComparer of one script
-        // class for that of another, since it sees the same type in both.
+        // The signatures must be compared: an assembly may name any method as an implementation, and native code may use an
+        // IComparer of one script class for another, since both have the same native type.
         if (target != null && target != declared && !MethodDecoder.CanStandIn(declared.Parameters, declared.Result, target))
             throw new InvalidCastException($"{target} cannot stand for {declared}");
         return _targets[declared] = target;
     }
 
     /// <summary>
-    /// As <see cref="Resolve"/>, ready to run. Calls that meet one class after the other ask this every time, so most
-    /// answers are one look away.
+    /// Like <see cref="Resolve"/>, but returns decoded code. The results are cached in a small table, since calls on objects of
+    /// changing classes look them up every time.
     /// </summary>
     internal Target Dispatch(ScriptMethod declared)
     {
@@ -67,7 +69,8 @@ public sealed partial class ScriptType
             {
                 if (declaration.DeclaringType == declared.DeclaringType && IsSame(declaration, declared)) return body;
             }
-            // A public method of that name stands for the interface's, in the most derived class that has one.
+            // A public method implements the interface's method with the same signature. The most derived class that has one is
+            // used.
             if (ofInterface && Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared)) is { } method)
                 return type == this ? method : Resolve(method);
         }
@@ -80,7 +83,8 @@ public sealed partial class ScriptType
         return null;
     }
 
-    // Down from the declaring class: a "new" method of the same name further down begins a line of its own.
+    // Searches from the declaring class towards this one. A method declared with "new" hides the virtual method and is not an
+    // override of it.
     private ScriptMethod FindOverride(ScriptMethod declared)
     {
         var target = declared;
@@ -96,7 +100,7 @@ public sealed partial class ScriptType
         return target;
     }
 
-    // A call through an interface of a more general type argument: IEnumerable<object> of an IEnumerable<string>.
+    // Finds the method for a call through a variant interface, such as IEnumerable<object> for an IEnumerable<string>.
     private ScriptMethod? FindVariant(ScriptMethod declared)
     {
         for (var type = this; type?.Module != null && declared.DeclaringType.Definition != null; type = type.Base)
@@ -130,7 +134,7 @@ public sealed partial class ScriptType
 
     private static bool IsSame(ScriptMethod a, ScriptMethod b) => a.Name == b.Name && a.HasSameParameters(b);
 
-    /// <summary>The object that holds the type's static fields.</summary>
+    /// <summary>The object that contains the static fields.</summary>
     internal object Statics
     {
         get
@@ -142,7 +146,10 @@ public sealed partial class ScriptType
 
     internal bool IsInitialized => _isInitialized;
 
-    /// <summary>Runs the static constructor unless it has run. A thread that is inside it goes on; others wait for its end.</summary>
+    /// <summary>
+    /// Runs the static constructor if it has not run yet. A call from within the constructor returns at once; other threads wait
+    /// until it has finished.
+    /// </summary>
     internal void RunStaticConstructor()
     {
         if (_isInitialized) return;
@@ -173,10 +180,10 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>The fields that have a place in memory, in the order that the types made for them have them.</summary>
+    /// <summary>Returns the fields except for constants, in the same order as in the generated type.</summary>
     internal ScriptField[] VariablesOf(bool statics) => Fields.Where(f => f.IsStatic == statics && !f.IsConstant).ToArray();
 
-    /// <summary>Notes where the fields lie in the type made for them.</summary>
+    /// <summary>Determines the offsets of the fields in the generated type.</summary>
     internal void MeasureFields(bool statics)
     {
         lock (Domain.Sync)

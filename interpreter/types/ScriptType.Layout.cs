@@ -8,7 +8,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>How a value of a type is kept in a slot.</summary>
+/// <summary>How the values of a type are stored in a slot.</summary>
 internal enum ValueKind : byte
 {
     None,
@@ -20,13 +20,13 @@ internal enum ValueKind : byte
     Object,
     /// <summary>A reference to a variable.</summary>
     Address,
-    /// <summary>A struct that lies in the slot.</summary>
+    /// <summary>A struct that is stored in the slot itself.</summary>
     Struct,
-    /// <summary>A struct in a holder of its own.</summary>
+    /// <summary>A struct that is stored in a holder object.</summary>
     HeldStruct,
 }
 
-// What a type is made of, worked out when it is first asked for.
+// The properties of a type that are determined when they are first needed.
 public sealed partial class ScriptType
 {
     private Type? _clr, _storage, _arrayClr;
@@ -36,11 +36,11 @@ public sealed partial class ScriptType
     private ScriptType[]? _interfaces, _allInterfaces;
     private ScriptField[]? _fields;
     private ScriptObject? _prototype;
-    private bool _baseKnown, _nativeHalfKnown, _isFindingClr;
+    private bool _baseKnown, _adaptorKnown, _isFindingClr;
     private ScriptAdaptorFactory? _adaptor;
-    private Type? _emittedHalf;
+    private Type? _emittedAdaptor;
 
-    /// <summary>A native type.</summary>
+    /// <summary>Creates the representation of a native type.</summary>
     internal ScriptType(ScriptDomain domain, Type clr)
     {
         Domain = domain;
@@ -50,7 +50,7 @@ public sealed partial class ScriptType
         (IsInterface, IsEnum, IsValueType, IsDelegate) = (clr.IsInterface, clr.IsEnum, clr.IsValueType, clr.IsSubclassOf(typeof(Delegate)));
     }
 
-    /// <summary>A type that the scripts define; where it is generic, its definition.</summary>
+    /// <summary>Creates a type that a script assembly defines; for a generic type its definition.</summary>
     internal ScriptType(ScriptModule module, TypeDefinitionHandle handle)
     {
         Domain = module.Domain;
@@ -60,7 +60,7 @@ public sealed partial class ScriptType
         FullName = module.FullNameOf(handle);
         var definition = module.Reader.GetTypeDefinition(handle);
         ArgumentCount = definition.GetGenericParameters().Count;
-        // Told by the name of the base, since the base itself may not be known yet.
+        // Only the name of the base class is used, since the class itself may not be loaded yet.
         var native = module.NativeBaseNamed(handle);
         IsInterface = (definition.Attributes & TypeAttributes.Interface) != 0;
         IsEnum = native == typeof(Enum);
@@ -69,7 +69,7 @@ public sealed partial class ScriptType
         IsScriptClass = !IsInterface && !IsValueType && !IsDelegate;
     }
 
-    /// <summary>A generic type with its arguments.</summary>
+    /// <summary>Creates a generic type with type arguments.</summary>
     internal ScriptType(ScriptType definition, ScriptType[] arguments, int depth)
     {
         Domain = definition.Domain;
@@ -84,7 +84,7 @@ public sealed partial class ScriptType
         FullName = $"{definition.FullName}<{string.Join(",", arguments.Select(a => a.FullName))}>";
     }
 
-    /// <summary>An array, or with rank 0 a reference to a variable.</summary>
+    /// <summary>Creates an array type, or a reference type if the rank is 0.</summary>
     internal ScriptType(ScriptType element, int rank)
     {
         Domain = element.Domain;
@@ -112,7 +112,7 @@ public sealed partial class ScriptType
 
     internal int ArgumentCount { get; }
 
-    /// <summary>What an array holds, or a reference refers to.</summary>
+    /// <summary>The element type of an array, or the type that a reference refers to.</summary>
     internal ScriptType? Element { get; }
 
     internal int Rank { get; }
@@ -133,7 +133,7 @@ public sealed partial class ScriptType
 
     internal bool IsDelegate { get; private init; }
 
-    /// <summary>A class of the scripts, whose instances are script objects.</summary>
+    /// <summary>Whether this is a class defined in a script. Its instances are script objects.</summary>
     internal bool IsScriptClass { get; private init; }
 
     internal bool IsObject => _clr == typeof(object);
@@ -160,7 +160,7 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>The nearest native base class, if it is more than the root.</summary>
+    /// <summary>The nearest native base class; null if that is object.</summary>
     internal ScriptType? NativeBase
     {
         get
@@ -171,7 +171,7 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>The interfaces named by the type itself.</summary>
+    /// <summary>The interfaces that the type itself declares.</summary>
     internal ScriptType[] Interfaces
     {
         get
@@ -184,7 +184,7 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>With those of the base classes and those that the interfaces themselves name.</summary>
+    /// <summary>All interfaces, including those of the base classes and of other interfaces.</summary>
     internal ScriptType[] AllInterfaces
     {
         get
@@ -202,7 +202,7 @@ public sealed partial class ScriptType
             {
                 if (all.Contains(next)) continue;
                 all.Add(next);
-                // What a native interface names follows from its own type, with the scripts' arguments put in.
+                // The base interfaces of a generic native interface depend on its type arguments, which may be script types.
                 foreach (var named in next.Module != null ? next.Interfaces : next.NativeInterfacesWithArguments()) waiting.Enqueue(named);
             }
             return _allInterfaces = all.ToArray();
@@ -210,8 +210,8 @@ public sealed partial class ScriptType
     }
 
     /// <summary>
-    /// The type that native code sees in its place: for a class that of its native half, or <see cref="ScriptObject"/>;
-    /// for structs, enums and delegates a type made for them.
+    /// The type that represents this one in native code: for a class the type of its adaptor instances or
+    /// <see cref="ScriptObject"/>, for structs, enums and delegates a generated type.
     /// </summary>
     internal Type Clr
     {
@@ -221,7 +221,8 @@ public sealed partial class ScriptType
             lock (Domain.Sync)
             {
                 if (_clr != null) return _clr;
-                // A class that its own native base or interfaces name, as in "Foo : Comparer<Foo>", is known to them as any script object.
+                // A class may use itself as a type argument of its native base type or interfaces, as in "Foo : Comparer<Foo>". Its
+                // type is not known at this point, so ScriptObject is used.
                 if (_isFindingClr && IsScriptClass) return typeof(ScriptObject);
                 _isFindingClr = true;
                 try
@@ -236,7 +237,7 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>The class of a script class's instances: it has their fields, and the native interfaces they implement.</summary>
+    /// <summary>The generated class of a script class's instances. It has the fields, and implements the native interfaces.</summary>
     internal Type Storage
     {
         get
@@ -246,7 +247,7 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>An array of such elements, and how far apart they lie in it.</summary>
+    /// <summary>The type of an array with elements of this type.</summary>
     internal Type ArrayClr => _arrayClr ??= Clr.MakeArrayType();
 
     internal int SizeInArray => IsValueType ? Shape.Size : IntPtr.Size;
@@ -255,7 +256,7 @@ public sealed partial class ScriptType
 
     internal ValueKind Kind => _kind ??= FindKind();
 
-    /// <summary>The fields that the type itself declares.</summary>
+    /// <summary>The fields that the type declares itself.</summary>
     internal ScriptField[] Fields
     {
         get
@@ -270,20 +271,20 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>What an object of the class is called when it has no text of its own: as the run time would say it.</summary>
+    /// <summary>The default result of ToString, in the format of the runtime.</summary>
     internal string NameInTexts => (Definition?.FullName ?? FullName).Replace('/', '+') +
         (Arguments.Length > 0 ? $"[{string.Join(",", Arguments.Select(a => a.NameInTexts))}]" : "");
 
-    /// <summary>A class of native objects that no script object can stand in for.</summary>
+    /// <summary>Whether native code can never receive a script object in place of an object of this native type.</summary>
     internal bool IsClosedToScripts => Module == null && (Element != null || NativeCalls.IsClosed(Clr));
 
     /// <summary>
-    /// True if its objects do not tell it from another type: native code has one type for the lists, arrays and delegates of
-    /// all script classes.
+    /// Whether objects of this type cannot be distinguished from those of other types: native code uses the same type for the
+    /// lists, arrays and delegates of all script classes.
     /// </summary>
     internal bool IsErased => Module != null ? IsDelegate : Array.Exists(Element != null ? [Element] : Arguments, a => a.MayShareItsClr);
 
-    /// <summary>False if <c>typeof</c> would give the same for another type.</summary>
+    /// <summary>Whether <c>typeof</c> gives a type that no other script type shares.</summary>
     internal bool HasOwnReflectionType => !IsErased && !(Module != null && IsInterface);
 
     internal string ErasureFault => $"{FullName} cannot be told from its like while scripts run: test for a script class that holds it";
@@ -299,54 +300,57 @@ public sealed partial class ScriptType
         return false;
     }
 
-    /// <summary>Whether an object may be used as this type.</summary>
+    /// <summary>Whether an object is an instance of this type.</summary>
     public bool IsInstance(object value)
     {
         if (value is ScriptObject script)
         {
             if (IsScriptClass) return script.Type.IsDerivedFrom(this);
-            // Native code takes an interface of one script class for that of another; scripts know better.
+            // For native code, interfaces with different script classes as type arguments are the same type, so the script types
+            // are compared.
             if (IsInterface && (Module != null || Arguments.Length > 0))
                 return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
-            return Clr.IsInstanceOfType(script) || script.NativeInstance is { } half && Clr.IsInstanceOfType(half);
+            return Clr.IsInstanceOfType(script) || script.NativeInstance is { } adaptor && Clr.IsInstanceOfType(adaptor);
         }
         if (Module != null && IsInterface) return Domain.Types.Native(value.GetType()) is { Module: not null } type && type.AllInterfaces.Contains(this);
         return !IsScriptClass && Clr.IsInstanceOfType(value);
     }
 
-    /// <summary>Makes an instance whose constructor has not run. Its native half is made with it, unless it is there already.</summary>
+    /// <summary>Creates an instance without running its constructor. An adaptor instance is created too, unless one is passed.</summary>
     internal ScriptObject NewObject(object? nativeInstance = null)
     {
         var made = (_prototype ?? MakePrototype()).Copy();
-        if (nativeInstance != null) made.Half = nativeInstance;
-        else if (_adaptor != null && NativeBase != null) made.Half = _adaptor.CreateInstance(Domain, made);
-        else if (_emittedHalf != null) made.Half = TypeEmitter.NewHalf(_emittedHalf, made);
+        if (nativeInstance != null) made.AdaptorInstance = nativeInstance;
+        else if (_adaptor != null && NativeBase != null) made.AdaptorInstance = _adaptor.CreateInstance(Domain, made);
+        else if (_emittedAdaptor != null) made.AdaptorInstance = TypeEmitter.NewAdaptorInstance(_emittedAdaptor, made);
         return made;
     }
 
-    /// <summary>Whether an adaptor of the host made the native half, and with it ran the native base's constructor.</summary>
+    /// <summary>
+    /// Whether the adaptor instances are created by the host's adaptor, which also runs the constructor of the native base class.
+    /// </summary>
     internal bool HasHostAdaptor
     {
         get
         {
-            lock (Domain.Sync) FindNativeHalf();
+            lock (Domain.Sync) FindAdaptor();
             return _adaptor != null && NativeBase != null;
         }
     }
 
-    /// <summary>An object with the same fields; its native half is a new one.</summary>
+    /// <summary>Creates a copy of a script object, with an adaptor instance of its own.</summary>
     internal ScriptObject CopyOf(ScriptObject original)
     {
         var copy = original.Copy();
-        if (NativeBase != null) copy.Half = _adaptor?.CreateInstance(Domain, copy) ?? TypeEmitter.NewHalf(_emittedHalf!, copy);
+        if (NativeBase != null) copy.AdaptorInstance = _adaptor?.CreateInstance(Domain, copy) ?? TypeEmitter.NewAdaptorInstance(_emittedAdaptor!, copy);
         return copy;
     }
 
-    /// <summary>The native half of an interface's adaptor is made when native code first asks for it.</summary>
-    internal object? MakeHalf(ScriptObject instance) =>
-        _adaptor != null && NativeBase == null ? instance.Half = _adaptor.CreateInstance(Domain, instance) : null;
+    /// <summary>Creates the adaptor instance of a class that only implements an interface, when native code first needs it.</summary>
+    internal object? MakeAdaptorInstance(ScriptObject instance) =>
+        _adaptor != null && NativeBase == null ? instance.AdaptorInstance = _adaptor.CreateInstance(Domain, instance) : null;
 
-    internal bool HasHalfOnDemand => _adaptor != null && NativeBase == null;
+    internal bool HasAdaptorOnDemand => _adaptor != null && NativeBase == null;
 
     private ScriptObject MakePrototype()
     {
@@ -355,8 +359,8 @@ public sealed partial class ScriptType
             if (_prototype != null) return _prototype;
             if ((Module!.Reader.GetTypeDefinition(Handle).Attributes & TypeAttributes.Abstract) != 0)
                 throw new MemberAccessException($"{FullName} is abstract");
-            FindNativeHalf();
-            if (NativeBase != null && _adaptor == null && _emittedHalf == null)
+            FindAdaptor();
+            if (NativeBase != null && _adaptor == null && _emittedAdaptor == null)
                 throw new ScriptException($"{FullName} derives from {NativeBase}, which has no adaptor");
             var prototype = (ScriptObject)RuntimeHelpers.GetUninitializedObject(Storage);
             prototype.SetType(this);
@@ -364,21 +368,21 @@ public sealed partial class ScriptType
         }
     }
 
-    private void FindNativeHalf()
+    private void FindAdaptor()
     {
-        if (_nativeHalfKnown) return;
-        _ = Clr; // asks for the same, and marks that it is being worked out
-        if (_nativeHalfKnown) return;
+        if (_adaptorKnown) return;
+        _ = Clr; // this may call the method recursively, so the result must be checked again
+        if (_adaptorKnown) return;
         if (NativeBase is { } native)
         {
             _adaptor = Domain.FindAdaptor(native.Clr);
-            if (_adaptor == null && ClassLibrary.IsOpenToScripts(native.Clr)) _emittedHalf = Domain.Emitter.DefineHalf(this, native);
+            if (_adaptor == null && ClassLibrary.IsOpenToScripts(native.Clr)) _emittedAdaptor = Domain.Emitter.DefineAdaptor(this, native);
         }
         else
         {
             _adaptor = Domain.FindAdaptor(AllInterfaces);
         }
-        _nativeHalfKnown = true;
+        _adaptorKnown = true;
     }
 
     private Type FindClr()
@@ -396,8 +400,8 @@ public sealed partial class ScriptType
             var invoke = GetMethod("Invoke") ?? throw new ScriptException($"{FullName} has no Invoke");
             return Expression.GetDelegateType([.. invoke.Parameters.Select(p => p.Clr), invoke.Result.Clr]);
         }
-        FindNativeHalf();
-        return _adaptor?.InstanceType ?? _emittedHalf ?? typeof(ScriptObject);
+        FindAdaptor();
+        return _adaptor?.InstanceType ?? _emittedAdaptor ?? typeof(ScriptObject);
     }
 
     private Type MakeNativeInstance()
@@ -409,7 +413,7 @@ public sealed partial class ScriptType
         }
         catch (ArgumentException)
         {
-            // A constraint that the common class of script objects does not meet may be met by the class itself.
+            // ScriptObject may not meet a constraint that the generated class itself meets.
             try
             {
                 return definition.MakeGenericType(Arguments.Select(a => a.ReflectionType).ToArray());
@@ -457,7 +461,7 @@ public sealed partial class ScriptType
         return Definition.Clr.GetInterfaces().Select(i => Domain.Types.Native(i).Substitute(Arguments));
     }
 
-    /// <summary>An open native type with these arguments put in for its parameters.</summary>
+    /// <summary>Replaces the type parameters by these type arguments.</summary>
     internal ScriptType Substitute(ScriptType[] typeArguments)
     {
         if (IsParameter) return FullName[1] != '!' && int.Parse(FullName[1..]) is var n && n < typeArguments.Length ? typeArguments[n] : this;

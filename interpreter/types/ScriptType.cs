@@ -6,7 +6,7 @@ using System.Reflection;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>A type as scripts see it: one of their own, or a native one.</summary>
+/// <summary>A type that scripts can use: a script type or a native one.</summary>
 public sealed partial class ScriptType
 {
     private readonly ConcurrentDictionary<ScriptMethod, ScriptMethod?> _targets = new();
@@ -16,58 +16,58 @@ public sealed partial class ScriptType
 
     public string Name => Module == null ? Clr.Name : Module.NameOf(Handle);
 
-    /// <summary>With its namespace; nested types are joined by "/".</summary>
+    /// <summary>The name with its namespace. Nested types are separated by "/".</summary>
     public string FullName { get; }
 
     public ScriptType? BaseType => Base;
 
-    /// <summary>The nearest native class that a script class derives from.</summary>
+    /// <summary>The nearest native base class of a script class.</summary>
     public Type? NativeBaseType => NativeBase?.Clr;
 
-    /// <summary>The native interfaces that a script class implements, in the order it names them.</summary>
+    /// <summary>The native interfaces that a script class implements, in the order of their declaration.</summary>
     public IReadOnlyList<Type> NativeInterfaces => AllInterfaces.Where(i => i.Module == null).Select(i => i.Clr).ToArray();
 
-    /// <summary>The type that native code sees in its place: what native collections of it hold.</summary>
+    /// <summary>The type that represents this one in native code, for example as the element type of collections.</summary>
     public Type NativeType => Clr;
 
-    /// <summary>What a generic type is made for; the element of an array.</summary>
+    /// <summary>The type arguments of a generic type, or the element type of an array.</summary>
     public IReadOnlyList<ScriptType> GenericArguments => IsArray ? [Element!] : Arguments;
 
-    /// <summary>The fields that the type itself declares, constants excepted.</summary>
+    /// <summary>The fields that the type declares itself, except for constants.</summary>
     public IReadOnlyList<ScriptField> DeclaredFields => Array.FindAll(Fields, f => !f.IsConstant);
 
-    /// <summary>The properties that the type itself declares.</summary>
+    /// <summary>The properties that the type declares itself.</summary>
     public IReadOnlyList<ScriptProperty> DeclaredProperties =>
         Module == null ? [] : Module.PropertiesOf(Handle).Select(GetProperty).OfType<ScriptProperty>().ToArray();
 
-    /// <summary>What <c>typeof</c> gives scripts for this type.</summary>
+    /// <summary>The result of <c>typeof</c> in a script.</summary>
     public Type ReflectionType => IsScriptClass ? Storage : Clr;
 
-    /// <summary>One of the scripts' own, or a native one made for such a type.</summary>
+    /// <summary>Whether this is a script type, or a native type with a script type as an argument or element.</summary>
     public bool IsOfScripts { get; }
 
-    /// <summary>The first method of this name and number of parameters, here or in a script base class; never a native one.</summary>
+    /// <summary>Finds the first method with this name and number of parameters in this class or its script base classes.</summary>
     public ScriptMethod? GetMethod(string name, int parameterCount) =>
         FindMethod(m => m.Name == name && m.ParameterCount == parameterCount);
 
-    /// <summary>The first method of this name that the class itself declares.</summary>
+    /// <summary>Finds the first method with this name that the class declares itself.</summary>
     public ScriptMethod? GetMethod(string name) => Array.Find(Methods, m => m.Name == name);
 
-    /// <summary>The method with exactly these types, here or in a script base class.</summary>
+    /// <summary>Finds the method with exactly these types in this class or its script base classes.</summary>
     public ScriptMethod? GetMethod(string name, Type[] parameters, Type result) =>
         FindMethod(m => m.Name == name && m.Result.Clr == result && m.Parameters.Select(p => p.Clr).SequenceEqual(parameters));
 
-    /// <summary>What a script class runs for a virtual native method; null where it leaves it to the native body.</summary>
+    /// <summary>Finds the script method that overrides a virtual native method; null if there is none.</summary>
     public ScriptMethod? GetOverride(MethodInfo nativeMethod)
     {
         var parameters = nativeMethod.GetParameters().Select(p => p.ParameterType).ToArray();
         return FindMethod(m => m.IsVirtual && m.Name == nativeMethod.Name && m.Parameters.Select(p => p.Clr).SequenceEqual(parameters));
     }
 
-    /// <summary>A field the class itself declares, for reading and writing by name.</summary>
+    /// <summary>Finds a field that the class declares itself, to read or write it by name.</summary>
     public ScriptField? GetField(string name) => Array.Find(Fields, f => f.Name == name);
 
-    /// <summary>A property the class itself declares.</summary>
+    /// <summary>Finds a property that the class declares itself.</summary>
     public ScriptProperty? GetProperty(string name)
     {
         var getter = GetMethod("get_" + name);
@@ -75,12 +75,12 @@ public sealed partial class ScriptType
         return getter == null && setter == null ? null : new ScriptProperty(name, getter, setter);
     }
 
-    /// <summary>Makes an instance and runs its constructor.</summary>
+    /// <summary>Creates an instance and runs its constructor.</summary>
     public ScriptObject CreateInstance(params object?[] args) => Construct(NewObject(), args);
 
     /// <summary>
-    /// Makes an instance whose native half is there already, as when the engine created a component.
-    /// <paramref name="bind"/> ties the half to it before the constructor runs.
+    /// Makes an instance whose adaptor instance exists already, as when the engine created a component.
+    /// <paramref name="bind"/> connects the two before the constructor runs.
     /// </summary>
     public ScriptObject CreateInstance(object nativeInstance, Action<ScriptObject> bind, params object?[] args)
     {

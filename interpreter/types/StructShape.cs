@@ -4,12 +4,12 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// How the values of one struct type are moved. Small ones without objects in them lie in a slot; the others lie in a
-/// <see cref="Holder{T}"/> of their own, which a slot refers to and no two slots share.
+/// Copies, boxes and clears the values of a struct type. Small structs without objects are stored in a slot; others in a
+/// <see cref="Holder{T}"/>, which belongs to a single slot.
 /// </summary>
 internal abstract class StructShape
 {
-    // Weak, so that the types made for a domain go with it.
+    // The keys are weak, so that generated types are released with their domain.
     private static readonly ConditionalWeakTable<Type, StructShape> _shapes = new();
 
     public int Size { get; protected init; }
@@ -56,7 +56,7 @@ internal sealed class StructShape<T> : StructShape
     public override void Unbox(object? boxed, ref byte target) => Unsafe.As<byte, T>(ref target) = (T)boxed!;
 }
 
-/// <summary>A struct that is too large for a slot, or has objects in it.</summary>
+/// <summary>Contains a struct that is too large for a slot or contains objects.</summary>
 internal sealed class Holder<T>
 {
     public T Value = default!;

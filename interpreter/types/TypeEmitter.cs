@@ -10,9 +10,9 @@ using System.Runtime.CompilerServices;
 namespace Cinderhold.Interpreter;
 
 /// <summary>
-/// Makes the run time's own types for what scripts define, so that native collections, formatting and comparisons treat
-/// them as any others: an enum prints its names, a struct lies in a list unboxed, an iterator can be enumerated. They
-/// have fields only; every method leads back to the interpreter.
+/// Generates native types for the types of scripts, so that native collections, formatting and comparisons work with them: enums
+/// print their names, lists store structs unboxed, iterators can be enumerated. The generated types contain only fields; their
+/// methods call the interpreter.
 /// </summary>
 internal sealed class TypeEmitter(ScriptDomain domain)
 {
@@ -23,18 +23,18 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     private int _closureCount;
     private readonly ConcurrentDictionary<Type, Func<ScriptMethod, object?, Delegate>> _delegates = new();
 
-    /// <summary>The fields of a type made here, in the order of the script's.</summary>
+    /// <summary>Returns the fields of a generated type in the order of the script's fields.</summary>
     public static FieldInfo[] FieldsOf(Type made) =>
         made.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(f => f.Name[0] == 'f')
             .OrderBy(f => int.Parse(f.Name.AsSpan(1))).ToArray();
 
-    /// <summary>The native half of a new script object whose class derives from one of the class library.</summary>
-    public static object NewHalf(Type type, ScriptObject instance)
+    /// <summary>Creates the adaptor instance of a script object whose class derives from a class of the class library.</summary>
+    public static object NewAdaptorInstance(Type type, ScriptObject instance)
     {
-        // The script's constructor calls that of its base, which sets this up.
-        object half = RuntimeHelpers.GetUninitializedObject(type);
-        ((IBoundHalf)half).Bind(instance);
-        return half;
+        // No constructor runs here, since the script's constructor calls that of the base class.
+        object adaptor = RuntimeHelpers.GetUninitializedObject(type);
+        ((IEmittedAdaptor)adaptor).Bind(instance);
+        return adaptor;
     }
 
     public Type DefineEnum(ScriptType type)
@@ -53,7 +53,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
 
     public Type DefineStruct(ScriptType type)
     {
-        // The layout would have no end, or needs itself to be known.
+        // A struct that contains itself would have an infinite size.
         if (!_inProgress.Add(type)) throw new ScriptException($"{type} contains itself");
         try
         {
@@ -139,10 +139,13 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         return made;
     }
 
-    /// <summary>The native half of a script class that derives from one of the class library: what the script overrides leads to it.</summary>
-    public Type DefineHalf(ScriptType type, ScriptType native)
+    /// <summary>
+    /// Generates the adaptor class for a script class that derives from a class of the class library. It forwards the methods that
+    /// the script overrides.
+    /// </summary>
+    public Type DefineAdaptor(ScriptType type, ScriptType native)
     {
-        var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, native.Clr, [typeof(IBoundHalf)]);
+        var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, native.Clr, [typeof(IEmittedAdaptor)]);
         DefineNoConstructor(builder);
         var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
         var bound = builder.DefineField("$script", typeof(ScriptObject), FieldAttributes.Public);
@@ -161,7 +164,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         il.Emit(OpCodes.Ldarg_1);
         il.Emit(OpCodes.Stfld, bound);
         il.Emit(OpCodes.Ret);
-        builder.DefineMethodOverride(binder, typeof(IBoundHalf).GetMethod(nameof(IBoundHalf.Bind))!);
+        builder.DefineMethodOverride(binder, typeof(IEmittedAdaptor).GetMethod(nameof(IEmittedAdaptor.Bind))!);
 
         var sites = new List<CallSite>();
         foreach (var method in native.Clr.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
@@ -169,7 +172,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
             if (!method.IsVirtual || method.IsFinal || method.IsAssembly || method.IsGenericMethod || method.Name == "Finalize") continue;
             var parameters = method.GetParameters().Select(p => p.ParameterType).ToArray();
             if (!method.IsAbstract && !Overrides(type, method, parameters)) continue;
-            DefineMethod(builder, calls, null, method.Name, method, parameters, method.ReturnType, sites.Count, nameof(Interpreter.RunHalf));
+            DefineMethod(builder, calls, null, method.Name, method, parameters, method.ReturnType, sites.Count, nameof(Interpreter.RunAdaptor));
             sites.Add(new CallSite(new ScriptMethod(native, method, parameters.Select(domain.Types.Native).ToArray(),
                 domain.Types.Native(method.ReturnType), []), CallMode.Virtual));
         }
@@ -178,7 +181,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         return made;
     }
 
-    /// <summary>Makes a delegate that runs a script method.</summary>
+    /// <summary>Creates a delegate that runs a script method.</summary>
     public Delegate NewDelegate(Type type, ScriptMethod method, object? target) => _delegates.GetOrAdd(type, DefineClosure)(method, target);
 
     public void PrepareDelegate(Type type) => _delegates.GetOrAdd(type, DefineClosure);
@@ -232,7 +235,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         method.Name is nameof(INotifyCompletion.OnCompleted) or nameof(ICriticalNotifyCompletion.UnsafeOnCompleted)
         || method.DeclaringType == typeof(IAsyncStateMachine);
 
-    // Interfaces with generic methods of their own, or of internal types, are left to the interpreter.
+    // Whether the generated type implements a native interface. Internal interfaces and those with generic or static abstract
+    // methods are not supported.
     private static bool IsOpenInterface(ScriptType type)
     {
         var definition = type.Definition?.Clr ?? type.Clr;
@@ -283,11 +287,11 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     private static void DefineFields(TypeBuilder builder, IEnumerable<ScriptField> fields)
     {
         int number = 0;
-        // Objects are kept as just that: what a field may hold was checked when the code that fills it was decoded.
+        // Fields for objects have the type object, since the assignments were checked when their code was decoded.
         foreach (var field in fields) builder.DefineField("f" + number++, field.Type.IsValueType ? field.Type.Clr : typeof(object), FieldAttributes.Public);
     }
 
-    // Instances are copied from a prototype, never constructed.
+    // Instances are copied from a prototype, so the constructor is never called.
     private static void DefineNoConstructor(TypeBuilder builder)
     {
         var il = builder.DefineConstructor(MethodAttributes.Private, CallingConventions.Standard, []).GetILGenerator();
@@ -327,12 +331,12 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         var definition = type.Module!.Reader.GetTypeDefinition(type.Handle);
         string space = type.Module.Reader.GetString(definition.Namespace);
-        // Backslashes keep the characters that reflection gives a meaning.
+        // Reflection requires backslashes before these characters.
         string name = type.Name.Replace("\\", "\\\\").Replace("+", "\\+").Replace(",", "\\,");
         return space.Length == 0 ? name : space + "." + name;
     }
 
-    // A name can be used once in an assembly. Nested types and the instances of generic ones repeat theirs.
+    // An assembly can contain each name only once, but nested types and instances of generic types may have equal names.
     private ModuleBuilder NewModule(ScriptType type) => NewModule(NameOf(type));
 
     private ModuleBuilder NewModule(string name)
@@ -349,13 +353,13 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     }
 }
 
-/// <summary>A native half that the interpreter made itself.</summary>
-internal interface IBoundHalf : ScriptAdaptorInstance
+/// <summary>An adaptor instance whose class was generated by the interpreter.</summary>
+internal interface IEmittedAdaptor : ScriptAdaptorInstance
 {
     void Bind(ScriptObject instance);
 }
 
-/// <summary>Leads a call of a struct's native method to the script's, which is looked up at the first call.</summary>
+/// <summary>Calls the script method that implements a native method of a struct. The method is looked up at the first call.</summary>
 internal sealed class StructEntry(ScriptType type, Func<ScriptMethod> declared)
 {
     private MethodCode? _code;

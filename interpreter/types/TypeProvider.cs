@@ -4,7 +4,7 @@ using System.Reflection.Metadata;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Reads the types in a script assembly's signatures. Native ones are found among those bound for scripts, and nowhere else.</summary>
+/// <summary>Resolves the types in signatures of a script assembly. Native types are found only if the bindings allow them.</summary>
 internal sealed class TypeProvider(ScriptModule module) : ISignatureTypeProvider<ScriptType, GenericContext>
 {
     private TypeTable Types => module.Domain.Types;

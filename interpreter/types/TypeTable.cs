@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>The types of one domain, each there once, so that two are the same type when they are the same object.</summary>
+/// <summary>The types of a domain. Each type exists only once, so types can be compared by reference.</summary>
 internal sealed class TypeTable(ScriptDomain domain)
 {
     private readonly Dictionary<Type, ScriptType> _byNativeType = [];
@@ -13,7 +13,7 @@ internal sealed class TypeTable(ScriptDomain domain)
     private readonly Dictionary<ScriptType, ScriptType> _addresses = [];
     private readonly Dictionary<(bool OfMethod, int Number), ScriptType> _parameters = [];
 
-    /// <summary>A type as scripts see it. What was made for a script type leads back to that.</summary>
+    /// <summary>Returns the script type for a native type. For a generated type this is the type it was generated for.</summary>
     public ScriptType Native(Type type)
     {
         lock (domain.Sync)
@@ -61,7 +61,7 @@ internal sealed class TypeTable(ScriptDomain domain)
         }
     }
 
-    /// <summary>An open type parameter: only compared, never run.</summary>
+    /// <summary>Returns an open type parameter, which is used only for comparing signatures.</summary>
     public ScriptType Parameter(bool ofMethod, int number)
     {
         lock (domain.Sync)
