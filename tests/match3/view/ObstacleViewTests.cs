@@ -71,6 +71,32 @@ public sealed class ObstacleViewTests : IDisposable
         BattleStage.Close(match);
     }
 
+    [Fact]
+    public void A_penguin_jumps_while_it_is_shown()
+    {
+        var match = BattleStage.Build();
+        var level = Boards.Level("abcde/cdeab/eabcd/bcdea/deabc");
+        level.Put("OBJECT", 2, 2, "PENGUIN");
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_B", count = 99 });
+        match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 3 });
+        var battle = ZEraseManager.Instance.eraseController!;
+        _world.Step(100);
+        var pictures = (ZPredefinedAnim)battle.eraseFlow.prefinedAnim;
+        var penguin = (ZErasePenguinElement)battle.eraseMap!.GetCell(2, 2)!.Object!;
+        var figure = ((ZErasePenguinView)penguin.view!).animPlayer!;
+        pictures.player.AddAnim(pictures.PenguinJumpAnim(penguin));
+        Assert.NotEqual("tiao", figure.AnimationName);
+        _world.Step(10);
+        Assert.Equal("tiao", figure.AnimationName);
+
+        pictures.player.AddAnim(pictures.PenguinJumpAnim(penguin));
+        pictures.ReleaseElementView(penguin, true);
+        _world.Step(10);
+        Assert.Empty(pictures.PenguinJumpAnim(penguin)!);
+        Assert.Empty(_world.Errors);
+        BattleStage.Close(match);
+    }
+
     private static void Check(ZEraseMapController battle, string when, List<string> faults)
     {
         var seen = battle.eraseMapBoard.currentMapGrid.elementRoot.GetComponentsInChildren<ZEraseElementView>().ToHashSet();

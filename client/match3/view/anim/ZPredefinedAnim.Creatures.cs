@@ -7,16 +7,25 @@ namespace Cinderhold;
 public partial class ZPredefinedAnim
 {
     public override void ZombieEraseByLevel(ZEraseZombieBaseElement e) =>
-        CrackFigure(e, At(e.CurrentLevel - 1, Config.ZOMBIE_ERASE_FX_NAME_2, Config.ZOMBIE_ERASE_FX_NAME_1));
+        CrackFigure(e, GetCurZombieFxName("zombie", e.CurrentLevel));
 
     public override IEraseAnim[]? ZombieErase(ZEraseZombieBaseElement e) =>
         Break<ZEraseZombieBaseView>(e, Config.ZOMBIE_ERASE_FX_NAME_1, Config.JAR_ERASE_CLOSE_DELAY);
 
     public override void ZombieStrongEraseByLevel(ZEraseZombieStrongElement e) =>
-        CrackFigure(e, At(e.CurrentLevel - 1, Config.ZOMBIESTRONHG_ERASE_FX_NAME_2, Config.ZOMBIESTRONHG_ERASE_FX_NAME_1));
+        CrackFigure(e, GetCurZombieFxName("zombieStrong", e.CurrentLevel));
 
     public override IEraseAnim[]? ZombieStrongErase(ZEraseZombieStrongElement e) =>
         Break<ZEraseZombieStrongView>(e, Config.ZOMBIESTRONHG_ERASE_FX_NAME_1, Config.JAR_ERASE_CLOSE_DELAY);
+
+    /// <summary>Returns the effect of a hit that leaves a zombie some levels; empty for other names and levels.</summary>
+    /// <param name="zombieName">"zombie" or "zombieStrong".</param>
+    public static string GetCurZombieFxName(string zombieName, int lv) => zombieName switch
+    {
+        "zombie" => At(lv - 1, Config.ZOMBIE_ERASE_FX_NAME_2, Config.ZOMBIE_ERASE_FX_NAME_1),
+        "zombieStrong" => At(lv - 1, Config.ZOMBIESTRONHG_ERASE_FX_NAME_2, Config.ZOMBIESTRONHG_ERASE_FX_NAME_1),
+        _ => "",
+    };
 
     private void CrackFigure(ZEraseElement e, string fx)
     {
@@ -91,6 +100,18 @@ public partial class ZPredefinedAnim
     {
         if (ViewOf<ZEraseBalloonBoxView>(box) is { } view)
             Tweens.Sequence().AppendInterval(Config.BALLOON_CHANGE_COLOR_DELAY).AppendCallback(view.RefreshBallColor).WithLink(view);
+    }
+
+    /// <summary>Returns the jump of a penguin: no animation if it has no view, null if its view does not show a penguin.</summary>
+    public IEraseAnim[]? PenguinJumpAnim(ZErasePenguinElement e)
+    {
+        if (isEmptyAnim) return null;
+        if (e.view == null) return [];
+        if (ViewOf<ZErasePenguinView>(e) == null) return null;
+        // The penguin may leave the board during the delay, and its view then goes back to the pool.
+        return [Anim(Tweens.Sequence()
+            .AppendInterval(Config.PENGUIN_CHECK_NULL_DELAY)
+            .AppendCallback(() => ViewOf<ZErasePenguinView>(e)?.PlayJumpAnim()))];
     }
 
     public override IEraseAnim? PenguinCollectAnim(ZEraseElement e) => Collect(e);
