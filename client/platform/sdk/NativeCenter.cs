@@ -1,21 +1,16 @@
 using System;
-using System.Runtime.InteropServices;
 using Cinderhold.Engine;
 using ShareLibs;
 
 namespace Cinderhold;
 
-/// <summary>Gives access to the phone's clipboard, storage and memory figures, and to its library for binary patches.</summary>
+/// <summary>Gives access to the phone's clipboard, storage and memory figures, and applies binary patches.</summary>
 public class NativeCenter : Component
 {
     private static NativeCenter? ms_Instance;
-    private static PatchEntry? _startPatch;
 
     private JavaObject? androidClass;
     private JavaObject? androidObj;
-
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
-    private delegate int PatchEntry(IntPtr argv);
 
     public static NativeCenter? Instance => ms_Instance;
     public static void ResetStatic() => ms_Instance = null;
@@ -44,7 +39,9 @@ public class NativeCenter : Component
 
     public long GetLaunchSystemTime() => Environment.TickCount;
 
-    /// <summary>Creates a new file from an old one and a patch. Returns 0 on success.</summary>
+    /// <summary>
+    /// Creates a new file from an old one and a patch. Returns 0 on success. After a failure, which is logged, there is no new file.
+    /// </summary>
     public int PatchFile(string oldFilePath, string patchFilePath, string outPatchFile)
     {
         FileManager.CreateDirectory(PathUtil.GetFilesParentFolder(outPatchFile));
@@ -52,23 +49,18 @@ public class NativeCenter : Component
         return StartPatch(["bspatch", oldFilePath, outPatchFile, patchFilePath]);
     }
 
-    private static int StartPatch(string[]? argv)
+    /// <summary>Takes the arguments of the command line tool: its name, the old file, the new file and the patch.</summary>
+    private static int StartPatch(string[] argv)
     {
-        _startPatch ??= Marshal.GetDelegateForFunctionPointer<PatchEntry>(NativeLibrary.GetExport(NativeLibrary.Load("libbspatch"), "StartPatch"));
-        if (argv == null) return _startPatch(0);
-
-        var texts = Array.ConvertAll(argv, Marshal.StringToCoTaskMemUTF8);
-        var array = Marshal.AllocCoTaskMem(IntPtr.Size * (texts.Length + 1));
         try
         {
-            Marshal.Copy(texts, 0, array, texts.Length);
-            Marshal.WriteIntPtr(array, IntPtr.Size * texts.Length, 0);
-            return _startPatch(array);
+            BinaryPatch.Apply(oldFile: argv[1], newFile: argv[2], patchFile: argv[3]);
+            return 0;
         }
-        finally
+        catch (Exception failure)
         {
-            Marshal.FreeCoTaskMem(array);
-            foreach (var text in texts) Marshal.FreeCoTaskMem(text);
+            Log.Error($"{argv[3]}: {failure.Message}");
+            return 1;
         }
     }
 }
