@@ -8,7 +8,9 @@ using Selvane.Config;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Writes what the game must know of its bundles before it opens one, and the bundle of all shaders.</summary>
+/// <summary>
+/// Writes the list of all bundles with their dependencies, which the game reads at its start, and the bundle of all shaders.
+/// </summary>
 public sealed class BundleList(Content content, string outputFolder)
 {
     private const string Bundles = "Bundles/", AllShaders = "Bundles/AllShaders.shader", AtlasIndex = "Bundles/UIAtlasCollector.bytes";
@@ -55,7 +57,8 @@ public sealed class BundleList(Content content, string outputFolder)
         var to = new PackedFileBuilder();
         foreach (var shader in content.Sources.Where(source => source.Kind is ShaderKind))
             to.Add(nameof(Shader), ShaderKind.ShaderName(shader)).WriteBytes(content.Bytes(shader.File));
-        // How the game's materials use them: made ready at the start, they cause no hitch when they are first seen.
+        // The shader variants that the game's materials use. The game prepares them at its start, so that they cause no delay when
+        // they are first visible.
         var used = content.Sources.Where(source => source.Kind is MaterialKind).Select(content.TryRead).OfType<Node>()
             .Select(material => (Shader: material["shader"]?.Text
                 ?? "", Keywords: string.Join(' ', material["keywords"]?.Items.Select(item => item.Text) ?? []))).Distinct().ToList();
@@ -69,7 +72,7 @@ public sealed class BundleList(Content content, string outputFolder)
         Save(to, AllShaders);
     }
 
-    /// <summary>Tells which atlas of the widgets has which sprites, so that an icon is found by its name alone.</summary>
+    /// <summary>Writes an index of the sprites in each widget atlas, so that an icon can be found by its name alone.</summary>
     private void WriteAtlasIndex()
     {
         var atlases = from template in content.Sources

@@ -11,15 +11,15 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// Turns content/ into what the game reads. Drawings are rendered again only when they changed; all else is quick and
-/// made anew, so that every reference is checked.
+/// Packs the content folder for the game. Drawings are rendered again only if they have changed; everything else is quick and
+/// always packed again, so that every reference is checked.
 /// </summary>
 public sealed class Packing(string contentFolder, string outputFolder, Classes classes)
 {
     private readonly ConcurrentBag<Fault> _faults = [];
     private readonly ConcurrentDictionary<string, Packed> _packed = new();
 
-    /// <summary>What was made of a source: a digest of all it was made from, and the bundles that it needs.</summary>
+    /// <summary>The packed result of a source: a digest of all its inputs, and the bundles that it depends on.</summary>
     public readonly record struct Packed(Source Source, string Digest, IReadOnlyList<string> Needs);
 
     public IEnumerable<Fault> Run()
@@ -51,10 +51,10 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
             source.Kind.Pack(source, content, to, faults);
             Write(to.IsEmpty ? Broken() : to.ToArray(Path.GetFileName(source.Packed)));
         });
-        // Without a file the game would find nothing, or go on with the old one.
+        // Without this file the game would find nothing, or use the old version.
         if (!isSound) Try(() => Write(Broken()));
         foreach (var fault in faults) _faults.Add(fault);
-        // What has a fault is read again the next time, so that it is told again.
+        // A source with faults gets no digest, so it is read again the next time and its faults are reported again.
         var packed = new Packed(source, faults.Count == 0 && digest != "" ? WithLength(digest)
             : "-", to.Strings.Where(text => text.StartsWith("Bundles/")).ToList());
         _packed[source.Packed] = packed;
@@ -63,7 +63,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         File.Copy(path, Path.Combine(outputFolder, second), overwrite: true);
         _packed[second] = packed;
 
-        // So a packed file that was deleted or cut is made again.
+        // The length makes sure that a packed file is created again if it was deleted or cut off.
         string WithLength(string inputs) => $"{inputs}:{(File.Exists(path) ? new FileInfo(path).Length : -1)}";
 
         byte[] Broken() => PackedFileBuilder.Broken(faults[^1].ToString());
@@ -83,7 +83,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
             }
             catch (Exception exception)
             {
-                // Whatever a file leads to, all others are packed, and all faults told.
+                // After any error the other files are still packed, and all faults are reported.
                 faults.Add(exception is FaultException known ? known.Fault : new(new(source.File, 0), exception.Message));
                 return false;
             }

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Files that the game reads as they are: all of content/files, copied into the root of the output.</summary>
+/// <summary>Copies the files that the game reads unchanged, from content/files to the root of the output folder.</summary>
 public static class PlainFiles
 {
     public static void Copy(string contentFolder, string outputFolder)

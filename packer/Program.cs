@@ -8,10 +8,10 @@ using Cinderhold.Packer.Tables;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Packs the content folder into the output folder, and lists every fault at once.</summary>
+/// <summary>Packs the content folder into the output folder, and reports all faults.</summary>
 public static class Program
 {
-    /// <summary>Content that is no asset of its own; each returns its faults.</summary>
+    /// <summary>Packs content that does not consist of assets. Each method returns its faults.</summary>
     private static readonly Func<string, string, IEnumerable<string>>[] _others = [new TableContent().Pack, new Match3Content().Pack];
 
     public static int Main(string[] args)
@@ -21,7 +21,7 @@ public static class Program
             Console.Error.WriteLine("Cinderhold.Packer CONTENT-FOLDER OUTPUT-FOLDER");
             return 2;
         }
-        // What the game's own writers of tables tell is of no interest here.
+        // The game's own table writers print messages that are not needed here.
         var told = Console.Out;
         Console.SetOut(TextWriter.Null);
         var faults = Pack(Path.GetFullPath(content), Path.GetFullPath(output), () => told.WriteLine("Packing the content..."));
@@ -30,7 +30,7 @@ public static class Program
         return faults.Count == 0 ? 0 : 1;
     }
 
-    /// <param name="starting">Called when something changed since the last time.</param>
+    /// <param name="starting">Called before packing, if anything has changed since the last time.</param>
     public static IReadOnlyList<string> Pack(string contentFolder, string outputFolder, Action? starting = null)
     {
         Directory.CreateDirectory(outputFolder);
@@ -49,7 +49,7 @@ public static class Program
         return faults;
     }
 
-    /// <summary>Two scenes may be started at the same time.</summary>
+    /// <summary>Locks the output folder. Other processes may pack at the same time, for example when two scenes are started.</summary>
     private static FileStream WaitForTurn(string path)
     {
         for (int tries = 0; ; tries++)

@@ -12,8 +12,8 @@ using System.Xml.Linq;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// What makes packed content a version that a game can be installed with, or updated to: the scripts, a list of all files
-/// that an update may replace, and a number that grows whenever one of them changed.
+/// Completes packed content to a version that can be installed or downloaded as an update: adds the scripts, the list of all
+/// updatable files, and a version number that increases when one of them has changed.
 /// </summary>
 public sealed class Release(string outputFolder)
 {
@@ -40,7 +40,7 @@ public sealed class Release(string outputFolder)
         packed.Write(assembly);
     }
 
-    /// <summary>Each file is known by its bare name.</summary>
+    /// <summary>Lists the files by their names without folders.</summary>
     private string ListFiles()
     {
         var files = Directory.EnumerateFiles(Path.Combine(outputFolder, "Bundles"))
@@ -56,7 +56,7 @@ public sealed class Release(string outputFolder)
         return JsonSerializer.Serialize(new ResList { ListBundle_A = entries.ToList() });
     }
 
-    /// <summary>0 when the file is missing or damaged.</summary>
+    /// <summary>Returns the last version number; 0 if the file is missing or damaged.</summary>
     private int ReadVersion()
     {
         try

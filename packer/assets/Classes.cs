@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Finds the classes that content files name: by their bare name, or with their namespace where two share one.</summary>
+/// <summary>Finds the classes that content files name. The namespace is needed only if two classes have the same name.</summary>
 public sealed class Classes
 {
     private readonly ILookup<string, Type> _byName;
@@ -31,7 +31,7 @@ public sealed class Classes
         };
     }
 
-    /// <summary>As the game finds it again.</summary>
+    /// <summary>Returns the name under which the game finds the class.</summary>
     public static string PackedName(Type type) => $"{type.FullName}, {type.Assembly.GetName().Name}";
 
     private static string Word(Type kind) => kind == typeof(Component) ? "component" : kind == typeof(EngineObject) ? "asset class" : kind.Name;

@@ -8,8 +8,8 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// A clip: <c>{ "curves": { "icon: scale": [[0, 1], [0.2, 1.1]] }, "events": [{ "time": 0.1, "call": "OnHit" }] }</c>.
-/// Values of several numbers become a curve for each.
+/// An animation clip: <c>{ "curves": { "icon: scale": [[0, 1], [0.2, 1.1]] }, "events": [{ "time": 0.1, "call": "OnHit" }] }</c>. A
+/// value that consists of several numbers gets a curve for each of them.
 /// </summary>
 public sealed class ClipKind : IAssetKind
 {
@@ -98,7 +98,8 @@ public sealed class ClipKind : IAssetKind
         }
     }
 
-    // One number stands for all parts; parts that no key names are left alone.
+    // Adds a curve for each component of a vector or color. A single number is used for all components; components that no key
+    // contains get no curve.
     private static void AddParts(string path, string member, Node keys, string[] parts, List<Node> curves)
     {
         int named = keys.Items.Max(key => key.Items[1].Kind == NodeKind.List ? key.Items[1].Items.Count : parts.Length);
@@ -115,7 +116,10 @@ public sealed class ClipKind : IAssetKind
         }
     }
 
-    /// <summary>Finds the slopes: smooth through a rise or fall, level at its ends, straight or none where the key says so.</summary>
+    /// <summary>
+    /// Adds the slopes to the keys. By default curves are smooth between keys that rise or fall and level at their extremes; a key
+    /// can also ask for a straight line or a step.
+    /// </summary>
     internal static Node Keys(Node keys, Func<Node, double> read, bool steps = false)
     {
         var points = keys.Items.Select(key => (Time: key.Items[0].Number, Value: read(key.Items[1]))).ToList();

@@ -10,9 +10,8 @@ using Cinderhold.Packer.Sounds;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// All files that become assets, and what they are called:
-/// resources/ holds what is built in and found by path, bundles/ what the game loads through its bundles by bare name,
-/// art/ the drawings.
+/// All content files that become assets. resources/ contains built-in assets that are found by path, bundles/ those that the game
+/// loads from bundles by name, art/ the drawings.
 /// </summary>
 public sealed class Content
 {
@@ -49,7 +48,7 @@ public sealed class Content
 
     public bool Makes(string packedFile) => _packed.Contains(packedFile);
 
-    /// <summary>Null for a file with a fault, which is told elsewhere.</summary>
+    /// <summary>Reads a file; null if it has a fault, which is reported when the file is packed.</summary>
     public Node? TryRead(Source source)
     {
         try
@@ -65,7 +64,7 @@ public sealed class Content
     public IEnumerable<Source> At(string path) => _byPath[path.Trim('/')];
 
     /// <summary>
-    /// What a reference means: "UI/Atlas/Common", or one of a file's several assets: "Match3/SpriteAtlas/Elements#flame".
+    /// Resolves a reference such as "UI/Atlas/Common", or "Match3/SpriteAtlas/Elements#flame" for one of several assets in a file.
     /// </summary>
     public (string File, string Name) Refer(Node reference, Type type)
     {
@@ -80,7 +79,7 @@ public sealed class Content
         };
     }
 
-    /// <summary>The engine brings some; the game's own lie in resources/Shaders under their names.</summary>
+    /// <summary>Whether a shader exists, either in the engine or in resources/Shaders.</summary>
     public bool HasShader(string name) => At(ShaderKind.Folder + name).Any(source => source.Kind is ShaderKind) || Shader.Find(name) is not null;
 
     private string Hint(string path)
@@ -110,10 +109,10 @@ public sealed class Content
         }
     }
 
-    /// <summary>Notes, and the pictures that show how screens are put together.</summary>
+    /// <summary>Whether a file is not packed: notes, and pictures that show the layout of screens.</summary>
     private static bool IsForPeople(string file) => file.EndsWith(".md") || file.StartsWith("art/screens/") || Path.GetFileName(file).StartsWith('.');
 
-    /// <summary>What no other kind claims is a text.</summary>
+    /// <summary>Returns the kind of a file by its extension. Files of unknown kinds are packed as text.</summary>
     private static (IAssetKind Kind, string Ending) KindOf(string file) =>
         (from kind in _kinds
          from ending in kind.Endings

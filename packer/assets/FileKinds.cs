@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Files whose bytes the game reads itself.</summary>
+/// <summary>Files that are packed unchanged, since the game reads their format itself.</summary>
 public abstract class FileKind(Type type, string packedEnding, params string[] endings) : IAssetKind
 {
     public IReadOnlyList<string> Endings => endings;
@@ -29,11 +29,11 @@ public abstract class FileKind(Type type, string packedEnding, params string[] e
     {
     }
 
-    /// <summary>What is wrong with the file.</summary>
+    /// <summary>Returns the fault of a file; null if it has none.</summary>
     protected virtual string? Check(Source source, byte[] bytes) => null;
 }
 
-/// <summary>Every file that is nothing else.</summary>
+/// <summary>All files of no other kind.</summary>
 public sealed class TextKind() : FileKind(typeof(TextAsset), ".bytes", ".txt", ".bytes", ".xml", ".csv");
 
 public sealed class SoundKind() : FileKind(typeof(AudioClip), ".asset", ".wav")
@@ -52,7 +52,7 @@ public sealed class SoundKind() : FileKind(typeof(AudioClip), ".asset", ".wav")
     }
 }
 
-/// <summary>The game's own shaders lie in resources/Shaders, under the names that they are asked for by.</summary>
+/// <summary>The game's own shaders. Their path below resources/Shaders is their name.</summary>
 public sealed class ShaderKind() : FileKind(typeof(Shader), ".shader", ".glsl")
 {
     public const string Folder = "Shaders/";
@@ -62,7 +62,7 @@ public sealed class ShaderKind() : FileKind(typeof(Shader), ".shader", ".glsl")
     public static string ShaderName(Source source) => source.Path.StartsWith(Folder) ? source.Path[Folder.Length..] : source.Path;
 }
 
-/// <summary>A font file; one of the machine's own is named by a <see cref="MachineFontKind"/>.</summary>
+/// <summary>A font file. For a font that is installed on the machine see <see cref="MachineFontKind"/>.</summary>
 public sealed class FontKind() : FileKind(typeof(Font), ".asset", ".ttf", ".otf", ".ttc")
 {
     protected override void WriteHead(PackedWriter data) => data.WriteString("");

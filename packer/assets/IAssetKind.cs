@@ -4,22 +4,29 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>How files of one ending become assets.</summary>
+/// <summary>Packs files with certain extensions as assets.</summary>
 public interface IAssetKind
 {
-    /// <summary>The endings of its files, with their dots. The longest one that fits a file decides.</summary>
+    /// <summary>The file extensions with their dots. If several kinds match a file, the longest extension decides.</summary>
     IReadOnlyList<string> Endings { get; }
 
-    /// <summary>The ending of the packed file. The game asks for bundles by it.</summary>
+    /// <summary>The extension of the packed file, by which the game requests bundles.</summary>
     string PackedEnding { get; }
 
-    /// <summary>The asset that a reference of this type gets, and its name in the packed file ("" for the main one); null when it has none.</summary>
+    /// <summary>
+    /// Returns the name of the asset in the packed file that a reference of this type gets: "" for the main asset, null if there is
+    /// none.
+    /// </summary>
     string? Offer(Source source, Type type, string name, Content content);
 
-    /// <summary>All bytes that its result depends on, if it is worth keeping between runs; null when it is made anew each time.</summary>
+    /// <summary>
+    /// Returns all files that the result depends on, if the result is kept between runs; null if the file is always packed again.
+    /// </summary>
     IEnumerable<string>? Inputs(Source source, Content content) => null;
 
-    /// <summary>Raise it when the same inputs give another result: what was kept is then made anew.</summary>
+    /// <summary>
+    /// The version of the packing method. Increase it when the same inputs give another result, so that kept results are replaced.
+    /// </summary>
     string Recipe => "";
 
     void Pack(Source source, Content content, PackedFileBuilder to, List<Fault> faults);

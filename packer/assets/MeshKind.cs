@@ -7,8 +7,8 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// <c>{ "vertices": [[0, 0, 0], ...], "uv": [[0, 0], ...], "colors": ["#FFFFFF", ...], "triangles": [0, 1, 2, ...] }</c>;
-/// "uv2", "normals" and "tangents" as well. Several lists of triangles are parts with materials of their own.
+/// A mesh: <c>{ "vertices": [[0, 0, 0], ...], "uv": [[0, 0], ...], "colors": ["#FFFFFF", ...], "triangles": [0, 1, 2, ...] }</c>.
+/// "uv2", "normals" and "tangents" are optional. Several lists of triangles are submeshes with materials of their own.
 /// </summary>
 public sealed class MeshKind : IAssetKind
 {

@@ -10,9 +10,9 @@ using static Cinderhold.Packer.ClipKind;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// A figure that moves: <c>{ "figure": "art/figures/soldier", "parts": { "head": "body" }, "clips": { "nod": { "curves":
-/// { "head: rotation": [[0, 0], [0.3, 8], [0.6, 0]] } } } }</c>. Its parts are those of the drawing, in the drawing's order;
-/// a drawing without parts is one part, "body".
+/// An animated figure: <c>{ "figure": "art/figures/soldier", "parts": { "head": "body" }, "clips": { "nod": { "curves": { "head:
+/// rotation": [[0, 0], [0.3, 8], [0.6, 0]] } } } }</c>. Its parts are those of the drawing, in the same order; a drawing without
+/// parts has a single part, "body".
 /// </summary>
 public sealed class SkeletonKind : IAssetKind
 {

@@ -7,7 +7,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Writes the values of a content file in the form that the members they are for ask for, and finds what does not fit.</summary>
+/// <summary>
+/// Writes the values of a content file in the formats of the members that they are assigned to, and reports values that do not fit.
+/// </summary>
 public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> faults, TemplateParts? parts = null)
 {
     /// <summary>Writes the members of an asset, component or record.</summary>
@@ -31,7 +33,7 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
         }
     }
 
-    /// <summary>A value that does not fit is a fault, and packed as none.</summary>
+    /// <summary>Writes a value. A value that does not fit is reported and written as the type's default.</summary>
     public void Write(Type type, Node node)
     {
         try
@@ -94,7 +96,7 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
             return;
         }
 
-        // Short records may be written as the list of their members; those of one member, as its value.
+        // A short record may be written as a list of its members, and a record with a single member as that member's value.
         var order = AuthoredType.Of(type).Members;
         var values = order.Count == 1 ? [node] : node.Kind == NodeKind.List ? node.Items : throw Misfit(type, node);
         if (values.Count > order.Count || order.Count == 0) throw node.Fault($"a {type.Name} has {order.Count} members, not {values.Count}").Thrown();
@@ -176,7 +178,7 @@ public sealed class ValueWriter(Content content, PackedWriter data, List<Fault> 
         throw node.Fault($"expected one of {string.Join(", ", Enum.GetNames(type).Take(20))}, got {node}").Thrown();
     }
 
-    /// <summary>"#RRGGBB", "#RRGGBBAA", or three or four numbers up to 1.</summary>
+    /// <summary>Reads a color: "#RRGGBB", "#RRGGBBAA", or three or four numbers from 0 to 1.</summary>
     public static ReadOnlySpan<float> ReadColor(Node node)
     {
         if (node is { Kind: NodeKind.List, Items.Count: 3 or 4 })

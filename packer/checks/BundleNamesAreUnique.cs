@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer;
 
-/// <summary>The game asks for bundles by their bare name, whatever the folder.</summary>
+/// <summary>Checks that no two bundles have the same name, since the game requests them without their folder.</summary>
 public sealed class BundleNamesAreUnique : IContentCheck
 {
     public IEnumerable<Fault> Run(Content content) =>

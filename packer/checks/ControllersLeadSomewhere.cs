@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>An animator's controller goes only to states that it has, when parameters say so that it has.</summary>
+/// <summary>Checks that the transitions of animator controllers use only existing states and parameters.</summary>
 public sealed class ControllersLeadSomewhere : IContentCheck
 {
     public IEnumerable<Fault> Run(Content content) =>

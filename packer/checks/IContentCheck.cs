@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Packer;
 
-/// <summary>A rule about the content as a whole.</summary>
+/// <summary>A check of the content as a whole.</summary>
 public interface IContentCheck
 {
     IEnumerable<Fault> Run(Content content);

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Cinderhold.Packer;
 
-/// <summary>A shader is found by its name: "resources/Shaders/ZAD/Lake.glsl" must call itself ZAD/Lake.</summary>
+/// <summary>
+/// Checks that the name in a shader matches its path: "resources/Shaders/ZAD/Lake.glsl" must contain the name ZAD/Lake.
+/// </summary>
 public sealed class ShadersBearTheirPath : IContentCheck
 {
     public IEnumerable<Fault> Run(Content content) =>

@@ -6,7 +6,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>The lines of a shader that are for the engine must be ones it understands. Only a graphics card can judge the rest.</summary>
+/// <summary>
+/// Checks that the engine understands the lines of a shader that are meant for it. The rest can be checked only by a graphics card.
+/// </summary>
 public sealed class ShadersCanBeRead : IContentCheck
 {
     public IEnumerable<Fault> Run(Content content)
@@ -20,7 +22,7 @@ public sealed class ShadersCanBeRead : IContentCheck
             }
             catch (FormatException exception)
             {
-                // ":12: expected ..."
+                // The message has the form ":12: expected ...".
                 var parts = exception.Message.Split(':', 3, StringSplitOptions.TrimEntries);
                 faults.Add(new(new(source.File, int.Parse(parts[1])), parts[2]));
             }

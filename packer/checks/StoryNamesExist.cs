@@ -7,7 +7,7 @@ using Cinderhold.Packer.Tables;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Timelines and guide rows name only objects, markers, dialogues, texts, guides and buttons that are there.</summary>
+/// <summary>Checks that timelines and rows of guides name only existing objects, markers, dialogues, texts, guides and buttons.</summary>
 public sealed class StoryNamesExist : IContentCheck
 {
     private const string GateScene = "Prefabs/Story/GateScene", TimelineGuide = "5";
@@ -31,7 +31,7 @@ public sealed class StoryNamesExist : IContentCheck
 
     private static IEnumerable<Node> Values(Node within, string member) => All(within).Select(node => node[member]).OfType<Node>();
 
-    /// <summary>A record is written as an object, or as the list of its members.</summary>
+    /// <summary>Returns the first member of a record, which is written as an object or as a list of its members.</summary>
     private static Node? FirstMember(Node record, string name) => record[name] ?? record.Items.FirstOrDefault();
 
     private static IEnumerable<Fault> Missing(IEnumerable<Node?> names, Func<string, bool> exists, string what) =>
@@ -72,7 +72,7 @@ public sealed class StoryNamesExist : IContentCheck
             if (row["guideType"] == TimelineGuide && !timelines.Contains(row["guidePara"]))
                 yield return new Fault(new Place($"{row.Place}", 0), $"{GateScene} has no timeline '{row["guidePara"]}'");
 
-        // A row of the build list is named after its building's model.
+        // A row of the build list has the name of its building's model.
         var names = templates.SelectMany(source => Values(content.Read(source), "name")).Select(name => name.Text)
             .Concat(data.Rows("Building_XQB").Select(row => row["model"])).ToHashSet();
         foreach (var row in data.Rows("GuideSequence_XQB").Where(row => row["ClickBtnName"] != ""))

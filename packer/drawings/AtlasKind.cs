@@ -7,9 +7,9 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// Drawings in one texture: <c>{ "art": ["art/pieces/*"], "sprites": { "Ui_common_button_XQB_002": "art/ui/button-normal" } }</c>.
-/// Those of "art" keep their names, those of "sprites" get others; a star stands for all of a folder. "pixelsPerUnit" is 100,
-/// unless it is for a world that is measured in pixels, such as the board.
+/// A texture with many drawings: <c>{ "art": ["art/pieces/*"], "sprites": { "Ui_common_button_XQB_002": "art/ui/button-normal" }
+/// }</c>. Drawings under "art" keep their names, those under "sprites" get new ones; a star stands for all files of a folder.
+/// "pixelsPerUnit" is 100 by default; other values suit scenes measured in pixels, such as the board.
 /// </summary>
 public sealed class AtlasKind : IAssetKind
 {

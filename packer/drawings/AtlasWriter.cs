@@ -5,14 +5,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Puts pictures side by side into one texture.</summary>
+/// <summary>Arranges pictures in one texture.</summary>
 public static class AtlasWriter
 {
-    // Small windows read the texture at a quarter of its size: neighbors must not be within reach then.
+    // Small windows use a copy of the texture at a quarter of its size, so neighboring pictures need a distance of several pixels.
     private const int Gap = 8, Seam = 2;
     private const int Widest = 8192;
 
-    /// <summary>The texture, and a sprite for each name; names of one picture share its place.</summary>
+    /// <summary>Writes the texture, and a sprite for each name. Several names may share a picture.</summary>
     public static void Write(PackedFileBuilder to, string texture, IReadOnlyList<(string Name, Picture Picture)> sprites, float pixelsPerUnit = 100)
     {
         var pictures = sprites.Select(sprite => sprite.Picture).Distinct().OrderByDescending(picture => picture.Height)
@@ -29,7 +29,7 @@ public static class AtlasWriter
     {
         data.WriteCount(width);
         data.WriteCount(height);
-        data.WriteByte(1); // with smaller copies, for small windows
+        data.WriteByte(1); // with mipmaps, for small windows
         PixelRuns.Write(data, pixels);
     }
 
@@ -41,7 +41,7 @@ public static class AtlasWriter
             pixelsPerUnit * picture.Scale, picture.Border.X, picture.Border.Y, picture.Border.Z, picture.Border.W]) data.WriteFloat(number);
     }
 
-    /// <summary>In rows, the highest first, in a texture about as wide as high.</summary>
+    /// <summary>Arranges the pictures in rows by decreasing height, in a roughly square texture.</summary>
     private static (int Width, int Height, Dictionary<Picture, (int X, int Y)> Places) Arrange(List<Picture> pictures)
     {
         long area = pictures.Sum(picture => (long)(picture.Width + Gap) * (picture.Height + Gap));
@@ -63,7 +63,9 @@ public static class AtlasWriter
         return (width, (y + row + Gap / 2 + 63) / 64 * 64, places);
     }
 
-    /// <summary>Its outermost pixels are repeated around it: tiles that touch show no seam.</summary>
+    /// <summary>
+    /// Copies a picture into the texture. Its outermost pixels are repeated around it, so that adjacent tiles show no seam.
+    /// </summary>
     private static void Draw(Picture picture, byte[] pixels, int width, (int X, int Y) place)
     {
         for (int y = -Seam; y < picture.Height + Seam; y++)

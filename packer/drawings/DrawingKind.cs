@@ -6,7 +6,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>A drawing or image: a texture, and a sprite of it. Parts of a figure are further sprites: "art/figures/soldier#head".</summary>
+/// <summary>
+/// A drawing or image, packed as a texture and a sprite. The parts of a figure are further sprites, for example
+/// "art/figures/soldier#head".
+/// </summary>
 public sealed class DrawingKind : IAssetKind
 {
     public IReadOnlyList<string> Endings => [".svg", ".png", ".jpg", ".webp"];

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>A drawing under another name, for tables and code that ask for it so: <c>{ "art": "art/people/maren" }</c></summary>
+/// <summary>A further name for a drawing, for tables and code that use another one: <c>{ "art": "art/people/maren" }</c></summary>
 public sealed class DrawingNameKind : IAssetKind
 {
     public IReadOnlyList<string> Endings => [".art.json"];

@@ -15,21 +15,23 @@ using Svg.Skia;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// Turns drawings into pixels. The first comment of an SVG file may say how it is used: "Nine-slice: 40 on each side",
-/// "Nine-slice: left and right 56, top and bottom 40", "Pivot 128 256" (from the upper left, in the drawing's own size).
-/// Groups with a data-pivot are pictures of their own as well.
+/// Renders drawings to pixels. The first comment of an SVG file may contain its borders and its pivot: "Nine-slice: 40 on each
+/// side", "Nine-slice: left and right 56, top and bottom 40", "Pivot 128 256" (from the upper left, in units of the drawing).
+/// Groups with the attribute data-pivot are also rendered as separate pictures.
 /// </summary>
 public static partial class DrawingReader
 {
-    /// <summary>Raise it when the same drawing gives other pixels: all are then rendered again.</summary>
+    /// <summary>
+    /// The version of the rendering. Increase it when the same drawing gives other pixels, so that all drawings are rendered again.
+    /// </summary>
     public const string Recipe = "3";
 
-    // Screens are laid out for 1080 x 1920. The largest windows show that 1.125 times as large, and small things are
-    // often shown larger than they are drawn.
+    // Screens have a layout of 1080 x 1920, which the largest windows show 1.125 times as large. Small drawings are often scaled up
+    // further.
     private const float LargeScale = 1.125f, SmallScale = 1.5f;
     private const int Large = 512;
 
-    /// <summary>The whole drawing, then its parts.</summary>
+    /// <summary>Returns the whole drawing, followed by its parts.</summary>
     public static List<Picture> Read(string file, byte[] bytes)
     {
         string name = Path.GetFileNameWithoutExtension(file);
@@ -43,7 +45,7 @@ public static partial class DrawingReader
     public static IEnumerable<string> PartNames(string file, byte[] bytes) =>
         file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? PartsOf(Parse(file, bytes)).Select(part => part.Id) : [];
 
-    /// <summary>Where the drawing stands, and about which points its parts turn, from its upper left corner.</summary>
+    /// <summary>Returns the pivot of the drawing and those of its parts, measured from the upper left corner.</summary>
     public static (Vector2 Foot, List<(string Name, Vector2 Joint)> Parts) Joints(string file, byte[] bytes)
     {
         var drawing = Parse(file, bytes);
@@ -74,7 +76,7 @@ public static partial class DrawingReader
         string note = drawing.DescendantNodes().OfType<XComment>().FirstOrDefault()?.Value ?? "";
         if (part != null)
         {
-            // All but the other parts: definitions, and what belongs to every part.
+            // Removes only the other parts, since definitions and unnamed elements belong to every part.
             drawing = new XDocument(drawing);
             foreach (var (id, element) in PartsOf(drawing).ToList())
                 if (id != name) element.Remove();
@@ -118,7 +120,10 @@ public static partial class DrawingReader
         return default;
     }
 
-    /// <summary>From the lowest row up, not premultiplied; pixels beside an edge get its color, so that no dark seam shows when it is scaled.</summary>
+    /// <summary>
+    /// Returns the pixels from the lowest row up, without premultiplied alpha. Transparent pixels beside an edge get its color,
+    /// since scaling would otherwise show a dark seam.
+    /// </summary>
     private static byte[] ToStraight(SKBitmap bitmap)
     {
         int width = bitmap.Width, height = bitmap.Height;

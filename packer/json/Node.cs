@@ -7,13 +7,13 @@ namespace Cinderhold.Packer;
 
 public enum NodeKind { Null, Bool, Number, Text, List, Object }
 
-/// <summary>A value of a content file, which knows where it stands.</summary>
+/// <summary>A value of a content file, with its position in the file.</summary>
 public sealed class Node(Place place, NodeKind kind, string text)
 {
     public Place Place => place;
     public NodeKind Kind => kind;
 
-    /// <summary>Of a text, number or bool, as it is written.</summary>
+    /// <summary>The text of a string, number or bool, as written in the file.</summary>
     public string Text => text;
 
     public List<Node> Items { get; init; } = [];
@@ -26,7 +26,7 @@ public sealed class Node(Place place, NodeKind kind, string text)
 
     public bool Flag => kind == NodeKind.Bool ? text == "true" : throw new FaultException(place, $"expected true or false, got {this}");
 
-    /// <summary>Its items, where nothing but a list may stand.</summary>
+    /// <summary>The items of a list; throws a fault if the value is not a list.</summary>
     public List<Node> List => kind == NodeKind.List ? Items : throw new FaultException(place, $"expected a list, got {this}");
 
     public Fault Fault(string what) => new(place, what);
@@ -40,13 +40,13 @@ public sealed class Node(Place place, NodeKind kind, string text)
     };
 }
 
-/// <summary>A line of a content file.</summary>
+/// <summary>A line in a content file.</summary>
 public readonly record struct Place(string File, int Line)
 {
     public override string ToString() => Line > 0 ? $"{File}:{Line}" : File;
 }
 
-/// <summary>Something in content/ that a player must not meet.</summary>
+/// <summary>An error in the content that must be corrected before players see it.</summary>
 public readonly record struct Fault(Place Place, string What)
 {
     public FaultException Thrown() => new(Place, What);
@@ -54,7 +54,7 @@ public readonly record struct Fault(Place Place, string What)
     public override string ToString() => $"{Place}: {What}";
 }
 
-/// <summary>Ends the work on one file.</summary>
+/// <summary>Stops the packing of the current file.</summary>
 public sealed class FaultException(Place place, string what) : Exception($"{place}: {what}")
 {
     public Fault Fault => new(place, what);

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Reads JSON with comments and trailing commas, and keeps the line of every value.</summary>
+/// <summary>Reads JSON with comments and trailing commas, and stores the line of each value.</summary>
 public static class NodeReader
 {
     private static readonly JsonReaderOptions _options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -19,7 +19,7 @@ public static class NodeReader
         {
             reader.Read();
             var node = Read(ref reader, lines);
-            reader.Read(); // nothing may follow
+            reader.Read(); // throws if anything follows
             return node;
         }
         catch (JsonException exception)

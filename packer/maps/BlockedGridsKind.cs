@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer.Maps;
 
-/// <summary>The bitmap of the grids that a map's mountains and lakes block: <c>{ "map": "Bytes/Map_1" }</c></summary>
+/// <summary>A bitmap of the grids that are blocked by a map's mountains and lakes: <c>{ "map": "Bytes/Map_1" }</c></summary>
 public sealed class BlockedGridsKind : IAssetKind
 {
     public IReadOnlyList<string> Endings => [".blocked.json"];

@@ -6,7 +6,7 @@ using Framework.MapEditorRuntime;
 
 namespace Cinderhold.Packer.Maps;
 
-/// <summary>A map file, grown from a <see cref="MapRecipe"/>.</summary>
+/// <summary>A map file, generated from a <see cref="MapRecipe"/>.</summary>
 public sealed class MapKind : IAssetKind
 {
     public IReadOnlyList<string> Endings => [".map.json"];

@@ -7,19 +7,20 @@ using Framework.MapEditorRuntime;
 
 namespace Cinderhold.Packer.Maps;
 
-/// <summary>Grows the scenery of one block: mountains in ranges, lakes in the lowlands, and woods in forests between them.</summary>
+/// <summary>Generates the scenery of one map block: mountains in ranges, lakes in the lowlands, and forests between them.</summary>
 public sealed class MapMaker
 {
-    /// <summary>Raise it when the same recipe gives another map.</summary>
+    /// <summary>The version of the generator. Increase it when the same recipe gives another map.</summary>
     public const string Version = "2";
 
     private const int Side = MapRecipe.Side, MostTries = 200;
     private const byte Free = (byte)'0', Blocked = (byte)'3';
 
-    // The farthest camera levels: all landmarks and every third wood are seen from the farthest.
+    // The farthest camera levels that show the scenery: all landmarks and every third wood are visible from the farthest, other
+    // woods from the middle.
     private const byte Farthest = 8, Middle = 6;
 
-    // Half of what a landmark of scale 1 covers. Its picture also hides the ground behind it, up to its reach.
+    // The radius that a landmark of scale 1 blocks, and the height of its picture, which hides the ground behind it.
     private const float Foot = 2.2f, Reach = 7;
 
     private readonly MapRecipe _recipe;
@@ -80,7 +81,7 @@ public sealed class MapMaker
 
     private void AddLandmark(SceneryAsset asset, Vector2 place, float scale)
     {
-        // A second lake in the first would show its shore in the water.
+        // A lake that overlaps another one would show its shore in the water.
         if (asset == SceneryAsset.Lake && !IsFree(place, Foot * 1.5f)) asset = SceneryAsset.Crag;
         foreach (int grid in GridsAround(place, Foot * scale)) Bitmap[grid] = Blocked;
         var bounds = new Bounds(new Vector3(place, 0), new Vector3(2.6f, 3, 0) * 2 * scale);
@@ -110,7 +111,7 @@ public sealed class MapMaker
         bool isDead = MapUtils.IsBlackEarth(place);
         int count = isDead ? 2 : _random.Next(4, 9);
 
-        // The trees stand on a spiral, so that they keep their distance and the first few are those in the middle.
+        // The trees are placed on a spiral, so that they keep their distance and the first ones are in the middle.
         float turn = Between(0, MathF.Tau), gap = isDead ? 0.9f : 0.42f;
         for (int i = 0; i < count; i++, turn += 2.4f)
         {

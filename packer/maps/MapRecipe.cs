@@ -7,10 +7,10 @@ using Framework.MapEditorRuntime;
 
 namespace Cinderhold.Packer.Maps;
 
-/// <summary>What a map is grown from. Places are grids of its block.</summary>
+/// <summary>The input from which a map is generated. Positions are measured in grids of the block.</summary>
 public sealed class MapRecipe
 {
-    /// <param name="Landmark">Null for a wood.</param>
+    /// <param name="Landmark">The kind of landmark; null for a wood.</param>
     public sealed record Piece(SceneryAsset? Landmark, Vector2 Place, float Scale);
 
     public const int Side = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH;
@@ -32,15 +32,15 @@ public sealed class MapRecipe
 
     public int Seed { get; }
 
-    /// <summary>How many mountains and lakes there are.</summary>
+    /// <summary>The number of mountains and lakes.</summary>
     public int Landmarks { get; }
 
     public int Woods { get; }
 
-    /// <summary>A quarter of all scenery stands here, where the players look.</summary>
+    /// <summary>The area where most players start. It contains a quarter of the scenery.</summary>
     public Rect Settled { get; }
 
-    /// <summary>Only what is placed by hand stands here.</summary>
+    /// <summary>An area that contains only scenery placed by hand.</summary>
     public Rect Clearing { get; }
 
     public IReadOnlyList<Piece> Placed { get; }

@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer.Match3;
 
-/// <summary>Lets the bot play a level until it has won once.</summary>
+/// <summary>Lets the bot play a level until it has won once, to prove that the level can be won.</summary>
 public sealed class LevelTrial(string file)
 {
     private const int MostBattles = 40;
 
-    // The bot thinks this long about a move, where time counts.
+    // The time that the bot needs for a move, in levels with a time limit.
     private const int TicksToThink = 50;
 
     public IEnumerable<string> Faults()

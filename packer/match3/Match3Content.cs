@@ -9,10 +9,10 @@ using Cinderhold.Packer.Tables;
 
 namespace Cinderhold.Packer.Match3;
 
-/// <summary>Packs content/match3: its tables, the shapes of matches, and levels that can all be won.</summary>
+/// <summary>Packs content/match3: tables, match shapes and levels. Each level is tested by a bot.</summary>
 public sealed class Match3Content
 {
-    /// <summary>Writes texts that the game reads by path, and returns every fault it found.</summary>
+    /// <summary>Writes the files that the game reads by path, and returns all faults.</summary>
     public IEnumerable<string> Pack(string contentFolder, string outputFolder)
     {
         var content = new BareContent(Path.Combine(contentFolder, "match3"));
@@ -58,7 +58,7 @@ public sealed class Match3Content
         }
     }
 
-    /// <summary>Tries out the levels that changed since they were won, or whose tables did.</summary>
+    /// <summary>Tests the levels that have changed since they were last won, or all if the tables have changed.</summary>
     private static List<string> LevelFaults(BareContent content, string memory, Func<string, string> shown)
     {
         string common = string.Concat(BareContent.TableNames.Select(content.TableFile).Append(content.PatternFile).Select(File.ReadAllText));

@@ -4,13 +4,15 @@ namespace Cinderhold.Packer;
 
 public enum HolderKind { Literal, Argument, Local, Array, Value }
 
-/// <summary>Where code keeps a value: a literal, argument, variable or array of a method, a field, or a method's result.</summary>
-/// <param name="Member">The token of the method or field.</param>
+/// <summary>
+/// A place in code that can hold a value: a literal, argument, variable or array of a method, a field, or the result of a method.
+/// </summary>
+/// <param name="Member">The metadata token of the method or field.</param>
 public readonly record struct Holder(Module Module, int Member, HolderKind Kind, int Number)
 {
     public static Holder Literal(MethodBase method, int token) => new(method.Module, method.MetadataToken, HolderKind.Literal, token);
 
-    /// <summary>The object of an instance method is its argument 0.</summary>
+    /// <summary>Returns the holder for an argument. The target object of an instance method is argument 0.</summary>
     public static Holder Argument(MethodBase method, int number) => new(method.Module, method.MetadataToken, HolderKind.Argument, number);
 
     public static Holder Local(MethodBase method, int number) => new(method.Module, method.MetadataToken, HolderKind.Local, number);
@@ -19,7 +21,7 @@ public readonly record struct Holder(Module Module, int Member, HolderKind Kind,
 
     public static Holder Value(MemberInfo fieldOrMethod) => new(fieldOrMethod.Module, fieldOrMethod.MetadataToken, HolderKind.Value, 0);
 
-    /// <summary>Where the value goes that a template gives to a field or property.</summary>
+    /// <summary>Returns the holder for a member that a template sets.</summary>
     public static Holder Authored(MemberInfo member) =>
         member is PropertyInfo { SetMethod: { } setter } ? Argument(setter, 1) : Value(member);
 }

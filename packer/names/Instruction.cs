@@ -6,7 +6,9 @@ using System.Reflection.Emit;
 
 namespace Cinderhold.Packer;
 
-/// <summary>One instruction of a compiled method. Its operand is a token, a variable's number, or the offset that it jumps to.</summary>
+/// <summary>
+/// An instruction of a compiled method. The operand is a token, the number of a variable, or the target offset of a branch.
+/// </summary>
 public readonly record struct Instruction(int Offset, OpCode Code, int Operand)
 {
     private const BindingFlags Declared =
@@ -36,7 +38,7 @@ public readonly record struct Instruction(int Offset, OpCode Code, int Operand)
         }
     }
 
-    /// <summary>The field or method that a token stands for in a method.</summary>
+    /// <summary>Resolves a token in a method to a field or method.</summary>
     public static MemberInfo MemberOf(int token, MethodBase method) => method.Module.ResolveMember(
         token, method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!;
 

@@ -7,8 +7,8 @@ using System.Reflection.Emit;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// Goes through the instructions of one method and tells a <see cref="TextFlow"/> where its values go. It keeps, for each value
-/// on the method's stack, the holders that it may have come from. An array counts as one holder for all its elements.
+/// Reads the instructions of a method and reports to a <see cref="TextFlow"/> how values are assigned. For each value on the
+/// evaluation stack it stores the holders that the value may come from. All elements of an array share one holder.
 /// </summary>
 internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<int, MemberInfo> resolved)
 {
@@ -29,7 +29,7 @@ internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<
 
     private void Run(OpCode code, int operand, int offset)
     {
-        // "ldloc.2" has its number in its name, "ldloc.s" in its operand.
+        // The number of the variable is part of the name in "ldloc.2", but the operand of "ldloc.s".
         string name = code.Name!;
         int dot = name.IndexOf('.'), number = dot > 0 && char.IsAsciiDigit(name[^1]) ? name[^1] - '0' : operand;
         switch (dot < 0 ? name : name.AsSpan(0, dot))
@@ -44,7 +44,7 @@ internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<
                 _stack.Add([Holder.Value(Resolve(operand))]);
                 break;
             case "stfld" or "stsfld":
-                // A generic type's field holds all kinds of things: every tuple has the same first field.
+                // Fields of generic types are ignored, since unrelated values share them: all tuples have the same first field.
                 var (value, field) = (Pop(), Resolve(operand));
                 if (!field.DeclaringType!.IsGenericType) flow.Add(value, Holder.Value(field));
                 Pop(name == "stfld" ? 1 : 0);
@@ -75,7 +75,8 @@ internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<
         for (int i = parameters - 1; i >= 0; i--) flow.Add(Pop(), Holder.Argument(called, first + i));
         Pop(isNew ? 0 : first);
 
-        // What a method makes of its arguments is another text: only the results of getters and their like are followed.
+        // The result of a method with parameters is usually a different text, so only the results of getters and the like are
+        // followed.
         if (isNew) _stack.Add([]);
         else if (called is MethodInfo info && info.ReturnType != typeof(void)) _stack.Add(parameters == 0 ? [Holder.Value(called)] : []);
     }
@@ -83,7 +84,7 @@ internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<
     private Holder[] Pop(int count = 1)
     {
         var top = _stack.LastOrDefault([]);
-        count = Math.Min(count, _stack.Count); // a handler begins with an exception that nothing pushed
+        count = Math.Min(count, _stack.Count); // an exception handler starts with an exception that no instruction has pushed
         _stack.RemoveRange(_stack.Count - count, count);
         return top;
     }
@@ -94,6 +95,6 @@ internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<
     private static List<Holder[]> Merged(List<Holder[]> one, List<Holder[]> other) =>
         one.Count == other.Count ? [.. one.Zip(other, (a, b) => a.Union(b).ToArray())] : [.. one.Count > other.Count ? one : other];
 
-    // The names of these values have a word for each value that is taken: "Popref_popi_popi".
+    // The names of this enum contain one word for each popped value, for example "Popref_popi_popi".
     private static int CountOf(StackBehaviour pops) => pops == StackBehaviour.Pop0 ? 0 : pops.ToString().AsSpan().Count('_') + 1;
 }

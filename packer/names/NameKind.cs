@@ -8,7 +8,7 @@ using Cinderhold.Packer.Tables;
 
 namespace Cinderhold.Packer;
 
-/// <summary>A kind of thing that the game looks up by name: the parameters that take such a name, and the names that there are.</summary>
+/// <summary>A kind of object that the game finds by name, with the parameters that take such a name and all existing names.</summary>
 public sealed record NameKind(string Word, StringComparer Comparer, Holder[] LookedUpBy, Func<Content, IEnumerable<string>> NamesIn)
 {
     public static readonly NameKind[] All =
@@ -43,14 +43,14 @@ public sealed record NameKind(string Word, StringComparer Comparer, Holder[] Loo
                 .Select(source => Path.GetFileName(source.Path))),
     ];
 
-    /// <summary>The first text parameter of each overload.</summary>
+    /// <summary>Returns the first string parameter of each overload.</summary>
     private static IEnumerable<Holder> Taken(Type type, string name) =>
         from method in type.GetMethods()
         where method.Name == name
         from parameter in method.GetParameters().Where(parameter => parameter.ParameterType == typeof(string)).Take(1)
         select Holder.Argument(method, parameter.Position + (method.IsStatic ? 0 : 1));
 
-    /// <summary>Clips of their own, those of skeletons, and the states of animators.</summary>
+    /// <summary>Returns the names of clip files, of the clips in skeletons, and of the states of animators.</summary>
     private static IEnumerable<string> ClipNames(Content content) =>
     [
         .. Readable<ClipKind>(content).Select(clip => Path.GetFileName(clip.Path)),

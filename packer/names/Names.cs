@@ -7,12 +7,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Tells of texts, sprites, clips, sounds and parts that templates or the code's literals name, and that are not there.</summary>
+/// <summary>
+/// Reports texts, sprites, clips, sounds and skin parts that templates or literals in the code name, but that do not exist.
+/// </summary>
 public sealed class Names(Content content)
 {
     private static readonly Assembly _scripts = Assembly.Load("Cinderhold.Scripts");
 
-    // The code is the same for every content folder, and it is read while the content is.
+    // The code does not depend on the content folder, so it is analyzed once, in the background while the content is read.
     private static readonly Task<TextFlow> _flow =
         Task.Run(() => new TextFlow([typeof(Component).Assembly, typeof(ClientConfig).Assembly, _scripts]));
 
@@ -25,7 +27,7 @@ public sealed class Names(Content content)
     private readonly Lazy<Dictionary<NameKind, HashSet<string>>> _known =
         new(() => NameKind.All.ToDictionary(kind => kind, kind => kind.NamesIn(content).Append("").ToHashSet(kind.Comparer)));
 
-    /// <summary>For the value that a template or data asset gives to a member: a name, or a list of them.</summary>
+    /// <summary>Checks the value of a member in a template or data asset, which is a name or a list of names.</summary>
     public IEnumerable<Fault> FaultsOf(AuthoredMember member, Node value) =>
         from name in value.Items.Prepend(value)
         where name.Kind == NodeKind.Text

@@ -6,8 +6,9 @@ using System.Reflection;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// Reports the parts that the scripts ask a skin for, and that it does not list. A screen is checked against the template that its
-/// constructor names. Other classes, such as the rows of a list, are handed their template: their parts must be in some skin.
+/// Reports parts that the scripts request from a skin that does not list them. The parts of a screen must be in the template that
+/// its constructor names. Other classes, such as those for list items, receive their template from outside, so their parts must be
+/// in any skin.
 /// </summary>
 internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scripts)
 {
@@ -43,7 +44,7 @@ internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scrip
 
     private static IEnumerable<MethodBase> Methods(Type type, string name) => type.GetMethods().Where(method => method.Name == name);
 
-    // Lambdas and routines are compiled into classes within the one that has them.
+    // Returns the class that contains the source code, since lambdas and iterators are compiled into nested classes.
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
     private static IEnumerable<string> PartsOf(Node node) =>
@@ -53,7 +54,10 @@ internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scrip
 
     private static IEnumerable<string> PartsBelow(Node node) => PartsOf(node).Concat((node["children"]?.Items ?? []).SelectMany(PartsBelow));
 
-    /// <summary>The scripts' literals that become the first argument of one of these instance methods, by the class that has them.</summary>
+    /// <summary>
+    /// Returns the literals in the scripts that may become the first argument of these instance methods, grouped by the class that
+    /// contains them.
+    /// </summary>
     private ILookup<Type, string> LiteralsReaching(MethodBase[] methods) =>
         flow.Reaching(methods.Select(method => Holder.Argument(method, 1)))
             .Where(holder => holder.Kind == HolderKind.Literal && holder.Module.Assembly == scripts)
@@ -61,7 +65,7 @@ internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scrip
                 holder => Outermost(holder.Module.ResolveMethod(holder.Member)!.DeclaringType!),
                 holder => holder.Module.ResolveString(holder.Number));
 
-    /// <summary>Null for a template with a fault, which is reported when it is packed.</summary>
+    /// <summary>Returns the template with its base templates; null if it has a fault, which is reported when it is packed.</summary>
     private Node? TryExpand(Source template)
     {
         try

@@ -6,12 +6,14 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// Knows how compiled code hands values on unchanged: through arguments, variables, fields and getters. So a literal is known
-/// to be a text key even if it reaches <see cref="Language"/> through a helper or a field, and so is a member of a template.
+/// Tracks how compiled code passes values on unchanged, through arguments, variables, fields and getters. Thus a literal is
+/// recognized as a text key even if it reaches <see cref="Language"/> through a helper method or a field. The same holds for
+/// members that templates set.
 /// </summary>
 public sealed class TextFlow
 {
-    // Objects of all kinds share this one property: through it, the name of a mesh would pass for that of a clip.
+    // This property is ignored, since all kinds of objects share it: otherwise the name of a mesh could be taken for that of a
+    // clip.
     private static readonly Holder _objectName = Holder.Value(typeof(EngineObject).GetProperty(nameof(EngineObject.Name))!.GetMethod!);
 
     private readonly Dictionary<Holder, List<Holder>> _sources = [];
@@ -25,7 +27,7 @@ public sealed class TextFlow
         }
     }
 
-    /// <summary>These holders, and all whose value may get into one of them.</summary>
+    /// <summary>Returns the given holders and all holders whose values may be assigned to them.</summary>
     public HashSet<Holder> Reaching(IEnumerable<Holder> ends)
     {
         var found = ends.ToHashSet();

@@ -61,8 +61,8 @@ public sealed class Layer
     public float Gain { get; }
     public float Pan { get; }
 
-    /// <param name="pitch">In place of its own, for music.</param>
-    /// <param name="length">The least time that it lasts, for music.</param>
+    /// <param name="pitch">Replaces the layer's own pitch, for music.</param>
+    /// <param name="length">The minimum duration in seconds, for music.</param>
     public float[] Render(Random random, float? pitch = null, float length = 0)
     {
         float from = pitch ?? _from, to = pitch == null ? _to : pitch.Value * _to / _from, seconds = MathF.Max(_length, length);
@@ -78,7 +78,7 @@ public sealed class Layer
         });
     }
 
-    /// <summary>All kinds are equally loud, so that gains can be compared.</summary>
+    /// <summary>Normalizes the samples, so that the gains of all kinds of layers are comparable.</summary>
     private static float[] Level(float[] samples)
     {
         float peak = 1e-6f;
@@ -87,7 +87,9 @@ public sealed class Layer
         return samples;
     }
 
-    /// <summary>Hz, or a note: "A4" is 440, "Bb3" and "F#5" lie between the white keys.</summary>
+    /// <summary>
+    /// Returns a pitch in Hz. It can be written as a number or as a note: "A4" is 440 Hz; "Bb3" and "F#5" have accidentals.
+    /// </summary>
     public static float PitchOf(Node node) => node.Kind == NodeKind.Number ? (float)node.Number
         : PitchOf(node.Text) ?? throw node.Fault($"expected a pitch like 440 or \"A4\", got {node}").Thrown();
 

@@ -35,7 +35,7 @@ public static class Music
             {
                 foreach (float pitch in pitches)
                     foreach (var layer in layers)
-                        // No two strokes of a hand are alike.
+                        // Small random differences in time and loudness sound as if the notes were played by hand.
                         wave.Add(layer.Render(random, pitch, beats * beat), at + layer.At + random.NextSingle() * 0.008f,
                             gain * layer.Gain * (0.88f + 0.12f * random.NextSingle()), pan + layer.Pan);
                 at += beats * beat;

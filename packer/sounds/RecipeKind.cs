@@ -33,7 +33,7 @@ public sealed class RecipeKind : IAssetKind
         if (node.Members.Find(member => member.Key is not ("layers" or "room" or "volume")) is { Value: { } unknown, Key: var key })
             throw unknown.Fault($"a sound has no '{key}', but layers, room and volume").Thrown();
         var wave = new Wave();
-        // Always the same chance: a sound changes only when its file does.
+        // The fixed seed makes sure that a sound changes only if its file does.
         var random = new Random(1);
         foreach (var layer in (node["layers"]?.Items ?? []).Select(item => new Layer(item))) wave.Add(layer.Render(random), layer.At, layer.Gain, layer.Pan);
         if (wave.Length == 0) throw node.Fault("a sound needs \"layers\"").Thrown();

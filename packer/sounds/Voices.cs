@@ -5,14 +5,13 @@ using System.Linq;
 namespace Cinderhold.Packer.Sounds;
 
 /// <summary>
-/// The things that sound: wood, iron and their like when they are struck, strings, tones, wind and fire. Each gives the
-/// samples of one note.
+/// Generates the samples of single notes for different sources: struck bodies such as wood or iron, strings, tones, wind and fire.
 /// </summary>
 public static class Voices
 {
     private const float Turn = 2 * MathF.PI, Rate = Wave.Rate;
 
-    /// <summary>How a struck body rings: each part's pitch and loudness beside the first, and the seconds until it is gone.</summary>
+    /// <summary>The partials of struck bodies: pitch and loudness relative to the main tone, and the duration in seconds.</summary>
     private static readonly Dictionary<string, (float Pitch, float Gain, float Seconds)[]> _bodies = new()
     {
         ["wood"] = [(1, 1, 0.16f), (2.57f, 0.5f, 0.09f), (4.95f, 0.25f, 0.05f)],
@@ -27,7 +26,7 @@ public static class Voices
 
     public static IEnumerable<string> Bodies => _bodies.Keys;
 
-    /// <param name="ring">Makes it ring longer, or shorter than 1.</param>
+    /// <param name="ring">Scales the duration: above 1 the body rings longer, below 1 shorter.</param>
     public static float[] Knock(string body, float pitch, float ring, Random random)
     {
         var parts = _bodies[body];
@@ -36,7 +35,7 @@ public static class Voices
         var samples = new float[(int)(longest * Rate)];
         foreach (var (ratio, gain, seconds) in parts)
         {
-            // A drum's skin is tighter while it is pressed in.
+            // The pitch of a drum is higher at first, since the stroke stretches its skin.
             double phase = 0;
             float fade = Fade(seconds * ring), level = gain;
             for (int i = 0; i < samples.Length; i++, level *= fade)
@@ -45,7 +44,7 @@ public static class Voices
                 phase += Turn * pitch * ratio / Rate * (body == "drum" ? 1 + 0.8f * MathF.Exp(-i / (0.02f * Rate)) : 1);
             }
         }
-        // The stroke itself.
+        // The noise of the stroke itself.
         float hit = body is "bell" or "chime" or "glass" ? 0.1f : 0.35f, last = 0;
         for (int i = 0; i < Math.Min(samples.Length, (int)(0.012f * Rate)); i++)
         {
@@ -55,19 +54,19 @@ public static class Voices
         return samples;
     }
 
-    /// <summary>A plucked string.</summary>
-    /// <param name="bright">0 to 1: gut to wire.</param>
+    /// <summary>Generates a plucked string.</summary>
+    /// <param name="bright">From 0 (gut) to 1 (wire).</param>
     public static float[] Pluck(float pitch, float seconds, float bright, Random random)
     {
         var samples = new float[(int)(seconds * Rate)];
-        // How much each round rubs off the highest parts; it also delays them by that much of a sample.
+        // The strength of the low-pass filter in the feedback loop. The filter also delays the signal by this fraction of a sample.
         float damp = 0.5f - 0.38f * bright, period = Rate / pitch - damp;
         int length = (int)period;
         float between = period - length;
         var line = new float[length + 1];
         float soft = 0;
         for (int i = 0; i < line.Length; i++) line[i] = soft += (Noise(random) - soft) * (0.25f + 0.7f * bright);
-        // An uneven pull would bend the whole sound to one side.
+        // The average is removed, since an offset would shift the whole signal.
         float middle = line.Average();
         for (int i = 0; i < line.Length; i++) line[i] -= middle;
         float stay = MathF.Pow(0.001f, 1 / (pitch * seconds)), last = 0;
@@ -84,7 +83,10 @@ public static class Voices
         return samples;
     }
 
-    /// <summary>An even tone that may glide. Its corners are round: "square" sounds like a pipe, "saw" like a bowed string.</summary>
+    /// <summary>
+    /// Generates a steady tone, whose pitch may glide. High harmonics are weakened, so "square" sounds like a pipe and "saw" like a
+    /// bowed string.
+    /// </summary>
     public static float[] Tone(string shape, float from, float to, float seconds, float attack, float hold)
     {
         var samples = new float[(int)(seconds * Rate)];
@@ -99,7 +101,7 @@ public static class Voices
             {
                 if (shape is "square" or "triangle" && part % 2 == 0) continue;
                 float gain = shape switch { "triangle" => (part / 2 % 2 == 0 ? 1f : -1f) / (part * part), _ => 1f / part };
-                // Fewer of the high parts as it goes on, as in all that is played by hand.
+                // Higher harmonics are weaker, as with real instruments.
                 sum += gain * MathF.Exp(-part * 0.12f) * (float)Math.Sin(2 * Math.PI * phase * part);
             }
             samples[i] = sum * Envelope(i, samples.Length, attack, hold);
@@ -107,8 +109,8 @@ public static class Voices
         return samples;
     }
 
-    /// <summary>Wind, water, breath, blasts: noise around a pitch that may glide.</summary>
-    /// <param name="width">In octaves.</param>
+    /// <summary>Generates noise around a pitch that may glide, for wind, water, breath and blasts.</summary>
+    /// <param name="width">The bandwidth in octaves.</param>
     public static float[] Rush(float from, float to, float seconds, float width, float attack, float hold, Random random)
     {
         var samples = new float[(int)(seconds * Rate)];
@@ -123,8 +125,8 @@ public static class Voices
         return samples;
     }
 
-    /// <summary>Embers: short cracks at random.</summary>
-    /// <param name="perSecond">How many.</param>
+    /// <summary>Generates short cracks at random intervals, for embers.</summary>
+    /// <param name="perSecond">The average number of cracks per second.</param>
     public static float[] Crackle(float perSecond, float pitch, float seconds, float attack, float hold, Random random)
     {
         var samples = new float[(int)((seconds + 0.02f) * Rate)];
@@ -147,7 +149,7 @@ public static class Voices
         return fading <= 0 ? 1 : (1 - fading) * MathF.Exp(-3 * fading);
     }
 
-    /// <summary>The step that takes a sound to a thousandth in so many seconds.</summary>
+    /// <summary>Returns the factor per sample that reduces a sound to a thousandth within the given time.</summary>
     private static float Fade(float seconds) => MathF.Pow(0.001f, 1 / (seconds * Rate));
 
     private static float Noise(Random random) => random.NextSingle() * 2 - 1;

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 
 namespace Cinderhold.Packer.Sounds;
 
-/// <summary>Sound as it is being made: two channels that grow as they are written to.</summary>
+/// <summary>A stereo sound under construction. It grows when samples are added behind its end.</summary>
 public sealed class Wave
 {
     public const int Rate = 44100;
@@ -12,7 +12,7 @@ public sealed class Wave
 
     public int Length { get; private set; }
 
-    /// <param name="pan">-1 is left, 1 right.</param>
+    /// <param name="pan">From -1 (left) to 1 (right).</param>
     public void Add(ReadOnlySpan<float> samples, float at, float gain, float pan = 0)
     {
         int start = (int)(at * Rate);
@@ -25,7 +25,7 @@ public sealed class Wave
         }
     }
 
-    /// <summary>Lays what rings on beyond the end over the beginning, so that it can be heard again and again.</summary>
+    /// <summary>Adds everything after the given time to the beginning, so that the sound can be repeated without a gap.</summary>
     public void CloseLoop(float seconds)
     {
         int length = (int)(seconds * Rate);
@@ -38,7 +38,7 @@ public sealed class Wave
         Length = length;
     }
 
-    /// <summary>The answer of walls: a few echoes that grow into each other. It makes the sound longer by its fading.</summary>
+    /// <summary>Adds reverberation, which makes the sound longer.</summary>
     public void AddRoom(float amount)
     {
         if (amount <= 0) return;
@@ -47,13 +47,13 @@ public sealed class Wave
         Answer(_right, amount, 23);
     }
 
-    /// <summary>Leaves out the silence after the last that can be heard.</summary>
+    /// <summary>Removes the silence at the end.</summary>
     public void EndWithSound()
     {
         while (Length > 1 && MathF.Abs(_left[Length - 1]) + MathF.Abs(_right[Length - 1]) < 0.0005f) Length--;
     }
 
-    /// <summary>Brings the loudest moment to a level, and makes 16-bit samples of it.</summary>
+    /// <summary>Normalizes the sound to the given peak and returns it as a WAV file with 16-bit samples.</summary>
     public byte[] ToWav(float loudest, bool stereo)
     {
         float peak = 1e-6f;

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>Every line has a place for each of its cells.</summary>
+/// <summary>Reports faults in the format of the text files, such as columns without a name or lines with too many cells.</summary>
 public sealed class FilesAreTables : IGameDataCheck
 {
     public IEnumerable<string> Run(GameData data) => data.Tables.Values.Concat(data.Texts).SelectMany(sheet => sheet.Faults);

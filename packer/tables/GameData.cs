@@ -5,7 +5,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>All tables and texts of the content folder, as their designers wrote them.</summary>
+/// <summary>All tables and texts of the content folder.</summary>
 public sealed class GameData
 {
     private readonly Dictionary<(string Table, string Column), HashSet<string>> _values = [];
@@ -21,12 +21,12 @@ public sealed class GameData
     public Dictionary<string, SheetFile> Tables { get; }
     public List<SheetFile> Texts { get; }
 
-    /// <summary>The languages are the columns of the text files, beside the key.</summary>
+    /// <summary>The languages: all columns of the text files except for the key.</summary>
     public IEnumerable<string> Languages => Texts.SelectMany(sheet => sheet.Columns).Where(column => column != "key").Distinct();
 
     public IEnumerable<SheetRow> Rows(string table) => Tables.TryGetValue(table, out var sheet) ? sheet.Rows : [];
 
-    /// <summary>Whether some row of a table has that value in that column.</summary>
+    /// <summary>Whether a table has a row with the given value in a column.</summary>
     public bool Has(string table, string column, string value)
     {
         if (!_values.TryGetValue((table, column), out var values))

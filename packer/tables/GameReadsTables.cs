@@ -2,7 +2,9 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>Lets the game itself read the packed tables: what it complains about at start-up is a fault here.</summary>
+/// <summary>
+/// Loads the packed tables with the game's own code. Errors that the game would log at its start are reported as faults.
+/// </summary>
 internal static class GameReadsTables
 {
     public static List<string> Run(byte[] tables)

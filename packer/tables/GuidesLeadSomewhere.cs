@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>A guide that shows a dialogue or a row of steps has them.</summary>
+/// <summary>Checks that the dialogues and steps that guides refer to exist.</summary>
 public sealed class GuidesLeadSomewhere : IGameDataCheck
 {
     private const string Dialogue = "0", Sequence = "2";

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>A rule about the tables and texts. It returns what breaks it, each with its place.</summary>
+/// <summary>A check of the tables and texts. It returns the faults with their positions.</summary>
 public interface IGameDataCheck
 {
     IEnumerable<string> Run(GameData data);

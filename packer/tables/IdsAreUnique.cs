@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>Every row has an id that no other row of its table has; a setting has a name, and a text a key.</summary>
+/// <summary>Checks that the ids of a table's rows, the names of settings and the keys of texts are present and unique.</summary>
 public sealed class IdsAreUnique : IGameDataCheck
 {
     public IEnumerable<string> Run(GameData data)

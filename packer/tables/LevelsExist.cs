@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>A small puzzle battle has its level file.</summary>
+/// <summary>Checks that the level files of small puzzle battles exist.</summary>
 public sealed class LevelsExist : IGameDataCheck
 {
     public IEnumerable<string> Run(GameData data) =>

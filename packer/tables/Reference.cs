@@ -5,19 +5,19 @@ using System.Linq;
 namespace Cinderhold.Packer.Tables;
 
 /// <summary>
-/// A column whose cells name rows of another table, by id unless the target says "Table.column"; or texts, when there is
-/// no target.
+/// A column whose cells refer to rows of another table, by id unless the target has the form "Table.column". Without a target they
+/// refer to texts.
 /// </summary>
 internal sealed record Reference(string Table, string Column, string? Target)
 {
-    /// <summary>What parts the entries of a cell that names several rows.</summary>
+    /// <summary>The separator between several references in a cell; "" if there is only one.</summary>
     public string Entries { get; init; } = "";
 
-    /// <summary>What parts an entry into its name and other things, and which part is the name.</summary>
+    /// <summary>The separator between the parts of an entry, and the number of the part that contains the reference.</summary>
     public string Parts { get; init; } = "";
     public int Part { get; init; }
 
-    /// <summary>A cell that the row must have for this to hold.</summary>
+    /// <summary>Restricts the check to rows with this value in this column.</summary>
     public (string Column, string Value)? Where { get; init; }
 
     public string TargetTable => Target!.Split('.')[0];
@@ -29,6 +29,6 @@ internal sealed record Reference(string Table, string Column, string? Target)
         return Split(row[Column], Entries).Select(entry => Split(entry, Parts).ElementAtOrDefault(Part) ?? "").Where(name => name != "");
     }
 
-    // An empty separator leaves the text whole.
+    // Splits a text. An empty separator returns the whole text.
     private static string[] Split(string text, string separator) => text.Split(separator, StringSplitOptions.None);
 }

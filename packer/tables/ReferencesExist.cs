@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>What a cell names exists: a row of another table, or a text.</summary>
+/// <summary>Checks that the rows and texts that cells refer to exist.</summary>
 public sealed class ReferencesExist : IGameDataCheck
 {
     private static readonly Reference[] References =

@@ -5,7 +5,10 @@ using System.Linq;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>A king's or story battle closes without reporting its win, so the road would end at such a level.</summary>
+/// <summary>
+/// Checks that the road contains no king's or story battles: they do not report a victory, so the player could not continue after
+/// such a level.
+/// </summary>
 public sealed class RoadLevelsTellTheirWin : IGameDataCheck
 {
     public IEnumerable<string> Run(GameData data) =>

@@ -5,8 +5,8 @@ using System.Linq;
 namespace Cinderhold.Packer.Tables;
 
 /// <summary>
-/// A text file with a table in it: the first line names the columns, a tab parts two cells. Lines and columns that
-/// begin with # are for people only.
+/// A text file with a table: the first line contains the names of the columns, and cells are separated by tabs. Lines and columns
+/// that begin with # are comments.
 /// </summary>
 public sealed class SheetFile
 {
@@ -36,12 +36,12 @@ public sealed class SheetFile
     public List<SheetRow> Rows { get; } = [];
     public List<string> Faults { get; } = [];
 
-    /// <param name="folder">The content folder: places are shown from there.</param>
+    /// <param name="folder">The content folder. Positions in messages are relative to it.</param>
     public static SheetFile Read(string folder, string path) => new(path, Path.GetRelativePath(folder, path).Replace('\\', '/'));
 
     public string Place(int line) => $"{_path}:{line}";
 
-    /// <summary>The table as the container's writer takes it; an empty cell is null.</summary>
+    /// <summary>Returns the table in the form that the table writer takes. Empty cells are null.</summary>
     public string?[][] ToCells() =>
     [
         [.. Columns],

@@ -7,7 +7,10 @@ using System.Text.Json;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>A level with story events has its timeline with the loops and effects that they name, and a way into and out of the battle.</summary>
+/// <summary>
+/// Checks that levels with story events have a timeline that contains the required loops and effects, and that the player can enter
+/// and leave the battle.
+/// </summary>
 public sealed class StoriesCanEnd : IGameDataCheck
 {
     private const string Loop = "1", Success = "6", King = "2", OpensBoard = "OnEnablePuzzle";
@@ -18,7 +21,7 @@ public sealed class StoriesCanEnd : IGameDataCheck
         from fault in Check(data, level)
         select fault;
 
-    /// <summary>The number of a level's kind as its file has it; null if the file cannot be read.</summary>
+    /// <summary>Returns the type of a level from its file; null if the file cannot be read.</summary>
     internal static string? LevelTypeOf(GameData data, SheetRow level) =>
         Read(data, $"match3/levels/{level["json"]}.json") is { } board ? board["levelProperty"]?["levelType"]?.Text ?? "" : null;
 
@@ -27,7 +30,7 @@ public sealed class StoriesCanEnd : IGameDataCheck
         if (LevelTypeOf(data, level) is not (null or King))
             yield return $"{level.Place}: story events need a level of type {King}, which '{level["json"]}' is not";
 
-        // The screen finds its timeline by taking the ids of the events for ids of behaviours.
+        // The screen uses the ids of events as ids of behaviors to find its timeline.
         if (Named(data, "PuzzleMiniBehaviour_XQB", level["eventList"]).LastOrDefault(row => row["type"] == Loop) is not { } loader)
         {
             yield return $"{level.Place}: no id of eventList is also that of a behaviour of type {Loop}, so no timeline is loaded";
@@ -84,7 +87,7 @@ public sealed class StoriesCanEnd : IGameDataCheck
     private static IEnumerable<SheetRow> Named(GameData data, string table, string ids) =>
         ids.Split('|').SelectMany(id => data.Rows(table).Where(row => row["id"] == id));
 
-    /// <summary>Null for a file that is missing, or that has a fault, which is told elsewhere.</summary>
+    /// <summary>Reads a file; null if it is missing or has a fault, which is reported elsewhere.</summary>
     private static Node? Read(GameData data, string file)
     {
         try

@@ -5,9 +5,7 @@ using Selvane.Config;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>
-/// Packs content/tables into the container of the game's tables, and content/texts into a file for each language.
-/// </summary>
+/// <summary>Packs content/tables into the game's table container, and content/texts into one file per language.</summary>
 public sealed class TableContent
 {
     private static readonly IGameDataCheck[] Checks =
@@ -15,8 +13,8 @@ public sealed class TableContent
             new StoriesCanEnd(), new RoadLevelsTellTheirWin()];
 
     /// <summary>
-    /// Writes into Config/Common of the output folder, and returns every fault it found. Who works on a text still gets a
-    /// game to look at: what has a fault is packed as well as it goes.
+    /// Writes the files to Config/Common in the output folder, and returns all faults. Content with faults is packed as far as
+    /// possible, so that the game can still be started.
     /// </summary>
     public IEnumerable<string> Pack(string contentFolder, string outputFolder)
     {
@@ -32,12 +30,13 @@ public sealed class TableContent
         var languages = data.Languages.ToDictionary(language => language, language => ReadTexts(data, language));
         foreach (string language in languages.Keys)
         {
-            // The file's own language comes first, so that reading ends there. The others let a player change their mind.
+            // The language of the file comes first, since the game stops reading after it. The others are needed when the player
+            // changes the language.
             var ordered = languages.OrderBy(other => other.Key != language).ToDictionary();
             ConfigFormatter.SerializeLocale(File.Create(Path.Combine(folder, $"Locale_{language}.bytes")), ordered);
         }
 
-        // The game would only repeat what the checks have told, without its place.
+        // With known faults the game would only report the same errors again, without their positions.
         return faults.Count > 0 ? faults : GameReadsTables.Run(tables.ToArray());
     }
 
@@ -46,7 +45,7 @@ public sealed class TableContent
         string first = data.Languages.First();
         var texts = new Dictionary<string, string>();
         foreach (var row in data.Texts.SelectMany(sheet => sheet.Rows))
-            texts.TryAdd(row["key"], (row[language] == "" ? row[first] : row[language]).Replace("\\n", "\n")); // a text stands in one line of its file
+            texts.TryAdd(row["key"], (row[language] == "" ? row[first] : row[language]).Replace("\\n", "\n")); // each text is a single line
         return texts;
     }
 }

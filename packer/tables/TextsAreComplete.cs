@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderhold.Packer.Tables;
 
-/// <summary>A text exists in every language, and takes the same arguments in all of them.</summary>
+/// <summary>Checks that each text exists in all languages and has the same placeholders in all of them.</summary>
 public sealed partial class TextsAreComplete : IGameDataCheck
 {
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>The clips that a template plays must find the objects and components that they move.</summary>
+/// <summary>Checks that the objects and components that a template's clips animate exist.</summary>
 public static class ClipsFindTheirParts
 {
     public static IEnumerable<Fault> Check(TemplateParts parts, Content content) =>

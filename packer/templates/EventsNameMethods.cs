@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>What a template wires to an event must be there to be called.</summary>
+/// <summary>Checks that the methods that a template connects to events exist.</summary>
 public static class EventsNameMethods
 {
     public static Fault? Check(Node record, TemplateParts parts)
     {
-        // Written as an object, or as the list of its members.
+        // The record is written as an object or as a list of its members.
         var (target, method) = record.Kind == NodeKind.Object ? (record["target"], record["methodName"])
             : (record.Items.ElementAtOrDefault(0), record.Items.ElementAtOrDefault(1));
         if (target is not { Kind: NodeKind.Text, Text: not "" } || method is not { Kind: NodeKind.Text }) return null;

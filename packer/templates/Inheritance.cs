@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>Puts other templates in where a template says "from".</summary>
+/// <summary>Inserts the base templates that templates name with "from".</summary>
 public static class Inheritance
 {
     private const int Deepest = 20;
@@ -26,7 +26,10 @@ public static class Inheritance
             { Items = member.Value.List.Select(child => Expand(child, content, depth + 1)).ToList() })));
     }
 
-    /// <summary>What is written replaces what was there; members of a component and children of the same name are merged one by one.</summary>
+    /// <summary>
+    /// Replaces the members of the base template by those of the derived one. The members of a component and children with the same
+    /// name are merged one by one.
+    /// </summary>
     private static Node Merge(Node original, Node written)
     {
         var members = original.Members.Where(member => member.Key != "from").Select(member => (member.Key, Value: written[member.Key] switch
@@ -52,7 +55,10 @@ public static class Inheritance
         return new Node(written.Place, NodeKind.List, "") { Items = children };
     }
 
-    /// <summary>One template may be put in twice, so its ids get the name of the place before them: "ok.label".</summary>
+    /// <summary>
+    /// Renames the ids of an inserted template, since the same template may be inserted twice. The id of the insertion is put
+    /// before them: "ok.label".
+    /// </summary>
     private static Node WithOwnIds(Node template, string place)
     {
         var names = new Dictionary<string, string>();

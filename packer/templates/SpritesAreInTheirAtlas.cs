@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>A widget finds its sprite only in its own atlas.</summary>
+/// <summary>Checks that the atlas of each widget contains the widget's sprite.</summary>
 public static class SpritesAreInTheirAtlas
 {
     public static IEnumerable<Fault> Check(TemplateParts parts, Content content) =>

@@ -134,7 +134,7 @@ public sealed class TemplateKind : IAssetKind
         }
     }
 
-    // A part without a layer lies on its parent's.
+    // Returns the layer of an object. Without a layer of its own it has that of its parent.
     private static int LayerOf(TemplatePart part, List<Fault> faults)
     {
         if (part.Node["layer"] is not { } layer) return part.Parent == null ? 0 : LayerOf(part.Parent, []);

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer;
 
-/// <summary>An object of a template file: what is written on it, and what hangs under it.</summary>
+/// <summary>An object in a template file, with its components and children.</summary>
 public sealed class TemplatePart
 {
     public required Node Node { get; init; }
@@ -18,14 +18,14 @@ public sealed class TemplatePart
     public List<TemplatePart> Children { get; } = [];
 }
 
-/// <summary>All objects of a template, parents before their children, and how they refer to each other.</summary>
+/// <summary>All objects of a template, parents before their children. Resolves references between them.</summary>
 public sealed class TemplateParts
 {
     private readonly Dictionary<string, TemplatePart> _byId = [];
 
     public List<TemplatePart> All { get; } = [];
 
-    /// <summary>The object whose values are being written: paths begin there.</summary>
+    /// <summary>The object whose values are being written. Relative paths start at this object.</summary>
     public TemplatePart Current { get; set; } = null!;
 
     public void Add(TemplatePart part, Node? id)
@@ -35,8 +35,9 @@ public sealed class TemplateParts
     }
 
     /// <summary>
-    /// "@id", "." for the object itself, "./child/part", "../sister" or "/path/from/root"; null for anything else, which
-    /// is an asset. The component is the first that fits the type; "@id:Class" names another.
+    /// Resolves a reference to another object of the template: "@id", "." for the object itself, "./child/part", "../sister" or
+    /// "/path/from/root". Null for any other text, which refers to an asset. The first component that fits the type is used, unless
+    /// "@id:Class" names another.
     /// </summary>
     public (int Number, int Component)? Find(Type type, Node reference)
     {
@@ -55,7 +56,7 @@ public sealed class TemplateParts
             ? (part.Number, 1) : throw reference.Fault($"'{part.Name}' has no {wanted ?? type.Name}").Thrown();
     }
 
-    /// <summary>The class of the component that a reference means; null when it means something else.</summary>
+    /// <summary>Returns the class of the component that a reference leads to; null if it leads to an object or an asset.</summary>
     public Type? FindClass(Type type, Node reference) => Find(type, reference) switch
     {
         (var number, > 0 and var component) => component == 1 ? All[number].Transform : All[number].Components[component - 2].Type,
