@@ -5,12 +5,12 @@ using ZMatch3Editor;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>What "--editor" starts in place of the game.</summary>
+/// <summary>Starts the level editor in place of the game, for the option "--editor".</summary>
 internal static class EditorStart
 {
     public static GameWindow OpenWindow()
     {
-        // The editor has settings of its own, and does not take the folder of a player who starts the game meanwhile.
+        // The editor has a data folder of its own, since the game may run at the same time.
         Folders.Persistent = Folders.Home + "-editor";
         var window = new GameWindow("Cinderhold: level editor", ZEditorEraseUI.DesignWidth, ZEditorEraseUI.DesignHeight);
         window.KeepOnDisplay();
@@ -22,7 +22,7 @@ internal static class EditorStart
         return window;
     }
 
-    /// <param name="file">A path, or the name of a level of the game.</param>
+    /// <param name="file">The path of a level file, or the name of one of the game's levels.</param>
     public static void Launch(string? file)
     {
         string levels = Environment.GetEnvironmentVariable("CINDERHOLD_LEVELS") is { Length: > 0 } named

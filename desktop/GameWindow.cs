@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>The window: it opens, hands the machine's events to the engine, and steps the game frame by frame.</summary>
+/// <summary>Opens the window, passes its input to the engine, and runs the game frame by frame.</summary>
 public sealed class GameWindow : IDisposable
 {
     private const int FrameRate = 60, LeastWidth = 320, LeastHeight = 480;
@@ -16,7 +16,7 @@ public sealed class GameWindow : IDisposable
     private readonly WakefulScreen _wakefulScreen = new();
     private readonly GlGraphics _graphics;
 
-    /// <param name="width">0 for the tallest upright window that the screen has room for.</param>
+    /// <param name="width">The width in pixels; 0 for the tallest portrait window that fits on the display.</param>
     public GameWindow(string title, int width = 0, int height = 0, bool silent = false)
     {
         if (!WindowLibrary.HasDisplay()) throw new InvalidOperationException(NoWindow);
@@ -25,12 +25,12 @@ public sealed class GameWindow : IDisposable
         bool fit = width == 0;
         Raylib.InitWindow(fit ? 540 : width, fit ? 960 : height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException(NoWindow);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error); // its warnings only help where no window opens
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error); // warnings help only if the window cannot be opened
         Gl.Load();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         ReadDisplay();
         if (fit) FitToScreen();
-        Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
+        Raylib.SetExitKey(KeyboardKey.Null); // Escape must not close the window, since the game uses it
         Machine.Current = new RaylibMachine();
         ReadSize();
         SkiaImages.Install();
@@ -44,10 +44,12 @@ public sealed class GameWindow : IDisposable
     /// <summary>Called when the window's close button is pressed.</summary>
     public Action OnCloseButton { get; set; } = GameLoop.Quit;
 
-    /// <summary>Runs until the player closes the window or the game quits, for so many frames, or until something is there.</summary>
+    /// <summary>
+    /// Runs until the player closes the window, the game quits, the number of frames is reached, or the condition is true.
+    /// </summary>
     public void Run(int frames = -1, Func<bool>? until = null)
     {
-        // Some things move by the frame, and not every display has vertical sync.
+        // The frame rate is limited here too, since some animations advance per frame and not every display has vertical sync.
         Raylib.SetTargetFPS(FrameRate);
         using var remote = RemoteControl.Open(this);
         Action<float> step = remote != null ? remote.Step : Step;
@@ -59,10 +61,10 @@ public sealed class GameWindow : IDisposable
         GameLoop.End();
     }
 
-    /// <summary>One frame that took so many seconds, from the window's events to the picture.</summary>
+    /// <summary>Runs one frame, from reading the input to drawing. Its duration is given in seconds.</summary>
     public void Step(float seconds)
     {
-        ReadSize(); // the pointer's place is counted from the window's foot
+        ReadSize(); // the pointer's position is measured from the lower edge, so the size must be current
         Step(seconds, _input.Read());
     }
 
@@ -81,7 +83,7 @@ public sealed class GameWindow : IDisposable
         _wakefulScreen.Update();
     }
 
-    /// <summary>Shrinks the window, in its proportions, until the display has room for it, and puts it in the middle.</summary>
+    /// <summary>Shrinks the window proportionally until it fits on the display, and centers it.</summary>
     public void KeepOnDisplay()
     {
         const int titleBar = 80;
@@ -93,7 +95,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowPosition((display.X - width) / 2, (display.Y - height) / 2);
     }
 
-    /// <summary>Saves what the last step drew as a PNG file.</summary>
+    /// <summary>Saves the last drawn frame as a PNG file.</summary>
     public void SavePicture(string file)
     {
         var picture = Raylib.LoadImageFromScreen();

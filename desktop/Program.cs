@@ -9,8 +9,8 @@ internal static class Program
 {
     private static int Main(string[] args)
     {
-        // "--frames 3" ends the game after three frames, "--until NAME" when an object of that name, or at that path, is there:
-        // tests and benchmarks start it so.
+        // Tests and benchmarks use these options: "--frames 3" ends the game after three frames, "--until NAME" as soon as an
+        // object with this name or path exists.
         int frames = args is ["--frames", var count] ? int.Parse(count, CultureInfo.InvariantCulture) : -1;
         Func<bool>? until = args is ["--until", var name] ? () => Scenes.Find(name) != null : null;
 
@@ -19,9 +19,9 @@ internal static class Program
             Console.Error.WriteLine($"The game's content is not in {Folders.Packaged}: start the game with ./play, which packs it.");
             return 1;
         }
-        Log.PrintsErrorsOnly = true; // the rest is in gamelog.txt
+        Log.PrintsErrorsOnly = true; // all other messages are written to gamelog.txt
         bool isEditor = args is ["--editor", ..];
-        BuiltInAssets.WarmUp(); // while the window opens
+        BuiltInAssets.WarmUp(); // loads assets in the background while the window opens
         GameWindow opened;
         try
         {

@@ -5,8 +5,8 @@ using static Cinderhold.Desktop.X11;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// Counts presses of the left mouse button on Linux. Raylib tells only how the button stands at each frame, so a tap
-/// on a touchpad that is over within a frame would be lost; the X server still has it.
+/// Counts presses of the left mouse button on Linux. Raylib only reports the state of the button in each frame and would miss a
+/// short tap on a touchpad; the X server reports every press.
 /// </summary>
 internal sealed unsafe class QuickClicks : IDisposable
 {
@@ -34,11 +34,11 @@ internal sealed unsafe class QuickClicks : IDisposable
         }
         catch (DllNotFoundException)
         {
-            _display = 0; // clicks are then as good as Raylib tells them
+            _display = 0; // without the library only the presses that Raylib reports are counted
         }
     }
 
-    /// <summary>How often the button went down since the last call, anywhere on the screen.</summary>
+    /// <summary>Returns the number of presses since the last call, anywhere on the screen.</summary>
     public int Take()
     {
         int presses = 0;

@@ -17,7 +17,7 @@ internal sealed class RaylibInput : IDisposable
 
     public InputFrame Read()
     {
-        // The window counts in its own units from the upper left; the game in pixels from the lower left.
+        // Raylib measures the position in window units from the upper left corner, the game in pixels from the lower left.
         var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         bool clicked = _clicks.Take() > 0 && !down && !_wasDown && Raylib.IsCursorOnScreen();
@@ -34,7 +34,7 @@ internal sealed class RaylibInput : IDisposable
             if (Raylib.IsKeyDown(theirs)) frame.KeysDown.Add(ours);
             if (Raylib.IsKeyPressedRepeat(theirs)) frame.KeysPressed.Add(ours);
         }
-        // The queue also has keys that went down and up between two frames.
+        // The queue also contains keys that were pressed and released between two frames.
         for (int key; (key = Raylib.GetKeyPressed()) != 0;)
             if (Array.Find(_keys, pair => (int)pair.Theirs == key).Ours is var pressed and not Key.None) frame.KeysPressed.Add(pressed);
         _typed.Clear();

@@ -18,7 +18,7 @@ internal sealed class RaylibMachine : IMachine
     public string DeviceModel => $"{Environment.MachineName} ({Environment.OSVersion.Platform})";
     public int TargetFrameRate { set => Raylib.SetTargetFPS(value); }
 
-    // One argument, no shell: the address can start nothing but the browser.
+    // The address is passed as a single argument without a shell, so it cannot start any other program.
     public void OpenInBrowser(string address)
     {
         try

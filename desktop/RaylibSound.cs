@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Plays what the engine's mixer makes. Without a sound device the game is silent, and goes on.</summary>
+/// <summary>Plays the output of the engine's mixer. Without a sound device the game runs silently.</summary>
 internal sealed unsafe class RaylibSound : IDisposable
 {
     private AudioStream _stream;
@@ -38,7 +38,7 @@ internal sealed unsafe class RaylibSound : IDisposable
         if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
     }
 
-    /// <summary>On a machine without a sound card the sound library writes a page of complaints to the console.</summary>
+    /// <summary>Turns off the error output of ALSA, which prints many messages on a machine without a sound card.</summary>
     private static void QuietAlsa()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -48,7 +48,7 @@ internal sealed unsafe class RaylibSound : IDisposable
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Another sound system: nothing to quieten.
+            // ALSA is not installed, so there is no output to turn off.
         }
     }
 

@@ -4,7 +4,7 @@ using static Cinderhold.Desktop.X11;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Keeps the screen saver off on Linux, since a player may watch for minutes without any input.</summary>
+/// <summary>Prevents the screen saver on Linux, since the player may watch for minutes without any input.</summary>
 internal sealed class WakefulScreen : IDisposable
 {
     private const double SecondsBetween = 20;
@@ -12,7 +12,7 @@ internal sealed class WakefulScreen : IDisposable
     private IntPtr _display;
     private double _next;
 
-    /// <summary>Called every frame.</summary>
+    /// <summary>Resets the timer of the screen saver now and then. Called every frame.</summary>
     public void Update()
     {
         if (!Screen.NeverSleeps || Time.SinceStartup < _next) return;
@@ -22,7 +22,7 @@ internal sealed class WakefulScreen : IDisposable
         {
             if (_display == 0) _display = XOpenDisplay(null);
             if (_display == 0) return;
-            XResetScreenSaver(_display); // as if a key had been pressed
+            XResetScreenSaver(_display); // has the same effect as a key press
             XFlush(_display);
         }
         catch (DllNotFoundException)

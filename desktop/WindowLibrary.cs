@@ -4,12 +4,12 @@ using Raylib_cs;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>What the game must know of the window's library and display, and Raylib-cs does not tell.</summary>
+/// <summary>Functions of the window library and the display that Raylib-cs does not provide.</summary>
 internal static class WindowLibrary
 {
     private static readonly nint _raylib = NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null);
 
-    /// <summary>False when no display answers. Raylib would go on without one and end the process.</summary>
+    /// <summary>Whether a display is available. Without one Raylib would end the process.</summary>
     public static bool HasDisplay()
     {
         if (!OperatingSystem.IsLinux()) return true;
@@ -25,6 +25,6 @@ internal static class WindowLibrary
         }
     }
 
-    /// <summary>The address of an OpenGL call, as the loader of the open window has found it in the driver.</summary>
+    /// <summary>Returns the address of an OpenGL function. Raylib has loaded it when it opened the window.</summary>
     public static nint FindGlCall(string name) => Marshal.ReadIntPtr(NativeLibrary.GetExport(_raylib, "glad_" + name));
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>The calls to the display server of Linux. Callers make sure that they run there, and catch a missing library.</summary>
+/// <summary>Functions of the X server on Linux. Callers must check the operating system and catch a missing library.</summary>
 internal static unsafe class X11
 {
     private const string Library = "libX11.so.6";

@@ -4,15 +4,15 @@ using System.Runtime.InteropServices;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// A driver that draws without a card takes megabytes from the C library for every picture, and frees them after it. Left
-/// to itself the library hands them back to the system, which must then find and clear two thousand pages a frame.
+/// Keeps memory that the graphics driver frees. A software driver allocates megabytes for every frame; by default the C library
+/// returns them to the system, which must then clear two thousand pages per frame.
 /// </summary>
 internal static class DriverMemory
 {
     private const int M_TRIM_THRESHOLD = -1, M_MMAP_THRESHOLD = -3;
     private const int MostKept = 32 << 20, LargestPiece = 8 << 20;
 
-    /// <summary>From now on, what one picture freed is there for the next.</summary>
+    /// <summary>Makes the C library keep freed memory for later frames.</summary>
     public static void KeepBetweenFrames()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -23,7 +23,7 @@ internal static class DriverMemory
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Another C library, without these settings.
+            // This C library does not have these settings.
         }
     }
 

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// The calls of OpenGL 3.3 that the game uses, by their own names, into the context of Raylib's window. Raylib's own
-/// layer above them has neither stencil nor instance data, and keeps a shader compiler's messages to itself.
+/// The functions of OpenGL 3.3 that the game uses, under their original names. Raylib's own drawing layer supports neither stencils
+/// nor instance data, and does not return the messages of the shader compiler.
 /// </summary>
 internal static unsafe partial class Gl
 {
@@ -90,7 +90,7 @@ internal static unsafe partial class Gl
     public static delegate* unmanaged<int, int, void*, void> glUniform4fv;
     public static delegate* unmanaged<int, int, bool, void*, void> glUniformMatrix4fv;
 
-    /// <summary>Asks the window's own loader for each call above, by the name of its field. The window must be open.</summary>
+    /// <summary>Loads all functions above by the names of their fields. The window must be open.</summary>
     public static void Load()
     {
         foreach (var call in typeof(Gl).GetFields(BindingFlags.Static | BindingFlags.Public))

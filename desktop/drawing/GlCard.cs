@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Asks the driver which card it drives.</summary>
+/// <summary>Reads the properties of the graphics card from the driver.</summary>
 internal static unsafe class GlCard
 {
     private const uint Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, MaxTextureSize = 0xD33, MaxCubemapSize = 0x851C;

@@ -5,7 +5,7 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Draws with OpenGL 3.3 into the window that Raylib opened.</summary>
+/// <summary>Draws with OpenGL 3.3 into Raylib's window.</summary>
 internal sealed unsafe class GlGraphics : IGraphics
 {
     private readonly GlQuads _quads = new();
@@ -18,7 +18,9 @@ internal sealed unsafe class GlGraphics : IGraphics
 
     public bool SupportsInstancing => true;
 
-    /// <summary>To be called before the game draws, since the window's own layer draws with other settings.</summary>
+    /// <summary>
+    /// Sets the state for the game's drawing. Must be called before it in every frame, since Raylib uses a different state.
+    /// </summary>
     public void BeginFrame()
     {
         GlResource.FreeForgotten(this);
@@ -28,7 +30,7 @@ internal sealed unsafe class GlGraphics : IGraphics
         SetTarget(null, new RectInt(0, 0, Screen.Width, Screen.Height));
     }
 
-    /// <summary>Leaves everything as the window's own layer expects it.</summary>
+    /// <summary>Restores the state that Raylib expects.</summary>
     public void EndFrame()
     {
         SetTarget(null, new RectInt(0, 0, Screen.Width, Screen.Height));
@@ -78,7 +80,7 @@ internal sealed unsafe class GlGraphics : IGraphics
         BindTarget();
     }
 
-    /// <summary>Nothing is gained by it here: drawing begins with a clear or covers all.</summary>
+    /// <summary>Does nothing: every render texture is cleared or covered completely before it is drawn.</summary>
     public void Discard(RenderTexture texture)
     {
     }
@@ -113,7 +115,7 @@ internal sealed unsafe class GlGraphics : IGraphics
 
     public void Draw(in DrawCall call)
     {
-        // A picture that was destroyed while something still shows it.
+        // The texture was destroyed while an object still used it.
         if (call.Look.Texture is { IsDestroyed: true }) return;
         var shader = call.Look.Material.Shader;
         bool instanced = call.Instances.Length > 0;

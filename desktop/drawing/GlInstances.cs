@@ -5,12 +5,12 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>What differs from one instance of a mesh to the next: its place, and arrays of the call's property block.</summary>
+/// <summary>The data that differs between the instances of a mesh: their matrices, and the arrays in the call's property block.</summary>
 internal sealed unsafe class GlInstances
 {
     private readonly uint[] _buffers = new uint[16];
 
-    /// <summary>Adds the data to the mesh that is bound, draws it, and takes the data off again.</summary>
+    /// <summary>Adds the instance data to the bound mesh, draws the mesh, and removes the data.</summary>
     public void Draw(in DrawCall call, GlProgram program, int corners)
     {
         var places = call.Instances.Span;
@@ -42,7 +42,7 @@ internal sealed unsafe class GlInstances
         if (buffer == 0) glGenBuffers(1, out buffer);
         glBindBuffer(GL_ARRAY_BUFFER, buffer);
         glBufferData(GL_ARRAY_BUFFER, count * size * sizeof(float), data, GL_STREAM_DRAW);
-        // A matrix takes four places in a row.
+        // A matrix occupies four consecutive attributes.
         int lanes = Math.Min(size, 4), rows = size / lanes;
         for (uint i = 0; i < rows; i++)
         {

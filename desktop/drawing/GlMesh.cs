@@ -5,13 +5,13 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Where each kind of vertex data goes in every shader (see common.glsl).</summary>
+/// <summary>The attribute locations of vertex data, which are the same in all shaders (see common.glsl).</summary>
 internal static class VertexPlace
 {
     public const uint Position = 0, Uv = 1, Uv2 = 2, Color = 3, Normal = 4, Tangent = 5, FirstInstanced = 6;
 }
 
-/// <summary>A mesh on the graphics card: a buffer for each kind of data, so that one can change without the others.</summary>
+/// <summary>A mesh in graphics memory. Each kind of data has a buffer of its own, so that it can be changed separately.</summary>
 internal sealed unsafe class GlMesh : GlResource
 {
     private struct Stream
@@ -35,8 +35,8 @@ internal sealed unsafe class GlMesh : GlResource
         return made;
     }
 
-    /// <summary>Makes it the mesh that is drawn next; what changed is sent first.</summary>
-    /// <returns>How many corners its triangles have; 0 when they ask for vertices that are not there.</returns>
+    /// <summary>Selects the mesh for drawing, and uploads changed data first.</summary>
+    /// <returns>The number of indices to draw; 0 if an index refers to a missing vertex.</returns>
     public int Bind(Mesh mesh, int subMesh)
     {
         glBindVertexArray(_array);
@@ -61,7 +61,7 @@ internal sealed unsafe class GlMesh : GlResource
             Copy(GL_ELEMENT_ARRAY_BUFFER, from.Items, ref triangles.Size);
             _triangles[subMesh] = triangles;
         }
-        // A triangle with a vertex that is not there would read beyond the buffers.
+        // An index of a missing vertex would read beyond the buffers.
         return triangles.Highest < vertices ? from.Count : 0;
     }
 
@@ -77,7 +77,7 @@ internal sealed unsafe class GlMesh : GlResource
     private void Send<T>(uint place, MeshStream<T> from, int vertices, int size, uint type) where T : unmanaged
     {
         ref var stream = ref _streams[place];
-        // Data for some vertices only would be read beyond its end: the shader gets the fixed value instead.
+        // An incomplete array would be read beyond its end, so the shader gets a constant value instead.
         if (from.Count < vertices || from.Count == 0)
         {
             if (stream.Version != 0) glDisableVertexAttribArray(place);

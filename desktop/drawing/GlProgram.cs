@@ -7,13 +7,13 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>One pass of a shader with some of its switches on, made for the graphics card.</summary>
+/// <summary>A compiled pass of a shader with a set of keywords.</summary>
 internal sealed unsafe class GlProgram
 {
     private const string TexelSize = "_TexelSize";
 
-    /// <param name="Texture">For the size of a texture's pixels: the texture's own property.</param>
-    /// <param name="Unit">For a texture: where it is bound.</param>
+    /// <param name="Texture">For a uniform that contains a texture's size: the property of that texture.</param>
+    /// <param name="Unit">For a texture: its texture unit.</param>
     private readonly record struct Uniform(int Place, ShaderProperty Property, uint Type, int Count, ShaderProperty? Texture, int Unit);
 
     private static readonly ShaderProperty _objectToWorld = "_ObjectToWorld";
@@ -23,10 +23,10 @@ internal sealed unsafe class GlProgram
 
     public uint Id { get; }
 
-    /// <summary>Data of its own for each instance, by property: the place and how many numbers.</summary>
+    /// <summary>The attributes with instance data: location, property and number of components.</summary>
     public List<(uint Place, ShaderProperty Property, int Size)> InstanceData { get; } = [];
 
-    /// <exception cref="FormatException">The text does not compile; the message says where.</exception>
+    /// <exception cref="FormatException">The source does not compile. The message contains the line.</exception>
     public GlProgram(Shader shader, int pass, IEnumerable<string> switches)
     {
         var defines = new StringBuilder($"#version 330 core\n#define PASS {pass}\n");
@@ -45,7 +45,7 @@ internal sealed unsafe class GlProgram
         FindInstanceData();
     }
 
-    /// <summary>Gives the shader all that it reads, from the call, its block, its material, and what holds for all.</summary>
+    /// <summary>Sets all uniforms from the call, its property block, its material and the global properties.</summary>
     public void Apply(GlGraphics device, in DrawCall call)
     {
         foreach (var uniform in _uniforms)
@@ -136,7 +136,7 @@ internal sealed unsafe class GlProgram
     private static uint Compile(Shader shader, uint kind, string start)
     {
         uint id = glCreateShader(kind);
-        // The line count begins anew with the shader's own text, so that messages name its lines.
+        // The line number is reset before the shader's own source, so that the lines in error messages are correct.
         fixed (byte* text = Encoding.UTF8.GetBytes(start + shader.Preamble + "\n#line 1\n" + shader.Source))
         {
             byte* only = text;

@@ -4,11 +4,11 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>The quads of the picture that is being drawn.</summary>
+/// <summary>The quads of the current frame.</summary>
 internal sealed unsafe class GlQuads
 {
-    // A driver without a card works on 1,024 corners at a time. A call that fits, and that names the vertices it uses, is
-    // taken as it is; of a longer one each corner is first looked up in a table. To a card it is all the same.
+    // A software driver processes 1,024 vertices at a time. It can use them directly if a call is small enough and gives the range
+    // of its vertices; for larger calls it looks up each vertex separately. Graphics cards are equally fast with both.
     private const int QuadsInACall = 170;
 
     private readonly uint _array, _corners;
@@ -38,7 +38,7 @@ internal sealed unsafe class GlQuads
         glBindBuffer(GL_ARRAY_BUFFER, _corners);
         nint size = corners.Length * sizeof(QuadVertex);
         if (size > _room) _room = Math.Max(size, _room * 2);
-        // A new buffer each time: the card may still read the old one.
+        // Each frame gets a new buffer, since the graphics card may still read the old one.
         glBufferData(GL_ARRAY_BUFFER, _room, null, GL_STREAM_DRAW);
         fixed (QuadVertex* data = corners) glBufferSubData(GL_ARRAY_BUFFER, 0, size, data);
     }

@@ -4,14 +4,13 @@ using System.Collections.Concurrent;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// Something that lies on the graphics card for a texture, mesh or shader. Whether it is given back or just forgotten,
-/// it is freed on the thread that draws.
+/// The graphics memory of a texture, mesh or shader. After it is disposed or garbage collected, it is freed on the drawing thread.
 /// </summary>
 internal abstract class GlResource(GlGraphics owner) : IDisposable
 {
     private static readonly ConcurrentQueue<GlResource> _forgotten = new();
 
-    /// <summary>False when it belongs to a window that was closed.</summary>
+    /// <summary>Whether the resource belongs to this device. If not, its window was closed.</summary>
     public bool IsOf(GlGraphics device) => ReferenceEquals(owner, device);
 
     public void Dispose()

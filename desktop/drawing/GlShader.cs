@@ -5,7 +5,7 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>What the graphics card was given of a shader so far: a program for each pass and set of switches in use.</summary>
+/// <summary>The compiled programs of a shader: one for each pass and set of keywords in use.</summary>
 internal sealed unsafe class GlShader(GlGraphics owner) : GlResource(owner)
 {
     private readonly Dictionary<(int Pass, int Switches, bool Instanced), GlProgram?> _programs = [];
@@ -18,8 +18,8 @@ internal sealed unsafe class GlShader(GlGraphics owner) : GlResource(owner)
         return made;
     }
 
-    /// <summary>Null when its text does not compile; that is logged once.</summary>
-    /// <param name="switches">A bit for each of the shader's keywords.</param>
+    /// <summary>Returns the program; null if it does not compile. The error is logged once.</summary>
+    /// <param name="switches">The keywords in use, as a bit mask.</param>
     public GlProgram? Program(Shader shader, int pass, int switches, bool instanced)
     {
         if (_programs.TryGetValue((pass, switches, instanced), out var known)) return known;

@@ -4,12 +4,12 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>How pixels are written: sets what differs from the last call.</summary>
+/// <summary>Sets blending, culling, depth and stencil tests, if they differ from those of the last call.</summary>
 internal sealed unsafe class GlState
 {
     private static readonly ShaderProperty _stencil = "_Stencil", _stencilTest = "_StencilComp", _stencilChange = "_StencilOp";
 
-    // The numbers that materials use for tests and changes.
+    // OpenGL's constants for the numbers that materials use for stencil tests and operations.
     private static readonly uint[] _tests = [GL_ALWAYS, GL_NEVER, GL_LESS, GL_EQUAL, GL_LEQUAL, GL_GREATER, GL_NOTEQUAL, GL_GEQUAL, GL_ALWAYS];
     private static readonly uint[] _changes = [GL_KEEP, GL_ZERO, GL_REPLACE, GL_INCR, GL_DECR, GL_INVERT, GL_INCR_WRAP, GL_DECR_WRAP];
 
@@ -24,12 +24,12 @@ internal sealed unsafe class GlState
         if (!ReferenceEquals(pass, _pass)) Apply(pass);
         var stencil = StencilOf(call);
         if (stencil != _stencilNow) Apply(stencil);
-        // Seen in a mirror, what ran clockwise runs the other way.
+        // A mirrored mesh has the opposite winding order.
         bool mirrored = call.Mesh is not null && pass.Cull != CullMode.Off && call.ObjectToWorld.GetDeterminant() < 0;
         if (mirrored != _mirrored) glFrontFace((_mirrored = mirrored) ? GL_CCW : GL_CW);
     }
 
-    /// <summary>Somebody else drew: nothing is known any more.</summary>
+    /// <summary>Forgets the current state, because other code has changed it.</summary>
     public void Reset()
     {
         _pass = null;
@@ -45,7 +45,7 @@ internal sealed unsafe class GlState
         else
         {
             glEnable(GL_BLEND);
-            // The alpha of a target grows with what covers it, so that a render texture can be laid over other pictures.
+            // The alpha of the target increases where something is drawn, so that a render texture can be drawn over other images.
             var (source, destination) = pass.Blend switch
             {
                 BlendMode.Alpha => (GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA),
@@ -103,6 +103,6 @@ internal sealed unsafe class GlState
         return test <= 0 || test >= _tests.Length ? default : new(_tests[test], Number(call, _stencil), _changes[Number(call, _stencilChange) & 7]);
     }
 
-    // Only what the material or its shader says counts, never a global.
+    // Reads a property from the material or its shader. Global properties are ignored.
     private static int Number(in DrawCall call, ShaderProperty property) => (int)call.Look.Material.GetFloat(property);
 }

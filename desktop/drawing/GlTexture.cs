@@ -4,7 +4,7 @@ using static Cinderhold.Desktop.Gl;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>A texture on the graphics card, and what draws into it when it is a render texture.</summary>
+/// <summary>A texture in graphics memory, with a frame buffer if it is a render texture.</summary>
 internal sealed unsafe class GlTexture : GlResource
 {
     private readonly uint _texture, _frame, _depth;
@@ -49,14 +49,14 @@ internal sealed unsafe class GlTexture : GlResource
         _ => (GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE),
     };
 
-    /// <summary>What follows is drawn into it.</summary>
+    /// <summary>Selects the texture as the target for drawing.</summary>
     public void BindAsTarget()
     {
         glBindFramebuffer(GL_FRAMEBUFFER, _frame);
         _mipmapsStale = true;
     }
 
-    /// <summary>Shaders read it from this unit; what changed is sent first.</summary>
+    /// <summary>Binds the texture to a texture unit, and uploads changed data first.</summary>
     public void Bind(Texture texture, int unit)
     {
         glActiveTexture(GL_TEXTURE0 + (uint)unit);
@@ -96,7 +96,7 @@ internal sealed unsafe class GlTexture : GlResource
         }
         if (_version == 0 && picture.Format == TextureFormat.Alpha8)
         {
-            // White, with what the texture holds as its opacity.
+            // Shaders see white pixels with the value of the texture as their alpha.
             int* lanes = stackalloc int[] { (int)GL_ONE, (int)GL_ONE, (int)GL_ONE, (int)GL_RED };
             glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, lanes);
         }

@@ -7,8 +7,8 @@ namespace Cinderhold.Desktop;
 
 internal sealed class SkiaFace : IFontFace
 {
-    // Measures are taken once at this size, without fitting to pixels, and scaled: a text breaks its lines alike in
-    // every window.
+    // Glyphs are measured once at this size, without rounding to pixels, and scaled. So text has the same line breaks in every
+    // window.
     private const float MeasuredSize = 1000;
 
     private readonly SKTypeface _typeface;

@@ -8,12 +8,12 @@ using SkiaSharp;
 namespace Cinderhold.Desktop;
 
 /// <summary>Reads font files and draws their glyphs.</summary>
-/// <param name="installed">Lists the machine's font files.</param>
+/// <param name="installed">Returns the paths of the installed font files.</param>
 public sealed class SkiaFonts(Func<List<string>> installed) : IFontReader
 {
     private readonly Lazy<List<string>> _files = new(installed);
 
-    /// <summary>Lets the engine read fonts; it needs no window.</summary>
+    /// <summary>Makes the engine use this class for fonts. No window is needed.</summary>
     public static void Install() => Font.Reader ??= new SkiaFonts(SystemFonts.Files);
 
     public IFontFace? Read(byte[] file, int face)
@@ -22,10 +22,14 @@ public sealed class SkiaFonts(Func<List<string>> installed) : IFontReader
         return SKTypeface.FromData(data, face) is { } typeface ? new SkiaFace(typeface) : null;
     }
 
-    /// <summary>The family's own cut if the machine has it. In place of the bold cut, any font is better than boxes.</summary>
+    /// <summary>
+    /// Finds an installed font of the family. If there is none, any bold font with the needed characters is used; for the black
+    /// weight null is returned.
+    /// </summary>
     public IFontFace? FindInstalled(string family, bool black)
     {
-        // Opening a file is slow, so its name is asked first: "Noto Sans CJK SC" lies in NotoSansCJK-Bold.ttc or NotoSansCJKsc-Bold.otf.
+        // Opening a file is slow, so the file names are compared first: "Noto Sans CJK SC" is in NotoSansCJK-Bold.ttc or
+        // NotoSansCJKsc-Bold.otf.
         string stem = string.Concat(family.Split(' ').Take(3));
         var ofFamily = _files.Value.FindAll(file => IsNamed(file, stem));
         bool IsFamily(SKTypeface face) => face.FamilyName.StartsWith(family, StringComparison.OrdinalIgnoreCase);
@@ -48,7 +52,7 @@ public sealed class SkiaFonts(Func<List<string>> installed) : IFontReader
         return font.ContainsGlyphs(characters);
     }
 
-    /// <summary>The first face that fits; a collection has one for each country.</summary>
+    /// <summary>Returns the first matching font. A collection file contains one for each country.</summary>
     private static SKTypeface? First(IEnumerable<string> files, Func<SKTypeface, bool> fits)
     {
         foreach (string file in files)

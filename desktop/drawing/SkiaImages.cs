@@ -7,10 +7,10 @@ namespace Cinderhold.Desktop;
 /// <summary>Reads PNG, JPEG and WebP images, and writes PNG.</summary>
 public sealed class SkiaImages : IImageCodec
 {
-    // A few bytes from outside must not ask for gigabytes.
+    // The maximum width and height, since a small file could otherwise require gigabytes of memory.
     private const int LargestSide = 8192;
 
-    /// <summary>Lets the engine read images; it needs no window.</summary>
+    /// <summary>Makes the engine use this class for images. No window is needed.</summary>
     public static void Install() => Images.Codec ??= new SkiaImages();
 
     public bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels)
@@ -38,7 +38,7 @@ public sealed class SkiaImages : IImageCodec
         return data.ToArray();
     }
 
-    /// <summary>Files begin with the highest row, the engine with the lowest.</summary>
+    /// <summary>Reverses the order of the rows: files start with the top row, textures with the bottom row.</summary>
     private static byte[] TurnOver(ReadOnlySpan<byte> rows, int rowLength)
     {
         var turned = new byte[rows.Length];

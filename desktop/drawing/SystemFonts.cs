@@ -5,7 +5,7 @@ using System.Linq;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>The font files of this machine, wherever its system keeps them.</summary>
+/// <summary>Lists the installed font files of the operating system.</summary>
 public static class SystemFonts
 {
     private static readonly string[] _endings = [".ttf", ".otf", ".ttc", ".otc"];

@@ -6,10 +6,10 @@ using ZMatch3;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Makes the bot's moves with the pointer.</summary>
+/// <summary>Plays on the match-3 board by moving the pointer as the bot suggests.</summary>
 internal static class BoardPlayer
 {
-    /// <summary>The frames of the next move; null while no board waits for one.</summary>
+    /// <summary>Returns the input for the next move; null if no board is waiting for one.</summary>
     public static IEnumerable<InputFrame>? NextMove()
     {
         if (Scenes.FindFirst<ZEraseInputBoard>() is not { canOperation: true } board) return null;
@@ -23,7 +23,7 @@ internal static class BoardPlayer
         return move.MoveType == AIMoveType.Tap ? Hand.Click(from) : Hand.Drag(from, PlaceOf(board, move.CoTo), frames: 2);
     }
 
-    /// <summary>The cells that may be touched: two while a guide shows a swap.</summary>
+    /// <summary>Returns the cells that may be touched. A guide that shows a swap allows only two.</summary>
     private static ZCoordinate[] GuidedCells(ZEraseMapController battle) =>
         [.. battle.eraseMap!.GetAllCell().OfType<ZEraseCell>().Select(cell => cell.coordinate).Where(ZEraseManager.Instance.IsGuidElement)];
 

@@ -2,5 +2,5 @@ using System;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>A remote command is misspelt, or the game does not show what it waits for.</summary>
+/// <summary>Thrown when a remote command is invalid, or when the game does not reach the state that it waits for.</summary>
 internal sealed class CommandException(string message) : Exception(message);

@@ -10,8 +10,8 @@ using ZMatch3Editor;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// Targets that are no scene objects: "gui:Save", a control of the immediate-mode interface by its caption or its note, controls
-/// before labels; "gui:Set#2", the second of them; "square:3,4", a cell of the edited board.
+/// Targets in the level editor, which are not scene objects: "gui:Save" is the control with this caption or tooltip (controls come
+/// before labels), "gui:Set#2" the second such control, "square:3,4" a cell of the board.
 /// </summary>
 internal static class EditorTargets
 {
@@ -23,7 +23,7 @@ internal static class EditorTargets
         _ => null,
     };
 
-    /// <summary>A line for each control that is shown.</summary>
+    /// <summary>Returns a line for each visible control.</summary>
     public static IEnumerable<string> Describe() =>
         from control in Shown
         select $"{control.Kind} \"{control.Content.Text.ReplaceLineEndings(" ")}\" \"{control.Content.Note}\"{(control.IsOn ? " on" : "")}";

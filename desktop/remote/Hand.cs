@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>What a player's hand does with mouse and keys, frame by frame.</summary>
+/// <summary>Creates the input of mouse and keyboard for typical actions of a player, frame by frame.</summary>
 internal static class Hand
 {
     public static InputFrame Resting() => new() { Pointer = Input.PointerPosition };
@@ -24,7 +24,7 @@ internal static class Hand
         yield return new() { Pointer = place };
     }
 
-    /// <summary>The pointer stops before it lets go, so that nothing glides on.</summary>
+    /// <summary>The pointer rests before the button is released, so that no list continues to scroll.</summary>
     public static IEnumerable<InputFrame> Drag(Vector2 from, Vector2 to, int frames)
     {
         yield return new() { Pointer = from };
@@ -38,7 +38,7 @@ internal static class Hand
 
     public static IEnumerable<InputFrame> Type(string text) => [new() { Pointer = Input.PointerPosition, TypedText = text }, Resting()];
 
-    /// <summary>Presses the last key while the others are held.</summary>
+    /// <summary>Holds all keys but the last, and presses the last one.</summary>
     public static IEnumerable<InputFrame> Press(Key[] keys)
     {
         var frame = Resting();

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Clicks, drags, types and resizes at random, to find what breaks under a player who does as he pleases.</summary>
+/// <summary>Clicks, drags, types and resizes the window at random, to find errors caused by unexpected input.</summary>
 internal sealed class RandomPlayer(int seed)
 {
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Enter, Key.Backspace, Key.Tab, Key.Home];
@@ -17,7 +17,7 @@ internal sealed class RandomPlayer(int seed)
 
     private readonly Random _random = new(seed);
 
-    /// <summary>Plays for so many real seconds, then tells during how many actions each screen was shown, and the memory in use.</summary>
+    /// <summary>Plays for some seconds of real time, then prints the number of actions on each screen and the memory in use.</summary>
     public IEnumerable<InputFrame> Play(float seconds, TextWriter output)
     {
         int actions = 0;
@@ -40,7 +40,7 @@ internal sealed class RandomPlayer(int seed)
 
     private IEnumerable<InputFrame> Act() => _random.Next(100) switch
     {
-        // Chance alone takes many minutes over each step of the town's guide.
+        // Clicks the target of the town's guide more often, since random clicks would take minutes for each step.
         < 15 when new Target("GuidePointer/spot").Place() is { } shown => Hand.Click(shown),
         < 40 when BoardPlayer.NextMove() is { } move => move,
         < 50 => Hand.Click(AnyButton() ?? AnyPlace()),

@@ -10,7 +10,7 @@ using Raylib_cs;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>What each remote command does, as the input of the frames that it takes. journey/README.md lists them.</summary>
+/// <summary>Executes the remote commands by creating the input for the following frames. journey/README.md lists them.</summary>
 internal sealed class RemoteCommands
 {
     private const float SecondsBetweenClicks = 0.3f, StillWithinPixels = 3;
@@ -25,7 +25,7 @@ internal sealed class RemoteCommands
         ZEraseRandom.FixedSeed = 1;
     }
 
-    /// <summary>How many seconds of the game pass in a real one.</summary>
+    /// <summary>The speed of the game relative to real time.</summary>
     public float Speed { get; private set; } = 1;
 
     public IEnumerable<InputFrame> Run(string[] words, TextWriter output)
@@ -104,7 +104,7 @@ internal sealed class RemoteCommands
         if (_waited.Elapsed.TotalSeconds > _patience) throw new CommandException($"after {_patience} s, {complaint()}");
     }
 
-    /// <summary>Acts on a target as soon as a click reaches it and it stands still.</summary>
+    /// <summary>Performs an action on a target, as soon as the target can be clicked and has stopped moving.</summary>
     private IEnumerable<InputFrame> At(Target target, Func<Vector2, IEnumerable<InputFrame>> act)
     {
         Vector2? before = null, now = null;
@@ -118,7 +118,7 @@ internal sealed class RemoteCommands
         }
     }
 
-    /// <summary>Clicks whichever of some targets can be clicked, and makes moves on the board, until something is shown.</summary>
+    /// <summary>Clicks one of several targets whenever possible, and makes moves on the board, until the end target is shown.</summary>
     private IEnumerable<InputFrame> Repeat(Target end, Target[] clicked, bool playsBoard)
     {
         const int MostMoves = 300;

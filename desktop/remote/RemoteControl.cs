@@ -11,9 +11,9 @@ using Cinderhold.Engine;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// Lets the journey play the game: it takes commands on the local socket that CINDERHOLD_REMOTE names, one for each connection.
-/// A command is a line with a JSON list of words. The answer is the command's output, then a line "error: ..." for each error
-/// that was logged since the last answer, then "done" or "failed: ...".
+/// Lets the journey control the game through the local socket named by CINDERHOLD_REMOTE. Each connection carries one command: a
+/// line with a JSON list of words. The answer is the output of the command, a line "error: ..." for each error logged since the
+/// last answer, and finally "done" or "failed: ...".
 /// </summary>
 internal sealed class RemoteControl : IDisposable
 {
@@ -37,17 +37,17 @@ internal sealed class RemoteControl : IDisposable
         _listener.Listen();
     }
 
-    /// <summary>Null for a game that a person plays.</summary>
+    /// <summary>Starts the remote control; returns null if the game runs without it.</summary>
     public static RemoteControl? Open(GameWindow window) =>
         Environment.GetEnvironmentVariable("CINDERHOLD_REMOTE") is { Length: > 0 } socket ? new RemoteControl(window, socket) : null;
 
-    /// <summary>Runs one frame, with the pointer and keys of the command at hand.</summary>
+    /// <summary>Runs one frame with the input of the current command.</summary>
     public void Step(float seconds)
     {
         var input = NextInput();
         if (input != null) _sinceCommand.Restart();
 
-        // A game that nobody drives leaves the processor to others, and one that was forgotten ends.
+        // Without commands the game slows down to save processor time, and ends after a while.
         if (_sinceCommand.Elapsed > _restsAfter) _listener.Poll(TimeSpan.FromSeconds(0.2), SelectMode.SelectRead);
         if (_sinceCommand.Elapsed > _quitsAfter) GameLoop.Quit();
         _window.Step(seconds * _commands.Speed, input ?? Hand.Resting());
@@ -82,7 +82,7 @@ internal sealed class RemoteControl : IDisposable
         var connection = new NetworkStream(_listener.Accept(), ownsSocket: true);
         if (new StreamReader(connection).ReadLine() is not { } line)
         {
-            connection.Dispose(); // the driver only wanted to know whether the game runs
+            connection.Dispose(); // an empty connection only checks that the game is running
             return null;
         }
         _answer = new StreamWriter(connection);
@@ -99,7 +99,7 @@ internal sealed class RemoteControl : IDisposable
         }
         catch (IOException)
         {
-            // The driver is gone; the next one may come.
+            // The client has closed the connection, which does not affect later ones.
         }
         (_answer, _running) = (null, null);
     }

@@ -7,10 +7,12 @@ using static System.FormattableString;
 
 namespace Cinderhold.Desktop;
 
-/// <summary>Tells of scene objects what a player sees: whether they are shown, where, and whether a click reaches them.</summary>
+/// <summary>
+/// Finds out what a player sees of scene objects: whether they are visible, where they are, and whether they can be clicked.
+/// </summary>
 internal static partial class ScreenObjects
 {
-    /// <summary>The object and all below it, as far as they are active.</summary>
+    /// <summary>Returns the active objects among an object and its descendants.</summary>
     public static IEnumerable<SceneObject> Below(SceneObject top) =>
         top.GetComponentsInChildren<Transform>().Select(transform => transform.SceneObject);
 
@@ -23,13 +25,13 @@ internal static partial class ScreenObjects
         item.GetComponent<Label>() is { } label ? Markup().Replace(label.text ?? "", "")
         : item.GetComponent<CanvasText>()?.Text ?? item.GetComponent<TextRenderer>()?.Text;
 
-    /// <summary>An active object is shown, unless it has widgets and all of them are faded out.</summary>
+    /// <summary>Whether an active object is visible. It is not if it has widgets that are all transparent.</summary>
     public static bool IsShown(SceneObject item) =>
         item.GetComponentsInChildren<Widget>() is var widgets && (!widgets.Any() || widgets.Any(widget => widget.isVisible));
 
     public static bool IsInWindow(Vector2? place) => place is { X: >= 0, Y: >= 0 } at && at.X < Screen.Width && at.Y < Screen.Height;
 
-    /// <summary>Its middle on the screen; null if no camera draws its layer.</summary>
+    /// <summary>Returns the center of an object on the screen; null if no camera renders its layer.</summary>
     public static Vector2? PlaceOf(SceneObject item)
     {
         var middle = item.GetComponent<Collider>()?.Bounds.Center ?? item.GetComponent<Widget>()?.MiddleInWorld
@@ -38,18 +40,18 @@ internal static partial class ScreenObjects
         return camera == null ? null : camera.WorldToScreen(middle).XY();
     }
 
-    /// <summary>What keeps a click on its middle from reaching it; null if nothing does.</summary>
+    /// <summary>Returns the reason why a click on the object's center does not reach it; null if it does.</summary>
     public static string? Hindrance(SceneObject item)
     {
         if (PlaceOf(item) is not { } place || !IsInWindow(place)) return "lies outside the window";
         if (WidgetInput.Raycast(place) is not { } top) return item.GetComponentInParent<Panel>() != null ? "takes no clicks" : null;
         bool isReached = item.Transform.IsChildOf(top.Transform) || top.Transform.IsChildOf(item.Transform);
-        // A label may lie beside the collider of its button or row.
+        // A label may be outside the collider of its button or list item.
         bool isBeside = item.GetComponent<Collider>() == null && top.Transform.Parent == item.Transform.Parent;
         return isReached || isBeside ? null : $"is covered by {PathOf(top)}";
     }
 
-    /// <summary>A line for each text that is shown, and for all that a click reaches.</summary>
+    /// <summary>Returns a line for each visible text, and for each object that can be clicked.</summary>
     public static IEnumerable<string> Describe(IEnumerable<SceneObject> items, bool all) =>
         from item in items
         let text = TextOf(item)

@@ -8,8 +8,9 @@ using Cinderhold.Engine;
 namespace Cinderhold.Desktop;
 
 /// <summary>
-/// Something on the screen, by its name: "play"; "TitleScreen/play", at any depth below; "cell#2", the second in reading
-/// order; "Hall*"; "LevelMap/text:12", a label with these words; or "0.5,0.9", a point in shares of the window from its upper left.
+/// A target on the screen by its name: "play"; "TitleScreen/play", a descendant at any depth; "cell#2", the second in reading
+/// order; "Hall*", a prefix; "LevelMap/text:12", a label with this text; or "0.5,0.9", a position relative to the window's size,
+/// from the upper left.
 /// </summary>
 internal sealed class Target(string name)
 {
@@ -19,7 +20,7 @@ internal sealed class Target(string name)
 
     public bool IsShown => Point() != null || Find().Any();
 
-    /// <summary>What answers to the name and is shown, from the upper left to the lower right.</summary>
+    /// <summary>Returns the visible objects with this name, from the upper left to the lower right.</summary>
     public IEnumerable<SceneObject> Find()
     {
         int textAt = name.IndexOf(TextMark, StringComparison.Ordinal);
@@ -39,14 +40,14 @@ internal sealed class Target(string name)
             found.Where(item => ScreenObjects.TextOf(item) is { } text && Fits(text, words) && ScreenObjects.IsShown(item)));
     }
 
-    /// <summary>Where it is, covered or not.</summary>
+    /// <summary>Returns the position of the target, even if it is covered.</summary>
     public Vector2? Place() => Point() ?? Find().Select(ScreenObjects.PlaceOf).FirstOrDefault(ScreenObjects.IsInWindow);
 
-    /// <summary>Where a click reaches it; null if none does.</summary>
+    /// <summary>Returns a position where a click reaches the target; null if there is none.</summary>
     public Vector2? ClickPlace() =>
         Point() ?? Find().Where(item => ScreenObjects.Hindrance(item) == null).Select(ScreenObjects.PlaceOf).FirstOrDefault();
 
-    /// <summary>Why no click reaches it.</summary>
+    /// <summary>Returns the reason why no click reaches the target.</summary>
     public string Hindrance() =>
         Find().FirstOrDefault() is { } item ? ScreenObjects.Hindrance(item) ?? "does not come to rest" : "is not shown";
 
