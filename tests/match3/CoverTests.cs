@@ -30,12 +30,16 @@ public sealed class CoverTests : IDisposable
     [Theory]
     [InlineData("ICE_1", "")]
     [InlineData("CURTAIN", "1:1:0:9")]
-    public void Frost_and_bubbles_go_to_the_one_piece_that_lies_open(string cover, string param)
+    public void Frost_and_bubbles_go_to_the_one_piece_that_lies_open_and_stays(string cover, string param)
     {
         var open = new ZCoordinate(2, 1);
         var map = Boards.Map("wwa/wwb", change: level => level.Put("Top", 2, 0, cover, param));
         Assert.Equal([open], ZMapPickUtil.GenBubble(map));
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(open, ZMapPickUtil.GenIce(map, [new(0, 0)], [])![0]));
+
+        map.GetCell(open)!.Object!.SetCommonValue(ZEraseElement.CommonIntKey.MATCHING, 1);
+        Assert.Empty(ZMapPickUtil.GenBubble(map));
+        Assert.Null(ZMapPickUtil.GenIce(map, [new(0, 0)], []));
     }
 
     [Theory]

@@ -158,7 +158,7 @@ public static partial class ZMapPickUtil
             foreach (var offset in ICEBREG_OFFSETS)
             {
                 var at = iceberg + offset;
-                if (IsUncovered(map, at) && !except.Contains(at) && IsNormal(Piece(map, at))) candidates.Add([at, iceberg]);
+                if (HasOpenPiece(map, at) && !except.Contains(at)) candidates.Add([at, iceberg]);
             }
         return candidates.Count == 0 ? null : candidates[ZEraseRandom.Range(0, candidates.Count - 1)];
     }
@@ -185,7 +185,7 @@ public static partial class ZMapPickUtil
         var candidates = new List<ZCoordinate>();
         for (int x = 0; x < map.width; x++)
             for (int y = 0; y < map.height; y++)
-                if (IsUncovered(map, new(x, y)) && IsNormal(Piece(map, new(x, y))))
+                if (HasOpenPiece(map, new(x, y)))
                     candidates.Add(new(x, y));
 
         // All weigh the same, yet the sort mixes a long list, and the draws then go by place.
@@ -199,6 +199,10 @@ public static partial class ZMapPickUtil
 
     private static bool HasOpenTop(ZEraseMap map, ZCoordinate co) =>
         map.GetTopElement(co) is { } top && top.group != ZElementGroup.FLAP;
+
+    // A piece that is being matched is left out: it is about to go, and its new cover would stay behind over an empty cell.
+    private static bool HasOpenPiece(ZEraseMap map, ZCoordinate co) =>
+        IsUncovered(map, co) && Piece(map, co) is { } piece && IsNormal(piece) && !IsMatching(piece);
 
     internal static bool IsUncovered(ZEraseMap map, ZCoordinate co) => map.GetElement(co, ZElementLayer.Top, ZCellShape.CENTER) == null;
 }
