@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One step of the bump of a piece that was pushed against a wall.</summary>
+/// <summary>One step of the bump animation that a piece plays when it is dragged against a wall.</summary>
 [Authored]
 public sealed class HitWallParam
 {

@@ -1,31 +1,32 @@
 namespace Cinderhold;
 
-/// <summary>How a page came to its end.</summary>
+/// <summary>The ways in which a page can end.</summary>
 public enum EraseEndType
 {
-    /// <summary>Won, and what is left of the moves is paid out now.</summary>
+    /// <summary>The page is won, and the bonus for the remaining moves follows.</summary>
     BONUS_TIME = 0,
     SUCCESS = 1,
     FAILED = 2,
 }
 
-/// <summary>Who wants to hear how a turn ends.</summary>
+/// <summary>Gets the results of the turn flow.</summary>
 public interface IEraseFlowListener
 {
-    /// <param name="abnormalEnd">Lost although moves were left: the board had none to offer.</param>
+    /// <param name="abnormalEnd"><param name="abnormalEnd">True if the page is lost although moves were left, because the board has
+    /// no possible move.</param>
     void EraseEnd(EraseEndType type, bool abnormalEnd);
 
     void WaitForInput();
 }
 
-/// <summary>What the flow asks of a battle that has a screen. A battle without one does without.</summary>
+/// <summary>The operations that the turn flow needs of a battle with a screen. A battle without a screen has no host.</summary>
 public interface IEraseFlowHost
 {
     ZMapLevelType mapLevelType { get; }
 
-    /// <summary>Lets the player touch the board, or not.</summary>
+    /// <summary>Switches the input of the board on or off.</summary>
     void SetInputSate(bool open);
 
-    /// <summary>Shows what was collected since the last time.</summary>
+    /// <summary>Shows the changes of the collected counts since the last call.</summary>
     void CheckCollectInfo();
 }

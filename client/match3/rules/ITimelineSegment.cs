@@ -1,17 +1,17 @@
 namespace Cinderhold;
 
-/// <summary>One step of a turn that takes time: it waits, starts, runs and ends, all counted in ticks.</summary>
+/// <summary>One step of a turn that takes time. A segment waits, starts, runs and ends; all times are counted in ticks.</summary>
 public interface ITimelineSegment : IMinHeapElement
 {
     bool IsRunning { get; set; }
 
-    /// <summary>How long it runs.</summary>
+    /// <summary>The duration in ticks.</summary>
     uint SegCount { get; }
 
-    /// <summary>Ticks left before it starts.</summary>
+    /// <summary>The ticks left until the segment starts.</summary>
     uint SegCountDown { get; set; }
 
-    /// <summary>Ticks left before it ends.</summary>
+    /// <summary>The ticks left until the segment ends.</summary>
     uint SegFinishCountDown { get; set; }
 
     void OnSegmentTriggered();

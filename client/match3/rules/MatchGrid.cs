@@ -4,23 +4,23 @@ using System.Collections.Generic;
 namespace Cinderhold;
 
 /// <summary>
-/// What could match with what, a number for each cell: equal numbers match. It answers quickly that there is no match,
-/// which is the answer to nearly every question: after every drop step, and for most of the swaps that a hint tries.
+/// A copy of the board with a number for each cell; pieces with equal numbers can match. It is a fast check that there is no match,
+/// which is the result of most searches: after every drop step, and for most swaps that the hint search tries.
 /// </summary>
 internal sealed class MatchGrid
 {
-    // Room for the largest board and for the widest shape beyond each of its edges, so that no step has to be checked.
+    // The margin has room for the widest shape at each edge of the largest board, so that array indices need no bounds checks.
     private const int Margin = 8;
     private const int Stride = ZEraseDefine.MAX_MAP_H + Margin;
     private const int Size = (ZEraseDefine.MAX_MAP_W + 2 * Margin) * Stride + Margin;
 
-    /// <summary>Counts whatever may change which pieces match. While it stands still, so does an answer.</summary>
+    /// <summary>Counts the changes that can affect matches. While the counter stays the same, earlier results are still valid.</summary>
     public static int BoardChanges;
 
     private readonly ushort[] _kinds = new ushort[Size];
     private readonly List<ushort> _matching = [];
 
-    // On a board without a match, the next one goes through a cell that holds something new.
+    // The cells whose kind has changed since the last search. On a board that had no match, every new match contains one of them.
     private readonly List<int> _changed = [];
     private bool _hadNoMatch;
     private ZEraseMapBase? _map;
@@ -33,7 +33,7 @@ internal sealed class MatchGrid
 
     private static int At(ZCoordinate co) => (co.x + Margin) * Stride + Margin / 2 + co.y;
 
-    /// <summary>Looks at the board.</summary>
+    /// <summary>Copies the kinds of all pieces from the board.</summary>
     public void Read(ZEraseMapBase map, List<ZPatternUtil.PatternSet> templates)
     {
         var shapes = MatchShapes.Of(templates, _shapes);
@@ -61,13 +61,13 @@ internal sealed class MatchGrid
 
     public void Forget() => _map = null;
 
-    // A wider shape than any known would reach beyond the margin; then all answers are "maybe".
+    // False if a template is wider than the margin. The grid then reports that a match is possible everywhere.
     private bool CanTell => _shapes!.Reach <= Margin / 2;
 
-    /// <summary>No piece is on its way or kept out of matches.</summary>
+    /// <summary>Whether no piece is falling or locked against matches.</summary>
     public bool IsAtRest { get; private set; }
 
-    /// <summary>Nothing on the board has changed since it was read.</summary>
+    /// <summary>Whether the board has not changed since the last call of <see cref="Read"/>.</summary>
     public bool IsUpToDate(ZEraseMapBase map) => _map == map && _readAt == BoardChanges;
 
     private ushort KindOf(ZEraseCell? cell)
@@ -76,7 +76,7 @@ internal sealed class MatchGrid
             piece.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) != 0)
             return 0;
 
-        // What falls or is kept out of matches can be in none that counts.
+        // A match with a piece that is falling or locked does not count.
         if (!piece.dropInfo.hasMove && !piece.IgnoreMatchErase) return KindOf(piece.group, piece.color);
         IsAtRest = false;
         return 0;
@@ -84,7 +84,7 @@ internal sealed class MatchGrid
 
     private static ushort KindOf(ZElementGroup group, int color) => (ushort)(1 + (int)group * 16 + (color & 15));
 
-    /// <summary>Whether there may be a match anywhere.</summary>
+    /// <summary>Whether the board may have a match.</summary>
     public bool MayMatch()
     {
         _matching.Clear();
@@ -113,10 +113,10 @@ internal sealed class MatchGrid
         if (FitsOne(shapes, at) && !_matching.Contains(_kinds[at])) _matching.Add(_kinds[at]);
     }
 
-    /// <summary>Whether pieces of this kind were found to match somewhere.</summary>
+    /// <summary>Whether the last search found a possible match for pieces of this kind.</summary>
     public bool MayMatch(ZEraseElement piece) => !CanTell || _matching.Contains(KindOf(piece.group, piece.color));
 
-    /// <summary>Whether a swap may make a match, on a board that has none.</summary>
+    /// <summary>Whether a swap may make a match, on a board without matches.</summary>
     public bool MayMatchAfterSwap(ZCoordinate from, ZCoordinate to)
     {
         if (!CanTell) return true;

@@ -4,8 +4,8 @@ using System.Linq;
 namespace Cinderhold;
 
 /// <summary>
-/// The smallest shapes that make a match, drawn from the templates: where none of them fits, no template does. They are
-/// kept as steps between the entries of a <see cref="MatchGrid"/>.
+/// The smallest shapes that make a match, computed from the templates: if none of them fits, no template does. They are stored as
+/// offsets between the entries of a <see cref="MatchGrid"/>.
 /// </summary>
 internal sealed class MatchShapes
 {
@@ -15,7 +15,7 @@ internal sealed class MatchShapes
     {
         _templates = templates;
 
-        // Seen from each of its cells in turn, since any of them may be the one that was moved.
+        // Each shape is stored once for each of its cells as the origin, since any of them may hold the piece that was moved.
         var shapes = new List<HashSet<ZCoordinate>>();
         foreach (var template in templates)
         {
@@ -28,23 +28,26 @@ internal sealed class MatchShapes
                 smallest.Add(shape);
 
         Through = [.. smallest.Select(Steps)];
-        // A whole board is gone over cell by cell: there each shape need only be seen from its first cell.
+        // A search of the whole board visits every cell, so it needs each shape only with its first cell as the origin.
         From = [.. smallest.Select(Steps).Where(steps => steps.All(step => step > 0))];
         Reach = shapes.SelectMany(shape => shape).Select(step => System.Math.Max(System.Math.Abs(step.x), System.Math.Abs(step.y))).DefaultIfEmpty().Max();
     }
 
-    /// <summary>All shapes through a cell.</summary>
+    /// <summary>The shapes with each of their cells as the origin.</summary>
     public int[][] Through { get; }
 
-    /// <summary>The shapes whose first cell is this one.</summary>
+    /// <summary>The shapes with their first cell as the origin.</summary>
     public int[][] From { get; }
 
-    /// <summary>How far a shape reaches from any of its cells.</summary>
+    /// <summary>The largest distance between two cells of a shape.</summary>
     public int Reach { get; }
 
     private static int[] Steps(HashSet<ZCoordinate> shape) => [.. shape.Select(step => MatchGrid.Step(step.x, step.y)).Order()];
 
-    /// <summary>The shapes of these templates. The scripts own the list and may change it at any time.</summary>
+    /// <summary>
+    /// Returns the shapes of a template list. Scripts own the list and may change it, so the known shapes are compared with it
+    /// first.
+    /// </summary>
     public static MatchShapes Of(List<ZPatternUtil.PatternSet> templates, MatchShapes? known)
     {
         if (known != null && known._templates.Length == templates.Count)

@@ -6,7 +6,7 @@ public enum AIMoveType
     Tap = 1,
 }
 
-/// <summary>A move the bot makes: a swap, or a tap on CoFrom.</summary>
+/// <summary>A move of the bot: a swap, or a tap on <see cref="CoFrom"/>.</summary>
 public sealed class AIMove
 {
     public AIMoveType MoveType;
@@ -15,15 +15,15 @@ public sealed class AIMove
     public ZCoordinate CoTo;
 }
 
-/// <summary>Plays a battle by itself: always the best move that a hint would show.</summary>
+/// <summary>Plays a battle automatically. It always makes the first move of the hint list.</summary>
 public sealed class ZBotAI(ZEraseFlow flow)
 {
     private const int TapBonus = 45;
 
-    /// <summary>The flow it plays.</summary>
+    /// <summary>The turn flow that the bot plays.</summary>
     public ZEraseFlow Flow { get; } = flow;
 
-    /// <summary>The move to make, or null when there is none.</summary>
+    /// <summary>Returns the next move, or null if there is none.</summary>
     public AIMove? GetMove()
     {
         if (Flow.eraseMap.GetHintMove() is not [var best, ..]) return null;

@@ -4,15 +4,15 @@ using Cinderhold.Engine;
 
 namespace ZMatch3;
 
-/// <summary>Gives the one tuning record of the match-3 battles.</summary>
+/// <summary>Provides the tuning record of the match-3 battles.</summary>
 public sealed class ZEraseConfig : ZSingleton.Singleton<ZEraseConfig>
 {
     private static ZSegmentConfig? _config;
 
-    /// <summary>Made of its template on first use, and again when it has gone with the battle that held it.</summary>
+    /// <summary>The record, created from its template on first use, and again after the battle that owned it was left.</summary>
     public static ZSegmentConfig segConfig => _config is { IsDestroyed: false } ? _config : _config = Load();
 
-    /// <summary>For battles outside the game, which must replay alike however the template is tuned.</summary>
+    /// <summary>Uses the default values instead of the template, so that recorded battles do not depend on the tuning.</summary>
     public static void UseDefaults() => _config = new SceneObject("SegmentConsts").AddComponent<ZSegmentConfig>();
 
     public static void ResetStatic() => _config = null;

@@ -2,10 +2,10 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// What comes after a chain: another move, a loss, a win, or the bonus that pays out the moves that are left.
+// The decisions at the end of a chain: the player gets another move, or the page is lost, won or continued with the bonus.
 public sealed partial class ZEraseFlow
 {
-    /// <summary>Nothing falls or matches any more.</summary>
+    /// <summary>Called when nothing falls or matches any more. Decides how the page goes on.</summary>
     public void ChainOver()
     {
         FillItem();
@@ -13,7 +13,7 @@ public sealed partial class ZEraseFlow
         {
             _host?.CheckCollectInfo();
             ResUniversalGenRound();
-            // After a shuffle the chain is over once more.
+            // The method is called again after the shuffle.
             if (ZStableUtil.StablizeChainOver(this, _dropEnable)) return;
         }
 
@@ -59,7 +59,9 @@ public sealed partial class ZEraseFlow
         _autoEraseRound = 0;
     }
 
-    /// <summary>The clock of a page that is played against time. While a chain runs, its end decides.</summary>
+    /// <summary>
+    /// Advances the clock of a page with a time limit. If the time runs out during a chain, the end of the chain ends the page.
+    /// </summary>
     public void DecreaseTime(float dt)
     {
         if (isBonusModeWaiting) return;
@@ -91,7 +93,7 @@ public sealed partial class ZEraseFlow
         }
     }
 
-    /// <summary>Begins to pay out, once the win has been shown.</summary>
+    /// <summary>Starts the bonus after the win was shown.</summary>
     public bool EnterBonusMode()
     {
         if (!_hasBonusMode || !isBonusModeWaiting) return false;
@@ -101,8 +103,10 @@ public sealed partial class ZEraseFlow
         return true;
     }
 
-    /// <summary>One step at the end of each chain: moves become special pieces, those go off, until no move is left; then
-    /// what remains goes off, and the page is won.</summary>
+    /// <summary>
+    /// Runs one step of the bonus, at the end of each chain. Remaining moves are turned into special pieces and these are set off,
+    /// until no move is left. Then the last special pieces are set off, and the page is won.
+    /// </summary>
     private void Settlement(ZEraseSettlementState state)
     {
         switch (state)
@@ -126,17 +130,17 @@ public sealed partial class ZEraseFlow
         }
     }
 
-    // While a win is shown before the bonus, pieces go on falling.
+    // The timeline keeps running for BONUS_TIME, so that pieces go on falling while the win is shown.
     private void EndGame(EraseEndType type, bool abnormalEnd)
     {
         if (type != EraseEndType.BONUS_TIME) _timelineExecutor.StopTimeline();
         _listener?.EraseEnd(type, abnormalEnd);
     }
 
-    /// <summary>Every goal is reached for the first time.</summary>
+    /// <summary>Raises the event for the first time that every goal is finished.</summary>
     public void FinishTarget() => ZEventManager.Send(GameMatchFinishTarget.Create());
 
-    /// <summary>A column has come to rest: its penguins jump, once for each move since the last time.</summary>
+    /// <summary>Called when a column has come to rest. Its penguins jump once for each move since the last call.</summary>
     public void OnOperationEndedChainOver(int column)
     {
         int moves = _eraseRuntime.moveUsed;

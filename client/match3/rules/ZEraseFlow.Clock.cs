@@ -5,19 +5,19 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Follows falling pieces to show them.</summary>
+/// <summary>Gets the steps of falling pieces, to show them.</summary>
 public interface IFallWatcher
 {
     void OnFallBegins(ZEraseElement element);
 
-    /// <summary>It starts on a move. The speed is in pixels a second.</summary>
+    /// <summary>Called when a piece starts a move. The speed is in pixels per second.</summary>
     void OnMoveBegins(ZEraseElement element, ZDropInfo.Move move, float speed);
 
     void OnLanded(ZEraseElement element, float speed);
 }
 
-// What runs in ticks beside the timeline. Matches wait for pieces to land and planes for their target, so none of it may
-// depend on how often the screen is drawn.
+// Calls and falls that run in ticks beside the timeline. Matches wait for pieces to land and planes fly for a number of ticks, so
+// none of this may depend on the frame rate.
 public sealed partial class ZEraseFlow
 {
     private readonly record struct DueCall(uint Tick, Action Call);
@@ -26,13 +26,13 @@ public sealed partial class ZEraseFlow
     private readonly List<ZEraseElement> _falling = [];
     private uint _tick;
 
-    /// <summary>Whether the next drop step has to look after falls. Only drop steps begin them.</summary>
+    /// <summary>Whether the next drop step must update falling pieces. Only drop steps start falls.</summary>
     internal bool HasFallingPieces { get; set; }
 
-    /// <summary>Shows the falls; none on a board without pictures.</summary>
+    /// <summary>Shows the falls; null for a board without pictures.</summary>
     public IFallWatcher? FallWatcher { get; set; }
 
-    /// <summary>Calls back after some ticks; at once for 0. Calls of one tick keep their order.</summary>
+    /// <summary>Calls back after a number of ticks, or immediately for 0. Calls of the same tick keep their order.</summary>
     public void After(uint ticks, Action call)
     {
         if (ticks == 0) call();
@@ -66,8 +66,8 @@ public sealed partial class ZEraseFlow
     {
         if (_falling.Count == 0) return;
 
-        // One drop step takes FALL_INTERVAL ticks, and speeds are given for a step. The last factor lets a piece arrive just
-        // after the board has it there.
+        // The speeds are configured for one drop step, which takes FALL_INTERVAL ticks. The factor 0.97 lets the picture land just
+        // after the piece has reached its cell in the rules.
         var config = ZEraseConfig.segConfig;
         float perSecond = 50f / config.FALL_INTERVAL * 0.97f;
         float first = perSecond * config.FALL_INIT_SPEED, most = perSecond * config.FALL_MAX_SPEED;
@@ -130,7 +130,7 @@ public sealed partial class ZEraseFlow
             FallWatcher?.OnFallBegins(element);
         }
 
-        // A new piece comes in from outside the board.
+        // A new piece starts outside the board.
         move.triggered = true;
         var start = move.dropType == ZEraseDropType.GENERATE ? move.to + _eraseMap.dropDirection : move.from;
         drop.position = start.ToMapPosition();

@@ -5,10 +5,10 @@ using ZGame;
 
 namespace Cinderhold;
 
-// Items that a player brings into a battle or earns in it, and how they get onto the board.
+// Puts the items on the board that a player brings into a battle or earns in it.
 public sealed partial class ZEraseFlow
 {
-    /// <summary>Dear boosters first.</summary>
+    /// <summary>Compares booster ids by price, the highest first.</summary>
     public static int SortBoosterItem(string a, string b) => PriceOf(b) - PriceOf(a);
 
     private static int PriceOf(string booster) => ZTableManager.Instance.GetBoosterByID(booster)?.BuyPrice ?? 0;
@@ -16,7 +16,9 @@ public sealed partial class ZEraseFlow
     public static List<ZCoordinate>? GetFindItemReplace(ZEraseMap map, IReadOnlyList<ZElementName> names, bool needRandom) =>
         map.FindItemReplace(names, needRandom);
 
-    /// <summary>Which pieces the items become, and where they could go. Both are null when there is nothing to place.</summary>
+    /// <summary>
+    /// Finds the pieces for booster items and cells to put them on. Both results are null if there is nothing to place.
+    /// </summary>
     public void CheckReplaceBoosterItems(string[]? items, bool isSort, bool needRandom, out List<ZCoordinate>? replacePoints,
         out ZElementName[]? replaceNames)
     {
@@ -33,7 +35,7 @@ public sealed partial class ZEraseFlow
         replacePoints = _eraseMap.FindItemReplace(names, needRandom);
     }
 
-    /// <summary>Puts special pieces where others are, at once or, for a winning streak, one flying in after another.</summary>
+    /// <summary>Replaces pieces by special pieces: all at once, or one after another for a winning streak.</summary>
     public void ReplaceBoosterItems(List<ZCoordinate>? replacePoints, ZElementName[]? replaceNames, bool isLianSheng)
     {
         if (replacePoints == null || replaceNames == null) return;
@@ -46,7 +48,7 @@ public sealed partial class ZEraseFlow
         }
         if (isLianSheng)
         {
-            // The effect gives the board back to the player when it is over. Where none is shown, it is over now.
+            // The effect switches the input on when it ends. Without an effect the input is switched on immediately.
             var effect = _prefinedAnim.PlayLianshengFX(replaceNames, replacePoints);
             if (effect == null) _host?.SetInputSate(true);
             response.Animate(effect);
@@ -74,7 +76,7 @@ public sealed partial class ZEraseFlow
             response.Modify(cell.ObjectOrEmpty, name, animDelay * Time.FixedDeltaTime, anim, null, replaceDelay);
     }
 
-    /// <summary>Goes on with what is still to be put on the board. Asked again at the end of every chain.</summary>
+    /// <summary>Continues to place the items that are left. Called at the end of every chain.</summary>
     public void FillItem()
     {
         switch (_eraseRuntime.FillItemState)
@@ -120,14 +122,14 @@ public sealed partial class ZEraseFlow
         FillItem();
     }
 
-    /// <summary>Puts on the board what the player earned with a move. What finds no place stays in the list.</summary>
+    /// <summary>Places the items that a move has earned. Items without a free cell stay in the list.</summary>
     public void FillStepRewardItems(ZEraseRuntimeData runtime, List<ZElementName> itemElementNames)
     {
         if (itemElementNames.Count > 0 && TakePlaces(itemElementNames) is var (points, placed))
             _timelineExecutor.InsertOnlyPropsFillSegment(this, runtime, points, placed);
     }
 
-    /// <summary>Finds places for as many as there are, and takes those names from the list.</summary>
+    /// <summary>Finds cells for the items and removes the placed items from the list. Null if there is no cell.</summary>
     private (List<ZCoordinate> Points, ZElementName[] Names)? TakePlaces(List<ZElementName> names)
     {
         if (_eraseMap.FindItemReplace(names, false) is not { Count: > 0 } points) return null;

@@ -3,7 +3,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// What the player does to the board. Each answer tells whether it was taken.
+// The actions of the player. Each method returns whether the action was accepted.
 public sealed partial class ZEraseFlow
 {
     private const int HammerTicks = 120;
@@ -17,15 +17,14 @@ public sealed partial class ZEraseFlow
         return true;
     }
 
-    /// <summary>Swaps whatever the rules say, as a jumping penguin does.</summary>
+    /// <summary>Swaps two pieces without checking the rules, for the jump of a penguin.</summary>
     public void AlwaysSwap(ZCoordinate from, ZCoordinate to)
     {
         _isWaitingForInput = false;
         _timelineExecutor.InsertSwapNoActionSegment(this, from, to);
     }
 
-    /// <summary>Sets off a special piece, swaps with the piece that was tapped before, or remembers the cell for the next
-    /// tap.</summary>
+    /// <summary>Sets off a special piece, swaps with the piece that was tapped before, or selects the cell for the next tap.</summary>
     public bool SingleTap(ZCoordinate co)
     {
         if (DoubleTap(co)) return true;
@@ -59,7 +58,7 @@ public sealed partial class ZEraseFlow
         return true;
     }
 
-    /// <summary>The hammer.</summary>
+    /// <summary>Uses the hammer booster.</summary>
     public bool Spade(ZCoordinate co)
     {
         if (_eraseMap.GetCell(co) is not { } cell || cell.MsgTarget(ZEraseDefine.MSG_SPADE_TAP, ZCellShape.CENTER) is not { } target ||
@@ -78,7 +77,7 @@ public sealed partial class ZEraseFlow
         return true;
     }
 
-    /// <summary>Puts a bomb.</summary>
+    /// <summary>Uses the booster that puts a bomb on a cell.</summary>
     public bool BoomSet(ZCoordinate co)
     {
         if (_eraseMap.GetCell(co)?.MsgTarget(ZEraseDefine.MSG_BOOMSET_TAP, ZCellShape.CENTER) == null) return false;
@@ -87,7 +86,7 @@ public sealed partial class ZEraseFlow
         return true;
     }
 
-    /// <summary>Clears the cell's whole row, from the left.</summary>
+    /// <summary>Clears the row of a cell, starting at the left edge.</summary>
     public bool LineEraseH(ZCoordinate co)
     {
         if (!_eraseMap.IsInsideAndNotNull(co)) return false;
@@ -97,7 +96,7 @@ public sealed partial class ZEraseFlow
         return PlayBoosterLine(msgs, _prefinedAnim.LineHPropErase(start, rightEnd));
     }
 
-    /// <summary>Clears the cell's whole column, from the bottom.</summary>
+    /// <summary>Clears the column of a cell, starting at the bottom.</summary>
     public bool LineEraseV(ZCoordinate co)
     {
         if (!_eraseMap.IsInsideAndNotNull(co)) return false;
@@ -115,7 +114,7 @@ public sealed partial class ZEraseFlow
         return true;
     }
 
-    /// <summary>The shuffle booster. Nothing falls until its effect is over.</summary>
+    /// <summary>Uses the shuffle booster. Nothing falls until its animation has ended.</summary>
     public bool Shuffle()
     {
         if (!_eraseMap.Shuffle(true)) return false;

@@ -4,22 +4,24 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// Delivers messages to elements, and carries out what they answer.
+// Delivers messages to elements, and applies the responses to the board.
 public sealed partial class ZEraseFlow
 {
-    // Kept from one message to the next; a blast delivers hundreds, and each is answered by a response of its own.
+    // Both collections are reused, since a blast delivers hundreds of messages, each with its own response.
     private readonly HashSet<ZCoordinate> _neighbors = [];
     private readonly Stack<ZEraseMsgResponse> _spareResponses = [];
     private static readonly IReadOnlyList<ZEraseElement> _none = [];
 
-    /// <summary>Lets the elements of a message's cells answer it, and passes word on to layers and neighbors.</summary>
+    /// <summary>Delivers messages to the elements of their cells, and adds the notifications of other layers and neighbors.</summary>
     public void DealOnePattern(IReadOnlyList<ZEraseMsg> messages, ZEraseMsgResponse response)
     {
         for (int i = 0; i < messages.Count; i++) Deliver(messages[i], response);
     }
 
-    /// <summary>Delivers messages whose time has come and puts what follows onto the timeline. Answers with the elements
-    /// that came of it, which no match may take yet.</summary>
+    /// <summary>
+    /// Delivers messages that are due and adds the follow-up messages to the timeline. Returns the elements that were created; they
+    /// are locked against matches.
+    /// </summary>
     internal IReadOnlyList<ZEraseElement> PlayDue(List<ZEraseMsg> messages)
     {
         var response = _spareResponses.TryPop(out var spare) ? spare : new ZEraseMsgResponse();
@@ -72,7 +74,9 @@ public sealed partial class ZEraseFlow
         }
     }
 
-    /// <summary>Delivers a message at once and carries out the answer. What follows from it is left to the caller.</summary>
+    /// <summary>
+    /// Delivers a message immediately and applies the response. The caller adds the follow-up messages to the timeline.
+    /// </summary>
     internal ZEraseMsgResponse Play(ZEraseMsg msg)
     {
         var response = new ZEraseMsgResponse();
@@ -81,7 +85,7 @@ public sealed partial class ZEraseFlow
         return response;
     }
 
-    /// <summary>Puts each message on the timeline by itself.</summary>
+    /// <summary>Adds a segment for each message to the timeline.</summary>
     public void InsertMsgsToTimeline(IReadOnlyList<ZEraseMsg> messages)
     {
         for (int i = 0; i < messages.Count; i++) InsertMsg(messages[i]);
@@ -89,7 +93,7 @@ public sealed partial class ZEraseFlow
 
     internal void InsertMsg(ZEraseMsg msg, Action? onTrigger = null) => _timelineExecutor.InsertMatchSegment(this, msg, onTrigger);
 
-    /// <summary>Carries out a response, always in this order, and answers with the elements that it made.</summary>
+    /// <summary>Applies a response in a fixed order, and returns the elements that were created.</summary>
     public IReadOnlyList<ZEraseElement> PlayRsp(ZEraseMsgResponse response)
     {
         List<ZEraseElement>? made = null;
@@ -115,7 +119,7 @@ public sealed partial class ZEraseFlow
 
     private void Erase(ZEraseElement element)
     {
-        // What has left its place in the meantime is no longer there to be cleared.
+        // The element may have left its cell since the response was made.
         if (_eraseMap.GetElement(element.coordinate, element.layer, element.shape) != element) return;
 
         if (isInBonusMode && ZEraseDefine.IsSpecialElement(element.group))
@@ -131,7 +135,7 @@ public sealed partial class ZEraseFlow
         else
             _eraseMap.RemoveElement(element.coordinate, element.layer, element.shape);
         _eraseRuntime.goal.CollectElement(element.name);
-        // A special piece goes off where it is; nothing flies to its goal.
+        // No icon flies to the goal for a special piece, so its counter is updated here.
         if (ZEraseDefine.IsSpecialElement(element.group)) _prefinedAnim.NormalModifyCollect(element);
         if (!element.canDrop) _eraseMap.DirtyMapDrop();
     }
@@ -153,7 +157,7 @@ public sealed partial class ZEraseFlow
         gen.callback?.Invoke(element);
 
         if (gen.generateAnim == null) response.Animate(_prefinedAnim.SimpleGen(element, gen.animDelay));
-        // A page without special pieces drops what matches make. Jam and sand are none: the piece over them stays.
+        // A page without special pieces removes them when a match has made them. Jam and sand are kept.
         else if (_eraseMap.IsConposeTNT || element.layer != ZElementLayer.OBJECT) response.Animate(gen.generateAnim(element, gen.animDelay));
         else _eraseMap.RemoveElement(gen.co, ZElementLayer.OBJECT, ZCellShape.CENTER);
         return element;
@@ -166,7 +170,7 @@ public sealed partial class ZEraseFlow
         if (!element.canDrop) _eraseMap.DirtyMapDrop();
     }
 
-    /// <summary>Puts another element in the place of one, and answers with it; null when it is that already.</summary>
+    /// <summary>Replaces an element and returns the new one, or null if it has that kind already.</summary>
     public ZEraseElement? ModifyImmediately(ZEraseMsgResponse.ModifyData modify, ZEraseElement element, ZEraseMsgResponse response)
     {
         if (modify.toName == element.name) return null;

@@ -6,8 +6,8 @@ using GameEvents;
 namespace Cinderhold;
 
 /// <summary>
-/// The course of a battle's turns: takes the player's moves, lets the timeline play what follows from them, carries out
-/// what the rules decide, and finds out at the end of each chain whether the player goes on.
+/// Runs the turns of a battle: takes the moves of the player, advances the timeline, applies the responses of the rules, and
+/// decides at the end of each chain how the page goes on.
 /// </summary>
 public sealed partial class ZEraseFlow
 {
@@ -26,7 +26,7 @@ public sealed partial class ZEraseFlow
         End = 3,
     }
 
-    /// <summary>Matches that follow one another within this many seconds are a combo.</summary>
+    /// <summary>The longest time between two matches of a combo, in seconds.</summary>
     private const float ComboMaxInterval = 1.5f;
 
     private readonly ZEraseRuntimeData _eraseRuntime;
@@ -52,8 +52,9 @@ public sealed partial class ZEraseFlow
     private int _operationRound;
     private uint _operationBlockCount;
 
-    /// <summary>Counted up while a color blast or a blast of the whole board runs: until it is over the board is not at
-    /// rest, and nobody may move.</summary>
+    /// <summary>
+    /// The number of running color erasers and blasts of the whole board. The player cannot move, and no chain ends, until it is 0.
+    /// </summary>
     public int IsFullScreenTiming;
 
     public ZEraseFlow(ZEraseRuntimeData runtime, BoardPictures predefinedAnim, IEraseAnimPlayer animPlayer, IEraseFlowListener? listener)
@@ -66,7 +67,7 @@ public sealed partial class ZEraseFlow
         _bonusTimeMaxSpecial = ZEraseDefine.GameConfig.M3LimitCombineMax;
     }
 
-    /// <summary>The flow of the battle that runs. The board's pages fall the way of the page it shows.</summary>
+    /// <summary>The flow of the running battle. All pages of a battle use the drop direction of its current page.</summary>
     public static ZEraseFlow? Running { get; private set; }
 
     public ZEraseMap eraseMap => _eraseMap;
@@ -79,28 +80,28 @@ public sealed partial class ZEraseFlow
     public bool isInBonusMode => _bonusMode == BonusMode.RUNNING;
     public bool isBonusModeWaiting => _bonusMode == BonusMode.WAITING;
 
-    /// <summary>The player has the move, and the board stands still.</summary>
+    /// <summary>Whether the player can move. The board is not updated meanwhile.</summary>
     public bool isWaitingForInput => _isWaitingForInput;
 
-    /// <summary>Matches that falling pieces made since the player last had the move.</summary>
+    /// <summary>The number of matches that falling pieces have made since the last move.</summary>
     public int autoEraseRound => _autoEraseRound;
     public int comboEraseRound => _comboEraseRound;
 
-    /// <summary>Moves that have played out.</summary>
+    /// <summary>The number of moves whose effects have been applied.</summary>
     public int operationRound { get => _operationRound; set => _operationRound = value; }
 
-    /// <summary>Above 0 the player may not act while anything else runs.</summary>
+    /// <summary>While it is above 0, the player cannot move as long as other segments run.</summary>
     public uint operationBlockCount { get => _operationBlockCount; set => _operationBlockCount = value; }
     public bool operatableWhileSegmentsNotEmpty => _operationBlockCount == 0;
     public bool isEditor { get; set; }
 
-    /// <summary>The cell that was tapped last and waits for its partner; invalid when none does.</summary>
+    /// <summary>The cell selected by the last tap, or an invalid coordinate.</summary>
     public ZCoordinate lastTapCoordinate { get; set; } = ZCoordinate.Invalid;
 
-    /// <summary>Cells that a plane is just taking off from.</summary>
+    /// <summary>The cells that a plane hits as it takes off.</summary>
     public List<ZCoordinate> spadeTarget => _spadeTarget;
 
-    /// <summary>Begins to play a page, or goes on with it after a loss.</summary>
+    /// <summary>Starts a page, or continues it after a loss.</summary>
     public void Start(ZEraseMap eraseMap, bool hasBonusMode)
     {
         Running = this;
@@ -121,8 +122,8 @@ public sealed partial class ZEraseFlow
         _timelineExecutor.InsertDropSegment(this);
     }
 
-    // Time can run out while something still goes on, and the player may buy more. What the old timeline held, nobody else
-    // would let go.
+    // Clears the marks and counters that segments of the old timeline have left on the board, since these segments never end. This
+    // happens when time runs out during a chain and the player continues.
     private void LetGoOfAll()
     {
         _operationBlockCount = 0;
@@ -139,7 +140,7 @@ public sealed partial class ZEraseFlow
         }
     }
 
-    /// <summary>The battle is left.</summary>
+    /// <summary>Called when the battle is left.</summary>
     public void Release()
     {
         if (Running == this) Running = null;
@@ -147,7 +148,7 @@ public sealed partial class ZEraseFlow
 
     public static void ResetStatic() => Running = null;
 
-    /// <summary>One step of the battle's clock.</summary>
+    /// <summary>Advances the battle by one tick.</summary>
     public void Tick()
     {
         CallDue();
@@ -155,7 +156,7 @@ public sealed partial class ZEraseFlow
         MoveFalling();
     }
 
-    /// <summary>Counts a match towards the combo and tells how long that has become.</summary>
+    /// <summary>Adds a match to the combo, and returns its length.</summary>
     public int Combo()
     {
         _comboEraseRound = Time.Now - _lastComboTimestamp > ComboMaxInterval ? 1 : _comboEraseRound + 1;
@@ -163,19 +164,19 @@ public sealed partial class ZEraseFlow
         return _comboEraseRound;
     }
 
-    /// <summary>The bonus has made as many special pieces as it may.</summary>
+    /// <summary>Whether matches have made as many special pieces as the bonus allows.</summary>
     public bool IsBonusTimeReachMax() => isInBonusMode && _eraseRuntime.bonusTimeSpecial >= _bonusTimeMaxSpecial;
 
     public void SetDropState(bool canDrop) => _dropEnable = canDrop;
 
     public void SetDropState1(bool canDrop) => SetDropState(canDrop);
 
-    /// <summary>The next drop step may move a piece, although the last one moved none.</summary>
+    /// <summary>Whether a cell is delayed, so that the next drop step may move a piece although the last one moved none.</summary>
     internal bool IsDropDelayed => _dropEnable && _eraseMap.HasDelayedCell;
 
     public bool IsFlowStabilize() => IsFullScreenTiming < 1;
 
-    /// <summary>A move was made. Boxes of balloons turn to their next color.</summary>
+    /// <summary>Called after each move. Balloon boxes change their color.</summary>
     public void OnMoveChanged()
     {
         _prefinedAnim.MoveChangedBalloonBoxAction();
@@ -187,10 +188,10 @@ public sealed partial class ZEraseFlow
         });
     }
 
-    /// <summary>A plane has found a new target, or a color blast is over: falls go on.</summary>
+    /// <summary>Called when a plane has a new target or a color eraser has finished. Drop steps continue.</summary>
     public void OnSquareFlyEnd() => _isWaitingForInput = false;
 
-    /// <summary>Pieces that have just begun to fall. Null while nothing may, or when nothing does.</summary>
+    /// <summary>Runs a drop step and returns the pieces that start to fall; null if there are none or drops are switched off.</summary>
     public HashSet<ZEraseElement>? DropOneSeg()
     {
         if (!_dropEnable) return null;
@@ -210,7 +211,7 @@ public sealed partial class ZEraseFlow
         return moved;
     }
 
-    /// <summary>The matches that falls have made. Null when there are none.</summary>
+    /// <summary>Returns the messages for matches of fallen pieces, or null if there are none.</summary>
     public List<ZEraseMsg>? AutoMatchPattern()
     {
         if (IsBonusTimeReachMax()) return null;

@@ -2,15 +2,17 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Something that happens to cells or elements: a match, a blast, a tap, a notice to neighbors. Each element
-/// looks up by <see cref="MsgKey"/> what it does about it. A delivered message is used again for another: whoever needs
-/// something of it later copies it.</summary>
+/// <summary>
+/// Something that happens to cells or elements: a match, a blast, a tap or a notification. The message table defines the action of
+/// each element for the <see cref="MsgKey"/>. Messages are pooled and reused after their delivery, so callbacks that run later must
+/// copy the values they need.
+/// </summary>
 public sealed class ZEraseMsg
 {
-    /// <summary>Ties the messages of one effect together: an element takes part in it once. 0 is no group.</summary>
+    /// <summary>The id shared by the messages of one effect. An element takes only one message of each group. 0 is no group.</summary>
     public uint GroupID;
 
-    /// <summary>The groups from here to <see cref="IgnoreEnd"/> pass by an element that this message makes.</summary>
+    /// <summary>The first group id that an element created by this message ignores; <see cref="IgnoreEnd"/> is the last.</summary>
     public uint IgnoreBegin;
     public uint IgnoreEnd;
 
@@ -19,24 +21,24 @@ public sealed class ZEraseMsg
 
     public ZCoordinate[]? MsgCos;
 
-    /// <summary>Targets that are reached wherever they stand by then.</summary>
+    /// <summary>Target elements. The message is delivered to the cells that they have at that time.</summary>
     public ZEraseElement[]? MsgElements;
 
     public ZCoordinate Center;
     public ZCellShape Shape;
 
-    /// <summary>Ticks until the message is delivered.</summary>
+    /// <summary>The ticks until the message is delivered.</summary>
     public uint DelayFrame;
 
-    /// <summary>Ticks after the delivery during which nothing falls into the cells.</summary>
+    /// <summary>The ticks after the delivery during which no piece falls into or out of the cells.</summary>
     public uint LockDropFrame;
 
     public bool HasJam;
 
-    /// <summary>A <see cref="ZEraseElementColor"/> the element must have; 0 for any.</summary>
+    /// <summary>The color that an element must have, as a <see cref="ZEraseElementColor"/>; 0 is any color.</summary>
     public int Color;
 
-    /// <summary>Handed out by the pool and not yet given back.</summary>
+    /// <summary>Whether the message has been taken from the pool.</summary>
     public bool IsInUse;
 
     public ZElementName GenElementName;
@@ -47,16 +49,16 @@ public sealed class ZEraseMsg
     /// <summary>Called right after the delivery.</summary>
     public Action? SegAction;
 
-    /// <summary>Reach every layer of the cell that takes the key, not only the first.</summary>
+    /// <summary>Whether every layer that handles the key gets the message, instead of only the first.</summary>
     public bool AllLayer;
 
-    /// <summary>Layers that a hit takes off.</summary>
+    /// <summary>The number of levels that a hit removes.</summary>
     public int EraseLevel = 1;
 
-    /// <summary>The message's place in the pool; below 0 when it was made for one use.</summary>
+    /// <summary>The index in the pool; negative if the message does not belong to it.</summary>
     internal int PoolIndex = -1;
 
-    /// <summary>Gives a delivered message back as good as new.</summary>
+    /// <summary>Returns a delivered message to the pool, with all fields reset.</summary>
     internal void Release()
     {
         if (PoolIndex < 0 || !IsInUse) return;
@@ -67,8 +69,10 @@ public sealed class ZEraseMsg
         Reset();
     }
 
-    /// <summary>Gives the message back to the pool. The pattern's name, the center, the shape and the element to make
-    /// stay as they are: a builder sets those it needs.</summary>
+    /// <summary>
+    /// Returns the message to the pool. PatternName, Center, Shape and GenElementName keep their values, so that a builder must set
+    /// those it needs.
+    /// </summary>
     public void Reset()
     {
         GroupID = IgnoreBegin = IgnoreEnd = DelayFrame = LockDropFrame = 0;

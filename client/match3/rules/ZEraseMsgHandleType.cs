@@ -1,12 +1,12 @@
 namespace Cinderhold;
 
-/// <summary>What an element does about a message.</summary>
+/// <summary>The ways in which an element can handle a message.</summary>
 public enum ZEraseMsgHandleType
 {
-    /// <summary>Lets it pass to the layer below.</summary>
+    /// <summary>The element does not take the message. The layer below gets it.</summary>
     PASS = 0,
 
-    /// <summary>Takes it and does nothing.</summary>
+    /// <summary>The element takes the message and does nothing.</summary>
     IGNORE = 1,
     DEAL = 2,
 }

@@ -3,18 +3,19 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>What one step of the rules wants to happen. Rules write it down here and never touch the board themselves;
-/// the flow then carries out all of it at once.</summary>
+/// <summary>
+/// Collects the effects of one rule step. Rules never change the board themselves; the flow applies the whole response at once.
+/// </summary>
 public sealed class ZEraseMsgResponse
 {
-    /// <summary>Asked when the element is about to be made; false leaves the cell as it is.</summary>
+    /// <summary>Called before the element is created; false skips it.</summary>
     public delegate bool CanGenerate(ZEraseMap map, ZCoordinate co);
 
     public delegate IEraseAnim[]? GenElement(ZEraseElement e, float delay);
 
     public delegate IEraseAnim[]? ModifyElement(ZEraseElement oldElement, ZEraseElement newElement, float delay);
 
-    /// <summary>How the swap that caused the step ends.</summary>
+    /// <summary>The result of the swap that caused the step.</summary>
     public enum SwapType
     {
         INVAILD = 0,
@@ -29,10 +30,10 @@ public sealed class ZEraseMsgResponse
         public ModifyElement? onModify;
         public Action<ZEraseElement>? callback;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>The delay of the animation in seconds.</summary>
         public float AnimDelay;
 
-        /// <summary>Ticks until the messages go out that the old element sends when it leaves.</summary>
+        /// <summary>The ticks until the messages are sent that the removed element causes.</summary>
         public uint ReplaceDelaySeg;
         public bool PlayAnim;
     }
@@ -43,7 +44,7 @@ public sealed class ZEraseMsgResponse
         public ZElementName name;
         public string? eleParam;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>The delay of the animation in seconds.</summary>
         public float animDelay;
         public CanGenerate? canGenerate;
         public GenElement? generateAnim;
@@ -71,7 +72,8 @@ public sealed class ZEraseMsgResponse
     private readonly List<IEraseAnim> _anims = [];
     private readonly List<ZEraseMsg> _patterns = [];
 
-    // Elements leave the board in the order they were added: nothing is ever taken out singly, so the set keeps it.
+    // Elements must be removed in the order in which they were added. The set keeps this order, since no single entry is ever
+    // removed.
     private readonly HashSet<ZEraseElement> _erases = new(ZEraseElement.EqualityComparer);
     private readonly List<ModifyData> _modifes = [];
     private readonly List<GenData> _gens = [];
@@ -86,7 +88,7 @@ public sealed class ZEraseMsgResponse
 
     public List<IEraseAnim> anims => _anims;
 
-    /// <summary>The messages that follow. Whoever caused the step puts them on the timeline.</summary>
+    /// <summary>The follow-up messages. The caller of the rule adds them to the timeline.</summary>
     public List<ZEraseMsg> patterns => _patterns;
     public HashSet<ZEraseElement> erases => _erases;
     public List<ModifyData> modifes => _modifes;
@@ -96,13 +98,13 @@ public sealed class ZEraseMsgResponse
     public List<RocketTargetData> rocketTarget => _rocketTarget;
     public SwapType swapType => _swapType;
 
-    /// <summary>The kinds that count as collected.</summary>
+    /// <summary>The kinds that are counted as collected.</summary>
     public List<ZElementName> targets => _collectTarget;
 
-    /// <summary>What begins when all the rest has been carried out.</summary>
+    /// <summary>Actions that are called after everything else was applied.</summary>
     public List<Action> afterwards => _afterwards;
 
-    // Scores have been out of the game for long; what asks for them gets none.
+    // The game has no scores any more, so these are always 0.
     public int score => 0;
     public int levelScore => 0;
 
@@ -143,7 +145,7 @@ public sealed class ZEraseMsgResponse
         return this;
     }
 
-    /// <summary>Turns an element into another. Asking twice for the same changes nothing.</summary>
+    /// <summary>Replaces an element by another kind. A second call with the same arguments has no effect.</summary>
     public ZEraseMsgResponse Modify(ZEraseElement e, ZElementName n, float animDelay = 0, ModifyElement? onModify = null,
         Action<ZEraseElement>? callback = null, uint replaceDelay = 0)
     {
@@ -170,7 +172,7 @@ public sealed class ZEraseMsgResponse
         return false;
     }
 
-    /// <summary>Makes an element. Of several wishes for the same on one cell the first stands.</summary>
+    /// <summary>Creates an element. Further calls for the same kind and cell have no effect.</summary>
     public ZEraseMsgResponse Gen(ZCoordinate co, ZElementName name, float delay = 0, CanGenerate? canGenerate = null,
         GenElement? onGenerate = null, Action<ZEraseElement>? callback = null, string? eleParam = null)
     {
@@ -204,25 +206,25 @@ public sealed class ZEraseMsgResponse
         return this;
     }
 
-    /// <summary>Claims a cell for a plane under way.</summary>
+    /// <summary>Marks a cell as the target of a flying plane.</summary>
     public ZEraseMsgResponse RocketTarget(ZCoordinate co, uint segCount)
     {
         _rocketTarget.Add(new RocketTargetData { co = co, segCount = segCount });
         return this;
     }
 
-    /// <summary>Lets nothing fall into or out of the cell for that many ticks.</summary>
+    /// <summary>Blocks drops into and out of a cell for a number of ticks.</summary>
     public ZEraseMsgResponse HoldElement(ZCoordinate co, uint segCount) =>
         Pattern(ZPatternHelper.HoldElementMsg(co, segCount));
 
-    /// <summary>Makes the cell's elements deaf to a group of messages.</summary>
+    /// <summary>Lets the elements of a cell ignore a message group.</summary>
     public ZEraseMsgResponse HandleMsg(ZCoordinate co, uint groupId)
     {
         _handleMsgList.Add(new HandleMsgData { Co = co, MsgGroupId = groupId });
         return this;
     }
 
-    /// <summary>Keeps an element out of matches for that many ticks.</summary>
+    /// <summary>Excludes an element from matches for a number of ticks.</summary>
     public void LockMatchElement(ZEraseElement element, uint segCount)
     {
         element.LockMatchErase(true);
@@ -235,7 +237,7 @@ public sealed class ZEraseMsgResponse
         return this;
     }
 
-    /// <summary>Begins something that runs on by itself, such as the flight of a plane.</summary>
+    /// <summary>Adds an action that continues by itself, such as the flight of a plane.</summary>
     public ZEraseMsgResponse Afterwards(Action begin)
     {
         _afterwards.Add(begin);
@@ -260,15 +262,17 @@ public sealed class ZEraseMsgResponse
         return this;
     }
 
-    /// <summary>The swap joined two special pieces.</summary>
+    /// <summary>Marks the step as a swap of two special pieces.</summary>
     public ZEraseMsgResponse SpecialSwap()
     {
         _isSpecialSwap = true;
         return this;
     }
 
-    /// <summary>What these messages make ignores the groups handed out between this call and the one to
-    /// <see cref="IgnoreNextGroupIdEnd"/>: a new special piece survives the blast it was born in.</summary>
+    /// <summary>
+    /// Sets the first of the group ids that elements created by these messages ignore; <see cref="IgnoreNextGroupIdEnd"/> sets the
+    /// last. A new special piece so survives the blast of the same swap.
+    /// </summary>
     public ZEraseMsgResponse IgnoreNextGroupIdBegin(IReadOnlyList<ZEraseMsg> messages)
     {
         for (int i = 0; i < messages.Count; i++) messages[i].IgnoreBegin = ZPatternHelper.GetCurrentId();
@@ -281,7 +285,7 @@ public sealed class ZEraseMsgResponse
         return this;
     }
 
-    /// <summary>The cells that are about to change, each once.</summary>
+    /// <summary>Returns the cells that the response changes, without duplicates.</summary>
     public List<ZCoordinate> GetUnstableCoodinats()
     {
         var cos = new List<ZCoordinate>();
@@ -294,14 +298,14 @@ public sealed class ZEraseMsgResponse
         return cos;
     }
 
-    /// <summary>Empties the response for its next step and gives its messages back to their pool.</summary>
+    /// <summary>Clears the response for the next step and returns its messages to the pool.</summary>
     public void Reuse()
     {
         foreach (var msg in _patterns) msg.Reset();
         Clear();
     }
 
-    /// <summary>Empties the response after its messages went onto the timeline, to which they belong from then on.</summary>
+    /// <summary>Clears the response, but keeps its messages in use, since the timeline owns them now.</summary>
     internal void Clear()
     {
         _anims.Clear();

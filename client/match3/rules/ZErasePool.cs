@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Keeps finished segments and animation units by their type, so that a turn allocates almost nothing.</summary>
+/// <summary>Keeps finished segments and animations by type for reuse, so that a turn allocates almost nothing.</summary>
 public sealed class ZErasePool
 {
-    /// <summary>The most objects kept of one type.</summary>
+    /// <summary>The largest number of objects kept for each type.</summary>
     public const int MAX_CATCH = 200;
 
     private static ZErasePool? _instance;
@@ -15,7 +15,7 @@ public sealed class ZErasePool
 
     public static ZErasePool Instance => _instance ??= new ZErasePool();
 
-    /// <summary>The object put back last, made fresh; a new one when there is none.</summary>
+    /// <summary>Returns the object that was put back last, after a reset, or a new one.</summary>
     public T Get<T>() where T : class, IEraseReusableItem, new()
     {
         if (!_dict.TryGetValue(typeof(T), out var spare) || !spare.TryPop(out var item)) return new T();

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Tells an editing tool what a tuning field, and those that follow it, are about.</summary>
+/// <summary>Describes a tuning field, and the fields after it, for an editing tool.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ZM3Config(string group, string description) : Attribute
 {

@@ -2,13 +2,13 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// What elements do about messages, by the names that the message table uses.
+// The actions of elements, by their names in the message table.
 public static partial class ZMsgUtil
 {
-    /// <summary>Writes what should happen into the response and leaves the board alone.</summary>
+    /// <summary>Handles a message for an element. An action adds its effects to the response and does not change the board.</summary>
     public delegate void ZMsgAction(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse rsp);
 
-    /// <summary>What "default" means for each group.</summary>
+    /// <summary>The action of each group for the table value "default".</summary>
     private static readonly Dictionary<ZElementGroup, ZMsgAction> _defaultActionMap = new()
     {
         [ZElementGroup.EMPTY] = Empty,

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Hands messages to elements. The message table says what each group does about each key.</summary>
+/// <summary>Delivers messages to elements. The message table defines the action of each element group for each message key.</summary>
 public static partial class ZMsgUtil
 {
     public const string GP_NOTIFY_OTHER_LEVEL = "_notify_other_level";
@@ -11,7 +11,7 @@ public static partial class ZMsgUtil
     public const string GP_IGNORE = "ignore";
     public static readonly string TRUE = "true";
 
-    /// <summary>Lets an element answer a message. It takes part in each group of messages once.</summary>
+    /// <summary>Runs the action of an element for a message, unless the element has taken a message of the same group before.</summary>
     public static ZEraseMsgResponse SendMsg(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse rsp)
     {
         string? name = SetActionName(e, msg);
@@ -21,18 +21,18 @@ public static partial class ZMsgUtil
         if (name == ZEraseDefine.MSG_DEFAULT) _defaultActionMap.TryGetValue(e.group, out action);
         else _specialActionMap.TryGetValue(name, out action);
 
-        // What ignores a message can still take a later one of the same group.
+        // An element that ignores a message does not record its group, so it can take a later message of this group.
         if (name == GP_IGNORE || !e.HandleMsg(msg.GroupID)) return rsp;
         if (action != null) action(e, msg, flow, rsp);
         else OutputLogger.Error($"No msg action: {name}, group: {e.group}");
         return rsp;
     }
 
-    // An open medical kit heeds only what hits it itself, whatever the table says.
+    // An open medical kit ignores neighbor notifications, whatever the table says.
     private static string? SetActionName(ZEraseElement e, ZEraseMsg msg) =>
         e.name == ZElementName.MEDICALKIT_2 && msg.MsgKey == GP_NEIGHBOR_NOTIFY ? GP_IGNORE : GetMsgAction(e, msg.MsgKey!);
 
-    /// <summary>What the table says the element does about a key; null or empty when nothing.</summary>
+    /// <summary>Returns the action of an element for a message key; null or empty if the element does not take the message.</summary>
     public static string? GetMsgAction(ZEraseElement e, string key) =>
         ZTableManager.Instance.GetM3Msg.GetEntryByGroup(e.group)?.GetValue(key);
 
@@ -43,10 +43,10 @@ public static partial class ZMsgUtil
         _ => ZEraseMsgHandleType.DEAL,
     };
 
-    /// <summary>Whether the other layers of a hit cell hear of it.</summary>
+    /// <summary>Whether a hit with this key also notifies the other layers of the cell.</summary>
     public static bool ShouldNotifyOtherLv(string key) => IsPassedOn(GP_NOTIFY_OTHER_LEVEL, key);
 
-    /// <summary>Whether the neighbors of a hit cell hear of it.</summary>
+    /// <summary>Whether a hit with this key also notifies the neighbors of the cell.</summary>
     public static bool ShouldNotifyNeighbor(string key) => IsPassedOn(GP_NOTIFY_NEIGHBOR, key);
 
     private static bool IsPassedOn(string row, string key) =>

@@ -3,13 +3,14 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// The blasts of special pieces, boosters and drums: a message for each cell, later the farther it lies from the center.
+// Builds the messages for the blasts of special pieces, boosters and drums. Each cell gets its own message, with a delay that grows
+// with the distance.
 public static partial class ZPatternHelper
 {
-    /// <summary>How many rings the cell lies from the center.</summary>
+    /// <summary>Returns the ring around the center in which a cell lies.</summary>
     private static uint Ring(ZCoordinate co, ZCoordinate center) => (uint)Math.Max(Math.Abs(co.x - center.x), Math.Abs(co.y - center.y));
 
-    /// <summary>How many steps along the grid it is away.</summary>
+    /// <summary>Returns the number of horizontal and vertical steps between two cells.</summary>
     private static uint Steps(ZCoordinate co, ZCoordinate center) => (uint)(Math.Abs(co.x - center.x) + Math.Abs(co.y - center.y));
 
     private static ZEraseMsg[] Spread(string key, List<ZCoordinate> cos, uint group, uint lockFrame, Func<ZCoordinate, uint> delay)
@@ -26,7 +27,7 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>Clears a row. The ends are where its beam leaves to, far outside when nothing stops it.</summary>
+    /// <summary>Clears a row. The two end cells limit the beam; they lie outside the board if nothing blocks it.</summary>
     public static ZEraseMsg[] EraseH(ZEraseMap map, ZCoordinate co, out ZCoordinate leftEnd, out ZCoordinate rightEnd,
         bool hasJam, bool ignoreCenter, bool isBooster)
     {
@@ -58,7 +59,7 @@ public static partial class ZPatternHelper
         return [.. msgs];
     }
 
-    // A booster clears its own cell through one of the half lines, and a safe is not opened by the line it stands on.
+    // A booster clears its own cell through one of the half lines. A safe is not hit by a line that starts in its own cell.
     private static void AddLineCenter(ZEraseMap map, ZCoordinate co, uint group, bool hasJam, bool ignoreCenter, bool isBooster,
         List<ZEraseMsg> msgs)
     {
@@ -67,8 +68,10 @@ public static partial class ZPatternHelper
         if (hasJam) msgs.Add(CellMsg(ZEraseDefine.MSG_CREATE_JAM, co, 0, 0, 0));
     }
 
-    /// <summary>One half of a line, with the jam it picks up or carries on. The answer is its last cell, or invalid when it
-    /// left the board.</summary>
+    /// <summary>
+    /// Adds the messages for one half of a line, and spreads jam along it. Returns the last cell, or an invalid coordinate if the
+    /// line leaves the board.
+    /// </summary>
     public static ZCoordinate FillInLineMsgByDirection(ZEraseMap map, ZCoordinate co, ZDirection direction, uint group,
         bool hasJam, List<ZEraseMsg> msgs, bool includeStart)
     {
@@ -91,7 +94,7 @@ public static partial class ZPatternHelper
         return last;
     }
 
-    /// <summary>A big rocket clears everything on its way.</summary>
+    /// <summary>Clears all cells in the direction of a big rocket.</summary>
     public static ZEraseMsg[] EraseRocketBig(ZEraseMap map, ZCoordinate co, ZDirection direction)
     {
         var msgs = new List<ZEraseMsg>();
@@ -115,7 +118,7 @@ public static partial class ZPatternHelper
         }
     }
 
-    /// <summary>A bomb, ring after ring.</summary>
+    /// <summary>Builds the blast of a bomb, ring by ring.</summary>
     public static ZEraseMsg[]? EraseBomb(ZEraseMap map, ZCoordinate center, List<ZCoordinate> cos, bool hasJam, uint group)
     {
         if (cos.Count == 0) return null;
@@ -134,7 +137,7 @@ public static partial class ZPatternHelper
         return [.. msgs];
     }
 
-    /// <summary>Two bombs together.</summary>
+    /// <summary>Builds the blast of two combined bombs.</summary>
     public static ZEraseMsg[] EraseSuperBomb(ZEraseMap map, ZCoordinate center, List<ZCoordinate> cos, bool hasJam)
     {
         var config = ZEraseConfig.segConfig;
@@ -165,7 +168,7 @@ public static partial class ZPatternHelper
             co => config.PETARD_FULLSCREEN_DELAY + config.PETARD_FULLSCREEN_ERASE_INTERVAL * Steps(co, center));
     }
 
-    /// <summary>A line and a bomb together: three rows and three columns.</summary>
+    /// <summary>Clears three rows and three columns, for a line combined with a bomb.</summary>
     public static ZEraseMsg[] EraseThreeLine(ZEraseMap map, ZCoordinate center, out List<ZCoordinate> cos)
     {
         var config = ZEraseConfig.segConfig;
@@ -174,7 +177,7 @@ public static partial class ZPatternHelper
             co => config.LINE_ERASE_THREE_Anim_SEG + config.LINE_ERASE_GAP_SEG * Ring(co, center));
     }
 
-    /// <summary>A plane takes off and clears the cross around it.</summary>
+    /// <summary>Clears the cross of cells around a plane that takes off.</summary>
     public static ZEraseMsg[]? EraseSquare(ZEraseMap map, ZEraseElement element, out List<ZCoordinate> cos, uint delay,
         ZEraseElement? fromElement)
     {
@@ -198,14 +201,14 @@ public static partial class ZPatternHelper
             co => config.OilDrumEraseDelaySeg + config.OilDrumEraseGapSeg * Ring(co, center));
     }
 
-    /// <summary>Clears cells three at a time.</summary>
+    /// <summary>Clears cells in groups of three.</summary>
     public static void EraseLineColor(List<ZCoordinate> cos, ZCoordinate center, ZEraseMsgResponse response)
     {
         for (int i = 0; i < cos.Count; i += 3)
             response.Pattern(PooledMsg(ZEraseDefine.MSG_LINE_ERASE, [.. cos[i..Math.Min(i + 3, cos.Count)]], center));
     }
 
-    /// <summary>Starts a color blast after a while. What comes of it travels as text.</summary>
+    /// <summary>Starts a color eraser after a delay. Its parameters are passed as text.</summary>
     public static ZEraseMsg EraseColorDelay(ZEraseElement element, ZEraseElement target, ZCoordinate targetCo, uint delay,
         string? turnKey, string triggerKey, uint triggerInterval, uint triggerDelay, uint magicEraseDelay)
     {
@@ -217,11 +220,11 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>Turns a piece that a color ray reaches into a special one.</summary>
+    /// <summary>Turns a piece that the ray of a color eraser has reached into a special piece.</summary>
     public static ZEraseMsg MagicTurnSpecialNew(string turnKey, ZCoordinate targetCo, uint flight) =>
         CreateEraseMsg(turnKey, [targetCo], flight, 0);
 
-    /// <summary>Sets off what a color blast has reached, one after another.</summary>
+    /// <summary>Triggers the pieces that a color eraser has reached, one after another.</summary>
     public static ZEraseMsg[] MagicTrigger(string triggerKey, uint firstDelay, uint interval, IReadOnlyList<ZCoordinate> cos)
     {
         uint group = GetUniqueId();

@@ -2,15 +2,17 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Collectors that hear of every cleared piece, and groups that close or break together.
+// Builds the messages for elements that collect removed pieces, and for groups of elements that close or break together.
 public static partial class ZPatternHelper
 {
     private const int KeyHolderDelay = 10;
 
     private static readonly Dictionary<string, ZEraseElement> CollectDict = [];
 
-    /// <summary>What goes out when an element leaves the board: word to whoever collects it, the weightiest for each key,
-    /// and for a piece to what lies in its cell.</summary>
+    /// <summary>
+    /// Builds the messages that are sent when an element is removed. For each collect key, the collector with the greatest weight
+    /// gets one; if the element was a piece, its cell also gets one.
+    /// </summary>
     public static List<ZEraseMsg> GetCollectElementEraseMsg(ZEraseMap map, ZEraseElement erased, uint collectDelay)
     {
         var msgs = new List<ZEraseMsg>();
@@ -45,7 +47,7 @@ public static partial class ZPatternHelper
         }
     }
 
-    /// <summary>There is enough bread: every machine closes.</summary>
+    /// <summary>Closes all bread machines when the goal is reached.</summary>
     public static ZEraseMsg[] BreadMachineClose(ZEraseMap map)
     {
         var machines = new List<ZEraseElement>();
@@ -73,7 +75,7 @@ public static partial class ZPatternHelper
     private static ZEraseMsg[] BreakGroup(List<ZCoordinate> cos, uint delay) => Spread(ZEraseDefine.MSG_OBJECT_LEVEL_ERASE, cos,
         GetUniqueId(), 0, _ => delay + ZEraseConfig.segConfig.JAM_GEN_PRE_SEG);
 
-    /// <summary>The last key holder of a group opens.</summary>
+    /// <summary>Sends the message for the last closed key holder of a group.</summary>
     public static ZEraseMsg[] KeyHolderGroupEraseX(ZEraseElement keyHolder) =>
         [CellMsg(ZEraseDefine.KeyHolderGroup, keyHolder.coordinate, KeyHolderDelay, 0, GetUniqueId())];
 
@@ -91,7 +93,7 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>A block of earth crumbles and takes its neighbors of the same group along.</summary>
+    /// <summary>Breaks the neighbors of a removed earth block that belong to the same group.</summary>
     public static ZEraseMsg EarthErase(ZEraseEarthElement earth)
     {
         earth.OnEraseEnd();

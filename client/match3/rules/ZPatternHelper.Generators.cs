@@ -4,16 +4,16 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-// Nests, generators and gift boxes that send new elements flying to cells of their choice.
+// Builds the messages of nests, generators and gift boxes, which send new elements to chosen cells.
 public static partial class ZPatternHelper
 {
     private const int NestFirstDelay = 60;
     private const int GiftBoxDelay = 5;
 
-    /// <summary>The cells that nests have chosen, so that later nests choose others.</summary>
+    /// <summary>The target cells of earlier nests. Later nests avoid them.</summary>
     public static readonly List<ZCoordinate> birdGenCoList = [];
 
-    /// <summary>Where a nest throws its pieces, and when.</summary>
+    /// <summary>Chooses the target cells of a nest, and computes the delay and the flight time for each.</summary>
     public static bool BirdsNestGen(ZEraseMap map, int limit, ZEraseElement nest, ZElementName genName, ZEraseElement? target,
         out List<ZCoordinate> targets, out List<uint> delays, out List<uint> flights, out uint rayFinish, out int color)
     {
@@ -26,7 +26,7 @@ public static partial class ZPatternHelper
             birdGenCoList.Clear();
         }
 
-        // The nest's own cells are the last resort.
+        // If there are not enough other cells, the nest uses its own.
         var footprint = ZMapPickUtil.GetElementCoList(nest);
         for (int i = 0; targets.Count < limit && footprint.Count > 0; i++)
         {
@@ -76,7 +76,7 @@ public static partial class ZPatternHelper
         return [.. msgs];
     }
 
-    /// <summary>What a generator may turn into something else: plain pieces, and cells without anything.</summary>
+    /// <summary>Returns the elements that a generator can replace: plain pieces, and placeholders for empty cells.</summary>
     public static List<ZEraseElement> GetUniversalGenPos(ZEraseMap map, ZElementName genName, int limit)
     {
         var candidates = new List<ZEraseElement>();
@@ -108,7 +108,7 @@ public static partial class ZPatternHelper
         return chosen;
     }
 
-    /// <summary>A generator turns pieces. When all generators of one thing have made enough of it, they close.</summary>
+    /// <summary>Lets a generator replace pieces. When all generators of the same kind have made enough together, they close.</summary>
     public static ZEraseMsg[]? UniversalGen(ZEraseFlow flow, ZEraseMsgResponse response, ZEraseUniversalGenElement generator,
         int limit, ZElementName genName, ZEraseMap map, int neededTotal)
     {
@@ -136,7 +136,7 @@ public static partial class ZPatternHelper
         return [.. msgs];
     }
 
-    /// <summary>An opened gift box sends what was in it.</summary>
+    /// <summary>Sends the content of an opened gift box to its cell.</summary>
     public static ZEraseMsg[]? GiftBoxGen(ZEraseFlow flow, ZEraseMsgResponse response, ZEraseElement giftBox, int limit,
         ZElementName genName, ZEraseMap map)
     {
@@ -154,7 +154,7 @@ public static partial class ZPatternHelper
         var origin = from.coordinate.ToMapPosition() + new Vector2(0, config.UniversalTransmitOffsetPosY);
         foreach (var candidate in candidates)
         {
-            // The cell is kept for what is on its way.
+            // A placeholder keeps the cell until the new element arrives.
             var change = new ZEraseMsgResponse.ModifyData { element = candidate, toName = ZElementName.Occupy };
             if (flow.ModifyImmediately(change, candidate, response) is not { } placeholder) continue;
 

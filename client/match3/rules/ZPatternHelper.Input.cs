@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Messages of matches, of what the player does, and of what cells tell one another.
+// Builds the messages for matches, for actions of the player, and for notifications.
 public static partial class ZPatternHelper
 {
-    /// <summary>What found matches send to their pieces.</summary>
+    /// <summary>Builds the messages for the pieces of matches.</summary>
     public static List<ZEraseMsg> PatternMsgs(ZEraseMap map, List<ZErasePattern>? patterns)
     {
         var msgs = new List<ZEraseMsg>();
@@ -28,7 +28,7 @@ public static partial class ZPatternHelper
         msgs.Add(msg);
     }
 
-    /// <summary>The same, one piece after another.</summary>
+    /// <summary>Builds the messages of a match with a delay that grows from piece to piece.</summary>
     public static void DelayErasePattern(ZErasePattern pattern, List<ZEraseMsg> msgs)
     {
         uint group = GetUniqueId();
@@ -44,7 +44,7 @@ public static partial class ZPatternHelper
         }
     }
 
-    /// <summary>A match on jam spreads it over all its cells. Only the first cell with jam is asked.</summary>
+    /// <summary>Adds the message that spreads jam over a match. Only the first cell with jam decides whether it spreads.</summary>
     public static void AddMatchJamPattern(ZEraseMap map, ZErasePattern pattern, List<ZEraseMsg> msgs)
     {
         if (pattern.name == PatternName.NONE) return;
@@ -58,7 +58,7 @@ public static partial class ZPatternHelper
         }
     }
 
-    /// <summary>A swap that sets off a special piece.</summary>
+    /// <summary>Builds the message for a swap that triggers a special piece.</summary>
     public static ZEraseMsg SwapPattern(ZEraseMap map, ZEraseElement from, ZEraseElement to)
     {
         var msg = PooledMsg(ZEraseDefine.MSG_SWAP, [(ZEraseDefine.IsSpecialElement(from.group) ? from : to).coordinate]);
@@ -88,7 +88,7 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>Tells the other layers of a cell that one was hit.</summary>
+    /// <summary>Notifies the other layers of a cell about a hit.</summary>
     public static ZEraseMsg SameLevelPattern(ZCoordinate co, uint groupId)
     {
         var msg = PooledMsg(ZEraseDefine.MSG_OTHER_LEVEL_NOTIFY, [co], co);
@@ -99,7 +99,7 @@ public static partial class ZPatternHelper
     public static ZEraseMsg NotifyOtherLevel(ZCoordinate[] cos, ZCoordinate center, uint delay) =>
         PooledMsg(ZEraseDefine.MSG_OTHER_LEVEL_NOTIFY, cos, center);
 
-    /// <summary>Tells the neighbors of hit cells, and which color it was.</summary>
+    /// <summary>Notifies the neighbors of hit cells, with the color of the hit piece.</summary>
     public static ZEraseMsg NeighborPattern(ICollection<ZCoordinate> cos, uint groupId, int color)
     {
         var msg = PooledMsg(ZEraseDefine.MSG_NEIGHBOR_NOTIFY, [.. cos]);
@@ -116,7 +116,7 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>Does nothing but hold the cell.</summary>
+    /// <summary>Blocks a cell without any other effect.</summary>
     public static ZEraseMsg HoldElementMsg(ZCoordinate co, uint lockFrame)
     {
         var msg = PooledMsg(ZEraseDefine.MSG_EMPTY, [co]);
@@ -124,7 +124,7 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>Lets an element take part in matches again.</summary>
+    /// <summary>Lets an element match again.</summary>
     public static ZEraseMsg LockMatchElementMsg(ZEraseElement element, uint delay)
     {
         var msg = GetOneMsg();
@@ -144,11 +144,11 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    /// <summary>What a plane carries reaches its target.</summary>
+    /// <summary>Triggers the special piece that a plane has carried to its target.</summary>
     public static ZEraseMsg SquareCombPattern(ZCoordinate[]? cos, ZCoordinate center, string key, uint delay) =>
         PooledMsg(key, cos ?? [center], center, delay);
 
-    /// <summary>A plane lands.</summary>
+    /// <summary>Hits the target of a plane as it lands.</summary>
     public static ZEraseMsg EraseSquareSquare_SingleCell(ZEraseMap map, ZCoordinate co, uint delay) =>
         PooledMsg(ZEraseDefine.MSG_ROCKET_ERASE, [co], co, delay);
 

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Jam, which every blast that starts on it carries along.
+// Builds the messages that spread jam. A blast that starts on jam spreads it over all its cells.
 public static partial class ZPatternHelper
 {
     public static ZEraseMsg CreateJamPattern(IReadOnlyCollection<ZCoordinate> cos, ZCoordinate center, uint delay) =>
@@ -15,7 +15,7 @@ public static partial class ZPatternHelper
     private static ZEraseMsg? JamOver(List<ZCoordinate> cos, ZCoordinate center, float delay) =>
         cos.Count > 0 ? CreateJamPattern(cos, center, (uint)delay) : null;
 
-    /// <summary>Jam over an area whose center has some, or gets some from the blast.</summary>
+    /// <summary>Spreads jam over an area if its center has jam or the blast carries it.</summary>
     public static ZEraseMsg? CreateJamArea(ZEraseMap map, ZCoordinate center, uint delay, List<ZCoordinate> area, bool hasJam,
         IReadOnlyList<ZCoordinate> sources) =>
         (hasJam || map.GetCell(center) is { hasJam: true }) && area.Count > 0 ? CreateJamPattern(area, center, delay) : null;

@@ -3,22 +3,22 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// Sand that jars, gardens and flower pots spread, and how it is added to the goals.
+// Builds the messages of jars, gardens and flower pots that spread sand, and adds this sand to the goals.
 public static partial class ZPatternHelper
 {
-    /// <summary>Cells that gardens have covered, and those whose sand is gone again.</summary>
+    /// <summary>The cells that gardens have covered with sand, and the cells whose sand was cleared.</summary>
     public static readonly HashSet<ZCoordinate> curGenElementList = [];
     public static readonly List<ZCoordinate> sandEraseElementList = [];
 
-    /// <summary>The same for flower pots.</summary>
+    /// <summary>The same lists for the sand of flower pots.</summary>
     public static readonly List<ZCoordinate> curFlowPotGenList = [];
     public static readonly List<ZCoordinate> flowPotSandEraseElementList = [];
 
-    // Gardens were made for boards of nine cells and clip their ring there on any board.
+    // The ring of a garden is always limited to 9 x 9 cells, whatever the size of the board.
     private const int GardenBoardSize = 9;
     private const int GardenDelay = 20;
 
-    /// <summary>A broken jar covers its surroundings.</summary>
+    /// <summary>Covers the surroundings of a broken jar with sand.</summary>
     public static ZEraseMsg EraseSpreadSandJar(ZEraseMap map, ZCoordinate center, List<ZCoordinate> cos)
     {
         cos.Add(center);

@@ -3,22 +3,25 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Builds the messages of every effect. It only builds them; the flow delivers them.</summary>
+/// <summary>Builds the messages for all effects. The flow delivers them.</summary>
 public static partial class ZPatternHelper
 {
     private static readonly List<ZEraseMsg> s_msgs = [];
 
-    // Every message before this one is in use: a cascade asks for hundreds and must not start at the beginning each time.
+    // The pool index below which all messages are in use. A cascade takes hundreds of messages and would otherwise search from the
+    // start each time.
     private static int _firstFree;
 
-    /// <summary>The last group id handed out.</summary>
+    /// <summary>The last group id that was assigned.</summary>
     public static uint G_id;
 
     public static uint GetUniqueId() => ++G_id;
 
     public static uint GetCurrentId() => G_id;
 
-    /// <summary>The first message of the pool that is free. It keeps what <see cref="ZEraseMsg.Reset"/> left in it.</summary>
+    /// <summary>
+    /// Takes the first free message from the pool. Fields that <see cref="ZEraseMsg.Reset"/> does not clear keep their values.
+    /// </summary>
     public static ZEraseMsg GetOneMsg()
     {
         while (_firstFree < s_msgs.Count && s_msgs[_firstFree].IsInUse) _firstFree++;
@@ -34,7 +37,7 @@ public static partial class ZPatternHelper
         if (poolIndex < _firstFree) _firstFree = poolIndex;
     }
 
-    /// <summary>Everything begins anew: a battle starts or is left in the middle.</summary>
+    /// <summary>Clears all state when a battle starts or is left.</summary>
     public static void Reset() => ResetStatic();
 
     public static void ResetStatic()
@@ -50,7 +53,7 @@ public static partial class ZPatternHelper
         birdGenCoList.Clear();
     }
 
-    /// <summary>A message of its own, not one of the pool: blasts make many that live long.</summary>
+    /// <summary>Creates a message outside the pool, for blasts, which need many messages for a long time.</summary>
     public static ZEraseMsg CreateEraseMsg(string key, ZCoordinate[] cos, uint delay, uint lockFrame, string? extraMsg = "",
         Action? action = null) => new()
         {
@@ -81,7 +84,7 @@ public static partial class ZPatternHelper
         return msg;
     }
 
-    // The same for a cell that is also the center of the effect.
+    // Sets the center and the delay in addition.
     private static ZEraseMsg PooledMsg(string key, ZCoordinate[] cos, ZCoordinate center, uint delay = 0)
     {
         var msg = PooledMsg(key, cos);

@@ -2,11 +2,13 @@ using System;
 
 namespace Cinderhold;
 
-// Which cells a blast cannot reach because others stand before them.
+// Finds the cells that a blast cannot reach because other cells block it.
 public static partial class ZPatternUtil
 {
-    /// <summary>What cuts off a cell that lies x - 1 columns and y - 1 rows away: the cells of any one row of the
-    /// template, all of them.</summary>
+    /// <summary>
+    /// The combinations of cells that block a target x - 1 columns and y - 1 rows away. Each row of the template is one
+    /// combination, and all its cells must block.
+    /// </summary>
     public sealed class ExploreBlockSet(int x, int y, ZCoordinate[][] template)
     {
         public readonly int x = x;

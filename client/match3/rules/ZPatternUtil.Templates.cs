@@ -2,24 +2,26 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// The shapes of matches. They are content: the scripts hand them over when they start.
+// The templates for matches. They are content, and the scripts install them when they start.
 public static partial class ZPatternUtil
 {
-    /// <summary>A shape: the cells of a match as seen from its anchor, which is not among them. Nothing is turned or
-    /// mirrored, so each orientation is a template of its own.</summary>
+    /// <summary>
+    /// A template: the cells of a match relative to its anchor, which is not listed. Templates are not rotated or mirrored, so each
+    /// orientation needs its own.
+    /// </summary>
     public sealed class PatternSet(PatternName name, ZCoordinate[] template, bool fixCenter, bool checkExtension)
     {
         public PatternName name = name;
         public ZCoordinate[] template = template;
         public bool fixCenter = fixCenter;
 
-        /// <summary>Whether the match takes in what the extension shapes add to it.</summary>
+        /// <summary>Whether a match is extended by the extension templates that fit.</summary>
         public bool checkExtension = checkExtension;
 
         public PatternSet() : this(PatternName.NONE, [], false, false) { }
     }
 
-    /// <summary>All templates as a file holds them.</summary>
+    /// <summary>The template lists as they are stored in a file.</summary>
     public sealed class PatternSetJson
     {
         public List<PatternSet> Patterns = [];
@@ -38,7 +40,7 @@ public static partial class ZPatternUtil
     private static List<PatternSet> _easyPatterns = [];
     private static List<PatternSet> _extensionPatterns = [];
 
-    /// <summary>Takes the templates, the most wanted first: an early one gets its cells before a later one looks.</summary>
+    /// <summary>Installs the templates. Earlier templates take precedence: they claim their pieces before later ones are tried.</summary>
     public static void SetPatternSet(List<PatternSet> patterns, List<PatternSet> easyPatterns, List<PatternSet> extensionPatterns)
     {
         _patterns = patterns;

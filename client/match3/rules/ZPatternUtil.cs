@@ -3,11 +3,11 @@ using System.Collections.Generic;
 namespace Cinderhold;
 
 /// <summary>
-/// Finds matches. It gathers linked groups, pieces of one kind that touch, and lays the templates over each. A piece
-/// that was claimed carries the number of the search's turn, so nothing has to be cleared between searches.
+/// Finds matches. It collects groups of connected pieces of the same kind, and tries the templates on each. Claimed pieces are
+/// marked with the number of the search, so that no marks have to be cleared.
 /// </summary>
-// It runs over the whole board after every drop step and for every swap that a hint tries. Its lists are kept and reused;
-// only the patterns that it finds are new.
+// The search runs for the whole board after every drop step, and for every swap that the hint search tries. Its lists are therefore
+// reused, and only the patterns are allocated.
 public static partial class ZPatternUtil
 {
     private const int MostLinkedSteps = 200;
@@ -38,7 +38,7 @@ public static partial class ZPatternUtil
         extension.Clear();
     }
 
-    /// <summary>Lets go of the board that was looked at last, and with it of its battle's objects.</summary>
+    /// <summary>Releases the reference to the last board, so that the objects of its battle can be collected.</summary>
     public static void ForgetBoard() => _grid.Forget();
 
     public static void IncreateTurn()
@@ -55,7 +55,10 @@ public static partial class ZPatternUtil
     public static void ClearCheckTurnMatch(ZEraseElement e) =>
         e.SetCommonValue(ZEraseElement.CommonIntKey.PARTTEN_CHECK_TURN, 0);
 
-    /// <summary>All matches, of the whole board or of the groups around some elements. The next call reuses the list.</summary>
+    /// <summary>
+    /// Finds all matches on the board, or only those of the groups around some elements. The returned list is reused by the next
+    /// call.
+    /// </summary>
     public static List<ZErasePattern> FindErasePatterns(ZEraseMapBase map, ZEraseElement[]? elements)
     {
         s_results.Clear();
@@ -69,7 +72,8 @@ public static partial class ZPatternUtil
             {
                 if (group.Count <= template.template.Length) continue;
                 foreach (var anchor in group)
-                    // A pattern that has to wait keeps its pieces: no lesser one may take them meanwhile.
+                    // A match with falling or locked pieces is not returned yet, but keeps its pieces claimed, so that no lower
+                    // template takes them.
                     if (MatchPattern(map, anchor, template) is { } pattern && IsAtRest(map, pattern))
                         s_results.Add(pattern);
             }
@@ -85,7 +89,7 @@ public static partial class ZPatternUtil
         return true;
     }
 
-    // Most drop steps change nothing: then the last answer still holds, and the board is not even looked at.
+    // Most drop steps change nothing. The last result is then still valid, and the board is not read again.
     private static bool HasNoMatch(ZEraseMapBase map)
     {
         if (_grid.IsUpToDate(map)) return _hasNoMatch;
@@ -93,14 +97,17 @@ public static partial class ZPatternUtil
         return _hasNoMatch = !_grid.MayMatch();
     }
 
-    /// <summary>Reads the board for quick answers about swaps. There are none while pieces fall or a match is there already.</summary>
+    /// <summary>
+    /// Copies the board into a grid that checks swaps. False if pieces are falling or the board has a match, since the grid cannot
+    /// check swaps then.
+    /// </summary>
     internal static bool ReadForSwaps(ZEraseMapBase map, MatchGrid grid)
     {
         grid.Read(map, _patterns);
         return grid.IsAtRest && !grid.MayMatch();
     }
 
-    /// <summary>The first match that has a name, or null.</summary>
+    /// <summary>Returns the first match found, or null.</summary>
     public static ZErasePattern? FindOneErasePattern(ZEraseMapBase map, ZEraseElement[]? elements)
     {
         FindLinkedElements(map, elements);
@@ -122,11 +129,13 @@ public static partial class ZPatternUtil
         return best;
     }
 
-    /// <summary>Groups of three and more pieces of one kind that touch. The next call reuses the lists.</summary>
+    /// <summary>
+    /// Finds the groups of three or more connected pieces of the same kind. The returned lists are reused by the next call.
+    /// </summary>
     public static List<List<ZEraseElement>> FindLinkedElements(ZEraseMapBase map, ZEraseElement[]? elements) =>
         FindLinkedElements(map, elements, false);
 
-    // After a quick look at the board only the kinds are searched that were seen to match.
+    // After a search in the grid, only kinds with a possible match need to be searched here.
     private static List<List<ZEraseElement>> FindLinkedElements(ZEraseMapBase map, ZEraseElement[]? elements, bool onlyMatching)
     {
         foreach (var group in s_linked) _spareGroups.Push(group);
@@ -156,7 +165,9 @@ public static partial class ZPatternUtil
         s_linked.Add(group);
     }
 
-    /// <summary>The group of one element, or null when it is too small. The next call reuses the list.</summary>
+    /// <summary>
+    /// Returns the group of an element, or null if it has fewer than three pieces. The list is reused by the next call.
+    /// </summary>
     public static List<ZEraseElement>? FindLinkedElements(ZEraseMapBase map, ZEraseElement? e)
     {
         if (e == null || IsCheckTurnMatch(e) || e.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) != 0 ||
@@ -177,7 +188,7 @@ public static partial class ZPatternUtil
         return s_linked2.Count >= SmallestGroup ? s_linked2 : null;
     }
 
-    /// <summary>Whether the piece of a cell can join a match of another.</summary>
+    /// <summary>Whether the piece of a cell can be in a match with another piece.</summary>
     public static bool CanElementBeLinked(ZEraseMapBase map, ZCoordinate co, ZEraseElement baseElement) =>
         CanLink(map.GetCell(co), baseElement) != null;
 
@@ -188,7 +199,7 @@ public static partial class ZPatternUtil
             ? element
             : null;
 
-    /// <summary>The match that a template makes from an anchor on, or null. Its pieces are claimed.</summary>
+    /// <summary>Tries a template at an anchor. Returns the match and claims its pieces, or returns null.</summary>
     public static ZErasePattern? MatchPattern(ZEraseMapBase map, ZEraseElement e, PatternSet template)
     {
         if (IsCheckTurnMatch(e)) return null;
@@ -242,8 +253,10 @@ public static partial class ZPatternUtil
         return true;
     }
 
-    /// <summary>The piece that the player moved or, in a cascade, the one that landed last, unless a cover lies on it and
-    /// another is free.</summary>
+    /// <summary>
+    /// Chooses the center of a match: the piece that the player has moved, or in a cascade the one that landed last. A covered
+    /// piece is only chosen if all are covered.
+    /// </summary>
     private static ZCoordinate CenterOf(ZEraseMapBase map, ZEraseElement e)
     {
         ZEraseElement? candidate = null;
@@ -267,7 +280,7 @@ public static partial class ZPatternUtil
         return (candidate ?? e).coordinate;
     }
 
-    /// <summary>A ready-made match through a cell, or null. It claims nothing.</summary>
+    /// <summary>Returns the match of an easy template at a cell, or null. No piece is claimed.</summary>
     public static ZErasePattern? FindEasyPattern(ZEraseMapBase map, ZCoordinate co)
     {
         if (FittingEasyPattern(map, co) is not { } template) return null;

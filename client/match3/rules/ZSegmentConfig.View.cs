@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The tuning of what only shows: push, hints, flights.</summary>
+/// <summary>The settings that only affect the view: bumps, hints and flights.</summary>
 public sealed partial class ZSegmentConfig
 {
     [ZM3Config("Push", "How bombs, lines and planes shove the pieces around them.")]

@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The tuning of a battle: every timing of the rules, in ticks, and what the pictures of pieces move by. The template
-/// "Match/SegmentConsts" may store any field by its name; a field it leaves out keeps the value written here.
+/// The settings of a battle: all times of the rules in ticks, and the parameters of the animations. The template
+/// "Match/SegmentConsts" can set any field by its name; other fields keep the default value from the code.
 /// </summary>
 public sealed partial class ZSegmentConfig : Component
 {
-    /// <summary>Seconds in a tick. Rules that are given seconds divide by it and drop the rest.</summary>
+    /// <summary>The length of a tick in seconds. Rules divide durations by it and round down.</summary>
     public float SecPerSeg => Time.FixedDeltaTime;
 
     [ZM3Config("Erase and hold",

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// The bonus at the end of a won level: moves that are left become special pieces, and all of them go off.
+// The bonus at the end of a won level: remaining moves are turned into special pieces, and all special pieces are set off.
 public static partial class ZStableUtil
 {
     private const uint TicksBetweenTurns = 9;
@@ -13,7 +13,7 @@ public static partial class ZStableUtil
     public static bool IsNeedEnterBonusMode(ZEraseFlow flow) =>
         IsEnergyFull(flow) || flow.runtime.GetBonusStep() > 0 || HasSpecialElement(flow);
 
-    /// <summary>Turns as many pieces as moves are left, chosen by chance. False when there is nothing to turn.</summary>
+    /// <summary>Turns a random piece into a special piece for each remaining move. False if there was nothing to turn.</summary>
     public static bool SettlementBonus(ZEraseFlow flow)
     {
         int steps = flow.runtime.GetBonusStep();
@@ -39,9 +39,9 @@ public static partial class ZStableUtil
         return false;
     }
 
-    /// <summary>Sets off the special pieces, one after another.</summary>
+    /// <summary>Sets off all special pieces, one after another.</summary>
     public static void SettlementTrigger(ZEraseFlow flow) => flow.timeline.InsertMagicExploreSegment(flow);
 
-    /// <summary>Always false: energy has no item of its own.</summary>
+    /// <summary>Always false, since there is no item for full energy.</summary>
     public static bool TriggerEnergyItem(ZEraseFlow flow) => false;
 }

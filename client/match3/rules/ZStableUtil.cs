@@ -3,15 +3,15 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>What the board does by itself when a move is done, while pieces fall, and when a chain is over.</summary>
+/// <summary>The reactions of the board after a move, during falls and at the end of a chain.</summary>
 public static partial class ZStableUtil
 {
     private const int TestEnergy = 100000;
 
-    /// <summary>A switch for tests: every move fills the energy.</summary>
+    /// <summary>A switch for tests: if it is set, every move fills the energy.</summary>
     public static bool debugEnergyItem;
 
-    /// <summary>A move has played out. True when something answered it by growing or closing.</summary>
+    /// <summary>Called after the effects of a move were applied. True if sand, icebergs or jewelry boxes reacted.</summary>
     public static bool StablizeMoveDone(ZEraseMsgResponse rsp, ZEraseFlow flow)
     {
         flow.operationRound++;
@@ -21,7 +21,7 @@ public static partial class ZStableUtil
         return reacted;
     }
 
-    /// <summary>Spreading sand grows by a cell after each move that did not hit it.</summary>
+    /// <summary>Lets spreading sand grow by one cell if the move has not hit it.</summary>
     public static bool CheckSpreadSand(ZEraseMsgResponse rsp, ZEraseFlow flow)
     {
         var map = flow.eraseMap;
@@ -49,7 +49,7 @@ public static partial class ZStableUtil
         return true;
     }
 
-    /// <summary>An iceberg freezes one more cell after each move that did not hit the ice around it.</summary>
+    /// <summary>Lets an iceberg freeze one more cell if the move has not hit the ice around one.</summary>
     public static bool CheckIceBergs(ZEraseMsgResponse rsp, ZEraseFlow flow)
     {
         var map = flow.eraseMap;
@@ -76,7 +76,7 @@ public static partial class ZStableUtil
         return true;
     }
 
-    /// <summary>Open jewelry boxes close after each move that did not hit them.</summary>
+    /// <summary>Closes the open jewelry boxes that the move has not hit.</summary>
     public static bool CheckJewelryBoxs(ZEraseMsgResponse rsp, ZEraseFlow flow)
     {
         var boxes = ZMapPickUtil.GetLayerOneJewelryBoxs(flow.eraseMap);
@@ -103,10 +103,10 @@ public static partial class ZStableUtil
         return false;
     }
 
-    /// <summary>Birds and penguins that have come to rest on a collect point are collected.</summary>
+    /// <summary>Collects the birds and penguins that have come to rest on a collect point.</summary>
     public static bool StableDropDone(ZEraseMsgResponse rsp, ZEraseFlow flow)
     {
-        // Most pages have no such point, and this runs at every drop step.
+        // This runs at every drop step, and most pages have no collect points.
         var map = flow.eraseMap;
         if (map.collectPoints.Count == 0) return false;
 
@@ -125,7 +125,7 @@ public static partial class ZStableUtil
         return collected;
     }
 
-    /// <summary>The board has come to rest. True when it had to be shuffled: then the chain is not over yet.</summary>
+    /// <summary>Called when the board has come to rest. True if it was shuffled, which means that the chain is not over yet.</summary>
     public static bool StablizeChainOver(ZEraseFlow flow, bool canShuffle)
     {
         StablizeMouseHole(flow);
@@ -137,7 +137,7 @@ public static partial class ZStableUtil
         return true;
     }
 
-    /// <summary>Mice look out of as many holes as the level wants.</summary>
+    /// <summary>Lets mice appear until as many holes show one as the level requires.</summary>
     public static bool StablizeMouseHole(ZEraseFlow flow)
     {
         var map = flow.eraseMap;
@@ -161,7 +161,7 @@ public static partial class ZStableUtil
         return false;
     }
 
-    /// <summary>Shows how pieces fly to their new cells. The player waits until it is over.</summary>
+    /// <summary>Shows the shuffled pieces flying to their new cells. The player cannot move until the animation has ended.</summary>
     public static void ShuffleAnimation(ZEraseFlow flow, Action? callback)
     {
         foreach (var cell in flow.eraseMap.GetAllCell())
@@ -182,7 +182,7 @@ public static partial class ZStableUtil
         flow.timeline.InsertBlockOperationSegment(flow, ticks);
     }
 
-    /// <summary>Puts the pieces back among the others after a shuffle.</summary>
+    /// <summary>Resets the drawing order of the pieces after a shuffle.</summary>
     public static void ChangeIconLayer(ZEraseFlow flow)
     {
         foreach (var cell in flow.eraseMap.GetAllCell())

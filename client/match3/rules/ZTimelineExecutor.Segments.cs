@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Each kind of segment is taken from the pool, told what it is about, and put in line.
+// Takes segments from the pool, initializes them and adds them to the timeline.
 public sealed partial class ZTimelineExecutor
 {
     public void InsertSwapSegment(ZEraseFlow flow, ZCoordinate from, ZCoordinate to)
@@ -48,7 +48,7 @@ public sealed partial class ZTimelineExecutor
         InsertTimelineSeg(segment, message.DelayFrame);
     }
 
-    /// <summary>Messages that go together. The first tells when, for how long, and which cells are held.</summary>
+    /// <summary>Adds a segment for several messages. The first message defines its delay, its duration and the blocked cells.</summary>
     public void InsertMatchSegment(ZEraseFlow flow, IReadOnlyList<ZEraseMsg> messages, Action? onTrigger)
     {
         var segment = ZErasePool.Instance.Get<ZMatchSegment>();

@@ -5,13 +5,13 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The clock of a battle. Every fixed step is one tick, in which segments that are due end and start. All ends come
-/// before all starts, and among each the order of <see cref="ETimelineSegmentType"/> decides.
+/// The timeline of a battle. Each fixed step is one tick, in which the segments that are due end and start. All segments end before
+/// others start; segments of the same tick are ordered by <see cref="ETimelineSegmentType"/>.
 /// </summary>
 public sealed partial class ZTimelineExecutor
 {
-    // The segments are held by their base class: hundreds are counted down in a tick, and calls through an interface would
-    // take most of its time. The delegates are made once, since a tick of a quiet board must not allocate.
+    // The heaps are typed by the base class, since hundreds of segments are updated in a tick and interface calls would be too
+    // slow. The delegates are static, so that a tick of a quiet board does not allocate.
     private static readonly Comparison<ZTimelineSegmentBase> _byType = (a, b) => (int)a.SegType - (int)b.SegType;
 
     private static readonly Action<ZTimelineSegmentBase> _countDownToStart = segment =>
@@ -30,11 +30,12 @@ public sealed partial class ZTimelineExecutor
     private ZMinHeap<ZTimelineSegmentBase> _currentRunningSegments = new();
     private uint _currentTick;
 
-    // Due in this very tick, after the one that is starting: a shuffle must not be overlooked by the drop step before it.
+    // The number of segments that start in this tick after the current one. They are included in <see cref="AllSegmentCount"/>, so
+    // that a drop step does not end the chain before a shuffle that starts after it.
     private int _aboutToStart;
     private bool _started;
 
-    /// <summary>Forgets every segment, without ending any.</summary>
+    /// <summary>Removes all segments without calling their end methods.</summary>
     public void Init()
     {
         _started = false;
@@ -49,19 +50,19 @@ public sealed partial class ZTimelineExecutor
         _started = true;
     }
 
-    /// <summary>Stands still from now on. The segments stay where they are and are neither started nor ended.</summary>
+    /// <summary>Stops the timeline. The remaining segments are neither started nor ended.</summary>
     public void StopTimeline()
     {
         _currentTick = 0;
         _started = false;
     }
 
-    /// <summary>Ticks since the timeline was started.</summary>
+    /// <summary>The ticks since the timeline was started.</summary>
     public uint CurrentTick() => _currentTick;
 
     public int AllSegmentCount() => _segments.Count + _currentRunningSegments.Count + _aboutToStart;
 
-    /// <summary>Calls back for those that run, then for those that wait.</summary>
+    /// <summary>Calls back for each running segment, then for each waiting one.</summary>
     public void Traverse(Action<ZTimelineSegmentBase> callback)
     {
         _currentRunningSegments.Traverse(callback);
@@ -74,7 +75,7 @@ public sealed partial class ZTimelineExecutor
         _currentTick++;
         _aboutToStart = 0;
 
-        // Counting all down by one keeps the heaps in order, so nothing has to be moved in them.
+        // All countdowns are lowered by one, so the order of the heap stays valid.
         _currentRunningSegments.Traverse(_countDownToEnd);
         finishedList.Clear();
         while (_currentRunningSegments.GetMin() is { } next && next.CheckSegFinish())
@@ -86,7 +87,7 @@ public sealed partial class ZTimelineExecutor
             ZErasePool.Instance.Put(segment);
         }
 
-        // Only now: what an end has just inserted starts in this very tick.
+        // This follows the end methods, so that segments which they add can start in the same tick.
         _segments.Traverse(_countDownToStart);
         beganList.Clear();
         while (_segments.GetMin() is { } next && next.CheckSegStart())
@@ -104,8 +105,8 @@ public sealed partial class ZTimelineExecutor
     }
 
     /// <summary>
-    /// Logs what a part of a tick throws, and lets the tick go on. The segments that are due have left the heaps: dropped with
-    /// the tick, they would hold their cells for good, and no drop step would follow.
+    /// Calls a method and logs its exceptions, so that the tick continues. The segments that are due have already been removed from
+    /// the heaps: if the tick were aborted, their cells would stay blocked and no drop step would follow.
     /// </summary>
     internal static void Guarded<T>(T part, Action<T> run)
     {

@@ -1,8 +1,8 @@
 namespace Cinderhold;
 
 /// <summary>
-/// Base of every segment. A kind of segment sets what it needs, and its duration when that is not one tick, in an
-/// <c>Init</c> of its own; the executor then calls its start and its end once each.
+/// The base class of all segments. Derived classes set their references, and a duration other than one tick, in an <c>Init</c>
+/// method. The executor calls the start and the end method once each.
 /// </summary>
 public abstract class ZTimelineSegmentBase(ETimelineSegmentType segType) : ITimelineSegment, IEraseReusableItem
 {
@@ -29,7 +29,7 @@ public abstract class ZTimelineSegmentBase(ETimelineSegmentType segType) : ITime
 
     public bool CheckSegStart() => SegCountDown == 0;
 
-    /// <summary>Running segments are ordered by their end, waiting ones by their start.</summary>
+    /// <summary>Orders running segments by their end and waiting segments by their start.</summary>
     public int Compare(IMinHeapElement other)
     {
         var segment = (ZTimelineSegmentBase)other;

@@ -1,23 +1,23 @@
 namespace Cinderhold;
 
-/// <summary>What a color eraser is to do. Times are ticks.</summary>
+/// <summary>The parameters of a color eraser. Times are in ticks.</summary>
 public sealed record ColorEraseOrder
 {
-    /// <summary>The eraser itself.</summary>
+    /// <summary>The color eraser.</summary>
     public required ZEraseElement Magic { get; init; }
 
-    /// <summary>What it was swapped with; itself when it was tapped or hit.</summary>
+    /// <summary>The element that it was swapped with, or the eraser itself if it was tapped or hit.</summary>
     public required ZEraseElement Target { get; init; }
 
-    /// <summary>Where the rays come from.</summary>
+    /// <summary>The cell where the rays start.</summary>
     public required ZCoordinate TargetCo { get; init; }
 
     public required int Color { get; init; }
 
-    /// <summary>Sent to each piece that a ray reaches, to turn it into a special; none for a plain piece's partner.</summary>
+    /// <summary>The message that turns each reached piece into a special piece; null if the pieces are only removed.</summary>
     public string? TurnMsg { get; init; }
 
-    /// <summary>Sent to all reached pieces when the last ray has landed.</summary>
+    /// <summary>The message for all reached pieces after the last ray has landed.</summary>
     public required string TriggerMsg { get; init; }
 
     public uint TriggerInterval { get; init; }

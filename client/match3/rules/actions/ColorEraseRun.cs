@@ -4,15 +4,15 @@ using System.Collections.Generic;
 namespace Cinderhold;
 
 /// <summary>
-/// A color eraser at work. Rays leave one after another for the pieces of its color; pieces that fall in meanwhile get
-/// rays too. When the last one has landed, everything that was reached goes off, and the eraser with it. Until then the
-/// board does not settle. All of it happens in ticks; the pictures only show the rays.
+/// Runs a color eraser. It sends rays one after another to all pieces of its color, also to those that fall in meanwhile. When the
+/// last ray has landed, the reached pieces are triggered and the eraser is removed. Until then no chain ends. All of this is
+/// counted in ticks, and the animations only show it.
 /// </summary>
 public sealed class ColorEraseRun
 {
     private const uint FinishTicks = 25;
 
-    /// <summary>How long a ray lingers at its piece, which no match may take meanwhile.</summary>
+    /// <summary>The time for which a reached piece stays locked against matches.</summary>
     private const uint RayFadeTicks = 50;
 
     private readonly ZEraseFlow _flow;
@@ -35,7 +35,7 @@ public sealed class ColorEraseRun
     {
         var run = new ColorEraseRun(flow, order);
         var targets = ZMapPickUtil.SameColor(run._map, order.Color);
-        // While bonus mode is skipped there is no time for rays: the eraser just goes.
+        // The rays are skipped when the player skips the bonus: the eraser is removed immediately.
         if (targets.Count == 0 || flow.prefinedAnim.isEmptyAnim)
         {
             run.EraseMagic([]);
@@ -63,7 +63,7 @@ public sealed class ColorEraseRun
             uint launch = delay + (uint)i * config.MAGIC_ERASE_RAY_INTERVAL;
             if (PieceAt(co) is { } piece)
             {
-                // It belongs to its ray now; no match may take it.
+                // The piece is reserved for its ray and must not match meanwhile.
                 piece.LockMatchErase(true);
                 _locked.Add(piece);
                 _flow.After(launch + flight + RayFadeTicks, () => piece.LockMatchErase(false));
@@ -128,8 +128,8 @@ public sealed class ColorEraseRun
 
     private ZEraseElement? PieceAt(ZCoordinate co) => _map.GetElement(co, ZElementLayer.OBJECT, ZCellShape.CENTER);
 
-    // Clockwise, beginning at the left. Whole numbers only: a rounded angle could order two rays differently on
-    // another machine, and with them everything that follows.
+    // Orders the cells clockwise, starting at the left. The comparison uses integers only, since rounded angles could give another
+    // order, and thus another battle, on another machine.
     private int ByFallingAngle(ZCoordinate a, ZCoordinate b)
     {
         var (from, to) = (a - Order.TargetCo, b - Order.TargetCo);

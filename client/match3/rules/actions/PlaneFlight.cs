@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Cinderhold;
 
 /// <summary>
-/// A plane under way to its target. It has a claim on the target until it lands. When the target goes it turns to
-/// another one, and where there is none to begin with it hovers and looks again. The pictures only show the way.
+/// The flight of a plane to its target. The target stays reserved until the plane lands. If the target disappears, the plane flies
+/// to another one; if there is no target at the start, it hovers and searches again. The animations only show the flight.
 /// </summary>
 public sealed class PlaneFlight
 {
@@ -14,7 +14,7 @@ public sealed class PlaneFlight
     private readonly ZEraseFlow _flow;
     private Vector3 _start;
 
-    // A turn makes the calls of the flight before it void.
+    // The number of the current part of the flight. Callbacks of an earlier part are ignored.
     private int _leg;
     private bool _hasClaim = true;
 
@@ -27,15 +27,15 @@ public sealed class PlaneFlight
         _start = Center(element.coordinate);
     }
 
-    /// <summary>The piece it took off from.</summary>
+    /// <summary>The element that the plane was made from.</summary>
     public ZEraseElement Element { get; }
 
     public ZCoordinate Target { get; private set; }
 
-    /// <summary>Its place when three start together; below 0 when it flies alone.</summary>
+    /// <summary>The index of the plane if three start together, otherwise negative.</summary>
     public int Index { get; }
 
-    /// <summary>The plane takes off when the response is carried out, and lands after flight ticks.</summary>
+    /// <summary>Adds the flight to a response. It starts when the response is applied, and takes the given number of ticks.</summary>
     public static void TakeOff(ZEraseFlow flow, ZEraseElement element, ZCoordinate target, uint flight, int index, ZEraseMsgResponse response)
     {
         if (flow.prefinedAnim.isEmptyAnim) return;
@@ -69,7 +69,7 @@ public sealed class PlaneFlight
         ReleaseTarget();
         var target = Pick(ZEraseDefine.SquareNormal);
         _hasClaim = target == Target;
-        // With nothing else to aim at it stays on its way. Turning again and again it would never land.
+        // Without another target the plane keeps its course. If it turned each time, it would never land.
         if (target != ZCoordinate.Invalid && target != Target) TurnTo(target, Vector3.Lerp(_start, Center(Target), part));
     }
 

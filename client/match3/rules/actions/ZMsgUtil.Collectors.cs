@@ -5,14 +5,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What gives something for the goals when it is hit.
+// The actions of elements that count for a goal with each hit.
 public static partial class ZMsgUtil
 {
     private static void BreadMachine(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZEraseBreadMachineElement machine || !machine.CanGen()) return;
 
-        // This loaf is the last one needed.
+        // True for the last bread that the goal needs.
         if (flow.runtime.goal.GetTargetData(ZLvTarget.BREAD) is not { } goal || goal.need - goal.current < 2)
             resp.Pattern(ZPatternHelper.BreadMachineClose(flow.eraseMap));
         resp.CollectTarget(ZElementName.BREAD).Animate(flow.prefinedAnim.BreadCollect(e));
@@ -27,7 +27,7 @@ public static partial class ZMsgUtil
         LimitPlanes(dish, dish.CurrentLevel);
         for (int i = 0; i < removed; i++)
         {
-            // The last plant is counted when the dish itself goes.
+            // The last plant is counted when the dish is removed.
             if (dish.CurrentLevel > 0 || i < removed - 1) resp.CollectTarget(ZElementName.PLANT);
             resp.Animate(flow.prefinedAnim.DishErase(dish, 0));
         }
@@ -41,7 +41,7 @@ public static partial class ZMsgUtil
         bool isGone = cake.CurrentLevel == 0;
         LimitPlanes(cake, cake.CurrentLevel);
 
-        // The last towel is counted when the cake itself goes.
+        // The last towel is counted when the cake is removed.
         foreach (int color in isGone ? colors.SkipLast(1) : colors)
             resp.CollectTarget(ZElementName.TOWEL).Animate(flow.prefinedAnim.RainBowErase(e, color, false));
         if (!isGone) return;
@@ -53,7 +53,7 @@ public static partial class ZMsgUtil
         resp.Animate(flow.prefinedAnim.RainBowErase(e, colors.LastOrDefault(), true));
     }
 
-    /// <summary>A piece of its color was erased somewhere. The last one it needs fires it.</summary>
+    /// <summary>Counts a removed piece of the bomb's color. The last one that is needed triggers the bomb.</summary>
     private static void EnergyBombCollect(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (msg.ElementParam is not { group: ZElementGroup.NORMAL } collected || e is not ZEraseEnergyBombElement bomb
@@ -81,7 +81,7 @@ public static partial class ZMsgUtil
         resp.CollectTarget(ZElementName.MOUSE).Animate(flow.prefinedAnim.MouseHoleUpdate(e)).Animate(flow.prefinedAnim.MouseCollect(e));
     }
 
-    /// <summary>Each hit presses a button; the last button sets the whole board off.</summary>
+    /// <summary>Presses a button. The last button clears the whole board.</summary>
     private static void Petard(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZErasePetardElement petard) return;
@@ -99,7 +99,7 @@ public static partial class ZMsgUtil
             .Pattern(ZPatternHelper.PetardEraseFullScreen(flow.eraseMap, ZMapPickUtil.FullScreen(flow.eraseMap), e.coordinate));
     }
 
-    /// <summary>A jar gives a cookie with each hit and stays; when the goal is met all jars break.</summary>
+    /// <summary>Adds a cookie to the goal. When the goal is reached, all jars break.</summary>
     private static void CookieJar(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZEraseCookieJarElement { IsErase: false } jar) return;
@@ -125,7 +125,7 @@ public static partial class ZMsgUtil
         int removed = box.ApplyEraseLevel(msg.EraseLevel);
         for (int i = 0; i < removed; i++)
         {
-            // The last balloon is counted when the box itself goes.
+            // The last balloon is counted when the box is removed.
             if (box.CurrentLevel == 0 && i == removed - 1) break;
             resp.CollectTarget(e.name);
             flow.prefinedAnim.BallonBoxEraseByLevel(box, msg.Color);
@@ -135,7 +135,7 @@ public static partial class ZMsgUtil
         resp.Erase(e).Animate(flow.prefinedAnim.BalloonBoxErase(box, msg.Color));
     }
 
-    /// <summary>A bird has come down to where it is collected.</summary>
+    /// <summary>Collects a bird that has reached a collect point.</summary>
     public static void BirdCollect(ZEraseElement element, ZEraseFlow flow, ZEraseMsgResponse response)
     {
         response.Erase(element).HoldElement(element.coordinate, 0)
@@ -151,7 +151,7 @@ public static partial class ZMsgUtil
     private static bool IsStillWanted(ZEraseElement element, ZEraseFlow flow) =>
         flow.runtime.goal.HasTarget(ZTargetHelper.GetTarget(element.name), out bool isReached) && !isReached;
 
-    // Planes need not aim at what is already gone.
+    // Lowers the number of planes that may still fly to the element.
     private static void LimitPlanes(ZEraseElement element, int left)
     {
         if (left < element.GetCommonValue(ZEraseElement.CommonIntKey.SQUARE))

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What puts new elements on the board.
+// The actions of elements that create other elements.
 public static partial class ZMsgUtil
 {
-    /// <summary>Throws its piece to a free spot; where there is none it turns into the piece itself.</summary>
+    /// <summary>Sends a collectable to a free cell. Without such a cell the generator itself turns into the collectable.</summary>
     private static void CollectionGen(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e.cfg.Level > 1)
@@ -34,7 +34,7 @@ public static partial class ZMsgUtil
         EraseFor(e, resp, Config.Collection_Min_Block_Seg);
         resp.Animate(flow.prefinedAnim.CollectionGen(e, target, piece, flight));
 
-        // The piece shows a moment before the flight ends.
+        // The element appears eight ticks before the flight ends.
         float appears = Time.FixedDeltaTime * Math.Max(0, (int)flight - 8);
         if (flow.eraseMap.GetElement(target, ZElementLayer.OBJECT, ZCellShape.CENTER) is not { } replaced)
         {
@@ -59,7 +59,7 @@ public static partial class ZMsgUtil
             .Animate(flow.prefinedAnim.GiftBoxErase(e));
     }
 
-    /// <summary>Fills with each hit; when it is full, bubbles fly out over pieces.</summary>
+    /// <summary>Fills the machine. When it is full, it sends bubbles to some pieces.</summary>
     private static void BubbleMachine(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         int level = e.GetCommonValue(ZEraseElement.CommonIntKey.LEVEL);
@@ -102,7 +102,7 @@ public static partial class ZMsgUtil
     private static void UniversalFlyToTarget(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>
         resp.Animate(flow.prefinedAnim.UniversalFlyToTargetAnim(msg.ElementParam!, e, msg.GenElementName, ParseInt(msg.ExtraMsg)));
 
-    /// <summary>The new element has arrived and takes the place of its placeholder.</summary>
+    /// <summary>Replaces the placeholder by the new element when it arrives.</summary>
     private static void UniversalGenCreateElement(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         bool play = string.IsNullOrEmpty(msg.ExtraMsg) || msg.ExtraMsg == "1";
@@ -125,7 +125,7 @@ public static partial class ZMsgUtil
         }
         resp.Erase(e).Pattern(ZPatternHelper.BirdsNestGen(e, 3, ZElementName.COLLECTION1, flow.eraseMap, null, out _, out _, out _, out _, out _, out _))
             .Animate(flow.prefinedAnim.BirdsNestErase(nest));
-        // Until its birds have landed, other nests leave their cells alone.
+        // The cells stay reserved until the birds have landed, so that other nests choose different ones.
         flow.After(Config.BirdsNest_Element_Fly_Time_Seg + Config.BirdsNest_Preotect_Seg, ZPatternHelper.birdGenCoList.Clear);
     }
 
@@ -140,7 +140,7 @@ public static partial class ZMsgUtil
             return flow.prefinedAnim.BirdTurnElement(replaced, bird, delay);
         }).HoldElement(e.coordinate, Config.BirdsNest_Element_Hold_Seg);
 
-    // While bonus mode is skipped nothing flies.
+    // Returns the duration of a flight, or 0 while the player skips the bonus.
     private static uint FlightTicks(ZEraseFlow flow, ZCoordinate from, ZCoordinate to, uint ticksForACell, uint least, uint most) =>
         flow.prefinedAnim.isEmptyAnim
             ? 0

@@ -1,10 +1,10 @@
 namespace Cinderhold;
 
-// Obstacles with several levels. Those counted by level lose what the message takes; those counted by kind turn into the
-// next lower kind, one for each hit.
+// The actions of obstacles with several levels. Some lose the number of levels that the message defines; others are replaced by the
+// next lower kind with each hit.
 public static partial class ZMsgUtil
 {
-    /// <summary>Takes levels off. True when none is left; otherwise the obstacle turns into the kind for the rest.</summary>
+    /// <summary>Removes levels. True if none is left; otherwise the obstacle is replaced by the kind for the remaining level.</summary>
     private static bool LosesLast(ZEraseElement e, ZEraseMsg msg, ZEraseMsgResponse resp, ZElementName lowest, int kinds,
         ZEraseMsgResponse.ModifyElement? hook = null)
     {
@@ -15,7 +15,7 @@ public static partial class ZMsgUtil
         return false;
     }
 
-    /// <summary>True when this is the lowest kind; otherwise it turns into the one below.</summary>
+    /// <summary>True for the lowest kind of an obstacle; otherwise the obstacle is replaced by the next lower kind.</summary>
     private static bool IsLowestKind(ZEraseElement e, ZEraseMsgResponse resp, ZElementName lowest,
         ZEraseMsgResponse.ModifyElement? hook = null)
     {
@@ -61,7 +61,7 @@ public static partial class ZMsgUtil
         resp.HoldElement(e.coordinate, Config.Common_Element_Hold_Seg).Animate(flow.prefinedAnim.EraseWithCfg(e, 0));
     }
 
-    /// <summary>Only its own color opens it, or a blast without a color.</summary>
+    /// <summary>A hit with another color is ignored. Hits without a color always count.</summary>
     private static void ColorBox(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         int color = ParseInt(e.param);
@@ -130,7 +130,7 @@ public static partial class ZMsgUtil
         resp.Animate(flow.prefinedAnim.FlyTargetAndEraseWithFx(e, 0.2f));
     }
 
-    /// <summary>The innermost shell never breaks.</summary>
+    /// <summary>The lowest kind of shell is never removed.</summary>
     private static void Shell(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (!IsLowestKind(e, resp, ZElementName.SHELL1)) resp.BlockCell(e.coordinate, (int)Config.SHELL_ERASE_MIN_BLOCK_SEG);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Elements that span several cells, belong to others or move by themselves.
+// The actions of elements that cover several cells, depend on others or move by themselves.
 public static partial class ZMsgUtil
 {
     private static void RopeHead(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
@@ -12,7 +12,7 @@ public static partial class ZMsgUtil
         if (e is ZEraseRopeElement rope && msg.Color >= 1 && msg.Color == rope.ropeColor) RopeHeadWithoutColor(e, msg, flow, resp);
     }
 
-    /// <summary>A strong head grows weak; a weak one goes, and its ropes with it, cell after cell.</summary>
+    /// <summary>Replaces a strong rope head by a weak one, or removes a weak head together with its ropes.</summary>
     private static void RopeHeadWithoutColor(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZEraseRopeElement head) return;
@@ -38,7 +38,7 @@ public static partial class ZMsgUtil
         }
     }
 
-    /// <summary>An opened holder stays, crushed, until the last one of its group is opened.</summary>
+    /// <summary>Turns an opened key holder into a crushed one. The last one of a group opens the whole group.</summary>
     private static void KeyHolder(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZEraseKeyHolderElement { name: ZElementName.KeyHolder } holder) return;
@@ -66,7 +66,9 @@ public static partial class ZMsgUtil
             .Pattern(ZPatternHelper.KeyHolderGroupErase(flow.eraseMap, group.ConvertAll(member => member.coordinate)));
     }
 
-    /// <summary>A piece that the rocket needs was erased somewhere and flies to it. With the last one it takes off.</summary>
+    /// <summary>
+    /// Counts a removed piece that the rocket needs, and shows it flying to the rocket. The last one launches the rocket.
+    /// </summary>
     private static void RocketCollect(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (msg.ElementParam is not { group: ZElementGroup.NORMAL } collected || e is not ZEraseRocketElement rocket
@@ -103,7 +105,9 @@ public static partial class ZMsgUtil
             resp.Erase(e).Pattern(ZPatternHelper.EraseRocketBig(flow.eraseMap, e.coordinate, rocket.Direction));
     }
 
-    /// <summary>An element that the curtain needs was erased somewhere and flies to it. With the last one it goes up.</summary>
+    /// <summary>
+    /// Counts a removed element that the curtain needs, and shows it flying to the curtain. The last one raises the curtain.
+    /// </summary>
     private static void CurtainCollect(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (msg.ElementParam is not { } collected || e is not ZEraseCurtainElement curtain
@@ -116,7 +120,7 @@ public static partial class ZMsgUtil
         {
             FlyElementName = collected.name,
             FromLocalPos = new Vector3(collected.coordinate.ToMapPosition(), 0),
-            // The counter, above the middle of the curtain's lower edge.
+            // The position of the counter, above the middle of the lower edge.
             ToLocalPos = new Vector3(e.coordinate.ToMapPosition() + new Vector2((curtain.Width - 1) * halfCell, 50), 0),
             EndScale = 0.6f,
             FlySpeed = Config.CurtainFlySpeed,
@@ -147,7 +151,7 @@ public static partial class ZMsgUtil
         if (e is ZEraseCurtainElement) resp.Erase(e);
     }
 
-    // Logs and tubes lose one cell with each hit; the flow takes only their last cell off.
+    // Logs and tubes lose one cell with each hit. The flow removes only the last cell.
 
     private static void Loggers(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
@@ -187,7 +191,7 @@ public static partial class ZMsgUtil
         penguin.OnJump(target);
     }
 
-    /// <summary>As many jumps as moves were made: the first at once, the others one after another.</summary>
+    /// <summary>Lets a penguin jump once for each move: the first time immediately, then at intervals.</summary>
     private static void PenguinJumpDelay(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZErasePenguinElement penguin) return;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// Obstacles that go with one hit, and those that lose their levels without becoming another kind.
+// The actions of obstacles that are removed by one hit, and of those that lose levels without changing their kind.
 public static partial class ZMsgUtil
 {
     private static void Spread_Sand(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>
@@ -15,7 +15,7 @@ public static partial class ZMsgUtil
     private static void Ice(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         EraseFor(e, resp, Config.Common_Element_Erase_Seg);
-        // What lies under the ice is spared by the hit that broke it.
+        // The piece under the ice ignores the group of this message, so that the same blast does not remove both.
         resp.HoldElement(e.coordinate, Config.Common_Element_Hold_Seg).HandleMsg(e.coordinate, msg.GroupID)
             .Animate(flow.prefinedAnim.EraseWithCfg(e, 0));
     }
@@ -81,7 +81,7 @@ public static partial class ZMsgUtil
         else resp.Erase(e).Animate(flow.prefinedAnim.PunkahErase(punkah));
     }
 
-    /// <summary>No colored hit opens it.</summary>
+    /// <summary>A tin ignores hits with a color.</summary>
     private static void Tin(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is ZEraseTinElement { IsErase: false } tin && msg.Color == 0) resp.Erase(e).Animate(flow.prefinedAnim.TinErase(tin));
@@ -117,7 +117,7 @@ public static partial class ZMsgUtil
         else BreakEarth(earth, flow, resp);
     }
 
-    /// <summary>A neighbor broke: a block of the same group breaks with it, whatever its level.</summary>
+    /// <summary>Removes an earth block when a neighbor of the same group is removed, whatever its level.</summary>
     private static void EarthErase(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is ZEraseEarthElement { IsErase: false } earth && msg.ElementParam is ZEraseEarthElement broken
@@ -142,7 +142,7 @@ public static partial class ZMsgUtil
             resp.Erase(e).Animate(flow.prefinedAnim.ChainsawBoxErase(saw, isLastOne: goal.need - goal.current < 1));
     }
 
-    // Sand that grows onto a cell.
+    // The actions of cells onto which sand spreads.
 
     private static void GenSpreadSand(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {

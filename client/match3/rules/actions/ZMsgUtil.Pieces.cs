@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-// Plain pieces, what matches make of them, and what nothing else is needed for.
+// The actions of plain pieces, and those that create special pieces.
 public static partial class ZMsgUtil
 {
     private static void Empty(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) { }
@@ -20,7 +20,7 @@ public static partial class ZMsgUtil
             .BlockCell(e.coordinate, (int)Config.Normal_Element_Erase_Seg);
     }
 
-    /// <summary>Goes off along its row or column when it is the middle of a match that is more than three.</summary>
+    /// <summary>Clears the row or column of the bomb if it is in the middle of a match of more than three pieces.</summary>
     private static void MatchBomb(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         resp.Erase(e).Animate(flow.prefinedAnim.NormalErase(e, 0, false, 1, false));
@@ -44,7 +44,7 @@ public static partial class ZMsgUtil
     private static void GenSquareErase(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>
         GenByPattern(e, msg, flow, ZElementName.SQUARE_ERASE, resp, true);
 
-    /// <summary>The matched pieces join into a special at the match's center.</summary>
+    /// <summary>Joins the matched pieces into a special piece at the center of the match.</summary>
     private static void GenByPattern(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZElementName name, ZEraseMsgResponse resp, bool genScore)
     {
         if (flow.IsBonusTimeReachMax()) return;
@@ -57,7 +57,7 @@ public static partial class ZMsgUtil
             return;
         }
 
-        // Copied: the message may be in use again when the special is made.
+        // The values are copied, since the message may be reused before the special piece is created.
         uint first = msg.IgnoreBegin, last = msg.IgnoreEnd;
         resp.Animate(flow.prefinedAnim.CombieErase(e, msg.GroupID))
             .Gen(e.coordinate, name, 0, null, flow.prefinedAnim.CombieTurn, special =>
@@ -81,7 +81,7 @@ public static partial class ZMsgUtil
     private static void GenBombWithoutScore(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>
         resp.Modify(e, ZElementName.BOMB, 0, flow.prefinedAnim.ModifyBooster);
 
-    /// <summary>In bonus time a move that is left makes a special.</summary>
+    /// <summary>Turns a piece into a random special piece, for a remaining move in the bonus.</summary>
     private static void TurnSpecial(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         var config = ZTableManager.Instance.GetGameConfigByID(1)!;
@@ -90,7 +90,7 @@ public static partial class ZMsgUtil
         resp.Modify(e, special, 0, flow.prefinedAnim.BonusModeTurnSpecial).AddScore("bonus_time");
     }
 
-    // What a color eraser that was swapped with a special makes of each piece its rays reach.
+    // The actions of pieces that are reached by a color eraser which was swapped with a special piece.
 
     private static void MagicTurnLineErase(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp) =>
         resp.Modify(e, ZEraseRandom.Range(0, 1) == 0 ? ZElementName.LINE_V : ZElementName.LINE_H, 0, flow.prefinedAnim.MagicTurnElement);
@@ -109,7 +109,7 @@ public static partial class ZMsgUtil
         if (GroundOf(e, flow) == null) resp.Gen(e.coordinate, ZElementName.JAM, 0, null, flow.prefinedAnim.GenJam);
     }
 
-    /// <summary>Erases whatever it is, with all its levels.</summary>
+    /// <summary>Removes an element with all its levels.</summary>
     private static void AbsoluteErase(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (_defaultActionMap.TryGetValue(e.group, out var action))

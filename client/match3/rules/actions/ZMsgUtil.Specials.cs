@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-// The specials that blast the board. A swap fires four of them directly.
+// The actions of special pieces that clear an area. Swaps call four of them directly.
 public static partial class ZMsgUtil
 {
     private const string TriggeredByColor = "SquareColor";
@@ -23,7 +23,8 @@ public static partial class ZMsgUtil
         resp.AddScore("eraseStripe");
     }
 
-    // A plane has brought a line or a bomb here; what stands here is only the place.
+    // The following actions trigger a line or a bomb that a plane has carried to the cell. The element in the cell only defines the
+    // position.
 
     private static void SquareLineH(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
@@ -52,7 +53,7 @@ public static partial class ZMsgUtil
     {
         if (e is not ZEraseBombElement bomb) return;
 
-        // A bomb that a color eraser made waits for the eraser's own signal, whatever else hits it.
+        // A bomb that was created by a color eraser is only triggered by this eraser.
         bool byColor = msg.ExtraMsg?.Contains(TriggeredByColor) == true;
         if (!byColor && bomb.IsCreateByColor) return;
         uint groupId = byColor ? ParseTicks(msg.ExtraMsg!.Split('_')[1]) : 0;
@@ -64,7 +65,7 @@ public static partial class ZMsgUtil
             .AddScore("eraseBomb");
     }
 
-    /// <summary>A color eraser that was hit or tapped: it fires once, a little later.</summary>
+    /// <summary>Starts a color eraser that was tapped or hit. Each eraser starts only once.</summary>
     private static void ColorEraseTrigger(ZEraseElement e, ZEraseMsg msg, ZEraseFlow flow, ZEraseMsgResponse resp)
     {
         if (e is not ZEraseColorEraseElement eraser || !eraser.CheckCanTrigger()) return;
@@ -99,7 +100,7 @@ public static partial class ZMsgUtil
         List<ZCoordinate> area;
         if (msg.ExtraMsg?.Contains(TriggeredByColor) == true)
         {
-            // Many planes start at once: each hits only its own cell.
+            // Many planes take off together here, so each one hits only its own cell.
             area = [e.coordinate];
             var own = ZPatternHelper.CreateEraseMsg(ZEraseDefine.MSG_SQUARE_ERASE, [e.coordinate], Config.Square_Erase_Delay, 0, "", null);
             own.Center = e.coordinate;
@@ -145,7 +146,7 @@ public static partial class ZMsgUtil
             .Animate(flow.prefinedAnim.LineVErase(e, upEnd, downEnd, color, removeView, true, fxName));
     }
 
-    /// <summary>Row and column at once; the center is hit once, by the row.</summary>
+    /// <summary>Clears the row and the column. Only the row includes the center, so that it is hit once.</summary>
     private static void SweepCross(ZEraseElement e, ZEraseFlow flow, ZEraseMsgResponse resp, bool hasJam, bool removeView)
     {
         SweepRow(e, flow, resp, hasJam, false, e.color, removeView, ZEraseDefine.fx_dj_daodan_b);

@@ -5,9 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A battle by the rules alone, from its first page to its result: for the bot that tries levels out, for recorded
-/// battles, and for whoever wants to see a board without the game around it. The same pages, seed and moves give the
-/// same battle everywhere.
+/// A complete battle without a screen, for the bot of the level editor, recorded battles and tests. The same pages, seed and moves
+/// always give the same battle.
 /// </summary>
 public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
 {
@@ -17,7 +16,7 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
     public BareBattle(ZEraseMapData[] pages, int seed, BoardPictures? pictures = null)
     {
         ZEraseRandom.Init(seed);
-        // Where boosters land is drawn from the engine's own source.
+        // The cells for boosters are drawn from the random source of the engine.
         EngineRandom.Seed(seed);
         ZPatternHelper.Reset();
         ZEraseFlow.ResetStatic();
@@ -36,32 +35,32 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
     public bool HasEnded { get; private set; }
     public bool IsWon { get; private set; }
 
-    /// <summary>Lost although there were moves left: the board had none to offer.</summary>
+    /// <summary>Whether the page was lost although moves were left, because the board had no possible move.</summary>
     public bool WasStuck { get; private set; }
 
     public ZMapLevelType mapLevelType => (ZMapLevelType)Runtime.mapData.levelProperty.levelType;
 
-    /// <summary>One step of the battle, and of its clock: that runs from the player's first move on.</summary>
+    /// <summary>Advances the battle by one tick. The time limit starts with the first move.</summary>
     public void Tick()
     {
         if (_hasMoved && Runtime.mode == ZMapMode.TIME) Flow.DecreaseTime(Time.FixedDeltaTime);
         if (!HasEnded) Flow.Tick();
     }
 
-    /// <summary>Ticks until the player has the move or the battle is over. False when neither happens in time.</summary>
+    /// <summary>Advances the battle until the player can move or it ends. False if neither happens within the given ticks.</summary>
     public bool Settle(int mostTicks = 20000)
     {
         for (int i = 0; i < mostTicks && !HasEnded && !Flow.isWaitingForInput; i++) Tick();
         return HasEnded || Flow.isWaitingForInput;
     }
 
-    /// <summary>Time goes by and nobody moves.</summary>
+    /// <summary>Advances the battle by a number of ticks without a move.</summary>
     public void Wait(int ticks)
     {
         for (int i = 0; i < ticks && !HasEnded; i++) Tick();
     }
 
-    /// <summary>Lets the bot make the best move it sees.</summary>
+    /// <summary>Makes the move that the bot chooses. False if there is none.</summary>
     public bool MoveByBot(ZBotAI bot)
     {
         if (bot.GetMove() is not { } move) return false;
@@ -70,14 +69,14 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
 
     public bool Swap(ZCoordinate from, ZCoordinate to) => Count(Flow.Swap(from, to));
 
-    /// <summary>Sets a special piece off, or chooses the cell that is swapped with the next one.</summary>
+    /// <summary>Sets off a special piece, or selects a cell for a swap.</summary>
     public bool Tap(ZCoordinate co) => Count(Flow.SingleTap(co));
 
     public void EraseEnd(EraseEndType type, bool abnormalEnd)
     {
         if (type == EraseEndType.BONUS_TIME)
         {
-            // Nobody has to be told first, so the bonus begins at once; not inside the tick that reports it, though.
+            // Without a screen the bonus starts immediately, but not within the tick that reports the win.
             Flow.After(1, () => Flow.EnterBonusMode());
             return;
         }

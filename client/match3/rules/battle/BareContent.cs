@@ -6,18 +6,18 @@ using System.Linq;
 namespace Cinderhold;
 
 /// <summary>
-/// The match-3 content as its designers write it, in content/match3: what the packer checks, and what tests, benchmarks
-/// and the scenes of a developer play with, without anything being packed first.
+/// Reads the match-3 content from the source files in content/match3, without packing it. The packer checks it this way, and tests,
+/// benchmarks and scenes use it.
 /// </summary>
 public sealed class BareContent(string folder)
 {
-    /// <summary>The tables in the order in which they are loaded.</summary>
+    /// <summary>The table names, in the order of loading.</summary>
     public static readonly string[] TableNames =
         ["m3_element", "m3_swap", "m3_msg", "booster", "audio", "m3_goal", "game_config", "m3_wind_anim"];
 
     public string Folder { get; } = folder;
 
-    /// <summary>The folder of the house that this program was built in.</summary>
+    /// <summary>Finds the source folder from which this program was built.</summary>
     public static BareContent Find()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
@@ -33,7 +33,7 @@ public sealed class BareContent(string folder)
     public IEnumerable<string> LevelFiles =>
         Directory.EnumerateFiles(Path.Combine(Folder, "levels"), "*.json").Order(StringComparer.Ordinal);
 
-    /// <summary>Puts the tables and the shapes of matches to use, and the timing that the code was written with.</summary>
+    /// <summary>Loads the tables and the match templates, and sets the default timing.</summary>
     public BareContent Use()
     {
         foreach (string table in TableNames) ZTableManager.Instance.LoadOneTable(table, File.ReadAllText(TableFile(table)));

@@ -12,15 +12,15 @@ using ZMatch3;
 namespace Cinderhold;
 
 /// <summary>
-/// Has the code of a battle compiled while the first battle opens. The run time compiles a method at its first call, and the
-/// first move calls a thousand of them within a few frames: a stutter that a player sees. None of the code is run here.
+/// Compiles the code of the battles in the background while the first battle opens. Otherwise the first move would call about a
+/// thousand methods that are not compiled yet, which causes a visible stutter. No method is called here.
 /// </summary>
 internal static class BattleWarmUp
 {
     private const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>What a move goes through. The classes that derive from these, and what they all work with, are found from here.</summary>
+    /// <summary>The classes that a move uses. Derived classes and the types used by them are found by reflection.</summary>
     private static readonly Type[] _roots =
     [
         typeof(ZTimelineSegmentBase), typeof(ZEraseFlow), typeof(ZEraseMap), typeof(ZEraseElement), typeof(ZEraseMsgResponse),
@@ -34,7 +34,7 @@ internal static class BattleWarmUp
         typeof(QuadRenderer), typeof(BehaviourExt), typeof(AudioFacade),
     ];
 
-    // Compiled code outlasts a soft restart, so this is done once for the whole program.
+    // Compiled code is kept across a soft restart, so this runs only once per process.
     private static readonly Lazy<Thread> _worker = new(() =>
     {
         var worker = new Thread(CompileAll) { IsBackground = true, Name = nameof(BattleWarmUp) };
@@ -61,11 +61,11 @@ internal static class BattleWarmUp
     private static IEnumerable<Type> TypesUsedBy(Type type) =>
         type.GetFields(Declared).Select(field => field.FieldType)
             .Concat(Methods(type).SelectMany(method => method.GetMethodBody()?.LocalVariables ?? []).Select(local => local.LocalType))
-            // The class library comes compiled, apart from its generic types for our own values.
+            // The class library is already compiled, except for generic types with value types of this game.
             .Where(used => used.Assembly == typeof(Tween).Assembly || used.Assembly == typeof(ZEraseFlow).Assembly
                 || used.GenericTypeArguments.Any(argument => argument.IsValueType));
 
-    // Lambdas and routines lie in nested classes.
+    // The code of lambdas and routines is in nested classes.
     private static IEnumerable<Type> WithNested(Type type) => [type, .. type.GetNestedTypes(Declared)];
 
     private static IEnumerable<MethodBase> Methods(Type type) =>
@@ -74,7 +74,7 @@ internal static class BattleWarmUp
 
     private static void Compile(Type type)
     {
-        // The run time itself makes the methods of these.
+        // The runtime provides the methods of arrays, pointers and delegates itself.
         if (type.HasElementType || type.IsSubclassOf(typeof(Delegate))) return;
         RuntimeTypeHandle[] arguments = [.. type.GenericTypeArguments.Select(argument => argument.TypeHandle)];
         foreach (var method in Methods(type)) RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);

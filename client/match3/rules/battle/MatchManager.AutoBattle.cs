@@ -2,7 +2,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// The bot plays in the player's place.
+// Lets the bot play instead of the player.
 public partial class MatchManager
 {
     private static ZBotAI? _ai;
@@ -26,7 +26,7 @@ public partial class MatchManager
     private static void AIMove()
     {
         if (ZEraseManager.Instance.eraseController is not { } controller) return;
-        // After a restart there is another board to look at.
+        // A restart creates a new flow, which needs a new bot.
         if (_ai?.Flow != controller.eraseFlow) _ai = new ZBotAI(controller.eraseFlow);
         if (!controller.isWaitingForInput || _ai.GetMove() is not { } move) return;
         if (move.MoveType == AIMoveType.Tap) controller.DoubleTap(move.CoFrom);

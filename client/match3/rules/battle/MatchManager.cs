@@ -7,10 +7,10 @@ using ZSingleton;
 
 namespace Cinderhold;
 
-/// <summary>The door to the puzzle battles: the world steps aside when one begins and comes back when it is left.</summary>
+/// <summary>Starts and ends the puzzle battles. The world is hidden during a battle and shown again afterwards.</summary>
 public partial class MatchManager : ZBehaviourBase
 {
-    /// <summary>Scripts are told when a battle begins and when it is left.</summary>
+    /// <summary>Set by scripts. Called when a battle starts and when it is left.</summary>
     public static Action? PuzzleMiniStartAction, PuzzleMiniExitAction;
 
     private readonly List<SceneObject> _listMatchObj = [];
@@ -23,7 +23,7 @@ public partial class MatchManager : ZBehaviourBase
     public bool IsFighting { get; private set; }
     public ZEraseLogic? EraseLogic { get; private set; }
 
-    /// <summary>Whether gestures on the board count.</summary>
+    /// <summary>Whether the board accepts gestures.</summary>
     [NotAuthored] public bool CanCtrl = true;
 
     public static void ResetStatic()
@@ -34,8 +34,8 @@ public partial class MatchManager : ZBehaviourBase
         _aiListener = null;
     }
 
-    /// <summary>Starts a battle, unless one runs. One that cannot be built is left again at once.</summary>
-    /// <param name="loadedAction">Told the name of the scene that the battle is played in.</param>
+    /// <summary>Starts a battle if none is running. If it cannot be created, it is left immediately.</summary>
+    /// <param name="loadedAction"><param name="loadedAction">Called with the name of the scene in which the battle runs.</param>
     public void PlayGame(PuzzleMiniBattleInitData initData, Action<string, SceneLoadMode>? loadedAction = null, bool closeMapCamera = false)
     {
         CanCtrl = true;
@@ -61,7 +61,7 @@ public partial class MatchManager : ZBehaviourBase
         });
     }
 
-    /// <summary>A level that cannot be played must not leave the player with an empty screen.</summary>
+    /// <summary>Creates the battle. If this fails, the battle is left, since the player would otherwise see an empty screen.</summary>
     internal void BuildOrLeave(Action build)
     {
         try
@@ -106,7 +106,7 @@ public partial class MatchManager : ZBehaviourBase
         if (releaseCache) ExitGameReleaseCache();
     }
 
-    /// <summary>Gives back what is otherwise kept for the next battle.</summary>
+    /// <summary>Releases the objects that are kept for the next battle.</summary>
     public void ExitGameReleaseCache()
     {
         if (_pool != null) ZSingletonManager.DestroyManual(_pool);
@@ -120,7 +120,7 @@ public partial class MatchManager : ZBehaviourBase
 
     public int GetBaseCoin() => _initData?.BaseCoin ?? 0;
 
-    /// <summary>Makes a part of the battle of its template.</summary>
+    /// <summary>Creates an object of the battle from its template.</summary>
     public T LoadMatchObj<T>(string path, bool autoDestroy) where T : Component
     {
         var made = ZResourceManager.Instance.CreateSync<SceneObject>(path, true) ?? throw new InvalidOperationException($"there is no template '{path}'");
@@ -156,7 +156,7 @@ public partial class MatchManager : ZBehaviourBase
         UIManager.instance?.SetSafeAreaTextureEnable(allowed);
     }
 
-    /// <summary>What the world has on the screen, and its scripts, make room for the battle. A battle may also run without a world.</summary>
+    /// <summary>Shows or hides the interface of the world and pauses its scripts. There may be no world, for example in a test.</summary>
     private static void ShowWorld(bool shown)
     {
         if (UIManager.instance is { } ui)

@@ -3,14 +3,14 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>What came of a battle.</summary>
+/// <summary>The result of a battle.</summary>
 public class PuzzleMiniBattleEndData
 {
-    /// <summary>Only to be read while the callback runs.</summary>
+    /// <summary>The event is pooled, so it must only be read during the callback.</summary>
     public EraseGameFinish? EraseGameFinish;
     public int InitialLevelId;
     public int CoinReward;
 
-    /// <summary>What was collected, by the goal's name, when the battle was won.</summary>
+    /// <summary>The collected counts by the names of their goals. Only set for a won battle.</summary>
     public Dictionary<string, int>? CollectElementDict;
 }

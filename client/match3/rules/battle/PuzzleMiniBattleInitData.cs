@@ -17,23 +17,23 @@ public enum PuzzleMiniLevelDifficulty
     SuperHard = 3,
 }
 
-/// <summary>A battle as somebody wants it, and whom to tell about it.</summary>
+/// <summary>The parameters and callbacks for a new battle.</summary>
 public class PuzzleMiniBattleInitData
 {
-    /// <summary>The pages in their order; without them those of <see cref="LevelIds"/> are played.</summary>
+    /// <summary>The pages in order. If null, the pages of <see cref="LevelIds"/> are loaded.</summary>
     public ZEraseMapData[]? MapDataArray;
     public int[]? LevelIds;
 
-    /// <summary>The level that the battle is known by.</summary>
+    /// <summary>The id of the level, for its settings and the result.</summary>
     public int InitialLevelId;
     public PuzzleMiniBattleType BattleType;
     public PuzzleMiniLevelDifficulty Difficulty;
 
-    /// <summary>Boosters that are on the board from the start.</summary>
+    /// <summary>The boosters that are placed on the board at the start.</summary>
     public string[]? UsedItems;
     public string[]? WinningStreakReward;
 
-    /// <summary>How many of each booster the player has.</summary>
+    /// <summary>The number of boosters that the player owns, by id.</summary>
     public Dictionary<string, int>? BoosterInitDict;
 
     public Action<PuzzleMiniBattleEndData>? FinishCallBack;
@@ -42,7 +42,9 @@ public class PuzzleMiniBattleInitData
     public Action<PuzzleMiniBattleEndData>? BattleFailCallBack;
     public Action<PuzzleMiniBattleEndData>? BattleVictoryCallBack;
 
-    /// <summary>The level is won; <see cref="ZEraseMapController.ResultAnimationEndCallBack"/> lets the battle go on.</summary>
+    /// <summary>
+    /// Called when the level is won. The battle continues with <see cref="ZEraseMapController.ResultAnimationEndCallBack"/>.
+    /// </summary>
     public Action? SuccessCallBack;
     public Action<PuzzleMiniBattleType, int>? StartGameCallBack;
     public Action? ExitGameCallBack;
@@ -55,14 +57,14 @@ public class PuzzleMiniBattleInitData
     public float MapBoardScale = 1;
     public int OrderLayer;
 
-    /// <summary>What chance begins with; 0 leaves it to the clock.</summary>
+    /// <summary>The seed of the random source; 0 takes it from the clock.</summary>
     public int Seed;
     public int BaseCoin;
 
-    /// <summary>Goals whose progress is shown on the board, by name.</summary>
+    /// <summary>The names of the goals whose progress is shown on the board.</summary>
     public string[]? CollectElements;
 
-    /// <summary>Makes matches easier to find, the more the greater the force.</summary>
+    /// <summary>Whether one color is made more frequent, so that matches are easier to find; DynamicForce is the factor.</summary>
     public bool NeedDynamicDifficulty;
     public int DynamicForce = 1;
 }

@@ -2,7 +2,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>What the game does when a battle ends.</summary>
+/// <summary>Handles the events at the end of a battle.</summary>
 public class ZEraseGameLogic : ZLogicBase
 {
     private bool _isUnlimitEnergy;
@@ -17,7 +17,7 @@ public class ZEraseGameLogic : ZLogicBase
             controller.EndGame();
             PauseGameMusic();
         });
-        // No battle goes on for a watched video.
+        // Battles cannot be continued by watching a video.
         events.Listen<EraseTryEndGame>(question => question.callback?.Invoke(false));
         events.DefineProperty<EraseGameEnergyStatus>(() => EraseGameEnergyStatus.Create(_isUnlimitEnergy));
     }

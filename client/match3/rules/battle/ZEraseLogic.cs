@@ -4,7 +4,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Builds the battle when it is told to start, and hands it the player's gestures.</summary>
+/// <summary>Creates the battle for the start event, and passes the gestures of the player to it.</summary>
 public class ZEraseLogic : ZLogicBase
 {
     private ZEraseBaseBattleView? _gameDialog;
@@ -41,7 +41,7 @@ public class ZEraseLogic : ZLogicBase
         if (ZEraseDefine.GameConfig.M3EnergyOpenLevel == start.LevelId) runtime.IncreaseScore(ZEraseDefine.GameConfig.M3MaxEnergy - 1);
         runtime.constantWinId = start.ConstantWinId;
 
-        // A restart goes on with the screen that is there.
+        // A restart uses the existing screen.
         if (_gameDialog == null) _gameDialog = PushScreen((ZMapLevelType)start.MapDataArray[0].levelProperty.levelType);
         _eraseController = new ZEraseMapController(runtime, _gameDialog, start.IsEditor, start.ShowOpeningAnimation, start.ShowMatchBg);
         ZEraseManager.Instance.eraseController = _eraseController;
@@ -51,7 +51,7 @@ public class ZEraseLogic : ZLogicBase
         }
         catch
         {
-            // Whoever sent the event sees by this that there is no battle.
+            // The sender of the event detects the failure by the missing controller.
             EndUnFinishedErase();
             throw;
         }
@@ -78,7 +78,7 @@ public class ZEraseLogic : ZLogicBase
         ZPatternHelper.Reset();
     }
 
-    /// <summary>The level editor has seen enough of its battle.</summary>
+    /// <summary>Called when the level editor ends its test battle.</summary>
     private void OnEndGame()
     {
         ZUIManager.Instance.ClearDialogs();
@@ -110,7 +110,7 @@ public class ZEraseLogic : ZLogicBase
         if (boosterId != "") _gameDialog!.DoFinishBooster(boosterId, isUsed);
     }
 
-    /// <summary>The player goes on after a loss.</summary>
+    /// <summary>Continues a lost battle with more moves or time.</summary>
     private void OnIncreaseMove(EraseIncreaseMove more)
     {
         if (_eraseController == null) return;

@@ -4,13 +4,13 @@ using Cinderhold.Engine;
 
 namespace ZMatch3;
 
-// The tutorial shows the player cells, and lets only those be touched.
+// The restriction of the board to the cells that a tutorial step highlights.
 public partial class ZEraseManager
 {
     private ZCoordinate[]? _currentGuideElements;
     private SceneObject? _highLightFx;
 
-    /// <param name="elements">Null lifts the restriction.</param>
+    /// <param name="elements"><param name="elements">The allowed cells; null removes the restriction.</param>
     public void SetGuideElement(ZCoordinate[]? elements)
     {
         _currentGuideElements = elements;
@@ -29,7 +29,7 @@ public partial class ZEraseManager
         _ => false,
     };
 
-    /// <summary>With guide cells, only these two may change places.</summary>
+    /// <summary>Whether a swap is allowed. If guide cells are set, only these two can be swapped.</summary>
     public bool GuideCanSwap(ZCoordinate a, ZCoordinate b)
     {
         if (SmallPuzzleStoryControl.isMask) return false;
@@ -37,7 +37,7 @@ public partial class ZEraseManager
         return guide.Length == 2 && guide.Sum(co => (co == a ? 1 : 0) + (co == b ? 1 : 0)) == 2;
     }
 
-    /// <summary>Shows an effect at a cell, in place of the one before, or takes it away.</summary>
+    /// <summary>Shows an effect at a cell instead of the last one, or removes it.</summary>
     public void SetGuideElementHighLight(bool show, string fxName, int x, int y, float rotateZValue, float scale)
     {
         if (show && string.IsNullOrEmpty(fxName)) return;
@@ -57,7 +57,7 @@ public partial class ZEraseManager
 
     public int GetGuideElementOrder(int x, int y) => TopViewAt(x, y)?.GetSortingOrder() ?? 0;
 
-    /// <summary>Only the cell that a large thing belongs to has its view.</summary>
+    /// <summary>Returns the view of the top element, or null if the element has its view in another cell.</summary>
     private ZEraseElementView? TopViewAt(int x, int y)
     {
         var co = new ZCoordinate(x, y);

@@ -6,12 +6,12 @@ using Cinderhold.Engine;
 
 namespace ZMatch3;
 
-// Where the battle's things are and what they look like.
+// Positions and sprites of the elements of a battle.
 public partial class ZEraseManager
 {
     public static readonly List<string> AtlasNameList = ["Elements", "Elements2", "ElementsGuide"];
 
-    /// <summary>The screen in whose units the tutorial points at things.</summary>
+    /// <summary>The screen size to which the positions for the tutorial are converted.</summary>
     private static readonly Vector2 ReferenceScreen = new(1080, 1920);
 
     private readonly Dictionary<string, Sprite> _elementSpriteDic = [];
@@ -37,7 +37,9 @@ public partial class ZEraseManager
 
     public SceneObject? GetElementView(ZCoordinate co) => PieceAt(co)?.view is { } view ? view.SceneObject : null;
 
-    /// <summary>Where a piece is on the screen, from its middle, as if the screen had 1080 x 1920 pixels.</summary>
+    /// <summary>
+    /// Returns the position of an element relative to the center of the screen, converted to a screen of 1080 x 1920 pixels.
+    /// </summary>
     public Vector3 GetElementPosByCoord(ZCoordinate co)
     {
         if (GetElementView(co) is not { } view || ZUICamera.Instance.UICamera is not { } camera) return Vector3.Zero;
@@ -52,7 +54,7 @@ public partial class ZEraseManager
     private void LoadAtlases()
     {
         _elementAtlas = [.. AtlasNameList.ConvertAll(name => ZResourceManager.Instance.CreateSync<SpriteAtlas>("Match3/SpriteAtlas/" + name, false))];
-        // The pieces that fly to their goals are widgets, which look their pictures up by name.
+        // The elements that fly to their goals are widgets, which find their sprites by name.
         foreach (string name in AtlasNameConst.MiniPuzzleTargetAtlas)
             if (ZResourceManager.Instance.CreateSync<SceneObject>("UI/Atlas/" + name, false)?.GetComponent<WidgetAtlas>()?.sprites is { } atlas)
                 UIAtlasSpriteInfoCollector.instace.AddSpriteInfo(name, [.. atlas.Sprites.Select(sprite => sprite.Name)]);

@@ -8,10 +8,10 @@ using GameEvents;
 
 namespace ZMatch3;
 
-/// <summary>The one who knows the running battle: starts it, reads its levels, and answers the scripts and screens.</summary>
+/// <summary>Manages the running battle: creates it, loads its levels, and provides it to scripts and screens.</summary>
 public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
 {
-    /// <summary>Scripts are told when the number of moves changes.</summary>
+    /// <summary>Set by scripts. Called when the number of moves changes.</summary>
     [NotAuthored] public Action? OnMoveChangedAction;
 
     private SceneObject? _mapBoardObject;
@@ -22,7 +22,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
 
     public bool IsInM3() => eraseController != null;
 
-    /// <summary>Builds and starts a battle within this call. Gives its first page.</summary>
+    /// <summary>Creates and starts a battle, and returns its first page.</summary>
     public ZEraseMapData StartGame(PuzzleMiniBattleInitData initData)
     {
         _mapBoardScale = initData.MapBoardScale;
@@ -33,7 +33,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
         return SendStartGameEvent(initData);
     }
 
-    /// <summary>Starts the battle over; chance goes on where it was.</summary>
+    /// <summary>Restarts the battle. The random source is not seeded again.</summary>
     public void EraseRestart(PuzzleMiniBattleInitData initData)
     {
         if (MatchManager.Instance is not { } match) return;
@@ -53,7 +53,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
 
     public void ExitGameScene(bool releaseCache) => MatchManager.Instance?.ExitGame(releaseCache);
 
-    /// <summary>The level of an id; an empty one, and a line in the log, when there is none.</summary>
+    /// <summary>Loads a level by its id. If there is none, this is logged and an empty level is returned.</summary>
     public ZEraseMapData GetLevelDataById(int level)
     {
         if (PuzzleMiniLevel_XQBMeta.Get(level.ToString()) is { } row)
@@ -68,11 +68,11 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
 
     public List<ZEraseMapData.Target> getTargetsByLevel(int level) => GetLevelDataById(level).targets;
 
-    /// <summary>Puts pieces that the scripts grant for a move onto the board.</summary>
+    /// <summary>Places the pieces on the board that the scripts grant for a move.</summary>
     public void EraseMove(List<ZElementName> names) => eraseController?.eraseFlow.FillStepRewardItems(eraseController.eraseRuntime, names);
 
-    /// <summary>Adds boosters that were given during the battle.</summary>
-    /// <param name="entries">Each "kind:item:count".</param>
+    /// <summary>Adds boosters that the player got during the battle.</summary>
+    /// <param name="entries"><param name="entries">Each has the form "kind:item:count".</param>
     public void GiftUpdateBooster(List<string> entries)
     {
         if (eraseController == null) return;
@@ -86,7 +86,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
         ZEventManager.Send(EraseGiftUpdateBoosterInfo.Create());
     }
 
-    /// <summary>Makes the board, with the given component on it.</summary>
+    /// <summary>Creates the board from its template and adds a component to it.</summary>
     public T LoadMapBoard<T>() where T : Component, new()
     {
         _mapBoardObject = ZResourceManager.Instance.CreateSync<SceneObject>("Match/Dialogs/Game_Map_Board", true) ??
@@ -95,7 +95,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
         return _mapBoardObject.AddComponent<T>();
     }
 
-    /// <summary>Gives the board the size that the battle was started with.</summary>
+    /// <summary>Applies the scale that was set when the battle started.</summary>
     public void SetMapBoardScale(float scale)
     {
         if (_mapBoardObject != null) _mapBoardObject.Transform.LocalScale = new Vector3(_mapBoardScale);
@@ -118,7 +118,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
         ZPatternUtil.ForgetBoard();
     }
 
-    /// <summary>The level table has the last word on what the screens show.</summary>
+    /// <summary>Replaces some settings by those of the level table.</summary>
     private static void UpdateBattleData(PuzzleMiniBattleInitData initData)
     {
         if (PuzzleMiniLevel_XQBMeta.Get(initData.InitialLevelId.ToString()) is not { } row) return;

@@ -2,14 +2,14 @@ using System;
 
 namespace Cinderhold;
 
-// Boosters that the player uses on the board.
+// The use of boosters on the board.
 public sealed partial class ZEraseMapController
 {
     private ZEraseBattlePropsUseView? _propsUseView;
     private string _boosterId = "";
     private int _itemIndex;
 
-    /// <summary>The next tap applies the booster that is selected.</summary>
+    /// <summary>Whether a booster is selected, which the next tap uses.</summary>
     public bool boosterButtonPressed { get; private set; }
     public bool boosterCanShuffle { get; private set; }
 
@@ -34,7 +34,7 @@ public sealed partial class ZEraseMapController
 
     public void SetBtnPressed(bool pressed) => boosterButtonPressed = pressed;
 
-    /// <summary>Shows what the booster does while the player chooses a cell.</summary>
+    /// <summary>Shows the description of a booster while the player chooses a cell.</summary>
     public void InitPropsUseView(string boosterId)
     {
         if (_propsUseView == null) _propsUseView = ZUIManager.Instance.PushDialog("BattlePropsUse") as ZEraseBattlePropsUseView;
@@ -44,7 +44,7 @@ public sealed partial class ZEraseMapController
         _propsUseView.SetBoosterById(boosterId);
     }
 
-    /// <summary>Uses the selected booster at a cell. False when it could do nothing there.</summary>
+    /// <summary>Uses the selected booster on a cell. False if it has no effect there.</summary>
     public bool BoosterTapElement(ZCoordinate co, out string boosterId)
     {
         boosterId = _boosterId;
@@ -65,7 +65,7 @@ public sealed partial class ZEraseMapController
         return isUsed;
     }
 
-    /// <summary>A board that has no better order leaves the booster selected.</summary>
+    /// <summary>Shuffles the board. If no other order is possible, the booster stays selected.</summary>
     private bool UseShuffle()
     {
         boosterCanShuffle = false;

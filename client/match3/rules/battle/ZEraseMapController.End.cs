@@ -4,17 +4,17 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// What follows when a page has been won or lost.
+// The steps after a page was won or lost.
 public sealed partial class ZEraseMapController
 {
-    /// <summary>No bonus takes longer than this.</summary>
+    /// <summary>The limit for the simulation of a skipped bonus.</summary>
     private const int MostBonusTicks = 7000;
     private const int SkippedTicksPerFrame = 20;
 
     private Action<bool>? _successAction;
     private bool _isSkipEnded, _skipSimFinished, _skipAnimFinished;
 
-    /// <summary>The rest of the bonus is played without pictures.</summary>
+    /// <summary>Whether the player skips the bonus, which is then simulated without animations.</summary>
     public bool isSkipping { get; private set; }
 
     public void EraseEnd(EraseEndType type, bool abnormalEnd)
@@ -28,7 +28,7 @@ public sealed partial class ZEraseMapController
 
         bool isWon = type == EraseEndType.SUCCESS, hadBonus = IsInBonusTime;
         EndGame();
-        // The one who skips the bonus tells its result.
+        // The skip routine sends the result itself.
         if (isSkipping) return;
         if (isWon && _eraseRuntime.HasNextPage()) NextPage();
         else if (hadBonus || !isWon) FinishGame(isWon, abnormalEnd);
@@ -47,7 +47,9 @@ public sealed partial class ZEraseMapController
         SendFinish(success, settlement: success, fail: true, victory: true, abnormalEnd);
     }
 
-    /// <summary>Shows the win in the manner of the level. Only the usual kind calls back, for its bonus and its end.</summary>
+    /// <summary>
+    /// Shows the win, depending on the level type. Only normal levels use the callback, which starts the bonus or ends the battle.
+    /// </summary>
     public void ShowLevelSuccess(Action callback)
     {
         switch (mapLevelType)
@@ -73,10 +75,10 @@ public sealed partial class ZEraseMapController
         }
     }
 
-    /// <summary>Whoever showed the success around the battle is done with it.</summary>
+    /// <summary>Called by scripts after their own animation for the win.</summary>
     public void ResultAnimationEndCallBack(bool skipBonus) => _successAction?.Invoke(skipBonus);
 
-    /// <summary>Plays what is left of the bonus without pictures, most of it within a frame.</summary>
+    /// <summary>Simulates the rest of the bonus without animations, mostly within one frame.</summary>
     public IEnumerator SkipBonusMode(bool mapDisappear, bool closeGameUi)
     {
         if (!IsInBonusTime)
@@ -139,7 +141,7 @@ public sealed partial class ZEraseMapController
         {
             OutputLogger.Error(error.Message);
         }
-        // The battle is settled even if nobody can see it.
+        // If the dialog cannot be shown, the battle must still end.
         callback();
     }
 
@@ -157,7 +159,7 @@ public sealed partial class ZEraseMapController
         CheckSkipEnd();
     }
 
-    /// <summary>The result is told once, when both the bonus and the dialog have come to their end.</summary>
+    /// <summary>Sends the result once, after both the simulation and the dialog have ended.</summary>
     private void CheckSkipEnd()
     {
         if (_isSkipEnded || !_skipSimFinished || !_skipAnimFinished) return;

@@ -2,12 +2,12 @@ using System;
 
 namespace Cinderhold;
 
-// Which moves bring the player nearer to a goal that is still open.
+// Finds the moves that help with an unfinished goal.
 public sealed partial class ZEraseMapController
 {
     private bool CountsForGoal(HintMove move)
     {
-        // The piece that moves is of the kind that is matched.
+        // The moved piece has the same kind as the other pieces of the match.
         if (eraseMap!.GetCell(move.From)?.Object is { } piece && IsWanted(piece)) return true;
         foreach (var co in move.Cos)
         {
@@ -18,7 +18,8 @@ public sealed partial class ZEraseMapController
         return false;
     }
 
-    /// <param name="isMatched">A match in the cell also reaches what lies under its piece; one beside it does not.</param>
+    /// <param name="isMatched"><param name="isMatched">Whether the cell itself is matched. Only then the element under its piece is
+    /// hit too.</param>
     private bool HasWantedThing(ZCoordinate co, bool isMatched)
     {
         if (eraseMap!.GetCell(co) is not { } cell) return false;

@@ -4,7 +4,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// What the battle shows while the player thinks.
+// Hints, praise and collected counts.
 public sealed partial class ZEraseMapController
 {
     private readonly Dictionary<ZLvTarget, int> _cacheCollectTargetDict = [];
@@ -23,7 +23,7 @@ public sealed partial class ZEraseMapController
 
     public int GetTargetIndex(ZLvTarget target) => System.Array.FindLastIndex(_eraseRuntime.goal.targets, entry => entry.target == target);
 
-    /// <summary>Coins are never enough; what the level does not ask for is.</summary>
+    /// <summary>Whether a goal is finished. A coin goal never is; a target that is not a goal always is.</summary>
     public bool IsTargetDisplayFinished(ZLvTarget target) =>
         target != ZLvTarget.COIN && (GetTargetIndex(target) is not (>= 0 and var index) || _eraseRuntime.goal.targets[index].IsFinished());
 
@@ -39,7 +39,7 @@ public sealed partial class ZEraseMapController
         ZEventManager.Send(EraseWaitForInput.Create());
     }
 
-    /// <summary>Shows how much the last chain added to the goals that fill boxes.</summary>
+    /// <summary>Shows the counts that the last chain added to the box goals.</summary>
     public void CheckCollectInfo()
     {
         var goal = _eraseRuntime.goal;
@@ -63,14 +63,17 @@ public sealed partial class ZEraseMapController
         HintErase();
     }
 
-    /// <summary>Shows one move after another, the best first. Once a good one was seen, plain ones are passed over.</summary>
+    /// <summary>
+    /// Shows the next hint of the list, which starts with the best. After a hint for a special piece, plain matches are skipped.
+    /// </summary>
     private void HintErase()
     {
         if (ZEraseManager.Instance.IsGuideElement()) return;
         if (_hintMoveList == null)
         {
             _hintMoveIndex = 0;
-            // Of equally good moves, those that count for a goal come first. The page uses its own list again for the next search.
+            // Hints of the same weight are ordered by whether they help with a goal. The list is copied, since the page reuses its
+            // own.
             _hintMoveList = [.. eraseMap!.GetHintMove().OrderByDescending(move => move.GetWeight()).ThenByDescending(CountsForGoal)];
             (_showNormalHint, _showTriggerHint) = (true, false);
         }
@@ -97,7 +100,7 @@ public sealed partial class ZEraseMapController
         }
         else
         {
-            // The next one comes soon.
+            // A skipped hint is followed by the next one after 0.1 seconds.
             _noOperationTime = ZEraseConfig.segConfig.HintMoveTime - 0.1f;
         }
     }

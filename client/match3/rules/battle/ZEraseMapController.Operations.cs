@@ -3,12 +3,12 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// What the player does on the board.
+// The moves of the player.
 public sealed partial class ZEraseMapController
 {
     private ZCoordinate _lastInputCoordinate = ZCoordinate.Invalid;
 
-    /// <summary>Whether the board takes moves now.</summary>
+    /// <summary>Whether the player can move.</summary>
     public bool canOperate
     {
         get
@@ -69,7 +69,7 @@ public sealed partial class ZEraseMapController
 
     public void HideTapEffect() => _predefinedAnim.HideTapEffect();
 
-    /// <summary>Penguins move by themselves; the next flight of a collected piece still starts where the player was.</summary>
+    /// <summary>Called for the jump of a penguin. It does not change the cell from which collected pieces fly.</summary>
     public void OnPenguinOperate(ZCoordinate co)
     {
         _noOperationTime = 0;

@@ -4,10 +4,10 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// How a page comes onto the screen.
+// The start of a page.
 public sealed partial class ZEraseMapController
 {
-    /// <summary>Seconds that the pieces take to appear.</summary>
+    /// <summary>The duration of the appearance in seconds.</summary>
     private const float _appearAnimTime = 0.8f;
 
     private void StartGame()
@@ -30,7 +30,7 @@ public sealed partial class ZEraseMapController
         }
     }
 
-    /// <summary>The pieces pop in, from the middle or from the corners.</summary>
+    /// <summary>Lets the pieces appear, starting in the middle or at the corners.</summary>
     private void MapAppear(Action callback)
     {
         if (_eraseRuntime.totalPage > 1)
@@ -41,7 +41,7 @@ public sealed partial class ZEraseMapController
 
         const float groundSeconds = 1.1f;
         _eraseMapBoard.currentMapGrid.FadeGround(0, 1, groundSeconds, null);
-        // Not the seeded chance of the battle, which must not depend on how it opens.
+        // The engine's random source is used, since the opening must not affect the seeded source of the battle.
         Func<int, int, float> delay = EngineRandom.Range(0, 2) == 0 ? Spread : Gather;
         foreach (var cell in eraseMap!.GetAllCell())
         {
@@ -58,7 +58,7 @@ public sealed partial class ZEraseMapController
 
     private float Gather(int x, int y) => (1 - FromMiddle(x, y)) * _appearAnimTime;
 
-    /// <summary>0 in the middle, 1 in the farthest corner.</summary>
+    /// <summary>Returns the distance of a cell from the middle, from 0 to 1 in the farthest corner.</summary>
     private float FromMiddle(int x, int y)
     {
         int middleX = eraseMap!.width / 2, middleY = eraseMap.height / 2;
@@ -70,7 +70,7 @@ public sealed partial class ZEraseMapController
         _eraseFlow.Start(eraseMap!, _eraseRuntime.IsInMainPage);
         FillItems();
         var page = _eraseRuntime.mapData;
-        // A level that is played again still has those of the board before.
+        // The lists still contain the elements of the last battle if the level is played again.
         page.balloonBoxElementList.Clear();
         page.penguinElementList.Clear();
         page.balloonBoxElementList.AddRange(_eraseFlow.GetListElementInMap(ZTargetHelper.GetTargetLayer(ZLvTarget.BALLOONBOX), ZElementName.BALLOONBOX));
@@ -79,7 +79,7 @@ public sealed partial class ZEraseMapController
         ZEventManager.Send(GameLevelPageStarted.Create($"{_eraseRuntime.levelId}_{_eraseRuntime.currentPage}"));
     });
 
-    /// <summary>What the player brought along goes onto the last page.</summary>
+    /// <summary>Places the items that the player has brought on the last page.</summary>
     private void FillItems()
     {
         ZElementName[]? names = null;

@@ -6,24 +6,24 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Runs one battle from its first page to its end: builds the pages and their view, takes the player's moves, and decides
-/// what follows when a page is won or lost.
+/// Controls a battle from the first page to the end. It creates the pages and their view, handles the moves of the player, and
+/// continues after each page.
 /// </summary>
 public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlowHost
 {
     public enum State
     {
-        /// <summary>The page is shown, and nobody has moved yet.</summary>
+        /// <summary>The page is shown, and the player has not moved yet.</summary>
         INIT = 0,
         RUNNING = 1,
         PAUSED = 2,
 
-        /// <summary>Won; what is left of the moves is paid out.</summary>
+        /// <summary>The page is won, and the bonus for the remaining moves runs.</summary>
         BONUS_TIME = 3,
         ENDED = 4,
     }
 
-    /// <summary>Scripts are told of the moves that were made.</summary>
+    /// <summary>Set by scripts. Called after each accepted move.</summary>
     public Action<ZCoordinate, ZCoordinate>? SwapSucceed;
     public Action<ZCoordinate>? SingleTapSucceed;
 
@@ -53,7 +53,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
     public bool ShowMatchBg { get; }
     public PuzzleMiniLevelDifficulty Difficulty { get; private set; }
 
-    /// <summary>The page on show.</summary>
+    /// <summary>The current page.</summary>
     public ZEraseMap? eraseMap => _currentPage < _eraseMaps.Length ? _eraseMaps[_currentPage] : null;
     public ZEraseRuntimeData eraseRuntime => _eraseRuntime;
     public bool isEditor => _isEditor;
@@ -82,7 +82,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         StartGame();
     }
 
-    /// <summary>Goes on after a lost page, which has been given moves or time.</summary>
+    /// <summary>Continues a lost page after moves or time were added.</summary>
     public void Restart(string[]? boosters, bool boosterBeside)
     {
         _state = State.INIT;
@@ -95,7 +95,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
     public void Release()
     {
         TellScripts("AddFrameUpdatorsWhenLeaveBattle");
-        // The frame in which a battle is left may still come by.
+        // The engine may still call <see cref="OnFrame"/> in the frame in which the battle is left.
         _state = State.ENDED;
         _isSkipEnded = true;
         _hintMoveList = null;
@@ -119,14 +119,14 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         if (_state != State.ENDED && !isSkipping) _eraseFlow.Tick();
     }
 
-    /// <summary>Shows which cells the tutorial lets the player touch.</summary>
+    /// <summary>Highlights the cells that the tutorial allows.</summary>
     public void SetMapGridMask()
     {
         foreach (var cell in eraseMap!.GetAllCell())
             cell?.Object?.SetMask(ZEraseManager.Instance.IsGuidElement(cell.coordinate));
     }
 
-    /// <summary>For each group of elements on the page, by its name, the sprite of one of them.</summary>
+    /// <summary>Returns the element groups on the page by name, each with the sprite of one of its elements.</summary>
     public Dictionary<string, string> GetKindsOnBoard()
     {
         var kinds = new Dictionary<string, string>();
@@ -154,7 +154,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         _eraseMapBoard.dropDriver.Init(eraseMap!, _eraseMapBoard, mapLevelType, ShowMatchBg);
     }
 
-    /// <summary>The scripts rest while a battle runs. They may be missing, or have other things to do.</summary>
+    /// <summary>Pauses or resumes the frame updates of the scripts. Scripts without this method are ignored.</summary>
     private static void TellScripts(string method)
     {
         try
@@ -163,7 +163,7 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         }
         catch (Exception)
         {
-            // A battle does not depend on what they answer.
+            // The battle does not depend on the result.
         }
     }
 }

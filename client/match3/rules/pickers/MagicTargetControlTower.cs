@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>The colors that color erasers have taken in this round, so that two of them do not take the same.</summary>
+/// <summary>The colors that are reserved by color erasers, so that two erasers do not choose the same one.</summary>
 public sealed class MagicTargetControlTower
 {
     private readonly HashSet<int> _magicTargetDic = [];

@@ -5,12 +5,12 @@ using Cinderhold;
 
 namespace match3.tools;
 
-/// <summary>Finds the best line, or cell, where urgent hits come before all others.</summary>
+/// <summary>Finds the line or cell with the highest score, comparing priority levels one after another.</summary>
 public static class MathUtil
 {
     /// <summary>
-    /// The places of the largest value that is not 0, among the selected places; an empty selection selects all.
-    /// The other places are set to 0.
+    /// Returns the indices of the largest value other than 0 among the selected indices; an empty selection means all. Values
+    /// outside the selection are set to 0.
     /// </summary>
     public static List<int> GetMax(int[] array, List<int> selectIndex)
     {
@@ -39,8 +39,8 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// The line with the most hits of the first urgency; ties go on to the next. Where the tied lines have no hit of the
-    /// next urgency one of them is drawn; lines still tied at the end give line 0.
+    /// Returns the line with the most hits of the highest priority. Ties are decided by the next priority; if the tied lines have
+    /// no hit there, one of them is drawn. If lines are still tied at the end, the result is line 0.
     /// </summary>
     public static int GetMaxLineIndex(List<int[]> list) =>
         Decide(list.Count, (level, tied) => GetMax(list[level], tied), 0);
@@ -54,7 +54,7 @@ public static class MathUtil
         return best.ConvertAll(i => cells[i]);
     }
 
-    /// <summary>The same choice among cells; a tie that is never broken gives (0, 0).</summary>
+    /// <summary>Returns the best cell in the same way. If cells are still tied at the end, the result is (0, 0).</summary>
     public static ZCoordinate GetMaxIndex(Dictionary<ZCoordinate, int[]> bombTargetDatas) =>
         Decide(bombTargetDatas.Values.First().Length, (level, tied) => GetMax(bombTargetDatas, level, tied), ZCoordinate.Zero);
 

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>How many planes are under way to each cell.</summary>
+/// <summary>Counts the planes that are flying to each cell.</summary>
 public sealed class RocketTargetControlTower
 {
     private readonly Dictionary<int, int> _rocketTargetDic = [];

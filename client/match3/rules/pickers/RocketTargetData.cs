@@ -1,14 +1,14 @@
 namespace Cinderhold;
 
-/// <summary>Something that a plane could fly to.</summary>
+/// <summary>A possible target of a plane.</summary>
 public sealed class RocketTargetData
 {
     public required ZEraseElement TargetElement;
     public ZCoordinate TargetCo;
 
-    /// <summary>1 is the most urgent, <see cref="ZEraseDefine.Max_Square_Priority"/> the least.</summary>
+    /// <summary>The priority, from 1 (highest) to <see cref="ZEraseDefine.Max_Square_Priority"/>.</summary>
     public int Priority;
 
-    /// <summary>How many planes it can take.</summary>
+    /// <summary>The number of planes that the target can take.</summary>
     public int EraseNum;
 }

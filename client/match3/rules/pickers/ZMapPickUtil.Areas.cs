@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// What a blast reaches.
+// Finds the cells that a blast reaches.
 public static partial class ZMapPickUtil
 {
     /// <summary>The 5 x 5 square of a bomb, in the order in which its cells are hit.</summary>
@@ -17,8 +17,8 @@ public static partial class ZMapPickUtil
     public static readonly ZCoordinate[] OilDrumBombOffsets = BOMB_OFFSETS[..9];
 
     /// <summary>
-    /// The cells from c on. A hole shows as an invalid coordinate. The walk ends with the first cell that blocks blasts,
-    /// or beyond the board with an invalid coordinate.
+    /// Returns the cells of a line, with an invalid coordinate for each hole. The line ends at the first cell that blocks blasts,
+    /// or with an invalid coordinate beyond the edge of the board.
     /// </summary>
     public static List<ZCoordinate> SameLineWithDirection(ZEraseMap map, ZCoordinate c, ZDirection dir, bool includeInitCo)
     {
@@ -46,7 +46,7 @@ public static partial class ZMapPickUtil
         return cross;
     }
 
-    /// <summary>Whether only holes lie between a cell and the board's edge.</summary>
+    /// <summary>Whether there are only holes between a cell and the edge of the board.</summary>
     public static bool IsEdgeByDirection(ZEraseMap map, ZCoordinate co, ZDirection dir)
     {
         for (var at = co + dir; at.IsInBox(map.width, map.height); at += dir)
@@ -73,7 +73,7 @@ public static partial class ZMapPickUtil
         return area;
     }
 
-    /// <summary>9 x 9 cells, the center first.</summary>
+    /// <summary>Returns a square of 9 x 9 cells, starting with the center.</summary>
     public static List<ZCoordinate> SuperBomb(ZEraseMap map, ZCoordinate co)
     {
         var area = new List<ZCoordinate> { co };
@@ -86,7 +86,7 @@ public static partial class ZMapPickUtil
         return area;
     }
 
-    /// <summary>The cell and its four neighbors.</summary>
+    /// <summary>Returns the cell and its four neighbors.</summary>
     public static List<ZCoordinate> SquareArea(ZEraseMap map, ZCoordinate co, bool checkJam)
     {
         var area = new List<ZCoordinate>(5);
@@ -109,7 +109,7 @@ public static partial class ZMapPickUtil
         return area;
     }
 
-    /// <summary>Every place of the board, holes too.</summary>
+    /// <summary>Returns all coordinates of the board, including holes.</summary>
     public static List<ZCoordinate> FullScreen(ZEraseMap map)
     {
         var area = new List<ZCoordinate>(map.width * map.height);
@@ -119,7 +119,7 @@ public static partial class ZMapPickUtil
         return area;
     }
 
-    /// <summary>The cells that an element of this kind covers by its table row.</summary>
+    /// <summary>Returns the cells that an element covers according to the element table.</summary>
     public static List<ZCoordinate> GetElementCoList(ZEraseElement element)
     {
         var area = new List<ZCoordinate>();
@@ -129,7 +129,7 @@ public static partial class ZMapPickUtil
         return area;
     }
 
-    /// <summary>Three rows and three columns through the block around the center, each cell once.</summary>
+    /// <summary>Returns three rows and three columns around the center, each cell once.</summary>
     public static List<ZCoordinate> ThreeLine(ZEraseMap map, ZCoordinate center)
     {
         var area = new List<ZCoordinate>();
@@ -144,7 +144,7 @@ public static partial class ZMapPickUtil
         }
         return area;
 
-        // The columns bring the block itself, so a row leaves it out.
+        // Cells next to the center are skipped here, since the columns contain them.
         void WalkRow(ZCoordinate from, ZDirection dir)
         {
             for (var at = from; at.IsInBox(map.width, map.height); at += dir)
@@ -167,8 +167,8 @@ public static partial class ZMapPickUtil
     }
 
     /// <summary>
-    /// Where the beams of three lines end: left, right, bottom and top ends, each for the three lanes. A beam that nothing
-    /// stops leaves the board.
+    /// Returns the ends of the beams of a three-line blast: left, right, bottom and top, each for three lines. A beam that is not
+    /// blocked ends outside the board.
     /// </summary>
     public static int[,] GetThreeLineEdges(ZEraseMap map, List<ZCoordinate> coodinates, ZCoordinate co)
     {
@@ -210,8 +210,8 @@ public static partial class ZMapPickUtil
     }
 
     /// <summary>
-    /// Whether a matched match bomb fires along its row, or its column: it does from the middle of its line, when the
-    /// match has at least two such lines.
+    /// Whether a matched match bomb clears its row (or column). It does if it is the middle cell of its line and the match has at
+    /// least two lines.
     /// </summary>
     public static bool IsMatchBombCenter(ZEraseMsg msg, ZEraseElement element, bool horizontal)
     {

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Elements of one kind that lie on the board.
+// Finds elements of certain kinds.
 public static partial class ZMapPickUtil
 {
     public static List<ZCoordinate> GetIceBergs(ZEraseMap map) =>
@@ -18,7 +18,7 @@ public static partial class ZMapPickUtil
     public static List<ZCoordinate> GetLayerTwoJewelryBoxs(ZEraseMap map) =>
         Find(map, ZElementLayer.OBJECT, element => element is { group: ZElementGroup.JEWELRY_BOX, name: ZElementName.JEWELRY_BOX2 });
 
-    // Anchors, each once. A flap hides what lies under it.
+    // Returns the anchor cells without duplicates. Cells under a flap are skipped.
     private static List<ZCoordinate> Find(ZEraseMap map, ZElementLayer layer, Predicate<ZEraseElement> match)
     {
         var found = new List<ZCoordinate>();
@@ -54,7 +54,9 @@ public static partial class ZMapPickUtil
         return penguins;
     }
 
-    /// <summary>The pieces of the ropes, cell by cell; where several ropes cross, all but the last piece stay and shake.</summary>
+    /// <summary>
+    /// Returns the rope pieces to remove, cell by cell. Where ropes cross, only the last piece is removed; the others shake.
+    /// </summary>
     public static List<ZEraseRopeElement.EraseRope> GetEraseRope(ZEraseMap map, List<ZEraseMapData.RopeData> ropes)
     {
         var cells = new List<(ZCoordinate At, List<ZEraseRopeElement.EraseRope> Pieces)>();

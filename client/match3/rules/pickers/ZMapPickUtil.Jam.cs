@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Where jam spreads to when a blast passes through it.
+// Finds the cells to which a blast spreads jam.
 public static partial class ZMapPickUtil
 {
     private static bool HasJam(ZEraseMap map, ZCoordinate co) => map.GetCell(co) is { canGenJam: true, hasJam: true };
@@ -74,7 +74,7 @@ public static partial class ZMapPickUtil
         return cells;
     }
 
-    // Which cells of the 3 x 3 block carry jam once it has run along its middle row and column.
+    // Returns which cells of the 3 x 3 block have jam after it has spread along the middle row and column.
     private static bool[,] JamThreeLineBase(ZEraseMap map, ZCoordinate co)
     {
         var jam = new bool[3, 3];
@@ -110,7 +110,7 @@ public static partial class ZMapPickUtil
         for (var at = co + dir; at.IsInBox(map.width, map.height); at += dir) carrying = SpreadOnto(map, at, carrying, cells);
     }
 
-    // One step of a lane. A cell that cannot take jam stops it; a cell that has jam sets it going again.
+    // Spreads jam to the next cell of a line. A cell that cannot take jam stops it, and a later cell with jam continues it.
     private static bool SpreadOnto(ZEraseMap map, ZCoordinate at, bool carrying, List<ZCoordinate> cells)
     {
         var cell = map.GetCell(at);

@@ -4,19 +4,19 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-// Where planes fly to, and how long it takes them.
+// Chooses the targets of planes and computes their flight times.
 public static partial class ZMapPickUtil
 {
     private static readonly RocketTargetControlTower RocketTargetCtl = new();
 
     /// <summary>
-    /// The cell for a plane, claimed for it: what the level's goals still need, by urgency. What the plane carries
-    /// decides how: a line takes the best row or column, a bomb the best blast, anything else the most urgent element.
-    /// Without such a target it is a plain piece, but not for "SquareBase": then the cell is invalid.
+    /// Chooses and reserves the target of a plane. Elements of unfinished goals come first, by priority: a line chooses the best
+    /// row or column, a bomb the best area, other planes the element with the highest priority. If there is no such element, a
+    /// plain piece is chosen, or for "SquareBase" an invalid coordinate.
     /// </summary>
     public static ZCoordinate[] GetRocketTarget(ZEraseRuntimeData runtime, ZEraseMap eraseMap, string rocketType)
     {
-        // What curtains and big rockets collect is a goal for planes, whatever the level asks for.
+        // The elements that curtains and big rockets collect are always targets, even if they are no goal of the level.
         var isLevelTarget = new Dictionary<ZElementName, bool>();
         foreach (var cell in eraseMap.GetAllCell())
             if (cell?.GetTopElement(ZElementLayer.SAND) is { group: ZElementGroup.CURTAIN or ZElementGroup.ROCKETBIG } collector)
@@ -34,7 +34,7 @@ public static partial class ZMapPickUtil
         return result;
     }
 
-    /// <summary>A plane has landed, or turned away.</summary>
+    /// <summary>Releases the target of a plane that has landed or turned away.</summary>
     public static void RemoveRocketTarget(ZCoordinate co) => RocketTargetCtl.Remove(co);
 
     private static RocketTargetData? CalculateSquareTarget(ZEraseRuntimeData runtime, ZCoordinate co, ZEraseMap eraseMap,
@@ -50,7 +50,7 @@ public static partial class ZMapPickUtil
             normalElements.Add(top);
         return null;
 
-        // From the top downwards; an element that nobody may aim at hides what lies under it.
+        // Checks the layers from top to bottom. An element that cannot be selected hides the layers below it.
         RocketTargetData? FindTargetBelow(ZEraseElement from)
         {
             RocketTargetData? found = null;
@@ -83,7 +83,7 @@ public static partial class ZMapPickUtil
         {
             TargetElement = hit,
             TargetCo = hit.coordinate,
-            // It comes from a table, or from the level of an earth block, and is an index further on.
+            // The priority comes from a table or from the level of an earth block. It is used as an index, so it must be in range.
             Priority = Math.Clamp(e.GetErasePriority(), 1, ZEraseDefine.Max_Square_Priority),
             EraseNum = hit.GetEraseNum(),
         };
@@ -147,7 +147,7 @@ public static partial class ZMapPickUtil
 
     private static ZCoordinate[] GetBombHighestPriority(ZEraseMap eraseMap, List<RocketTargetData> targets)
     {
-        // So far apart that the number of hits decides, and the urgency only among equals.
+        // The value is so large that the number of hits decides; the priority only decides ties.
         const int hit = 100000;
         var scores = new int[eraseMap.width, eraseMap.height];
         foreach (var target in targets)
@@ -225,7 +225,7 @@ public static partial class ZMapPickUtil
     private static ZCoordinate[] CellsOf(ZEraseElement element) =>
         CoversSeveralCells(element) ? element.GetCoordinates() : [element.coordinate];
 
-    // One plane more is under way to the element; returns how many it can still take.
+    // Counts a plane that will hit the element, and returns how many more it can take.
     private static int PlanHit(ZEraseElement element)
     {
         int left = element.GetCommonValue(ZEraseElement.CommonIntKey.SQUARE) - 1;
@@ -233,7 +233,7 @@ public static partial class ZMapPickUtil
         return left;
     }
 
-    /// <summary>The hits of one line or blast: a cake or a log that spans several of its cells counts once.</summary>
+    /// <summary>Counts the hits of a line or a bomb. A cake or a log that covers several of the cells is counted once.</summary>
     private sealed class PlannedHits
     {
         private ZEraseElement? _last;
@@ -249,7 +249,7 @@ public static partial class ZMapPickUtil
         }
     }
 
-    /// <summary>Ticks from the launch to the landing.</summary>
+    /// <summary>Returns the ticks from the start to the landing.</summary>
     public static uint CalculateSquareFlyTime(ZCoordinate from, ZCoordinate to, bool isCombine)
     {
         var config = ZEraseConfig.segConfig;
@@ -264,7 +264,7 @@ public static partial class ZMapPickUtil
             + config.Square_Plane_Launch_Wait2;
     }
 
-    /// <summary>The same between two points of the board in pixels: a plane may turn in the middle of its flight.</summary>
+    /// <summary>Returns the flight time between two points in board pixels, for a plane that changes its target in flight.</summary>
     public static uint CalculateSquareFlyTime(Vector3 from, Vector3 to)
     {
         var config = ZEraseConfig.segConfig;
@@ -272,7 +272,7 @@ public static partial class ZMapPickUtil
             + config.Square_Plane_Launch_Wait;
     }
 
-    // The time t in which speed * t + acceleration * t * t / 2 covers the distance.
+    // Solves speed * t + acceleration * t² / 2 = distance for the time t.
     private static uint FlyTicks(float distance, float speed, float acceleration)
     {
         if (!MathUtil.CalculateLinearEquationInTwoUnknwons(acceleration / 2, speed, -distance, out float t1, out float t2))

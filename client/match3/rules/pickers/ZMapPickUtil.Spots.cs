@@ -3,15 +3,15 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// Colors to erase, and spots where something new appears. The order of the candidates decides which one a draw means.
+// Chooses colors to erase and cells for new elements. The order of the candidates matters, since the random source draws an index.
 public static partial class ZMapPickUtil
 {
     private static readonly MagicTargetControlTower MagicTargetCtl = new();
 
-    // How many rows the picker for nests has gone down; 0 whenever it is not at work.
+    // The number of rows that <see cref="BirdsNestFirstRow"/> has searched; 0 while it is not running.
     private static int loopCount;
 
-    /// <summary>The plain pieces of a color that a color eraser reaches.</summary>
+    /// <summary>Returns the cells with plain pieces of a color that a color eraser can reach.</summary>
     public static List<ZCoordinate> SameColor(ZEraseMap map, int color)
     {
         var cells = new List<ZCoordinate>();
@@ -22,7 +22,10 @@ public static partial class ZMapPickUtil
         return cells;
     }
 
-    /// <summary>The most frequent color that no other eraser has taken, and takes it. Of equals the highest number.</summary>
+    /// <summary>
+    /// Returns and reserves the most frequent color that no other eraser has reserved. In a tie, the color with the higher number
+    /// wins.
+    /// </summary>
     public static int GetMagicMaxColor(ZEraseMap map)
     {
         var counts = new int[(int)ZEraseElementColor.Purple + 1];
@@ -43,7 +46,7 @@ public static partial class ZMapPickUtil
 
     public static void RemoveMagicColor(int color) => MagicTargetCtl.Remove(color);
 
-    // 0 where no plain piece lies open.
+    // Returns the color of the plain piece in a cell, or 0 if there is none that can be erased.
     private static int ErasableColor(ZEraseMap map, int x, int y) =>
         map.GetCell(x, y) is { hideObject: false } cell
         && cell.Get(ZElementLayer.OBJECT, ZCellShape.CENTER) is { group: ZElementGroup.NORMAL } piece
@@ -51,7 +54,9 @@ public static partial class ZMapPickUtil
             ? piece.color
             : 0;
 
-    /// <summary>Cells for the pieces of a nest: from the given row downwards until there are enough.</summary>
+    /// <summary>
+    /// Chooses the target cells of a nest. It searches row by row, downwards from the given one, until there are enough.
+    /// </summary>
     public static List<ZCoordinate> BirdsNestFirstRow(ZEraseMap map, int limit, ZElementName genElement, int rowIndex,
         List<ZCoordinate>? oldCosList)
     {
@@ -95,10 +100,10 @@ public static partial class ZMapPickUtil
         return taken;
     }
 
-    /// <summary>0 to count, count included: give the last index, not the size.</summary>
+    /// <summary>Draws a number from 0 to count, including count. For an index, pass the last one.</summary>
     public static int RandomPos(int count) => ZEraseRandom.Range(0, count);
 
-    /// <summary>Where a generator's collectable lands.</summary>
+    /// <summary>Chooses the cell for the collectable of a generator.</summary>
     public static ZCoordinate CollectionGen(ZEraseMap map, ZCoordinate center, List<ZCoordinate>? except)
     {
         var candidates = LandingCells(map, center, except);
@@ -113,7 +118,7 @@ public static partial class ZMapPickUtil
         int Weight(ZCoordinate co) => map.GetCollectionGenWeight(co.x, co.y);
     }
 
-    /// <summary>Where a gift box's content lands.</summary>
+    /// <summary>Chooses the cell for the content of a gift box.</summary>
     public static ZCoordinate GiftBoxDrop(ZEraseMap map, ZCoordinate center, List<ZCoordinate>? except)
     {
         var candidates = LandingCells(map, center, except);
@@ -126,7 +131,7 @@ public static partial class ZMapPickUtil
         int Weight(ZCoordinate co) => map.GetGiftBoxGenWeight(co.x, co.y);
     }
 
-    // Never in the lowest row: what lands there would be collected at once.
+    // The lowest row is excluded, since elements there would be collected immediately.
     private static List<ZCoordinate> LandingCells(ZEraseMap map, ZCoordinate center, List<ZCoordinate>? except)
     {
         var cells = new List<ZCoordinate>();
@@ -142,17 +147,17 @@ public static partial class ZMapPickUtil
         return cells;
     }
 
-    // The ring around an iceberg of 2 x 2 cells.
+    // The cells around an iceberg, which covers 2 x 2 cells.
     private static readonly ZCoordinate[] ICEBREG_OFFSETS =
     [
         new(-1, -1), new(-1, 0), new(-1, 1), new(-1, 2), new(0, -1), new(0, 2),
         new(1, -1), new(1, 2), new(2, -1), new(2, 0), new(2, 1), new(2, 2),
     ];
 
-    /// <summary>The cell that freezes next, and the iceberg that does it.</summary>
+    /// <summary>Chooses the next cell to freeze; the second coordinate is the iceberg.</summary>
     public static ZCoordinate[]? GenIce(ZEraseMap map, List<ZCoordinate> cos, List<ZCoordinate> except)
     {
-        // A cell between two icebergs is here twice: it is twice as likely.
+        // A cell next to two icebergs is listed twice and so has twice the chance.
         var candidates = new List<ZCoordinate[]>();
         foreach (var iceberg in cos)
             foreach (var offset in ICEBREG_OFFSETS)
@@ -163,7 +168,7 @@ public static partial class ZMapPickUtil
         return candidates.Count == 0 ? null : candidates[ZEraseRandom.Range(0, candidates.Count - 1)];
     }
 
-    /// <summary>The cell onto which spreading sand grows.</summary>
+    /// <summary>Chooses the next cell for spreading sand.</summary>
     public static ZCoordinate GenSpreadSand(ZEraseMap map, List<ZCoordinate> cos, List<ZCoordinate> except)
     {
         var candidates = new List<ZCoordinate>();
@@ -178,7 +183,7 @@ public static partial class ZMapPickUtil
         return candidates.Count == 0 ? ZCoordinate.Invalid : candidates[ZEraseRandom.Range(0, candidates.Count - 1)];
     }
 
-    /// <summary>Up to four cells for bubbles.</summary>
+    /// <summary>Chooses up to four cells for bubbles.</summary>
     public static ZCoordinate[] GenBubble(ZEraseMap map)
     {
         const int bubbles = 4;
@@ -188,7 +193,7 @@ public static partial class ZMapPickUtil
                 if (HasOpenPiece(map, new(x, y)))
                     candidates.Add(new(x, y));
 
-        // All weigh the same, yet the sort mixes a long list, and the draws then go by place.
+        // All candidates have the same weight, but the sort still reorders a long list, and recorded battles depend on this order.
         OrderedSort.Sort(candidates, (_, _) => 0);
         if (candidates.Count <= bubbles) return [.. candidates];
 
@@ -200,7 +205,7 @@ public static partial class ZMapPickUtil
     private static bool HasOpenTop(ZEraseMap map, ZCoordinate co) =>
         map.GetTopElement(co) is { } top && top.group != ZElementGroup.FLAP;
 
-    // A piece that is being matched is left out: it is about to go, and its new cover would stay behind over an empty cell.
+    // A piece that is being matched is skipped. It will be removed, and the new cover would be left over an empty cell.
     private static bool HasOpenPiece(ZEraseMap map, ZCoordinate co) =>
         IsUncovered(map, co) && Piece(map, co) is { } piece && IsNormal(piece) && !IsMatching(piece);
 

@@ -1,15 +1,15 @@
 namespace Cinderhold;
 
 /// <summary>
-/// Picks cells and elements of the board: what a blast reaches, where something appears, where a plane flies. Picking
-/// changes nothing on the board, except that a plane's pick claims its target.
+/// Chooses cells and elements: the area of a blast, the position of a new element, the target of a plane. The methods do not change
+/// the board, except that a plane reserves its target.
 /// </summary>
 public static partial class ZMapPickUtil
 {
-    /// <summary>Part of a soft restart. The claims of colors and planes stay until the round ends.</summary>
+    /// <summary>Called by a soft restart. Reserved colors and targets are kept until the end of the round.</summary>
     public static void ResetStatic() => loopCount = 0;
 
-    /// <summary>A round is over: every color and every cell may be claimed again.</summary>
+    /// <summary>Releases all reserved colors and targets at the end of a round.</summary>
     public static void ClearByTurn()
     {
         RocketTargetCtl.Clear();

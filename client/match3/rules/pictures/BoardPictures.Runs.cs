@@ -2,8 +2,8 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// What the rules carry out over many ticks, and what surrounds the board. These are told how long a thing takes; they
-// never decide it.
+// The animations of longer processes, and of the surroundings of the board. The rules pass the durations, and the animations must
+// keep them.
 public partial class BoardPictures
 {
     /// <summary>Called when another page is shown.</summary>
@@ -18,7 +18,7 @@ public partial class BoardPictures
     public virtual void HintNormal(HintMove move) { }
     public virtual void HideHint() { }
 
-    // The page comes and goes.
+    // Start and end of a page.
     public virtual IEraseAnim? Appearance(ZEraseElement e, float delay) => null;
     public virtual void CollectInfoAnim(ZLvTarget target, ZCoordinate co, int num) { }
     public virtual void ShuffleFx() { }
@@ -26,31 +26,31 @@ public partial class BoardPictures
 
     // Planes.
 
-    /// <summary>A plane takes off and lands after duration ticks; without a valid target it hovers.</summary>
+    /// <summary>Shows a plane that takes off and lands after the given ticks. If its target is invalid, it hovers.</summary>
     public virtual IEraseAnim? SquareEraseFlyAnim(PlaneFlight flight, uint duration) => null;
 
-    /// <summary>In the air it turns to another target and reaches it after duration ticks.</summary>
+    /// <summary>Shows a plane that changes its target in flight and reaches the new one after the given ticks.</summary>
     public virtual void SquareFlyAgain(PlaneFlight flight, uint duration) { }
     public virtual void PlaneLanded(PlaneFlight flight) { }
 
     // Color erase.
     public virtual void MagicEraseAnim(ColorEraseRun run) { }
 
-    /// <summary>A ray leaves for a cell and reaches it after flight ticks.</summary>
+    /// <summary>Shows a ray that reaches a cell after the given ticks.</summary>
     public virtual void MagicEraseRay(ColorEraseRun run, ZCoordinate co, uint flight) { }
 
-    /// <summary>All rays have landed; the eraser goes after finish ticks.</summary>
+    /// <summary>Called when all rays have landed. The eraser disappears after the given ticks.</summary>
     public virtual void MagicEraseEnd(ColorEraseRun run, uint finish) { }
 
-    /// <summary>Two color erasers sweep the board for duration ticks.</summary>
+    /// <summary>Shows two color erasers that clear the board for the given ticks.</summary>
     public virtual IEraseAnim[]? FullScreenErase(ZEraseElement from, ZEraseElement to, uint duration) => null;
 
     // Flights of generated pieces.
     public virtual IEraseAnim? CollectionGen(ZEraseElement e, ZCoordinate target, ZElementName gen, uint flight) => null;
 
-    /// <summary>Without targets the machine only fills; otherwise a bubble flies to each, for flight ticks.</summary>
+    /// <summary>Shows the machine filling up, or if there are targets, a bubble flying to each of them for the given ticks.</summary>
     public virtual void BubbleMachineErase(ZEraseElement e, ZEraseElement?[]? bubbleTargets, uint flight) { }
 
-    /// <summary>A safe has lost a level: it shakes at once, and the effect is returned.</summary>
+    /// <summary>Lets a safe shake that has lost a level, and returns the effect.</summary>
     public virtual IEraseAnim? SafeBoxHit(ZEraseElement e, string fxName) => null;
 }

@@ -3,15 +3,14 @@ using System.Collections.Generic;
 namespace Cinderhold;
 
 /// <summary>
-/// Everything the rules have to show, an operation for each event. This class shows nothing: with it a battle runs by the
-/// rules alone. What draws the board derives from it and overrides what it can show.
+/// The animations that the rules start, with a method for each event. This class shows nothing, so a battle can run without a
+/// screen. A view derives from it and overrides the methods.
 /// </summary>
-// No operation may change the board, a goal or the chance of the battle, or a battle that is watched would play out
-// differently. An operation that returns an animation returns it unplayed; the flow hands it on when it carries out the
-// response.
+// The methods must not change the board, the goals or the random source, or a battle would depend on its view. Returned animations
+// have not started; the flow plays them when it applies the response.
 public partial class BoardPictures
 {
-    /// <summary>Set while the rest of a won battle is skipped: from then on nothing is shown.</summary>
+    /// <summary>Set while the player skips the bonus. No animations are shown then.</summary>
     public bool isEmptyAnim { get; set; }
 
     // Moves.

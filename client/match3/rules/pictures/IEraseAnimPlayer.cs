@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Plays what the rules hand over. Its clock runs in fixed steps, like theirs.</summary>
+/// <summary>Plays the animations that the rules return. Its clock advances in fixed steps, like that of the rules.</summary>
 public interface IEraseAnimPlayer
 {
-    /// <summary>Whether any animation waits or runs.</summary>
+    /// <summary>Whether an animation is waiting or running.</summary>
     bool isRunning { get; }
 
     void AddAnim(IEraseAnim? anim);

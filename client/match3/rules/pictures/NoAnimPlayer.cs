@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>For a battle that nobody watches: shows nothing, and calls back at once.</summary>
+/// <summary>A player for battles without a screen. It shows nothing and runs callbacks immediately.</summary>
 public sealed class NoAnimPlayer : IEraseAnimPlayer
 {
     public bool isRunning => false;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Hands a batch of animations to their player.</summary>
+/// <summary>Passes animations to the player.</summary>
 public sealed class ZAnimSegment() : ZTimelineSegmentBase(ETimelineSegmentType.Anims)
 {
     private ZEraseFlow _eraseFlow = null!;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Lets the player wait until a shuffle has been shown.</summary>
+/// <summary>Blocks the moves of the player while a shuffle is shown.</summary>
 public sealed class ZBlockOperationSegment() : ZTimelineSegmentBase(ETimelineSegmentType.BlockOperation)
 {
     private ZEraseFlow _eraseFlow = null!;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Holds a cell, from the moment it is put on the timeline.</summary>
+/// <summary>Blocks a cell from the time when the segment is added until it ends.</summary>
 public sealed class ZCellBlockSegment() : ZTimelineSegmentBase(ETimelineSegmentType.CellBlock)
 {
     private ZEraseCell? _blockedCell;

@@ -2,7 +2,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The player sets off a special piece.</summary>
+/// <summary>Sets off a special piece that the player has tapped.</summary>
 public sealed class ZDoubleTapSegment() : ZTimelineSegmentBase(ETimelineSegmentType.DoubleTap)
 {
     private ZEraseFlow _eraseFlow = null!;
@@ -16,7 +16,7 @@ public sealed class ZDoubleTapSegment() : ZTimelineSegmentBase(ETimelineSegmentT
 
     public override void OnSegmentTriggered()
     {
-        // A second tap while the first is still under way is dropped.
+        // The element is already being tapped or swapped, so this tap is ignored.
         if (_tapElement.GetCommonValue(ZEraseElement.CommonIntKey.OPERATED) != 0) return;
         _isTriggered = true;
         Mark(1);

@@ -2,8 +2,10 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>One drop step: pieces fall, what they match goes, and when nothing moves any more the chain is over. It puts the
-/// next one on the timeline itself, for as long as the page lasts.</summary>
+/// <summary>
+/// A drop step: pieces fall, new matches are removed, and if nothing moves any more the chain ends. Each step adds the next one to
+/// the timeline until the page ends.
+/// </summary>
 public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.Drop)
 {
     private readonly ZEraseMsgResponse _rsp = new();
@@ -49,12 +51,12 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
         ZEventManager.Send(GameEvents.ElementFallEnd.Create());
     }
 
-    // Asked again after the penguins had their turn: a jump puts off the end of the chain.
+    // This is checked again after the penguins were called, since a jump delays the end of the chain.
     private bool IsAtRest => _eraseFlow.timeline.AllSegmentCount() == 1 && _eraseFlow.IsFlowStabilize();
 
     private void FallOneTick()
     {
-        // Most of a battle nothing falls: pieces go off, or the player thinks.
+        // The board is only searched while pieces are falling, which is a small part of a battle.
         _dropInfo.Reset();
         if (_eraseFlow.HasFallingPieces) BringFallsOn(_eraseFlow.eraseMap);
 
@@ -78,7 +80,8 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
             bool moves = false;
             foreach (var cell in map.Column(x))
             {
-                // A closed flap is loose and falls as well; left out, it would hang in the air and keep the cells below empty.
+                // The piece of a cell is used if no element is active. This is a closed flap, which falls too; if it were skipped,
+                // its fall would never end and the cells below would stay empty.
                 if (cell == null || (cell.GetTopElement(ZElementLayer.OBJECT) ?? cell.Object) is not { } element) continue;
                 moves |= element.dropInfo.hasMove | Fall(cell, element);
                 _eraseFlow.HasFallingPieces |= element.GetCommonValue(ZEraseElement.CommonIntKey.FALLING) != 0;
@@ -88,12 +91,12 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
         }
     }
 
-    /// <summary>Brings a falling piece on by one step; true while it has not arrived.</summary>
+    /// <summary>Advances a falling piece by one step. True if it has not landed yet.</summary>
     private bool Fall(ZEraseCell cell, ZEraseElement element)
     {
         if (element.GetCommonValue(ZEraseElement.CommonIntKey.FALLING) == 0)
         {
-            // A cover holds the piece under it.
+            // The cover has stopped, so the piece under it has landed too.
             if (element.layer != ZElementLayer.OBJECT && cell.Object is { } covered &&
                 covered.GetCommonValue(ZEraseElement.CommonIntKey.FALLING) == 1)
                 Land(covered, 1);

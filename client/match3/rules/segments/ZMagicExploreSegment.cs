@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The bonus sets off the next special piece, and the one after it, until none is left.</summary>
+/// <summary>Sets off the next special piece in the bonus, and adds a segment for the following one.</summary>
 public sealed class ZMagicExploreSegment() : ZTimelineSegmentBase(ETimelineSegmentType.MagicExplore)
 {
     private ZEraseFlow _eraseFlow = null!;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The bonus turns a piece into a special one and pays with a move.</summary>
+/// <summary>Turns a piece into a special piece in the bonus, for one of the remaining moves.</summary>
 public sealed class ZMagicTurnSegment() : ZTimelineSegmentBase(ETimelineSegmentType.MagicTurn)
 {
     private const uint Duration = 60;

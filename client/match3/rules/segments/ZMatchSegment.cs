@@ -4,7 +4,10 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Delivers messages, and holds the cells of the first from now on until it is over.</summary>
+/// <summary>
+/// Delivers messages when it starts. The cells of the first message are blocked from the time when the segment is added until it
+/// ends.
+/// </summary>
 public sealed class ZMatchSegment() : ZTimelineSegmentBase(ETimelineSegmentType.Match)
 {
     private readonly List<ZEraseMsg> _pattern = [];

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Calls back in the next tick, after everything else in it.</summary>
+/// <summary>Calls back in the next tick, after all other segments.</summary>
 public sealed class ZNextTickSegment() : ZTimelineSegmentBase(ETimelineSegmentType.NextTick)
 {
     private Action? _callback;

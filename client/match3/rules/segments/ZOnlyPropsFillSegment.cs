@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Puts on the board what the player earned with a move.</summary>
+/// <summary>Places the items that a move has earned.</summary>
 public sealed class ZOnlyPropsFillSegment() : ZTimelineSegmentBase(ETimelineSegmentType.OnlyPropsFill)
 {
     public void Init(ZEraseFlow flow, List<ZCoordinate> points, ZElementName[] names)

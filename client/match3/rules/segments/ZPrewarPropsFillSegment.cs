@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Puts on the board what the player brought along. Until it is there the player has to wait.</summary>
+/// <summary>Places the items that the player has brought into the battle. The input stays off until it ends.</summary>
 public sealed class ZPrewarPropsFillSegment() : ZTimelineSegmentBase(ETimelineSegmentType.PrewarPropsFill)
 {
     private ZEraseFlow _eraseFlow = null!;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A plane is on its way to a cell.</summary>
+/// <summary>Marks a cell as the target of a plane during its flight.</summary>
 public sealed class ZRocketTargetSegment() : ZTimelineSegmentBase(ETimelineSegmentType.RocketTarget)
 {
     private ZEraseCell? _targetCell;

@@ -2,7 +2,9 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>After a move flaps turn that were not touched for a while, and mice look out of other holes.</summary>
+/// <summary>
+/// Runs after each move. It turns the flaps that were not changed in the last rounds, and moves the mice to other holes.
+/// </summary>
 public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentType.SwapDone)
 {
     private const uint Duration = 30;
@@ -10,7 +12,7 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
 
     private readonly List<ZEraseFlapElement> _flapNeedTouch = [];
 
-    // Where they stood: a swap that goes back may carry a flap off before it turns.
+    // The cells are stored, since a swap that is undone can move a flap before it turns.
     private readonly List<ZEraseCell> _flapCells = [];
     private readonly List<ZEraseMouseHoleElement> _mouseNeedTouch = [];
     private readonly ZEraseMsgResponse resp = new();
@@ -80,7 +82,7 @@ public sealed class ZSwapDoneSegment() : ZTimelineSegmentBase(ETimelineSegmentTy
             cell.BlockCount--;
             if (!cell.IsRocketTarget) continue;
 
-            // A plane is on its way there: the hole stays as it is, and its mouse counts.
+            // A plane is flying to this hole, so it keeps its state. Its mouse is subtracted from the number to place.
             _mouseNeedTouch.RemoveAt(i);
             if (hole.holeState == ZEraseMouseHoleElement.HoleState.MOUSE) mice--;
         }

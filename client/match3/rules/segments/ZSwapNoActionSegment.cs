@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A swap that costs no move and needs no match: a penguin jumps.</summary>
+/// <summary>Swaps two pieces without using a move or needing a match, for the jump of a penguin.</summary>
 public sealed class ZSwapNoActionSegment() : ZSwapSegmentBase(ETimelineSegmentType.SwapNoAction)
 {
     private bool _isSwapped;
@@ -10,7 +10,7 @@ public sealed class ZSwapNoActionSegment() : ZSwapSegmentBase(ETimelineSegmentTy
 
     public override void OnSegmentTriggered()
     {
-        // A piece that is about to go off stays where it is: the message that sets it off is addressed to its cell.
+        // A piece with a scheduled message must stay in its cell, since the message is sent to the cell.
         _isSwapped = _et.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) == 0 && !_cellt.forceBlock;
         if (!_isSwapped) return;
 
@@ -28,7 +28,7 @@ public sealed class ZSwapNoActionSegment() : ZSwapSegmentBase(ETimelineSegmentTy
         SetOperated(_cf.x, false);
     }
 
-    /// <summary>Nothing else happens in the column meanwhile.</summary>
+    /// <summary>Blocks or releases the whole column during the swap.</summary>
     private void SetOperated(int x, bool operated)
     {
         for (int y = 0; y < _eraseFlow.eraseMap.height; y++)

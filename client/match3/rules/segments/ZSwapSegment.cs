@@ -2,12 +2,12 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The player swaps two pieces. A swap that does nothing goes back.</summary>
+/// <summary>Swaps two pieces for the player. The swap is undone if it has no effect.</summary>
 public sealed class ZSwapSegment() : ZSwapSegmentBase(ETimelineSegmentType.Swap)
 {
     private const uint Duration = 10;
 
-    // The pattern search takes an array.
+    // The array for the pattern search, reused for each swap.
     private readonly ZEraseElement[] _swapped = new ZEraseElement[2];
     private ZEraseMsgResponse _rsp = null!;
 
@@ -57,7 +57,7 @@ public sealed class ZSwapSegment() : ZSwapSegmentBase(ETimelineSegmentType.Swap)
         ZEventManager.Send(SwapFinish.Create());
     }
 
-    /// <summary>Nothing may take the cells of the coming blasts away while the pieces still trade places.</summary>
+    /// <summary>Blocks or releases the target cells of the messages, so that nothing changes there before the swap has ended.</summary>
     private void HoldTargets(int change)
     {
         foreach (var msg in _rsp.patterns)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Two pieces trade places. Both cells are held until it is over.</summary>
+/// <summary>Exchanges two pieces. Both cells are blocked until the segment ends.</summary>
 public abstract class ZSwapSegmentBase(ETimelineSegmentType segType) : ZTimelineSegmentBase(segType)
 {
     protected ZEraseFlow _eraseFlow = null!;

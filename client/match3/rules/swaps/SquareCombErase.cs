@@ -1,10 +1,10 @@
 namespace Cinderhold;
 
-/// <summary>What planes carry to their targets.</summary>
+/// <summary>The number of planes that start, and the message that they carry.</summary>
 public readonly struct SquareCombErase(int flyCount, string msg)
 {
     public readonly int flyCount = flyCount;
 
-    /// <summary>The key of the message that arrives with each plane.</summary>
+    /// <summary>The message key that is sent to the target of each plane.</summary>
     public readonly string msg = msg;
 }

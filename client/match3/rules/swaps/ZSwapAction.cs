@@ -1,5 +1,8 @@
 namespace Cinderhold;
 
-/// <summary>What a swap of two elements does. Both stand at their new cells; patterns are the matches the swap made.</summary>
+/// <summary>
+/// The action of a swap. Both elements are already in their new cells; patterns are the messages of the matches that the swap has
+/// made.
+/// </summary>
 public delegate void ZSwapAction(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle,
     ZEraseMsgResponse rsp);

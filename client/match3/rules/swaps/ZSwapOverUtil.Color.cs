@@ -1,15 +1,15 @@
 namespace Cinderhold;
 
-// A color eraser and another element. The run that follows is ColorEraseRun.
+// Swaps of a color eraser with another element. <see cref="ColorEraseRun"/> carries out the effect.
 public static partial class ZSwapOverUtil
 {
-    /// <summary>With a plain piece: its color goes.</summary>
+    /// <summary>With a plain piece, all pieces of its color are removed.</summary>
     private static void EraseColor(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle, ZEraseMsgResponse rsp)
     {
         var (eraser, other) = from.group == ZElementGroup.COLOR_ERASE ? (from, to) : (to, from);
         if (!Trigger(eraser)) return;
 
-        // The piece waits for its own ray, so a plain match of the swap does not take it.
+        // The piece is locked against matches, since a ray will remove it.
         other.LockMatchErase(true);
         var config = ZEraseConfig.segConfig;
         rsp.SwapReversible().IgnoreNextGroupIdBegin(patterns)
@@ -19,7 +19,7 @@ public static partial class ZSwapOverUtil
             .IgnoreNextGroupIdEnd(patterns);
     }
 
-    /// <summary>With a line: one color turns into lines, which go off one after another.</summary>
+    /// <summary>With a line, the pieces of one color are turned into lines and triggered one after another.</summary>
     private static void LineColor(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle, ZEraseMsgResponse rsp)
     {
         var (eraser, other) = from.group == ZElementGroup.COLOR_ERASE ? (from, to) : (to, from);
@@ -61,7 +61,7 @@ public static partial class ZSwapOverUtil
             .AddScore("squareMagic");
     }
 
-    // An eraser fires once; a second try undoes the swap.
+    // Marks the eraser as triggered. False if it already was, and the swap is then undone.
     private static bool Trigger(ZEraseElement eraser)
     {
         if (eraser is not ZEraseColorEraseElement color || !color.CheckCanTrigger()) return false;

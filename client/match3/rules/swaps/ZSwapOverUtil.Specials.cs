@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Two specials: they blast together, or planes carry one of them away.
+// Swaps of two special pieces. They have a common blast, or planes carry the effect to other cells.
 public static partial class ZSwapOverUtil
 {
     private static void LineCross(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle, ZEraseMsgResponse rsp)
@@ -12,7 +12,7 @@ public static partial class ZSwapOverUtil
         bool hasJam = ZPatternHelper.HasJamsInElements(map, [from, to]);
         rsp.SwapIrreversible().SpecialSwap().Pattern(patterns).Erase(to).Erase(from)
             .Pattern(ZPatternHelper.EraseH(map, from.coordinate, out var leftEnd, out var rightEnd, hasJam, ignoreCenter: false, isBooster: false))
-            // The center is hit once, by the row.
+            // The column skips the center, since the row already hits it.
             .Pattern(ZPatternHelper.EraseV(map, from.coordinate, out var upEnd, out var downEnd, hasJam, ignoreCenter: true, isBooster: false))
             .Animate(bundle.prefinedAnim.LineCross(from, to, leftEnd, rightEnd, upEnd, downEnd))
             .AddScore("stripeStripe");
@@ -53,7 +53,7 @@ public static partial class ZSwapOverUtil
             .AddScore("magicMagic");
     }
 
-    // The board does not settle while the sweep is on.
+    // Keeps the chain from ending during the blast.
     private static void HoldFlow(ZEraseFlow bundle, uint ticks)
     {
         if (ticks == 0) return;
@@ -79,7 +79,7 @@ public static partial class ZSwapOverUtil
         rsp.AddScore("squareBomb");
     }
 
-    /// <summary>A plane and another special: planes take off and carry the other one to their targets.</summary>
+    /// <summary>Combines a plane with another special piece, whose effect the plane carries to its target.</summary>
     private static void SquareCombo(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle,
         ZEraseMsgResponse rsp, SquareCombErase comb)
     {
@@ -118,7 +118,7 @@ public static partial class ZSwapOverUtil
         }
     }
 
-    /// <summary>Two planes: three take off.</summary>
+    /// <summary>Combines two planes. Three planes take off.</summary>
     private static void SuperSquare(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle, ZEraseMsgResponse rsp)
     {
         var map = bundle.eraseMap;
@@ -146,7 +146,7 @@ public static partial class ZSwapOverUtil
         rsp.AddScore("squareSquare");
     }
 
-    // One after another: each pick sees the claims of those before it.
+    // The targets are chosen one after another, since each choice depends on the reserved ones.
     private static List<ZCoordinate> PickTargets(ZEraseFlow bundle, int planes, string rocketType)
     {
         var targets = new List<ZCoordinate>();

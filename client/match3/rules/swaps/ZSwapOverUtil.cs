@@ -3,8 +3,8 @@ using System.Collections.Generic;
 namespace Cinderhold;
 
 /// <summary>
-/// Decides what a swap does. The swap table names an action for the two groups; each action writes down what should
-/// happen, and the swap is undone where it writes nothing.
+/// Runs the action of a swap, which the swap table defines for the two element groups. If an action adds nothing to the response,
+/// the swap is undone.
 /// </summary>
 public static partial class ZSwapOverUtil
 {
@@ -44,7 +44,7 @@ public static partial class ZSwapOverUtil
         return rsp;
     }
 
-    /// <summary>A swap that nobody's hand made: it stays, and matches nothing.</summary>
+    /// <summary>Accepts a swap that the player has not made. Its matches are ignored.</summary>
     public static ZEraseMsgResponse DoSwapoo(ZEraseElement from, ZEraseElement to, ZEraseMsg[]? patterns, ZEraseFlow? bundle,
         ZEraseMsgResponse rsp) => rsp.SwapReversible();
 
@@ -54,7 +54,7 @@ public static partial class ZSwapOverUtil
         else rsp.SwapBack();
     }
 
-    // One special and a plain piece: the special goes off as it does by itself.
+    // Swaps of a special piece with a plain one. The special piece is triggered as by a tap.
 
     private static void LineH(ZEraseElement from, ZEraseElement to, ZEraseMsg[] patterns, ZEraseFlow bundle, ZEraseMsgResponse rsp) =>
         FireSpecial(ZElementGroup.LINE_H, ZMsgUtil.Line_H, from, to, patterns, bundle, rsp);
@@ -71,7 +71,7 @@ public static partial class ZSwapOverUtil
     private static void FireSpecial(ZElementGroup group, ZMsgUtil.ZMsgAction action, ZEraseElement from, ZEraseElement to,
         ZEraseMsg[] patterns, ZEraseFlow bundle, ZEraseMsgResponse rsp)
     {
-        // A special that the swap's own match makes must survive this blast.
+        // A special piece that is created by the match of this swap ignores the blast.
         rsp.SwapReversible().IgnoreNextGroupIdBegin(patterns).Pattern(patterns);
         action(from.group == group ? from : to, ZPatternHelper.SwapPattern(bundle.eraseMap, from, to), bundle, rsp);
         rsp.IgnoreNextGroupIdEnd(patterns);
