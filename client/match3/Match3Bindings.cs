@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the match-3 rules and board.</summary>
+/// <summary>Allows scripts to use members of the match-3 rules and board.</summary>
 internal static class Match3Bindings
 {
     public static void AddTo(BindingList list)
@@ -14,7 +14,7 @@ internal static class Match3Bindings
         list.Whole(typeof(BoolRef));
         list.Whole(typeof(ItemEventArgs));
 
-        // Battles
+        // The battles
         list.Whole(typeof(MatchManager));
         list.Whole(typeof(ZPatternUtil));
         list.Whole(typeof(PuzzleMiniBattleInitData));
@@ -34,7 +34,7 @@ internal static class Match3Bindings
         list.Whole(typeof(GameEvents.UseBoosterItemDone));
         list.Whole(typeof(ZLevelTargetData));
 
-        // Of these, single members
+        // Types of which scripts may only use some members
         list.Only(typeof(ZCoordinateFactory), nameof(ZCoordinateFactory.Create));
         list.Only(typeof(ZCoordinateFactory), nameof(ZCoordinateFactory.ResetStatic));
         list.Only(typeof(ZTableManager), nameof(ZTableManager.Instance));
@@ -61,7 +61,7 @@ internal static class Match3Bindings
         list.Only(typeof(ZTableGameConfig.Entry), nameof(ZTableGameConfig.Entry.M3BuyStepNum));
         list.Only(typeof(ZTableGameConfig.Entry), nameof(ZTableGameConfig.Entry.M3BuyTimeNum));
 
-        // Taken or given by members above
+        // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(ZEraseElement));
         list.PassOn(typeof(ZEraseLogic));
         list.PassOn(typeof(ZEraseMapBase));

@@ -4,21 +4,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The flight of a collected piece over the board to what collects it. The rules wait for it to arrive, so its
-/// length must be known also where nothing is drawn.</summary>
+/// <summary>
+/// The parameters of a collected piece's flight to the element that collects it. The rules wait until the piece has arrived, so the
+/// duration must also be known when nothing is drawn.
+/// </summary>
 public sealed class CommonCollectFlyAnimData
 {
     public ZElementName FlyElementName;
     public Vector3 FromLocalPos;
     public Vector3 ToLocalPos;
 
-    // Seconds.
+    // In seconds.
     public float Delay;
     public float RecycleDelay = 0.1f;
 
     public float EndScale = 1;
 
-    /// <summary>Pixels of the board a second.</summary>
+    /// <summary>The speed in board pixels per second.</summary>
     public float FlySpeed;
     public float FlyMaxDuration;
     public float FlyMinDuration;
@@ -30,7 +32,7 @@ public sealed class CommonCollectFlyAnimData
 
     private float _flyDuration = -1;
 
-    /// <summary>Seconds in the air, found out once.</summary>
+    /// <summary>Returns the duration of the flight in seconds. It is calculated once and then cached.</summary>
     public float GetFlyDuration()
     {
         if (_flyDuration < 0)

@@ -2,13 +2,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lights up the piece under the finger.</summary>
+/// <summary>Highlights the piece under the finger.</summary>
 public class ElementHighLightUtil : Component
 {
     public Material? highLightMaterial;
     public Material? normalMaterial;
 
-    /// <summary>None where nothing is drawn.</summary>
+    /// <summary>The instance of the current board; null when nothing is drawn.</summary>
     public static ElementHighLightUtil? Instance { get; private set; }
 
     public static void ResetStatic() => Instance = null;

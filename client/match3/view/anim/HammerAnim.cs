@@ -6,14 +6,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Swings from where it is onto a point, strikes, and goes back.</summary>
+/// <summary>Moves a hammer from its position to a target point, plays the strike and moves the hammer back.</summary>
 public class HammerAnim : Component
 {
     public const string HAMMER_ANIMATION_NAME = "Base Layer.HummerAnim_03";
     public const string ANIMATION_CLIP_NAME = "HummerAnim_03";
     private const float _defaultAnimDuration = 1.5f;
 
-    /// <summary>Seconds between its arrival and the strike.</summary>
+    /// <summary>The time in seconds between the hammer's arrival and the strike.</summary>
     public static float HITTING_TIME_OFFSET = 0.17f;
 
     public Vector3 startScale = Vector3.One;
@@ -26,7 +26,7 @@ public class HammerAnim : Component
     public float movingDurationBackward = 1;
     public float animDuration = _defaultAnimDuration;
 
-    /// <summary>From its place to the point that strikes.</summary>
+    /// <summary>The offset from the hammer's position to the part of it that strikes.</summary>
     [Authored] private Vector3 _hitPointOffset = new(-0.5f, 0.17165f, 0);
 
     private Vector3 _startPos, _endPos;
@@ -40,7 +40,7 @@ public class HammerAnim : Component
 
     public static float GetEraseTime(Vector3 start, Vector3 end, float speed) => Vector3.Distance(start, end) / speed + HITTING_TIME_OFFSET;
 
-    /// <summary>Ignored while it swings.</summary>
+    /// <summary>Starts the movement. A call while the hammer is moving is ignored.</summary>
     public void StartHammer(Vector3 end, Action? finished, Action? hit)
     {
         if (_isPlaying) return;
@@ -60,7 +60,7 @@ public class HammerAnim : Component
         StopRoutine(_swing);
     }
 
-    /// <summary>The clip calls this at the moment of the strike.</summary>
+    /// <summary>Runs the hit callback. The strike's animation clip calls this method by its name.</summary>
     public void _OnHammerHit() => _hitAction?.Invoke();
 
     protected void OnFirstFrame() => Freeze();

@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>Chooses the frame that shows which pattern a move would make, and turns it the right way.</summary>
+/// <summary>Selects the frame effect that shows which pattern a suggested move would make, and its rotation.</summary>
 public static class HintMoveUtil
 {
-    /// <summary>A pattern's cells beside the one that the piece moves to, and which way it then points.</summary>
+    /// <summary>A direction of a pattern, and the cells that the pattern then has besides the move's target cell.</summary>
     public sealed record HintMovePattenSetting(ZDirection Direction, ZCoordinate[] Template);
 
     private static readonly Dictionary<HintMoveType, HintMovePattenSetting[]> HintMovePattenSettings = new()
@@ -47,7 +47,7 @@ public static class HintMoveUtil
         ],
     };
 
-    /// <summary>The name of the frame's effect; null for moves without one.</summary>
+    /// <summary>Returns the name of the frame effect, or null if the move has none.</summary>
     public static string? GetHintMoveFxName(HintMoveType type) => type switch
     {
         >= HintMoveType.BombTrigger and <= HintMoveType.ColorTrigger => "MiniPuzzleGuideTip_1x1",
@@ -60,7 +60,7 @@ public static class HintMoveUtil
         _ => null,
     };
 
-    /// <summary>Which way the pattern points. The move remembers it.</summary>
+    /// <summary>Returns the direction of the pattern and caches it in the move.</summary>
     public static ZDirection GetHintMoveDirection(HintMove hintMove)
     {
         if (hintMove.Direction != ZDirection.NONE) return hintMove.Direction;
@@ -69,7 +69,7 @@ public static class HintMoveUtil
         return hintMove.Direction = fitting?.Direction ?? ZDirection.TOP;
     }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Returns the rotation of the frame effect in degrees.</summary>
     public static Vector3 GetHintMoveFxRotation(HintMove hintMove) => new(0, 0, hintMove.IsSpecialSwap() ? TurnToPartner(hintMove) : TurnOfPattern(hintMove));
 
     private static float TurnOfPattern(HintMove hintMove) => (hintMove.MoveType, GetHintMoveDirection(hintMove)) switch

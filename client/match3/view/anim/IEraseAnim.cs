@@ -1,12 +1,14 @@
 namespace Cinderhold;
 
-/// <summary>Something the board shows. The rules pass it on to the player of animations and never look inside.</summary>
+/// <summary>
+/// An animation on the board. The rules create it through <see cref="BoardPictures"/> and pass it on to the animation player.
+/// </summary>
 public interface IEraseAnim
 {
-    /// <summary>Seconds from when it is handed over to its start.</summary>
+    /// <summary>The delay in seconds from when the animation is added to the player to its start.</summary>
     float delayTime { get; }
 
-    /// <summary>How many seconds it lasts.</summary>
+    /// <summary>The duration in seconds.</summary>
     float animTime { get; }
 
     void Play();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A plane in the air, as it is seen. Where it goes is the rules' business.</summary>
+/// <summary>Displays a flying plane. The rules decide where the plane flies.</summary>
 public sealed class PlanePicture(SceneObject plane)
 {
     private Vector3 _lastPosition;
@@ -12,10 +12,10 @@ public sealed class PlanePicture(SceneObject plane)
     public SceneObject Plane { get; } = plane;
     public ZErasePlaneElement? Parts { get; } = plane.GetComponent<ZErasePlaneElement>();
 
-    /// <summary>Its flight, or its drifting while it has no target.</summary>
+    /// <summary>The tween that moves the plane, to its target or, without a target, to a random point nearby.</summary>
     public Tween? Course { get; private set; }
 
-    /// <summary>Leaves what it was doing for another course.</summary>
+    /// <summary>Replaces the current movement by another one.</summary>
     public void Take(Tween course)
     {
         Course?.Kill();
@@ -23,7 +23,7 @@ public sealed class PlanePicture(SceneObject plane)
         _isMoving = false;
     }
 
-    /// <summary>From now on it points the way it flies.</summary>
+    /// <summary>Lets the plane turn in the direction of its movement from now on.</summary>
     public void BeginToMove() => _isMoving = true;
 
     public void PointAhead()

@@ -4,25 +4,25 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How a kind of element flies to its goal.</summary>
+/// <summary>The parameters of an element's flight to its target display on the battle screen.</summary>
 public readonly record struct TargetFlight
 {
-    /// <summary>What the icon does on its way.</summary>
+    /// <summary>How the icon is animated during the flight.</summary>
     public enum Manner
     {
-        /// <summary>Swells and shrinks, as plain pieces do.</summary>
+        /// <summary>The icon changes to its end size, and its picture starts at full size. Used for plain pieces.</summary>
         Pulse,
 
-        /// <summary>Only takes its end size: it jumped out of something that played before.</summary>
+        /// <summary>The icon only changes to its end size. Used for objects that an effect has already shown.</summary>
         Plain,
 
-        /// <summary>As plain, turning like a fan.</summary>
+        /// <summary>Like <see cref="Plain"/>, and the icon also rotates like a fan.</summary>
         Spin,
 
-        /// <summary>Turns a quarter, as if it were laid down.</summary>
+        /// <summary>The icon rotates by 90 degrees.</summary>
         Lay,
 
-        /// <summary>Small at first, then as large as it is.</summary>
+        /// <summary>The icon starts small and grows to its normal size.</summary>
         Grow,
     }
 
@@ -32,19 +32,19 @@ public readonly record struct TargetFlight
     public float StartScale { get; private init; }
     public float EndScale { get; private init; }
 
-    /// <summary>From the middle of its cell, in pixels of the board.</summary>
+    /// <summary>The start position relative to the center of the element's cell, in board pixels.</summary>
     public Vector2 StartOffset { get; private init; }
 
-    /// <summary>Of the first control point, in units of the world.</summary>
+    /// <summary>The offset of the curve's first control point, in world units.</summary>
     public Vector2 ControlOffset { get; private init; }
     public int IconSize { get; private init; }
     public string ArrivalSound { get; private init; }
 
-    /// <param name="distance">To the goal, in units of the world.</param>
+    /// <param name="distance">The distance to the target display in world units.</param>
     public static TargetFlight Of(ZElementName name, float distance)
     {
         var config = ZEraseConfig.segConfig;
-        // Both are drawn for every flight.
+        // Both random factors are drawn for every flight, although a flight uses only one of them.
         float chance = EngineRandom.Range(0.95f, 1.05f), chanceOfTwo = EngineRandom.Range(0.95f, 1.05f);
         var own = new TargetFlight
         {

@@ -4,10 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays what the rules hand over, each at its time. Its clock runs in fixed steps, as theirs does.</summary>
+/// <summary>
+/// Starts the animations that the rules have created, each after its delay. Its clock advances in fixed steps, like the clock of
+/// the rules.
+/// </summary>
 public class ZAnimationPlayer : Component, IEraseAnimPlayer
 {
-    /// <summary>An animation that waits, runs or has just ended.</summary>
+    /// <summary>An animation that is waiting, is running or has just ended.</summary>
     public sealed class AnimUnit : IEraseReusableItem
     {
         public float startTime { get; private set; }
@@ -23,7 +26,7 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         public void Reuse() => (animation, startTime, isRunning) = (null, 0, false);
     }
 
-    /// <summary>Something to be done at a time.</summary>
+    /// <summary>A callback that is due at a given time.</summary>
     public sealed class DelayCallUnit : IEraseReusableItem
     {
         public float endTime { get; private set; }
@@ -34,7 +37,7 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         public void Reuse() => (callback, endTime) = (null, 0);
     }
 
-    /// <summary>Fifty steps make a second, though no float says a fiftieth exactly.</summary>
+    /// <summary>Compensates for rounding errors: a step of 1/50 second has no exact float value.</summary>
     private const float Grace = 0.001f;
 
     private readonly List<AnimUnit> _animUnits = [];
@@ -42,7 +45,7 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
     private float _elpasedTime;
     private Action? _onFinish;
 
-    /// <summary>Whether any animation waits, runs or has just ended. Delayed calls do not count.</summary>
+    /// <summary>Whether there are animations that are waiting, are running or have just ended. Delayed calls do not count.</summary>
     public bool isRunning => _animUnits.Count > 0;
 
     public ZAnimationPlayer AddAnim(IEraseAnim? anim)
@@ -61,7 +64,7 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         return this;
     }
 
-    /// <summary>Without a delay it is done before this returns.</summary>
+    /// <summary>Runs the callback after a delay in seconds; with a delay of 0, before this method returns.</summary>
     public ZAnimationPlayer DelayCall(float delay, Action? action)
     {
         if (delay == 0)
@@ -76,7 +79,9 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         return this;
     }
 
-    /// <summary>Calls back once no animation is left; at once when there is none. A later call takes the place of this one.</summary>
+    /// <summary>
+    /// Sets the callback that runs when no animation is left. It runs at once if there is none. Only the latest callback is kept.
+    /// </summary>
     public ZAnimationPlayer OnAnimationFinish(Action action)
     {
         if (isRunning) _onFinish = action;
@@ -84,7 +89,7 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         return this;
     }
 
-    /// <summary>Forgets everything that waits.</summary>
+    /// <summary>Removes all animations, delayed calls and the finish callback, and resets the clock.</summary>
     public void ResetAnimPlayerData()
     {
         _onFinish = null;
@@ -111,7 +116,8 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
                 waiting.Drop();
     }
 
-    // Both lists are walked from their end: whatever a callback adds waits for the next step. A callback may also empty them.
+    // The loops run backwards, so that an entry added by a callback is not handled before the next step. A callback may also clear
+    // the lists.
     private void PlayAnimations()
     {
         if (_animUnits.Count == 0) return;

@@ -3,27 +3,29 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The flights of the board: straight, in a curve, or after a piece that moves itself.</summary>
+/// <summary>Tweens for movements on the board: straight lines, Bezier curves, and the pursuit of a moving piece.</summary>
 public static class ZEraseTweenExtension
 {
-    /// <summary>In whose space a flight is meant.</summary>
+    /// <summary>The coordinate space of a movement.</summary>
     public enum Space
     {
         World,
 
-        /// <summary>That of the object's parent.</summary>
+        /// <summary>The space of the object's parent.</summary>
         Self,
     }
 
-    /// <summary>Keeps its depth.</summary>
+    /// <summary>Moves the object to a position in its parent's space and keeps its depth.</summary>
     public static Tween DOLocalMove(this Transform tr, Vector2 endValue, float duration) =>
         tr.TweenLocalPosition(new Vector3(endValue, tr.LocalPosition.Z), duration);
 
     public static Tween DOMove(this Transform tr, Vector2 endValue, float duration) => tr.TweenPosition(new Vector3(endValue, tr.Position.Z), duration);
 
-    /// <summary>Flies from where it is in an arc; the start only shapes the arc.</summary>
-    /// <param name="dis">How far the arc leaves the straight line, in parts of its length.</param>
-    /// <param name="leftDir">To the left of the way, else to the right.</param>
+    /// <summary>
+    /// Moves the object along an arc, beginning at its current position. The start position is only used to calculate the arc.
+    /// </summary>
+    /// <param name="dis">The height of the arc as a fraction of the distance.</param>
+    /// <param name="leftDir">True for an arc to the left of the straight line, false for one to the right.</param>
     public static Tween DoSimpleBezier(this Transform tr, Vector3 startPos, Vector3 endPos, float duration,
         float dis, bool leftDir, Space relativeTo = Space.World) =>
         tr.DoBezier(GetBezierControlPoints(startPos, endPos, dis, leftDir), endPos, duration, relativeTo);
@@ -58,7 +60,7 @@ public static class ZEraseTweenExtension
         });
     }
 
-    /// <summary>Flies to a piece wherever it moves meanwhile. When the piece is gone, it stays where it is.</summary>
+    /// <summary>Moves the object to a piece that may be moving itself. The object stops if the piece is removed.</summary>
     public static Tween DoElementChase(this Transform tr, ZEraseElement target, float duration)
     {
         var from = tr.LocalPosition;

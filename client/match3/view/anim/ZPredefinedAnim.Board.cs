@@ -4,7 +4,7 @@ using Space = Cinderhold.ZEraseTweenExtension.Space;
 
 namespace Cinderhold;
 
-// The board comes and goes, is filled and shuffled.
+// Animations for showing, hiding, filling and shuffling the board.
 public partial class ZPredefinedAnim
 {
     public override IEraseAnim? Appearance(ZEraseElement e, float delay)
@@ -31,7 +31,7 @@ public partial class ZPredefinedAnim
         return Anim(sequence);
     }
 
-    /// <summary>It fades in while it falls.</summary>
+    /// <summary>Creates the view of a new piece. The view is transparent at first, and fades in while the piece falls.</summary>
     public override IEraseAnim? DropGen(ZEraseElement e)
     {
         if (isEmptyAnim || e.view != null || e.currentCell == null) return null;
@@ -67,7 +67,7 @@ public partial class ZPredefinedAnim
             .AppendCallback(() => CreateElementView(e)))];
     }
 
-    /// <summary>Each piece flies in an arc over the middle to its new place. All land together.</summary>
+    /// <summary>Moves each piece in an arc across the center of the board to its new cell. All pieces arrive at the same time.</summary>
     public override IEraseAnim? Shuffle(ZEraseElement? e)
     {
         if (isEmptyAnim || e?.view is not { } view || view == null) return null;

@@ -7,7 +7,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// Bombs, and the small cross that a plane leaves behind.
+// Animations of bombs, and of the small cross that a plane clears around its start.
 public partial class ZPredefinedAnim
 {
     private static readonly ZDirection[] _crossArms = [ZDirection.LEFT, ZDirection.TOP, ZDirection.RIGHT, ZDirection.BOTTOM];
@@ -28,7 +28,7 @@ public partial class ZPredefinedAnim
         return Anim(sequence.AppendCallback(() => FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(e.coordinate), false, 0)?.Play()));
     }
 
-    /// <summary>The blast is seen at once; the ground around lights up ring by ring.</summary>
+    /// <summary>Shows the blast at once and lights up the surrounding cells ring by ring.</summary>
     public override IEraseAnim[]? BombErase(ZEraseElement? e, List<ZCoordinate>? area, string bombFxName)
     {
         if (isEmptyAnim || e == null) return null;
@@ -46,7 +46,7 @@ public partial class ZPredefinedAnim
         return [Anim(sequence.AppendCallback(() => ReleaseErased(e)))];
     }
 
-    /// <summary>Two bombs melt into one, which blows up half the board.</summary>
+    /// <summary>Merges two bombs into one, which then clears a large area.</summary>
     public override IEraseAnim[]? SuperBombErase(ZEraseElement center, ZEraseElement other, List<ZCoordinate>? area)
     {
         if (isEmptyAnim) return null;

@@ -4,10 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// An element becomes another one.
+// Animations in which an element is replaced by another one.
 public partial class ZPredefinedAnim
 {
-    /// <summary>Shows the new element in the place of the old one, with an effect, a clip and a sound, each if it is named.</summary>
+    /// <summary>
+    /// Replaces the view of the old element by that of the new one, and plays the effect, the clip and the sound whose names are
+    /// not empty.
+    /// </summary>
     public TweenSequence? ModifyElementTween(
         ZEraseElement oldElement, ZEraseElement newElement, float delay, string fxName, string soundName, string animName, bool animUnderLayer)
     {
@@ -44,7 +47,9 @@ public partial class ZPredefinedAnim
         ];
     }
 
-    /// <summary>The element loses a layer: the old one ducks, the new one springs up.</summary>
+    /// <summary>
+    /// Animates an element that has lost a layer: the old view shrinks, and the new view grows and returns to its normal size.
+    /// </summary>
     public IEraseAnim[]? DecreaseLayerModify(ZEraseElement oldElement, ZEraseElement newElement, float delay)
     {
         if (isEmptyAnim) return null;
@@ -76,7 +81,7 @@ public partial class ZPredefinedAnim
         ? null
         : [Anim(Tweens.Sequence().AppendInterval(delay).AppendCallback(() => Replace(oldElement, newElement)))];
 
-    /// <summary>Counts a piece for its goal at once: a plain one that becomes something else, or a special one that goes off.</summary>
+    /// <summary>Increases the target display at once, for a plain piece that is replaced or a special piece that is triggered.</summary>
     public override void NormalModifyCollect(ZEraseElement e)
     {
         if (!isEmptyAnim && NeedCollectTarget(e.name)) IncreaseTargetDisplay(ZTargetHelper.GetTarget(e.name));

@@ -5,10 +5,11 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// A color eraser sends rays to all pieces of a color. The rules decide when each leaves and how long it flies.
+// Animations of the color eraser, which sends a ray to every piece of a color. The rules decide when a ray starts and how long it
+// flies.
 public partial class ZPredefinedAnim
 {
-    /// <summary>A mark stays until the eraser lets go; this is the longest it may.</summary>
+    /// <summary>The longest time that a mark stays on a piece. Normally the eraser removes it earlier.</summary>
     private const float MarkSeconds = 10;
 
     private readonly Dictionary<ColorEraseRun, MagicEraseAnimData> _colorErases = [];
@@ -69,7 +70,7 @@ public partial class ZPredefinedAnim
         }).WithLink(_mapBoard);
     }
 
-    /// <summary>The glow of a plain piece that a ray has reached.</summary>
+    /// <summary>Returns the name of the glow effect for a plain piece that a ray has reached.</summary>
     public static string GetSelectFx(ZElementName name) => name switch
     {
         ZElementName.NORMAL_A => "fx_effect_plainItem_b",
@@ -80,7 +81,7 @@ public partial class ZPredefinedAnim
         _ => "",
     };
 
-    /// <summary>A piece that was reached becomes the special that the eraser was swapped with.</summary>
+    /// <summary>Replaces a piece that a ray has reached by the special piece with which the eraser was swapped.</summary>
     public override IEraseAnim[]? MagicTurnElement(ZEraseElement oldElement, ZEraseElement newElement, float delay)
     {
         if (isEmptyAnim) return null;
@@ -92,7 +93,7 @@ public partial class ZPredefinedAnim
         return null;
     }
 
-    /// <summary>Two color erasers: a storm over the whole board.</summary>
+    /// <summary>Animates two combined color erasers, which clear the whole board.</summary>
     public override IEraseAnim[]? FullScreenErase(ZEraseElement from, ZEraseElement to, uint duration)
     {
         if (isEmptyAnim) return null;

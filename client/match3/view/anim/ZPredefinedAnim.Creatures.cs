@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The dead, cages, balloons, birds and penguins.
+// Animations of zombies, cages, balloons, birds and penguins.
 public partial class ZPredefinedAnim
 {
     public override void ZombieEraseByLevel(ZEraseZombieBaseElement e) =>
@@ -18,8 +18,11 @@ public partial class ZPredefinedAnim
     public override IEraseAnim[]? ZombieStrongErase(ZEraseZombieStrongElement e) =>
         Break<ZEraseZombieStrongView>(e, Config.ZOMBIESTRONHG_ERASE_FX_NAME_1, Config.JAR_ERASE_CLOSE_DELAY);
 
-    /// <summary>Returns the effect of a hit that leaves a zombie some levels; empty for other names and levels.</summary>
-    /// <param name="zombieName">"zombie" or "zombieStrong".</param>
+    /// <summary>
+    /// Returns the name of the effect for a hit after which a zombie has this many levels left, or an empty string for other names
+    /// and levels.
+    /// </summary>
+    /// <param name="zombieName">The kind of zombie: "zombie" or "zombieStrong".</param>
     public static string GetCurZombieFxName(string zombieName, int lv) => zombieName switch
     {
         "zombie" => At(lv - 1, Config.ZOMBIE_ERASE_FX_NAME_2, Config.ZOMBIE_ERASE_FX_NAME_1),
@@ -52,11 +55,11 @@ public partial class ZPredefinedAnim
         ? null
         : BreakAndFly(e, Config.HOSTAGE_ERASE_FX_NAME_1, GetHostageFxPos(e), Config.HOSTAGE_ERASE_FLYFX_NAME, Config.HOSTAGE_FLY_CREATE_DELAY);
 
-    /// <summary>Where the layer was that went last.</summary>
+    /// <summary>Returns the position of the layer that was removed last.</summary>
     public Vector2 GetHostageFxPos(ZEraseElement e) =>
         _mapBoard.Element2CenterPos(e) + new Vector2(0, e.CurrentLevel switch { 2 => -HalfCell, 3 => HalfCell, _ => 0 });
 
-    /// <summary>A balloon bursts.</summary>
+    /// <summary>Animates a bursting balloon.</summary>
     public override void BallonBoxEraseByLevel(ZEraseBalloonBoxElement e, int eraseElementColor)
     {
         if (ViewOf<ZEraseBalloonBoxView>(e) is not { } view) return;
@@ -89,7 +92,7 @@ public partial class ZPredefinedAnim
         })];
     }
 
-    /// <summary>After each move the balloons turn to their next color; the rules follow when it is done.</summary>
+    /// <summary>Changes the balloons to their next color after a move. The rules change the color of the boxes afterwards.</summary>
     public override void MoveChangedBalloonBoxAction()
     {
         if (_runtimeData == null) return;
@@ -102,7 +105,10 @@ public partial class ZPredefinedAnim
             Tweens.Sequence().AppendInterval(Config.BALLOON_CHANGE_COLOR_DELAY).AppendCallback(view.RefreshBallColor).WithLink(view);
     }
 
-    /// <summary>Returns the jump of a penguin: no animation if it has no view, null if its view does not show a penguin.</summary>
+    /// <summary>
+    /// Returns the animation of a jumping penguin. The array is empty if the penguin has no view; the result is null if the view
+    /// does not show a penguin.
+    /// </summary>
     public IEraseAnim[]? PenguinJumpAnim(ZErasePenguinElement e)
     {
         if (isEmptyAnim) return null;

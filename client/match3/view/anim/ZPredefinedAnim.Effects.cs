@@ -5,24 +5,25 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Effects of the pool, shown for a while on the clock of the player of animations. Without a parent they lie on the page.
+// Pooled effects that are shown for a limited time. The animation player's clock measures that time. Effects without a parent are
+// children of the current page.
 public partial class ZPredefinedAnim
 {
     private const string CellFlashFxName = "fx_cell_flash";
 
-    /// <summary>The flash that runs on a cell, by the cell's key.</summary>
+    /// <summary>The running ground flashes by the key of their cell.</summary>
     private readonly Dictionary<int, ZEraseCellFlash> _cacheFlash = [];
 
-    /// <summary>Shows an effect at a place of the page; under a parent it stands at the parent's own place.</summary>
-    /// <param name="pos">In pixels of the board.</param>
-    /// <param name="reGet">Makes a new effect in place of one that waits.</param>
-    /// <param name="isAutoRecycle">Else it belongs to whoever took it in a callback.</param>
+    /// <summary>Shows an effect at a position on the current page, or at the origin of the parent if one is given.</summary>
+    /// <param name="pos">The position in board pixels. It is ignored if there is a parent.</param>
+    /// <param name="reGet">True to create a new effect even if the pool has an unused one.</param>
+    /// <param name="isAutoRecycle">False if a callback takes over the effect and returns it to the pool later.</param>
     public void FxWithPosDuration(string? fxName, Vector2 pos, float duration, float delay = 0,
         Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
         Transform? parent = null, bool reGet = false, bool isAutoRecycle = true, float startScale = 1, float rotateZ = 0) =>
         FxWithPosAlways(fxName, pos, duration, delay, onBegin, onFinish, parent, reGet, isAutoRecycle, startScale, rotateZ, isAlways: false);
 
-    /// <param name="isAlways">It stays until someone gives it back.</param>
+    /// <param name="isAlways">True to show the effect until the caller returns it to the pool.</param>
     public void FxWithPosAlways(string? fxName, Vector2 pos, float duration, float delay, Action<SceneObject>? onBegin, Action<SceneObject>? onFinish,
         Transform? parent, bool reGet, bool isAutoRecycle, float startScale, float rotateZ, bool isAlways)
     {
@@ -53,13 +54,13 @@ public partial class ZPredefinedAnim
         Transform? parent = null, bool reGet = false, bool isAutoRecycle = true, float startScale = 1, float rotateZ = 0) =>
         FxWithPosDuration(fxName, co.ToMapPosition(), duration, delay, onBegin, onFinish, parent, reGet, isAutoRecycle, startScale, rotateZ);
 
-    /// <summary>At the lower edge of the cell.</summary>
+    /// <summary>Shows an effect at the lower edge of a cell.</summary>
     public void FxWithDurationCurtain(string? fxName, ZCoordinate co, float duration, float delay = 0,
         Action<SceneObject>? onBegin = null, Action<SceneObject>? onFinish = null,
         Transform? parent = null, bool isAutoRecycle = true) =>
         FxWithPosDuration(fxName, co.CurtainEffectToMapPos(), duration, delay, onBegin, onFinish, parent, false, isAutoRecycle);
 
-    /// <summary>Shows the sweep of two pieces that are combined.</summary>
+    /// <summary>Shows the animation of two special pieces that are being combined.</summary>
     public void FrameAnimWithDuration(string? frameAnim, ZCoordinate co, float duration, float delay = 0, Action<WindAnimPlayer>? onBegin = null,
         Action<WindAnimPlayer>? onFinish = null, Transform? parent = null)
     {
@@ -80,10 +81,10 @@ public partial class ZPredefinedAnim
         });
     }
 
-    /// <summary>Calls after some seconds, on the clock of the tweens.</summary>
+    /// <summary>Runs the callback after some seconds. The tween clock measures the time.</summary>
     public void TweenDelay(Action callback, float duration) => Tweens.Call(duration, callback).WithLink(_mapBoard);
 
-    /// <summary>Lights up the ground of a cell. One that is lit already begins anew.</summary>
+    /// <summary>Lights up the ground of a cell. If the cell is already lit, the flash restarts.</summary>
     public void FlashCellGround(ZCoordinate co, float delay) => player.DelayCall(delay, () =>
     {
         int key = ZCoordinateFactory.GetKey(co);
@@ -103,7 +104,7 @@ public partial class ZPredefinedAnim
         return fx.GetComponent<ZEraseCellFlash>();
     }
 
-    // What a callback does wrong must not keep the effect from going back to its pool.
+    // An exception in a callback must not keep the effect from being returned to its pool.
     private static void Tell<T>(Action<T>? callback, T shown)
     {
         try

@@ -4,12 +4,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Elements go: plainly, in a match, or as their row of the table says.
+// Animations for the removal of elements: plainly, in a match, or as configured in the element table.
 public partial class ZPredefinedAnim
 {
     private const int ComboSounds = 7;
 
-    /// <summary>Adds that the element shrinks, if asked, and is gone.</summary>
+    /// <summary>
+    /// Appends the release of the element's view to the sequence, preceded by a shrinking animation if the element is erased
+    /// normally.
+    /// </summary>
     public ZPredefinedAnim AppendCommonErase(ZEraseElement e, TweenSequence sequence, bool isNormalErase)
     {
         if (e.view is not { } view || view == null) return this;
@@ -25,14 +28,14 @@ public partial class ZPredefinedAnim
         return this;
     }
 
-    /// <summary>Adds the burst that the element's row names.</summary>
+    /// <summary>Appends the erase effect that is configured for the element.</summary>
     public ZPredefinedAnim AppendEraseFx(ZEraseElement? e, TweenSequence? sequence)
     {
         if (e != null && sequence != null) sequence.AppendCallback(() => ShowEraseFx(e));
         return this;
     }
 
-    /// <summary>Shows the burst with the next update.</summary>
+    /// <summary>Shows the configured erase effect at the next update of the tweens.</summary>
     public ZPredefinedAnim AppendEraseFx(ZEraseElement? e) => AppendEraseFx(e, Tweens.Sequence().WithLink(_mapBoard));
 
     private void ShowEraseFx(ZEraseElement e)
@@ -44,8 +47,8 @@ public partial class ZPredefinedAnim
     }
 
     /// <summary>
-    /// The special that has gone off bursts. Where a plane has carried it to another piece, that one still stands: it goes,
-    /// or not, when the blast hits it.
+    /// Shows the erase effect of a triggered special piece and releases its view. If a plane has carried the special piece to
+    /// another cell, the element there keeps its view: whether it is erased is decided when the blast hits it.
     /// </summary>
     private void ReleaseErased(ZEraseElement e)
     {
@@ -70,9 +73,9 @@ public partial class ZPredefinedAnim
         return Anim(sequence);
     }
 
-    /// <param name="delay">Only a collected piece waits so long, before it flies off.</param>
-    /// <param name="combo">The how-manieth match in a row.</param>
-    /// <param name="collect">It flies to its goal.</param>
+    /// <param name="delay">The delay in seconds before a collected piece flies off. It is ignored for other pieces.</param>
+    /// <param name="combo">The number of consecutive matches, which selects the sound.</param>
+    /// <param name="collect">True if the piece flies to its target display.</param>
     public override IEraseAnim? NormalErase(ZEraseElement? e, float delay, bool isPatternMatch, int combo, bool collect)
     {
         if (isEmptyAnim || e == null) return null;
@@ -127,12 +130,12 @@ public partial class ZPredefinedAnim
         if (EraseElementTween(element, delay) is not { } sequence) return null;
         return [Anim(sequence.OnComplete(() =>
         {
-            // A medicine counts when it has landed.
+            // Medical kits are counted when they arrive at the target display.
             if (ZTargetHelper.GetTarget(element.name) != ZLvTarget.MEDICALKIT) IncreaseWantedTarget(element);
         }))];
     }
 
-    /// <summary>Everything that is shown comes from the element's row, whatever else is named.</summary>
+    /// <summary>Creates the erase animation from the element's table entry. The parameters with names are not used.</summary>
     public TweenSequence? EraseElementTween(
         ZEraseElement element, float delay, string fxName = "", string soundName = "", string animName = "", bool animUnderLayer = false)
     {
@@ -151,7 +154,7 @@ public partial class ZPredefinedAnim
 
     public IEraseAnim[]? EraseWithCfgWithoutAnim(ZEraseElement element) => isEmptyAnim ? null : [Once(() => IncreaseWantedTarget(element))];
 
-    /// <summary>The goal of towels counts on when a box of them is empty.</summary>
+    /// <summary>Returns the animation that counts a box of towels for its target, or null while towels are left in the box.</summary>
     public IEraseAnim? GetAnimName(ZEraseElement e)
     {
         const int taken = -1;
@@ -161,7 +164,7 @@ public partial class ZPredefinedAnim
         return Anim(sequence);
     }
 
-    /// <summary>Swells shortly before it bursts.</summary>
+    /// <summary>Appends a short enlargement of the element.</summary>
     private static void AppendPunch(ZEraseElement e, TweenSequence sequence)
     {
         if (e.view != null) sequence.Append(e.view.Transform.TweenScale(new Vector3(1.15f, 1.15f, 1), 0.15f).WithEase(Ease.OutSine));

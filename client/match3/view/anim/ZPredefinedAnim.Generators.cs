@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The petard's buttons and its blast; generators and nests.
+// Animations of petards, generators and nests.
 public partial class ZPredefinedAnim
 {
     public override IEraseAnim[]? PetardErase(ZErasePetardElement? e, ZErasePetardElement.PetardButtonData button)
@@ -25,7 +25,7 @@ public partial class ZPredefinedAnim
 
     private void AppendPetardBlast(ZErasePetardElement e, ZErasePetardView view, TweenSequence sequence)
     {
-        // Where its four cells meet.
+        // The corner that the four cells of the petard share.
         var center = e.coordinate.ToMapPosition() + new System.Numerics.Vector2(HalfCell);
         sequence
             .AppendInterval(Config.PETARD_BTN_ANIMATION_DURATION)
@@ -68,7 +68,7 @@ public partial class ZPredefinedAnim
         return null;
     }
 
-    /// <summary>A bird that leaves the board this way is one more for the goal; the rules have raised it.</summary>
+    /// <summary>Replaces a bird by another element. The rules have raised the bird target, so the display is increased, too.</summary>
     public override IEraseAnim[]? BirdTurnElement(ZEraseElement oldElement, ZEraseElement newElement, float delay)
     {
         if (isEmptyAnim) return null;

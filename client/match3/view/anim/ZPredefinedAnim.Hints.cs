@@ -5,12 +5,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// A player who thinks for long is shown a move, three times over.
+// Hints: after a period without input, a possible move is shown three times.
 public partial class ZPredefinedAnim
 {
     private const int HintLoops = 3;
 
-    // The parts of a loop: out, a little back, out again, home.
+    // The durations of a loop's movements as fractions of the loop: out, slightly back, out again, home. The movements "back" and
+    // "out again" take equally long.
     private const float HintOut = 0.285714f, HintBack = 0.1f, HintHome = 0.51428f;
 
     private readonly List<ZEraseCellFlash> _flashCells = [];
@@ -20,7 +21,7 @@ public partial class ZPredefinedAnim
     private ZGameFx? _hintLineFx;
     private string _hintLineFxName = "";
 
-    /// <summary>A plain match: the piece nudges toward its place, and the cells of the match light up.</summary>
+    /// <summary>Shows a normal match: the piece moves slightly toward its target cell, and the cells of the match light up.</summary>
     public override void HintNormal(HintMove move)
     {
         if (isEmptyAnim || _hintSeq != null) return;
@@ -34,7 +35,7 @@ public partial class ZPredefinedAnim
         }, null);
     }
 
-    /// <summary>A match that makes a special piece: also shows its pattern, and the pieces of it glow.</summary>
+    /// <summary>Shows a match that creates a special piece: the pattern is framed, and the pieces of the match glow.</summary>
     public override void HintMerge(HintMove move)
     {
         if (isEmptyAnim) return;
@@ -65,7 +66,7 @@ public partial class ZPredefinedAnim
         });
     }
 
-    /// <summary>A tap on a special piece: it swells twice.</summary>
+    /// <summary>Shows a special piece that can be triggered by a tap: the piece grows twice.</summary>
     public override void HintTrigger(HintMove move)
     {
         if (isEmptyAnim || _hintSeq != null) return;
@@ -83,7 +84,7 @@ public partial class ZPredefinedAnim
         }, HideHintLineRender);
     }
 
-    /// <summary>Two special pieces nudge toward each other.</summary>
+    /// <summary>Shows two special pieces that can be combined: they move slightly toward each other.</summary>
     public override void HintSpecial(HintMove move)
     {
         if (isEmptyAnim || _hintSeq != null) return;
@@ -99,13 +100,13 @@ public partial class ZPredefinedAnim
         }, HideHintLineRender);
     }
 
-    /// <summary>Ends the hint at once. A piece that still moves is brought home when it is swapped.</summary>
+    /// <summary>Ends the hint at once. A piece that is still moving finishes its movement when it is swapped.</summary>
     public override void HideHint()
     {
         HideHintLineRender();
         RecycleHintFlashes();
         if (_hintSeq == null) return;
-        // Not completed: that would begin the loops that are left.
+        // The sequence is killed without completing it, since completing it would start the remaining loops.
         _hintSeq.Kill();
         EndHint();
     }
@@ -116,7 +117,7 @@ public partial class ZPredefinedAnim
         _hintSeq = null;
     }
 
-    /// <summary>Frames the pattern that the move would make.</summary>
+    /// <summary>Shows a frame around the pattern that the move would make.</summary>
     public void ShowHintLineRender(HintMove hintMove)
     {
         if (_hintLineFx != null) return;
@@ -154,7 +155,7 @@ public partial class ZPredefinedAnim
         if (RootOf(element) is not { } root) return;
         var toward = HintWay(move);
 
-        // It is drawn above the piece that it nudges.
+        // The moved piece must be drawn above the piece that it overlaps.
         var picture = element!.view!.GetComponentInChildren<SpriteRenderer>();
         int order = picture?.SortingOrder ?? 0;
         var other = _eraseMap!.GetCell(move.To)?.GetTopElement(ZElementLayer.SAND)?.view;
@@ -205,14 +206,16 @@ public partial class ZPredefinedAnim
         if (_eraseMap?.GetCell(co)?.Object?.view is { } view && view != null) _mergeElementViews.Add(view);
     }
 
-    /// <summary>From one cell of the move to the other, in pixels of the board, a cell long.</summary>
+    /// <summary>
+    /// Returns the direction from the move's first cell to its target cell, as a vector in board pixels with the length of a cell.
+    /// </summary>
     private static Vector2 HintWay(HintMove move)
     {
         var way = move.To.ToMapPosition() - move.From.ToMapPosition();
         return way == Vector2.Zero ? way : Vector2.Normalize(way) * ZEraseDefine.CELL_SIZE;
     }
 
-    /// <summary>What a hint moves of an element; a blast that still shakes it ends.</summary>
+    /// <summary>Returns the transform that a hint animates, and ends any movement that a blast has caused in the piece.</summary>
     private static Transform? RootOf(ZEraseElement? e)
     {
         if (e?.view is not { } view || view == null) return null;

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Obstacles that take several hits: each cracks them a little, the last one breaks them.
+// Animations of obstacles that take several hits: each hit shows a crack, and the last one removes the obstacle.
 public partial class ZPredefinedAnim
 {
-    // By the level that is left.
+    // The effects are indexed by the level that remains after the hit.
     private static readonly string[] _giftBoxCracks = ["fx_bombbox_3", "fx_bombbox_2", "fx_bombbox_1"];
     private static readonly string[] _punkahCracks = ["fx_punkah_crack_3", "fx_punkah_crack_2", "fx_punkah_crack_1"];
     private static readonly string[] _birdsNestCracks =
@@ -29,7 +29,7 @@ public partial class ZPredefinedAnim
             Crack(e, At(e.CurrentLevel, _giftBoxCracks), Config.PUNKAH_LV_CLOSE_DELAY, () => view.RefreshLvRoot(e.CurrentLevel));
     }
 
-    /// <summary>It opens, and what is in it flies out.</summary>
+    /// <summary>Opens the box and releases its view. The contents fly off in an animation of their own.</summary>
     public override IEraseAnim? GiftBoxErase(ZEraseElement e) => isEmptyAnim
         ? null
         : new ZTweenAnim(Tweens.Sequence()
@@ -61,7 +61,7 @@ public partial class ZPredefinedAnim
             Crack(e, Config.SWA_ERASE_FX_NAME_2, Config.PUNKAH_LV_CLOSE_DELAY, () => view.RefreshLvRoot(e.curLv));
     }
 
-    /// <param name="isLastOne">The goal is full: nothing flies there any more.</param>
+    /// <param name="isLastOne">True if the target has already been reached, so that nothing flies to its display.</param>
     public override IEraseAnim[]? ChainsawBoxErase(ZEraseChainsawElement e, bool isLastOne)
     {
         if (ViewToBreak<ZEraseChainsawView>(e) is not { } view) return null;
@@ -103,7 +103,7 @@ public partial class ZPredefinedAnim
                 view.SetVisiable(false);
                 ReleaseElementView(e, false);
             })
-            // As long as its birds are on their way.
+            // The animation lasts until the birds of the nest have arrived.
             .AppendInterval(Seconds(Config.BirdsNest_Element_Fly_Time_Seg + Config.BirdsNest_Preotect_Seg)))];
     }
 
@@ -132,7 +132,7 @@ public partial class ZPredefinedAnim
         }))];
     }
 
-    /// <summary>Shows the crack of a hit, and then what is left.</summary>
+    /// <summary>Shows the effect of a hit and then updates the view to the remaining level.</summary>
     private void Crack(ZEraseElement e, string fx, float closeDelay, Action refresh, Action? shake = null, float? fxSeconds = null)
     {
         var center = _mapBoard.Element2CenterPos(e);
@@ -146,7 +146,7 @@ public partial class ZPredefinedAnim
             .AppendCallback(refresh).WithLink(e.view!);
     }
 
-    /// <summary>The last hit. The goal counts it at once.</summary>
+    /// <summary>Creates the animation of the last hit. The target display is increased at once.</summary>
     private IEraseAnim[]? Break<T>(ZEraseElement e, string fx, float closeDelay) where T : ZEraseElementView
     {
         if (ViewToBreak<T>(e) is not { } view) return null;
@@ -162,7 +162,9 @@ public partial class ZPredefinedAnim
             }))];
     }
 
-    /// <summary>The last hit frees something, which flies to its goal and counts there.</summary>
+    /// <summary>
+    /// Creates the animation of a last hit that frees an object, which flies to its target display and is counted on its arrival.
+    /// </summary>
     private IEraseAnim[] BreakAndFly(ZEraseElement e, string fx, Vector2 place, string flyFx, float flyDelay)
     {
         var view = e.view!;
@@ -185,7 +187,7 @@ public partial class ZPredefinedAnim
 
     private void FlyFromCell(ZEraseElement e) => FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(e.coordinate), false, 0)?.Play();
 
-    /// <summary>With the next update, whenever the animation itself is played.</summary>
+    /// <summary>Increases the target display at the next update of the tweens, no matter when the returned animation is played.</summary>
     private void CountAtOnce(ZEraseElement e) => Tweens.Sequence().AppendCallback(() => IncreaseWantedTarget(e)).WithLink(_mapBoard);
 
     private T? ViewToBreak<T>(ZEraseElement? e) where T : ZEraseElementView => isEmptyAnim ? null : ViewOf<T>(e);

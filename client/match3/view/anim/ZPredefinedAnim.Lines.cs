@@ -4,7 +4,8 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Rockets clear rows and columns: from the special's cell to the end of what is cleared, the ground flashing as they pass.
+// Animations of rockets, which clear rows and columns. A rocket flies from the special piece to the end of the cleared line, and
+// the cells light up as it passes.
 public partial class ZPredefinedAnim
 {
     private const string RocketBurst = "fx_dj_daodan_b";
@@ -16,7 +17,7 @@ public partial class ZPredefinedAnim
     public IEraseAnim RocketLineV(ZCoordinate center, ZCoordinate upEnd, ZCoordinate downEnd, float delay, int color) =>
         RocketPair(center, (ZDirection.BOTTOM, downEnd), (ZDirection.TOP, upEnd), delay, color);
 
-    /// <summary>The saw of the row booster.</summary>
+    /// <summary>Creates the animation of the saw, the booster that clears a row.</summary>
     public IEraseAnim RocketLineHProp(ZCoordinate start, ZCoordinate rightEnd, float delay) => StartRockets(delay, () =>
     {
         FlashLine(start, ZDirection.RIGHT, rightEnd, delay, withStart: true);
@@ -25,7 +26,9 @@ public partial class ZPredefinedAnim
             onBegin: saw => FlyRocket(saw, rightEnd.ToMapPosition() - new Vector2(HalfCell, 0), delay, duration));
     });
 
-    /// <summary>The arrow of the column booster. It starts below the board, where its bow stays.</summary>
+    /// <summary>
+    /// Creates the animation of the arrow, the booster that clears a column. The arrow starts below the board, where its bow stays.
+    /// </summary>
     public IEraseAnim RocketLineVProp(ZCoordinate center, ZCoordinate upEnd, float delay) => StartRockets(delay, () =>
     {
         FlashLine(center, ZDirection.TOP, upEnd, delay, withStart: false);
@@ -65,7 +68,7 @@ public partial class ZPredefinedAnim
         ? null
         : [PropBurst(co, () => PushLine(co, ZDirection.TOP, upEnd, includeStart: true)), RocketLineVProp(co + ZDirection.BOTTOM, upEnd, LineWait)];
 
-    /// <summary>Two line specials: a row and a column at once.</summary>
+    /// <summary>Animates two combined line pieces, which clear a row and a column.</summary>
     public override IEraseAnim[]? LineCross(
         ZEraseElement from, ZEraseElement to, ZCoordinate leftEnd, ZCoordinate rightEnd, ZCoordinate upEnd, ZCoordinate downEnd)
     {
@@ -88,8 +91,12 @@ public partial class ZPredefinedAnim
         ];
     }
 
-    /// <summary>A line special and a bomb: they whirl around each other, then three rows and three columns go.</summary>
-    /// <param name="edges">By row: the left and the right ends of the three rows, the lower and the upper ends of the three columns.</param>
+    /// <summary>
+    /// Animates a line piece combined with a bomb: the two pieces rotate around each other, and then three rows and three columns
+    /// are cleared.
+    /// </summary>
+    /// <param name="edges">The ends of the lines, by the first index: 0 and 1 are the left and right ends of the rows, 2 and 3 the
+    /// lower and upper ends of the columns.</param>
     public override IEraseAnim[]? ThreeLineErase(ZEraseElement center, ZEraseElement other, int[,] edges, string eraseAnimName)
     {
         if (isEmptyAnim) return null;
@@ -104,7 +111,7 @@ public partial class ZPredefinedAnim
         });
         KilnSDK.ZTimerManager.Instance.Schedule(sweepDelay + sweepTime, () =>
         {
-            // The timer does not know when the board has gone.
+            // The timer also fires after the board was destroyed.
             if (_mapBoard != null) LaunchVolley(at, edges);
         });
         return [Anim(Tweens.Sequence())];
@@ -132,7 +139,7 @@ public partial class ZPredefinedAnim
         }
     }
 
-    /// <summary>From the special's burst to the start of its rockets.</summary>
+    /// <summary>The time from the effect on the special piece to the start of its rockets.</summary>
     private static float LineWait => Seconds(Config.LINE_ERASE_WAIT_SEG);
     private static float SecondsPerCell => Seconds(Config.LINE_ERASE_GAP_SEG);
 
@@ -151,7 +158,7 @@ public partial class ZPredefinedAnim
         return Anim(sequence);
     }
 
-    /// <summary>The sound comes with the start of the rockets.</summary>
+    /// <summary>Creates the animation that shows rockets. Their sound is played when they start to move.</summary>
     private ZTweenAnim StartRockets(float delay, Action show) =>
         Anim(Tweens.Sequence().AppendCallback(show).AppendInterval(delay).AppendCallback(() => PlayAudio("m_line_erase")));
 
@@ -168,7 +175,7 @@ public partial class ZPredefinedAnim
     private void ShowRocket(ZCoordinate center, ZDirection direction, ZCoordinate end, float delay, int color)
     {
         float duration = SecondsPerCell * Steps(center, direction, end);
-        // It stops at the edge of what stopped it.
+        // The rocket stops at the edge of the obstacle's cell.
         var arrival = end.ToMapPosition() - ZEraseDefine.DirectionToVec(direction) * HalfCell;
         FxWithDuration(ZEraseDefine.GetRocketFxByColor(color), center, delay + duration + Config.LINE_ERASE_EFFECT_REMOVE_DELAY, onBegin: rocket =>
         {
@@ -191,7 +198,10 @@ public partial class ZPredefinedAnim
 
     private static void Turn(SceneObject fx, float degrees) => fx.Transform.LocalEulerAngles = new Vector3(0, 0, degrees);
 
-    /// <summary>An upper end below 1 means the whole line.</summary>
+    /// <summary>
+    /// Lights up the cells of a line one after another. For lines to the right and to the top, an end below 1 means the last cell
+    /// of the board.
+    /// </summary>
     private void FlashLine(ZCoordinate start, ZDirection direction, ZCoordinate end, float delay, bool withStart)
     {
         if (_eraseMap == null) return;
@@ -201,7 +211,7 @@ public partial class ZPredefinedAnim
         var co = start;
         for (int i = 0; i <= steps; i++, co += direction)
         {
-            // Ends may lie far outside, and starts may lie one cell below.
+            // The end may be far outside the board, and the start may be one cell below it.
             if (i > 0 && !co.IsInBox(_eraseMap.width, _eraseMap.height)) break;
             if ((i > 0 || withStart) && _eraseMap.GetCell(co) != null) FlashCellGround(co, delay + SecondsPerCell * i);
         }
@@ -217,7 +227,10 @@ public partial class ZPredefinedAnim
         LinePush(start, direction, Steps(start, direction, end),
         Config.PUSH_LINE_SPEED, Config.PUSH_LINE_AREA, Config.PUSH_LINE_FORCE, Config.PUSH_LINE_DELAY, includeStart);
 
-    /// <summary>The middle one of three lines pushes nothing aside: there is another line on both sides.</summary>
+    /// <summary>
+    /// Pushes the pieces beside one of three parallel lines. The middle line pushes nothing sideways, since the other two lines lie
+    /// next to it.
+    /// </summary>
     private void PushOfThree(ZCoordinate start, ZDirection direction, ZCoordinate end, int line, bool includeStart) =>
         LinePush(start, direction, Steps(start, direction, end),
         Config.PUSH_LINE_SPEED, line == 1 ? 0 : Config.PUSH_THREE_LINE_AREA, Config.PUSH_LINE_FORCE, Config.PUSH_THREE_LINE_DEALY, includeStart);

@@ -4,15 +4,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The pieces of a large match run together into a special.
+// Animations of large matches, whose pieces move together and become a special piece.
 public partial class ZPredefinedAnim
 {
-    /// <summary>Between the flights of one match to their goal.</summary>
+    /// <summary>The time in seconds between the counting of two pieces of the same match.</summary>
     private const float CombieStagger = 0.1f;
 
     private uint _combieGroupId, _combieCount;
 
-    /// <summary>How long the pieces run.</summary>
+    /// <summary>The time in seconds that the pieces take to move together.</summary>
     private static float MergeTime => Seconds(Config.Combie_Special_Seg);
 
     public override IEraseAnim[]? CombieToSpecial(ZEraseElement? e, ZEraseMsg msg, float delay)
@@ -31,7 +31,7 @@ public partial class ZPredefinedAnim
         return [.. anims];
     }
 
-    /// <summary>The piece in whose place the special appears.</summary>
+    /// <summary>Animates the piece in whose cell the special piece is created.</summary>
     public override IEraseAnim[]? CombieErase(ZEraseElement? e, uint groupId)
     {
         if (isEmptyAnim || e == null) return null;
@@ -53,7 +53,7 @@ public partial class ZPredefinedAnim
             .AppendCallback(() =>
             {
                 if (CreateElementView(e) is not { } view) return;
-                // Its clip lets it grow.
+                // The view's animation clip scales it up from zero.
                 if (view.anchor is { } anchor) anchor.LocalScale = Vector3.Zero;
                 FxWithDuration("fx_ronghe_A", e.coordinate, 1, parent: view.Transform);
             })
@@ -63,7 +63,7 @@ public partial class ZPredefinedAnim
             }))];
     }
 
-    /// <summary>Each further piece of a match counts a little later.</summary>
+    /// <summary>Returns the delay for the next piece of a match, so that the pieces of a match are counted one after another.</summary>
     private float NextStagger(uint groupId)
     {
         (_combieGroupId, _combieCount) = (groupId, groupId == _combieGroupId ? _combieCount + 1 : 0);

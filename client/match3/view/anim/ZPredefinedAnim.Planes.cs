@@ -6,16 +6,17 @@ using Space = Cinderhold.ZEraseTweenExtension.Space;
 
 namespace Cinderhold;
 
-// Planes fly to their targets, alone, three together, or with another special on board. The rules say where and how long.
+// Animations of planes, which fly to their targets alone, in threes, or with another special piece. The rules decide the targets
+// and the durations.
 public partial class ZPredefinedAnim
 {
     private const string SquareEraseFlyFxName = "fx_cross_extra";
     private const string CombineSweep = "COMBINE_COURSE";
 
-    /// <summary>Until the piece has made room for its plane.</summary>
+    /// <summary>The delay in seconds until the plane is shown, so that the view of its piece is removed first.</summary>
     private const float PlaneShowDelay = 0.05f;
 
-    /// <summary>A plane on the ground points up and a little to the left.</summary>
+    /// <summary>The rotation of a plane before its launch: up and slightly to the left.</summary>
     private static readonly Vector3 _launchAngles = new(0, 0, 52);
 
     private readonly Dictionary<PlaneFlight, PlanePicture> _planes = [];
@@ -27,7 +28,7 @@ public partial class ZPredefinedAnim
         return Once(() => FxWithDuration(SquareEraseFlyFxName, flight.Element.coordinate, seconds + 2, PlaneShowDelay, fx =>
         {
             var plane = _planes[flight] = new PlanePicture(fx);
-            // It lands in the tick in which the rules let it land.
+            // The delay is subtracted, so that the plane lands in the same tick as in the rules.
             if (flight.Target != ZCoordinate.Invalid) DoFly(flight, plane, seconds - PlaneShowDelay, isSwerve: false);
             else Drift(plane);
         }, isAutoRecycle: false));
@@ -48,7 +49,7 @@ public partial class ZPredefinedAnim
         ZEraseElementPool.Instance.PutFx(SquareEraseFlyFxName, plane.Plane.GetComponent<ZGameFx>());
     }
 
-    /// <param name="isSwerve">It is in the air already: no launch.</param>
+    /// <param name="isSwerve">True if the plane is already flying, so that it needs no launch.</param>
     private void DoFly(PlaneFlight flight, PlanePicture picture, float duration, bool isSwerve)
     {
         var config = Config;
@@ -80,7 +81,7 @@ public partial class ZPredefinedAnim
                 new Vector3(start, from.Z), Space.Self)
                 .WithEase(Ease.InQuad).OnStart(picture.BeginToMove));
 
-        // The shorter the way, the higher it climbs.
+        // The plane is scaled up more on short flights.
         float near = MathF.Sqrt(202) - Vector3.Distance(from, new Vector3(to, 0)) / ZEraseDefine.CELL_SIZE;
         float inAir = Math.Max(0, duration - launchWait), climb = inAir * config.Super_Square_Fly_SCALE_CHANGE_POINT;
         course
@@ -93,7 +94,7 @@ public partial class ZPredefinedAnim
         picture.Take(course);
     }
 
-    /// <summary>Without a target it glides about where it is.</summary>
+    /// <summary>Moves a plane without a target to a random point nearby.</summary>
     private static void Drift(PlanePicture picture)
     {
         const float reach = 200, seconds = 4;
@@ -105,7 +106,7 @@ public partial class ZPredefinedAnim
         ? top.GetElementMidPos(flight.Target)
         : flight.Target.ToMapPosition();
 
-    /// <summary>It lands a little short of the middle.</summary>
+    /// <summary>Returns an offset that lets the plane land slightly before the center of the target.</summary>
     private static Vector2 LandingOffset(Vector2 back)
     {
         float offset = Config.Square_Drop_Point_Offset;
@@ -113,7 +114,7 @@ public partial class ZPredefinedAnim
         return new Vector2(0, back.Y > 0 ? offset : -offset);
     }
 
-    /// <summary>The nearer the end, the rounder the way.</summary>
+    /// <summary>Returns the control point of the flight's curve. Short flights have a rounder curve.</summary>
     public static Vector2 GetBezierControlPoints(Vector2 start, Vector2 end)
     {
         float distance = Vector2.Distance(start, end);
@@ -124,7 +125,9 @@ public partial class ZPredefinedAnim
         return (start + end) / 2 + new Vector2(-along.Y, along.X) * distance * MathF.Tan(float.DegreesToRadians(arc)) / 2;
     }
 
-    /// <summary>A plane and another special whirl through the air together and come down on the target.</summary>
+    /// <summary>
+    /// Animates a plane combined with another special piece: both rotate around each other while they fly to the target.
+    /// </summary>
     public override IEraseAnim? FlyTarget(ZEraseElement from, ZEraseElement second, string triggerName, ZCoordinate target, float flyTime)
     {
         if (isEmptyAnim) return null;

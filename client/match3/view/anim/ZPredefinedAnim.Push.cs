@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-// Blasts shove the plain things around them; each swings back by itself.
+// Blasts push the plain pieces around them, which then swing back.
 public partial class ZPredefinedAnim
 {
-    /// <param name="force">For each cell that it is inside the circle.</param>
-    /// <param name="speed">Seconds until the edge is reached.</param>
+    /// <param name="force">The force per cell of distance to the edge of the circle.</param>
+    /// <param name="speed">The time in seconds until the blast reaches the edge of the circle.</param>
     public void BombAreaPush(ZCoordinate center, int range, int force, float speed, float delay)
     {
         if (_eraseMap == null) return;
@@ -29,13 +29,13 @@ public partial class ZPredefinedAnim
             return;
         if (element.view is not { } view || view == null || view.body is not { } body || body == null) return;
         KillHintBounce(view.root);
-        view.EndBounce(); // it moves the same part
+        view.EndBounce(); // the bounce animates the same transform
         body.AddForce(force, delay);
     }
 
-    /// <summary>Along a line, and to both sides of it.</summary>
-    /// <param name="speed">Seconds for a cell.</param>
-    /// <param name="range">Cells to each side.</param>
+    /// <summary>Pushes the pieces along a line and on both sides of it.</summary>
+    /// <param name="speed">The time in seconds per cell.</param>
+    /// <param name="range">The number of cells on each side.</param>
     public void LinePush(ZCoordinate start, ZDirection dir, int len, float speed, int range, int force, float delay, bool includeStart)
     {
         if (_eraseMap == null) return;

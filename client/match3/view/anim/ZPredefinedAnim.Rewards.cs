@@ -7,10 +7,12 @@ using Space = Cinderhold.ZEraseTweenExtension.Space;
 
 namespace Cinderhold;
 
-// What comes onto the board from outside: moves that are left, the hammer, and the box of a winning streak.
+// Animations that start outside the board: remaining moves, the hammer, and the box for a winning streak.
 public partial class ZPredefinedAnim
 {
-    /// <summary>In bonus time a move that is left flies from its counter to a piece, which becomes a special.</summary>
+    /// <summary>
+    /// Animates a remaining move in bonus time: it flies from the move counter to a piece, which is replaced by a special piece.
+    /// </summary>
     public override IEraseAnim[]? BonusModeTurnSpecial(ZEraseElement oldElement, ZEraseElement newElement, float delay)
     {
         if (isEmptyAnim || _gameUI == null) return null;
@@ -72,8 +74,8 @@ public partial class ZPredefinedAnim
             }));
     }
 
-    /// <summary>The box of a winning streak flies in, opens, and throws its specials onto the board.</summary>
-    /// <returns>None when there is no box for so many; nobody must wait for it then.</returns>
+    /// <summary>Animates the box for a winning streak: it flies in, opens, and distributes its special pieces over the board.</summary>
+    /// <returns>The animation, or null if there is no box for this number of pieces. The caller must not wait for a box then.</returns>
     public override IEraseAnim[]? PlayLianshengFX(ZElementName[] names, List<ZCoordinate> coordinates)
     {
         if (isEmptyAnim || coordinates.Count is < 2 or > 4) return null;

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Big rockets collect pieces, and fly off the board.
+// Animations of big rockets, which collect pieces and then fly off the board.
 public partial class ZPredefinedAnim
 {
-    /// <summary>A piece flies into a big rocket. With the last one it takes off.</summary>
+    /// <summary>Animates a piece that flies into a big rocket. With the last piece, the rocket takes off.</summary>
     public override IEraseAnim? RocketCollectFlyAnim(ZEraseRocketElement e, CommonCollectFlyAnimData animData, bool isErase)
     {
         if (e.view is not ZEraseRocketView view) return null;

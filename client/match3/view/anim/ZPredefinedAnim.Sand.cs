@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What lies under the pieces, and where it comes from.
+// Animations of the layers below the pieces and of the elements that create them.
 public partial class ZPredefinedAnim
 {
     public override IEraseAnim[]? SandLevelDown(ZEraseElement oldElement, ZEraseElement newElement, float delay) => isEmptyAnim
@@ -88,7 +88,8 @@ public partial class ZPredefinedAnim
             }))];
     }
 
-    /// <param name="cells">Where it spreads: known only when this is played.</param>
+    /// <param name="cells">The cells to which the sand spreads. The list is filled later, so it is read when the animation is
+    /// played.</param>
     public override IEraseAnim[]? SpreadSandJarErase(ZEraseElement e, List<ZCoordinate> cells) => isEmptyAnim
         ? null
         : [Once(() =>

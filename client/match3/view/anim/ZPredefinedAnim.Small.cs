@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Boxes of colors, ropes, and small reactions.
+// Animations of color boxes and ropes, and other small reactions.
 public partial class ZPredefinedAnim
 {
     public override IEraseAnim[]? ModifyColorBox(ZEraseElement oldElement, ZEraseElement newElement, float delay)
@@ -26,7 +26,7 @@ public partial class ZPredefinedAnim
             ? [new ZTweenAnim(sequence)]
             : null;
 
-    /// <summary>One of its ropes was cut: the cell twitches, and shows those that are left.</summary>
+    /// <summary>Animates a cell in which a rope was cut: the cell grows and shrinks, and then shows the remaining ropes.</summary>
     public override IEraseAnim[]? RopeShake(ZEraseRopeElement? e, int ropeIndex, float delay)
     {
         if (isEmptyAnim || e?.view is not { } view || view == null) return null;
@@ -65,10 +65,10 @@ public partial class ZPredefinedAnim
         return null;
     }
 
-    /// <summary>Nothing flies to the goal, but it counts.</summary>
+    /// <summary>Increases the target display without a flight.</summary>
     public override IEraseAnim? MouseCollect(ZEraseElement e) => isEmptyAnim ? null : Once(() => IncreaseTargetDisplay(ZLvTarget.MOUSE));
 
-    /// <summary>A safe has lost a level: it shows the next one behind its lock.</summary>
+    /// <summary>Animates a safe that has lost a level. The safe then shows the next level behind its lock.</summary>
     public override IEraseAnim? SafeBoxHit(ZEraseElement e, string fxName)
     {
         if (isEmptyAnim) return null;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Obstacles that play a small scene of their own when they are hit.
+// Animations of obstacles that play a longer scene when they are hit.
 public partial class ZPredefinedAnim
 {
     private readonly record struct PitchTimes(float Sink, float Close, float HeadFx, float HeadClose);
@@ -16,7 +16,10 @@ public partial class ZPredefinedAnim
     public override IEraseAnim[]? MetalTubeErase(ZEraseMetalTubeElement e) => ShortenBy(e, "fx_metal_1_break", "fx_metal_break_3",
         new(Config.TUBE_BREAK_DURATION, Config.TUBE_BODY_BREAK_DELAY, Config.TUBE_HEAD_BREAK_FX_DELAY, Config.TUBE_HEAD_BREAK_DELAY));
 
-    /// <summary>The column sinks by a cell, and what was its foot is gone. The last hit takes the head too.</summary>
+    /// <summary>
+    /// Animates a column that loses segments: it sinks by one cell, and its lowest segments are hidden. The last hit also removes
+    /// the head.
+    /// </summary>
     private IEraseAnim[]? ShortenBy(ZErasePitchedElement? e, string breakFx, string headFx, PitchTimes times)
     {
         if (ViewToBreak<ZErasePitchedElementView>(e) is not { rootTrans: { } column } view) return null;
@@ -57,7 +60,10 @@ public partial class ZPredefinedAnim
         return [new ZTweenAnim(sequence)];
     }
 
-    /// <summary>Its key flies to the goal. What is left of it has a view of its own, until the group is open.</summary>
+    /// <summary>
+    /// Animates a key that flies to its target display. The remaining holder is another element with its own view, which stays
+    /// until the whole group is open.
+    /// </summary>
     public override IEraseAnim[]? KeyHolderErase(ZEraseKeyHolderElement e)
     {
         if (ViewToBreak<ZEraseKeyHolderView>(e) is not { } view) return null;
@@ -93,7 +99,10 @@ public partial class ZPredefinedAnim
             }))];
     }
 
-    /// <summary>A cookie jumps out of the jar and flies to its goal. Nothing waits for it.</summary>
+    /// <summary>
+    /// Animates a cookie that jumps out of the jar and flies to its target display. The animation runs by itself, so the returned
+    /// array is empty.
+    /// </summary>
     public override IEraseAnim[]? CookieJar(ZEraseCookieJarElement e)
     {
         if (ViewToBreak<ZEraseCookieJarView>(e) is not { } view) return null;
@@ -126,10 +135,10 @@ public partial class ZPredefinedAnim
         cookie.TweenLocalRotation(new Vector3(0, 0, Config.COOKIE_FLY_ROTATE_END), seconds).From(new Vector3(0, 0, Config.COOKIE_FLY_ROTATE_START));
     }
 
-    // Jars that break and cages that open use the same effect, without a cookie.
+    // Breaking jars and opening cages use the same effect, but without the cookie.
     private static void HideCookie(SceneObject fx) => fx.Transform.Find(Config.COOKIE_ERASE_FLYFX_NAME)?.SceneObject.SetActive(false);
 
-    /// <summary>The goal is full, and all jars break, one after another.</summary>
+    /// <summary>Animates all jars breaking one after another when the target has been reached.</summary>
     public override IEraseAnim[]? CookieJarBroken(ZEraseCookieJarElement e, List<ZEraseElement> cookieJarList)
     {
         if (ViewToBreak<ZEraseCookieJarView>(e) == null) return null;
@@ -149,7 +158,7 @@ public partial class ZPredefinedAnim
         FxWithDuration(fx, e.coordinate, Config.KEYHOLDER_GROUP_BREAK_DURATION);
     }
 
-    /// <summary>A hit takes a plant off the dish.</summary>
+    /// <summary>Removes a plant from the dish.</summary>
     public override IEraseAnim[]? DishErase(ZEraseDishElement e, float delay)
     {
         if (ViewToBreak<ZEraseDishView>(e) is not { } view) return null;

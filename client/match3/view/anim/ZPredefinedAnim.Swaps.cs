@@ -5,12 +5,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Two pieces change places; a finger touches one.
+// Animations for swapping two pieces and for touching a piece.
 public partial class ZPredefinedAnim
 {
     private const string PieceLayer = "Element", EffectLayer = "Effect";
 
-    /// <summary>A spark on the border that two pieces cross. The view of the element has not moved yet.</summary>
+    /// <summary>
+    /// Shows a spark on the border between the two cells. The view has not been moved yet, so the border lies halfway between the
+    /// view and the element's cell.
+    /// </summary>
     public override void SwapEffect(ZEraseElement e, bool horizontal) => FxWithPosDuration("fx_cuowu", Vector2.Zero, 0.6f, onBegin: fx =>
     {
         if (!horizontal) fx.Transform.LocalEulerAngles = new Vector3(0, 0, 90);
@@ -18,8 +21,8 @@ public partial class ZPredefinedAnim
         fx.Transform.Position = e.view != null ? (e.view.Transform.Position + place) / 2 : place;
     });
 
-    /// <param name="isFrom">The piece that was moved. The other one passes above it.</param>
-    /// <param name="checkEnd">Puts it exactly on its cell at the end.</param>
+    /// <param name="isFrom">True for the piece that the player has moved. The other piece is drawn above it.</param>
+    /// <param name="checkEnd">True to place the view exactly on its cell at the end.</param>
     public override IEraseAnim? Swap(ZEraseElement? e, bool isFrom, bool checkEnd)
     {
         if (isEmptyAnim || e?.view is not { } view || view == null) return null;
@@ -27,7 +30,7 @@ public partial class ZPredefinedAnim
         KillHintBounce(view.root);
         if (!isFrom) view.PlaySwapAnim();
 
-        // Each swap has its own: the player may begin the next one before this one is over.
+        // Each swap has its own list, since the player may start the next swap before this one has ended.
         List<Renderer> renderList = isFrom ? [] : view.SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true);
 
         var sequence = Tweens.Sequence()
@@ -50,7 +53,7 @@ public partial class ZPredefinedAnim
     public override IEraseAnim? SpecialSwapEffect(ZCoordinate from, ZCoordinate to) =>
         isEmptyAnim ? null : Anim(Tweens.Sequence());
 
-    /// <summary>A hint that nudges the piece ends at once, where it would have ended.</summary>
+    /// <summary>Completes a hint that is moving the piece, so that the piece is back in its place.</summary>
     public void KillHintBounce(Transform? root)
     {
         if (root is not null && root != null) Tweens.Kill(root, complete: true);
@@ -80,7 +83,7 @@ public partial class ZPredefinedAnim
                 renderer.SortingLayerName = layer;
     }
 
-    /// <summary>Plays a clip of a table row; none when its name is empty.</summary>
+    /// <summary>Plays an animation clip from the element table. An empty name plays nothing.</summary>
     private void PlayClip(ZEraseElement e, string clip, bool underLayers)
     {
         if (clip == "") return;
@@ -95,10 +98,10 @@ public partial class ZPredefinedAnim
 
     private static ZSegmentConfig Config => ZEraseConfig.segConfig;
 
-    /// <summary>How long some ticks of the rules take.</summary>
+    /// <summary>Converts ticks of the rules to seconds.</summary>
     private static float Seconds(float ticks) => ticks * Time.FixedDeltaTime;
 
-    /// <summary>Hands a tween to the player of animations. It ends with the board, however far it is.</summary>
+    /// <summary>Wraps a tween for the animation player. The tween is killed when the board is destroyed.</summary>
     private ZTweenAnim Anim(Tween tween) => new(tween.WithLink(_mapBoard));
 
     private ZTweenAnim Once(Action call) => Anim(Tweens.Sequence().AppendCallback(call));

@@ -3,15 +3,19 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What counts for a goal flies there. The rules have counted it already; the flight moves only the display.
+// Flights of collected elements to their target displays. The rules have already counted the element; its arrival only updates the
+// display.
 public partial class ZPredefinedAnim
 {
     private const string FlyTargetUI = "FlyTargetUI";
 
-    /// <summary>An icon needs a moment more than its flight, to give back what it borrowed.</summary>
+    /// <summary>The effect stays slightly longer than the flight, so that its icon can return a borrowed view to the pool.</summary>
     private const float RecycleDelay = 0.04f;
 
-    /// <summary>Lasts until the take-off; the flight goes on by itself.</summary>
+    /// <summary>
+    /// Creates the flight of an element's icon. The returned animation ends at the start of the flight, which then continues by
+    /// itself.
+    /// </summary>
     public IEraseAnim? FlyToTargetAnim(ZEraseElement e, Vector3 flyStartPos, bool removeOldView, float createDelay)
     {
         if (isEmptyAnim || _gameUI == null) return null;
@@ -69,8 +73,9 @@ public partial class ZPredefinedAnim
         AppendArrival(sequence, ZTargetHelper.GetTarget(e.name), flight.ArrivalSound, fly);
     }
 
-    /// <summary>Birds and penguins fly off as they are.</summary>
-    /// <param name="flyStartPos">They start from their cell, whatever is given here; and after their own delay.</param>
+    /// <summary>Creates the flight of a bird or a penguin, which is shown by its element view instead of an icon.</summary>
+    /// <param name="flyStartPos">Not used: the flight starts at the element's cell. The parameter createDelay is not used either,
+    /// since birds and penguins have delays of their own.</param>
     public IEraseAnim? CollectionFlyToTargetAnim(ZEraseElement e, Vector3 flyStartPos, bool removeOldView, float createDelay)
     {
         if (isEmptyAnim || _gameUI == null || e.name is not (ZElementName.COLLECTION1 or ZElementName.PENGUIN)) return null;
@@ -126,7 +131,7 @@ public partial class ZPredefinedAnim
             if (fly != null) fly.Recycle();
         });
 
-    /// <summary>A loaf jumps out of the machine and flies to its goal.</summary>
+    /// <summary>Animates a loaf that jumps out of the bread machine and flies to its target display.</summary>
     public override IEraseAnim? BreadCollect(ZEraseElement e)
     {
         if (isEmptyAnim) return null;
@@ -158,7 +163,7 @@ public partial class ZPredefinedAnim
             .AppendInterval(Config.MEDICALKIT_FLY_CREATE_DELAY)
             .AppendCallback(() => FlyToTargetAnim(e, _mapBoard.Coordinate2WordPos(e.coordinate), false, 0)?.Play()));
 
-    /// <summary>A statue or a jewelry box breaks.</summary>
+    /// <summary>Animates a breaking statue or jewelry box.</summary>
     public override IEraseAnim[]? FlyTargetAndEraseWithFx(ZEraseElement? e, float eraseDelay)
     {
         if (isEmptyAnim || e == null) return null;
@@ -184,7 +189,7 @@ public partial class ZPredefinedAnim
         if (e.view is ZEraseEnergyBombView bomb) bomb.EnergyChanged();
     }
 
-    /// <summary>A number rises from where a goal was filled.</summary>
+    /// <summary>Shows a rising number at the cell where elements were collected.</summary>
     public override void CollectInfoAnim(ZLvTarget target, ZCoordinate co, int num)
     {
         const string name = "CollectElementInfo";

@@ -6,13 +6,13 @@ using Space = Cinderhold.ZEraseTweenExtension.Space;
 
 namespace Cinderhold;
 
-// An element flies from one place on the board to another.
+// Animations of elements that fly from one cell to another.
 public partial class ZPredefinedAnim
 {
     private const string FlyTarget_ = "fx_fly_target";
     private const float UsualThrowTicks = 40, ThrowHeight = 256;
 
-    /// <summary>A generator sends a new element to a cell.</summary>
+    /// <summary>Animates a generator that sends a new element to a cell.</summary>
     public override IEraseAnim? UniversalFlyToTargetAnim(ZEraseElement e, ZEraseElement targetElement, ZElementName gen, int flyFrame)
     {
         if (isEmptyAnim) return null;
@@ -39,7 +39,7 @@ public partial class ZPredefinedAnim
         }
     }
 
-    /// <summary>A nest throws a new element onto a cell, and is gone.</summary>
+    /// <summary>Animates a nest that throws a new element onto a cell. The view of the nest is released.</summary>
     public override IEraseAnim? BirdsNestFlyToTargetAnim(ZEraseElement e, ZCoordinate co, ZElementName gen)
     {
         if (isEmptyAnim) return null;
@@ -61,8 +61,8 @@ public partial class ZPredefinedAnim
             .AppendCallback(() => FxWithDuration("fx_tihuan_baozha", co, 2)));
     }
 
-    /// <summary>A generator of collected things throws one onto a cell.</summary>
-    /// <param name="flight">In ticks, as the rules wait for it.</param>
+    /// <summary>Animates a generator of collectable elements that throws one onto a cell.</summary>
+    /// <param name="flight">The duration of the flight in ticks, which the rules wait for, too.</param>
     public override IEraseAnim? CollectionGen(ZEraseElement e, ZCoordinate target, ZElementName gen, uint flight)
     {
         if (isEmptyAnim) return null;
@@ -89,7 +89,7 @@ public partial class ZPredefinedAnim
             }));
     }
 
-    /// <summary>A collected piece flies over the board to what collects it.</summary>
+    /// <summary>Shows the flight of a collected piece to the element that collects it.</summary>
     public void CommonCollectFlyAnim(CommonCollectFlyAnimData animData)
     {
         float duration = animData.GetFlyDuration();
@@ -109,7 +109,7 @@ public partial class ZPredefinedAnim
         });
     }
 
-    /// <summary>A piece flies into a curtain. With the last one its lock breaks, and it goes up.</summary>
+    /// <summary>Animates a piece that flies into a curtain. With the last piece, the lock breaks and the curtain is pulled up.</summary>
     public override IEraseAnim? CurtainFlyAnim(ZEraseCurtainElement e, bool curtainBroken, CommonCollectFlyAnimData animData)
     {
         if (isEmptyAnim || e.view is not ZEraseCurtainElementView view) return null;
@@ -142,11 +142,13 @@ public partial class ZPredefinedAnim
         return Anim(sequence);
     }
 
-    /// <summary>The ticks that a throw over this way takes.</summary>
+    /// <summary>Returns the duration of a throw in ticks.</summary>
     private static float ThrowTicks(Vector2 from, Vector2 to) =>
         Math.Clamp(MathF.Ceiling(Vector2.Distance(from, to) / ZEraseDefine.CELL_SIZE * Config.Collection_Fly_Seg), UsualThrowTicks, 60);
 
-    /// <summary>Gives a flying icon its picture. The element is never on the board.</summary>
+    /// <summary>
+    /// Sets the picture of a flying icon. The element is created only for its picture and is never placed on the board.
+    /// </summary>
     private static ZEraseFlyElement? ShowThrown(SceneObject flying, ZElementName gen)
     {
         if (flying.GetComponent<ZEraseFlyElement>() is not { } fly) return null;

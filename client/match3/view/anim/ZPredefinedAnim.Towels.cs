@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Cakes with towels.
+// Animations of cakes with towels.
 public partial class ZPredefinedAnim
 {
-    /// <summary>A towel is taken out of a cake; the cake goes with the last one.</summary>
+    /// <summary>Removes a towel from a cake. With the last towel, the cake is removed, too.</summary>
     public override IEraseAnim[]? RainBowErase(ZEraseElement? e, int towelColor, bool erase)
     {
         if (isEmptyAnim || e?.view is not ZEraseRainbowCakeView cake || cake == null) return null;

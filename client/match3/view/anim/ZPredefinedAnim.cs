@@ -4,8 +4,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Draws what happens on the board: an operation for each event of the rules. Some return an animation, paused, and the
-/// player of animations starts it; others have begun everything when they return.
+/// Implements the board's animations, with a method for each event of the rules. A returned animation is paused until the animation
+/// player starts it; a method without a result starts its animation itself.
 /// </summary>
 public partial class ZPredefinedAnim : BoardPictures
 {
@@ -18,14 +18,14 @@ public partial class ZPredefinedAnim : BoardPictures
 
     public ZAnimationPlayer player => _mapBoard.animPlayer;
 
-    /// <summary>The page on show.</summary>
+    /// <summary>The map of the page that is shown.</summary>
     public ZEraseMap? eraseMap => _eraseMap;
 
     public void Init(ZEraseBaseBattleView? ui, ZEraseRuntimeData runtime) => (_gameUI, _runtimeData) = (ui, runtime);
 
     public override void SetCurrentMap(ZEraseMap map) => _eraseMap = map;
 
-    /// <summary>The element's view, shown at its cell; a new one if it has none.</summary>
+    /// <summary>Returns the element's view, placed on its cell. Creates the view if there is none.</summary>
     public ZEraseElementView? CreateElementView(ZEraseElement? e)
     {
         if (e?.currentCell == null || isEmptyAnim || _mapBoard.CreateElement(e) is not { } view) return null;
@@ -41,7 +41,7 @@ public partial class ZPredefinedAnim : BoardPictures
         e.view = null;
     }
 
-    /// <summary>Plays a clip on an element and, for one that lies on top, on the piece under it.</summary>
+    /// <summary>Plays an animation clip on an element and on the elements below it in the same cell, but not on the sand.</summary>
     public void PlayAnimToAllUnderLayer(ZEraseElement top, string animName)
     {
         if (top.view != null) top.view.PlayAnimation(animName);

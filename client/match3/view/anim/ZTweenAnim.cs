@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A tween that waits until the player of animations starts it. What its callbacks begin is no part of its length.</summary>
+/// <summary>A paused tween that the animation player starts. Tweens that its callbacks start do not count toward its duration.</summary>
 public sealed class ZTweenAnim : IEraseAnim
 {
     private readonly Tween _tween;
@@ -16,17 +16,17 @@ public sealed class ZTweenAnim : IEraseAnim
         _animTime = tween.Delay + tween.FullDuration;
     }
 
-    /// <summary>Seconds from when it is handed over to its start.</summary>
+    /// <summary>The delay in seconds from when the animation is added to the player to its start. Always 0.</summary>
     public float delayTime => _delayTime;
 
-    /// <summary>With the tween's own delay and all its loops.</summary>
+    /// <summary>The duration in seconds, including the tween's own delay and all its loops.</summary>
     public float animTime => _animTime;
 
     public static ZTweenAnim GetOneTweenAnim(Tween tween) => new(tween);
 
     public void Play() => _tween.Play();
 
-    /// <summary>It will never be played: a paused tween would wait for ever.</summary>
+    /// <summary>Kills the tween if it was never started, since a paused tween would otherwise never end.</summary>
     internal void Drop()
     {
         if (!_tween.IsPlaying) _tween.Kill();

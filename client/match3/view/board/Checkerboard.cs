@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The ground under the pieces and the picture behind the board.</summary>
+/// <summary>The ground under the pieces and the background image of the board.</summary>
 public class Checkerboard : Component
 {
     private const string PictureFolder = "Match3/RawImage/";

@@ -3,12 +3,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays clips on objects of the board, whether they bring the clip along or not.</summary>
+/// <summary>Plays animation clips on objects of the board. A clip that the object does not have is loaded and added to it.</summary>
 public static class LoadUtil
 {
     private const string Folder = "Match3/Animations/";
 
-    /// <summary>Calls back after the clip's own length, whatever its speed; never when there is no such clip.</summary>
+    /// <summary>
+    /// Plays a clip and runs the callback after the clip's normal length, whatever the speed. If there is no such clip, the
+    /// callback is not called.
+    /// </summary>
     public static void PlayAnimation(Component behaviour, string clipName, Action? callback, float animSpeed)
     {
         if (Find(behaviour.SceneObject, clipName, out var player) is not { } clip) return;
@@ -22,7 +25,7 @@ public static class LoadUtil
         if (Find(sceneObject, clipName, out var player) != null) player.Play(clipName);
     }
 
-    /// <summary>Reads a clip, which is then kept.</summary>
+    /// <summary>Loads a clip. The resource manager caches it.</summary>
     internal static AnimationClip? Load(string clipName) => ZResourceManager.Instance.CreateSync<AnimationClip>(Folder + clipName, false);
 
     private static AnimationClip? Find(SceneObject sceneObject, string clipName, out ClipPlayer player)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Where the layers of elements begin in the drawing order of the board.</summary>
+/// <summary>The first sorting orders of the element layers.</summary>
 public static class ZElementOrderLayer
 {
     public const int Ground = 100;

@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What shows a thing on the board. It can be dimmed as a whole.</summary>
+/// <summary>Base class of the views on the board. The whole view can be dimmed.</summary>
 public class ZEraseBaseView : Component
 {
-    /// <summary>From here on it is drawn as it was made.</summary>
+    /// <summary>From this alpha on, the view is drawn with its original materials.</summary>
     private const float FullAlpha = 0.98f;
 
     private const float DimBrightness = 2f / 3;
@@ -17,7 +17,9 @@ public class ZEraseBaseView : Component
     private Material?[][] copyedMaterials = [];
     private bool _isDimmed;
 
-    /// <summary>Below full it is also darker: so the tutorial shows what must not be touched.</summary>
+    /// <summary>
+    /// Sets the transparency. A transparent view is also darker, which the tutorial uses for cells that must not be touched.
+    /// </summary>
     public void SetAlpha(float alpha)
     {
         if (alpha >= FullAlpha)
@@ -34,7 +36,8 @@ public class ZEraseBaseView : Component
                 else if (material.HasProperty(_tintColor)) material.SetColor(_tintColor, color);
     }
 
-    // Most views are never dimmed, and a board has hundreds of materials: they are copied when the first one is needed.
+    // The materials are copied when the view is dimmed for the first time: a board has hundreds of materials, and most views are
+    // never dimmed.
     private void CopyMaterials()
     {
         renders = [.. SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true)];

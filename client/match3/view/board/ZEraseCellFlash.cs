@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lights up the ground of a cell, for a moment or as a hint.</summary>
+/// <summary>Lights up the ground of a cell, for a short time or as part of a hint.</summary>
 public class ZEraseCellFlash : ZEraseBaseView
 {
     public const string FlashFxName = "fx_cell_flash";
@@ -17,7 +17,7 @@ public class ZEraseCellFlash : ZEraseBaseView
     private Color _color;
     private Tween? _flashTween, _hintTween;
 
-    /// <summary>Flashes, goes back to the pool, and takes itself out of the list of those that run.</summary>
+    /// <summary>Plays a flash, then returns it to the pool and removes it from the dictionary of running flashes.</summary>
     public void Flash(Dictionary<int, ZEraseCellFlash> cacheDict, int posKey)
     {
         Stop();
@@ -28,7 +28,7 @@ public class ZEraseCellFlash : ZEraseBaseView
         });
     }
 
-    /// <summary>Glows up and fades. It stays with whoever took it.</summary>
+    /// <summary>Fades the light in and out. The caller returns it to the pool.</summary>
     public void Hint(float duration)
     {
         Stop();

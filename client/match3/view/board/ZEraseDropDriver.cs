@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Shows falling pieces. The rules move them in ticks, so that a battle does not depend on how often it is drawn; here
-/// they glide from tick to tick, fade in and out at the edges, and land.
+/// Displays falling pieces. The rules move the pieces in ticks, so that a battle does not depend on the frame rate; this class
+/// interpolates their positions between the ticks, fades them in and out, and plays their landing.
 /// </summary>
 public class ZEraseDropDriver : Component, IFallWatcher
 {
@@ -15,17 +15,17 @@ public class ZEraseDropDriver : Component, IFallWatcher
     {
         public ZEraseElement Element;
 
-        /// <summary>Where it was at the last tick but one, and at the last.</summary>
+        /// <summary>The positions at the last two ticks, between which the view moves.</summary>
         public Vector2 From, To;
 
-        /// <summary>Pixels a second, once it is down.</summary>
+        /// <summary>The speed in pixels per second when the piece landed; 0 while it is still falling.</summary>
         public float LandingSpeed;
 
-        /// <summary>It is seen to be down after the next tick.</summary>
+        /// <summary>Whether the landing is played at the next tick.</summary>
         public bool IsLanding;
     }
 
-    /// <summary>Spawners show themselves for these moves, and worm holes are at their entrance.</summary>
+    /// <summary>The first step of a move, in which spawners play their animation and a piece enters a worm hole.</summary>
     private const int FirstState = 1;
 
     public SceneObject? BlackBg, MatchBg;
@@ -37,7 +37,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
     private ZEraseMap? _map;
     private ZEraseMapBoard _mapBoard = null!;
 
-    /// <summary>Turns to a page.</summary>
+    /// <summary>Prepares the driver for a page of the board.</summary>
     public void Init(ZEraseMap map, ZEraseMapBoard mapBoard, ZMapLevelType battleType, bool showBg)
     {
         (_map, _mapBoard) = (map, mapBoard);
@@ -49,7 +49,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
         if (BlackBg != null) BlackBg.SetActive(battleType is ZMapLevelType.Boss or ZMapLevelType.Zombie);
     }
 
-    /// <summary>Whatever still falls is down at once.</summary>
+    /// <summary>Ends all falls at once.</summary>
     public void ClearAllDrop()
     {
         if (_map == null) return;
@@ -61,7 +61,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
 
     public ZEraseElement? GetDropControlElement(ZEraseCell cell) => cell.Object;
 
-    /// <summary>Puts the piece of a cell somewhere on its way.</summary>
+    /// <summary>Moves the piece of a cell to a position on its path.</summary>
     public void MoveToPositionWithOtherLayers(ZEraseElement element, Vector2 position)
     {
         if (_map?.GetCell(element.coordinate)?.Object is not { } piece) return;
@@ -69,7 +69,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
         Place(piece, position);
     }
 
-    /// <summary>Seconds that a piece takes for some pixels, gaining speed as it falls.</summary>
+    /// <summary>Returns the time in seconds that a falling piece needs for a distance in pixels, including its acceleration.</summary>
     public float CalculateTime(float speed, float s) =>
         speed >= _maxSpeed ? s / speed : (MathF.Sqrt(speed * speed + 2 * _accelerate * s) - speed) / _accelerate;
 
@@ -111,7 +111,7 @@ public class ZEraseDropDriver : Component, IFallWatcher
         _falls[at] = _falls[at] with { From = _falls[at].To, To = element.dropInfo.position, LandingSpeed = speed };
     }
 
-    // After the tick of the battle, which was there before the board.
+    // This runs after the battle's own tick, since the battle was created before the board.
     protected void OnFixedStep()
     {
         _sinceTick -= Time.FixedDeltaTime;
@@ -139,7 +139,10 @@ public class ZEraseDropDriver : Component, IFallWatcher
         if (fall.Element.view is { } view && view != null) view.PlayFallEndAnim(fall.LandingSpeed, _map!.collectPoints.Contains(fall.Element.coordinate));
     }
 
-    /// <summary>Its place among the falls. One that goes on is followed from where it is seen, unless it comes out elsewhere.</summary>
+    /// <summary>
+    /// Returns the index of the element's fall and adds the fall if there is none. A continued fall starts at its last position,
+    /// unless the piece has reappeared elsewhere.
+    /// </summary>
     private int Follow(ZEraseElement element)
     {
         var start = element.dropInfo.position;

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3;
 
-// What every battle needs is made while its first frames are drawn, a few things in each.
+// Creates the views and effects that every battle needs during the first frames of a battle, a few in each frame.
 public partial class ZEraseElementPool
 {
     private const double SecondsPerFrame = 0.002;
@@ -37,7 +37,7 @@ public partial class ZEraseElementPool
 
     private readonly Queue<Action> _toMake = [];
 
-    /// <summary>Makes ahead what every battle needs, once the frame that begins it is over.</summary>
+    /// <summary>Queues the creation of the common views and effects at the end of the current frame.</summary>
     public IEnumerator Preload()
     {
         yield return new WaitEndOfFrame();

@@ -6,7 +6,7 @@ using game.FrameAnim;
 
 namespace ZMatch3;
 
-/// <summary>Keeps views and effects that are not in use for the next ones of their kind. It outlives the battles.</summary>
+/// <summary>Pools unused element views and effects. The pool is kept between battles.</summary>
 public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
 {
     public const string FX_PATH = "Match3/Effects/FX/";
@@ -18,7 +18,7 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
     private const string ElementPath = "Match3/Templates/Element/";
     private const string LayerPath = "Match3/Templates/Layer/";
 
-    /// <summary>Far from whatever a camera sees.</summary>
+    /// <summary>The position of unused objects, outside the view of every camera.</summary>
     private static readonly Vector3 _parkingPlace = new(9999, 9999, 9999);
 
     private readonly LRUPool<string, ZEraseElementView> _elementCache;
@@ -38,8 +38,8 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
 
     public void PutElement(ZEraseElementView view, string templateName) => _elementCache.Push(templateName, view);
 
-    /// <summary>An effect, stopped. Null when there is none of this name.</summary>
-    /// <param name="reGet">Makes a new one even if others wait.</param>
+    /// <summary>Returns an effect that is not playing, or null if there is no effect of this name.</summary>
+    /// <param name="reGet">True to create a new effect even if the pool has an unused one.</param>
     public ZGameFx? GetFx(string templateName, Transform parent, bool reGet = false) =>
         Ready(reGet ? MakeFx(templateName) : _fxCache.Pop(templateName), parent);
 
@@ -49,7 +49,7 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
 
     public void PutFrameWindAnimTemplate(string templateName, WindAnimPlayer? playerObj) => _frameWindAnimCache.Push(templateName, playerObj);
 
-    /// <summary>Gets a frame animation ready; whoever asked starts it. At its end it comes back here by itself.</summary>
+    /// <summary>Passes a frame animation to the callback, which must start it. The animation returns to the pool when it ends.</summary>
     public void GetFrameAnimTemplate(string templateName, Transform parent, Action? completeEvent, Action<FrameAnimation>? finishEvent,
         Action<FrameAnimation>? loadSuccessAction, Action? loadFailAction = null, float duration = 0)
     {
@@ -71,7 +71,7 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
 
     public void PutFrameAnimTemplate(string templateName, FrameAnimation? playerObj) => _frameAnimCache.Push(templateName, playerObj, checkRepeat: true);
 
-    /// <summary>The tiled ground that elements of one kind share. It is not kept.</summary>
+    /// <summary>Creates the shared ground of the elements of one kind. It is not pooled.</summary>
     public ZEraseSpliceElementLayer? GetElementGroundLayer(string templateName, Transform parent)
     {
         var layer = ZResourceManager.Instance.CreateSync<SceneObject>(LayerPath + templateName, true);
@@ -82,7 +82,7 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
         return layer.GetComponent<ZEraseSpliceElementLayer>();
     }
 
-    /// <summary>Lets go of what is too much to keep until the next battle.</summary>
+    /// <summary>Destroys the surplus objects that need not be kept for the next battle.</summary>
     public void WeedOut()
     {
         _elementCache.WeedOut();
@@ -107,7 +107,7 @@ public partial class ZEraseElementPool : ZSingleton.Singleton<ZEraseElementPool>
         _frameAnimCache.PrintPoolStat();
     }
 
-    /// <summary>A kind without a template of its own is shown by its picture, as a plain piece is.</summary>
+    /// <summary>Elements without a template of their own use the template of plain pieces, which shows only a picture.</summary>
     private static ZEraseElementView MakeElement(string name)
     {
         var view = ZResourceManager.Instance.CreateSync<SceneObject>(ElementPath + name, true)?.GetComponent<ZEraseElementView>();

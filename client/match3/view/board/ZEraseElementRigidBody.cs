@@ -3,10 +3,11 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets a blast throw a piece off its place; a spring pulls it back.</summary>
+/// <summary>Moves a piece that was pushed by a blast and pulls it back like a spring.</summary>
 public class ZEraseElementRigidBody : Component
 {
-    // Below both it has come to rest: pixels, and pixels a second, squared.
+    // The piece stops when both values are below these limits: the squared offset in pixels, and the squared speed in pixels per
+    // second.
     private const float RestOffset = 5, RestSpeed = 200;
     private const float ShortestDelay = 0.001f;
 
@@ -21,7 +22,7 @@ public class ZEraseElementRigidBody : Component
     public int FRC_RATIO => _FRC_RATIO;
     public int MAX_SPEED => _MAX_SPEED;
 
-    /// <summary>Pushes it, after some seconds.</summary>
+    /// <summary>Pushes the piece after a delay in seconds.</summary>
     public void AddForce(Vector2 force, float delay)
     {
         if (delay > ShortestDelay) this.Delay(delay, () => AddDorce(force));
@@ -50,7 +51,7 @@ public class ZEraseElementRigidBody : Component
         }
         var pull = -_offset / _mass * _ELA_RATIO;
         var friction = _speed == Vector2.Zero ? Vector2.Zero : -Vector2.Normalize(_speed) / _mass * _FRC_RATIO;
-        // Friction slows it down; it never turns it round.
+        // Friction can slow the piece down but not reverse its direction.
         if (Vector2.Dot(pull, friction) > 0 || friction.LengthSquared() < pull.LengthSquared()) _speed += (pull + friction) * Time.FixedDeltaTime;
         _offset += _speed * Time.FixedDeltaTime;
         _offsetDirty = true;

@@ -4,15 +4,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// How it lands, and how it bumps against what it cannot change places with.
+// The animations of a piece that lands, and of a piece that cannot be moved in the direction of a swap.
 public partial class ZEraseElementView
 {
     private const float HalfCell = ZEraseDefine.CELL_SIZE / 2f;
 
-    /// <summary>What the speed of a fall is divided by before the tuning applies.</summary>
+    /// <summary>The divisor for the speed of a fall, to which the tuning values refer.</summary>
     private const float SpeedUnit = 80;
 
-    /// <summary>It squeezes on the ground and hops up once, the higher the faster it came.</summary>
+    /// <summary>Squeezes the piece on the ground and lets it bounce once. Faster pieces bounce higher.</summary>
     public void DoBounce(float speed)
     {
         EndBounce();
@@ -30,12 +30,13 @@ public partial class ZEraseElementView
             ? Math.Min((speed / config.SPECIAL_BOUNCE_HEIGHT_PARAM + config.SPECIAL_BOUNCE_HEIGHT_PARAM2) / SpeedUnit, config.SPECIAL_BOUNCE_MAX_HEIGHT)
             : Math.Min((speed / config.NORMAL_BOUNCE_HEIGHT_PARAM + config.NORMAL_BOUNCE_HEIGHT_PARAM2) / SpeedUnit, config.NORMAL_BOUNCE_MAX_HEIGHT);
 
-        // New pieces come from this side, so it lands on the other one.
+        // The drop direction is the side from which new pieces come, so pieces land on the opposite side.
         var from = ZEraseManager.Instance.eraseController?.eraseMap?.dropDirection ?? ZDirection.TOP;
         var up = from is ZDirection.LEFT or ZDirection.RIGHT or ZDirection.TOP or ZDirection.BOTTOM ? ZEraseDefine.DirectionToVec(from) : Vector2.Zero;
         if (from is ZDirection.LEFT or ZDirection.RIGHT) scale = new Vector2(scale.Y, scale.X);
 
-        // The content stands on the edge of the cell, so that it is squeezed against it; the picture stays where it was.
+        // The content's origin is moved to the edge of the cell, so that the piece is squeezed toward that edge. The picture is
+        // moved back by the same distance.
         var foot = new Vector3(-up * HalfCell, 0);
         content.LocalPosition += foot;
         root.LocalPosition -= foot;
@@ -48,7 +49,7 @@ public partial class ZEraseElementView
             .WithLink(SceneObject);
     }
 
-    /// <summary>One that is stopped halfway leaves its parts squeezed and shifted: they go back.</summary>
+    /// <summary>Ends the bounce. If it was still running, its transforms are reset.</summary>
     public void EndBounce()
     {
         if (_bounceSequence is { IsComplete: false } bounce)
@@ -60,7 +61,7 @@ public partial class ZEraseElementView
         _bounceSequence = null;
     }
 
-    /// <summary>The player pushed it towards something that does not give way.</summary>
+    /// <summary>Plays the animation for a swap toward an obstacle that cannot be swapped.</summary>
     public virtual void PlayHitWallAnim(ZDirection dir)
     {
         if (_content is not { } content || ZTableManager.Instance.GetM3ElementByID(_element.name) is not { CanSwap: 1 }) return;

@@ -7,14 +7,14 @@ using game.FrameAnim;
 namespace Cinderhold;
 
 /// <summary>
-/// What shows an element: an object "anchor" with "content" in it, which effects push and squeeze, and in that "root",
-/// where the picture is.
+/// Displays an element. The object "anchor" contains the object "content", which effects move and squeeze, and "content" contains
+/// the object "root" with the picture.
 /// </summary>
 public partial class ZEraseElementView : ZEraseBaseView
 {
     protected ZEraseElement _element = null!;
 
-    /// <summary>The picture, for those that have one.</summary>
+    /// <summary>The element's picture; null for views without one.</summary>
     [Authored] protected SpriteRenderer? _icon;
 
     protected readonly List<FrameAnimation> frameAnims = [];
@@ -25,14 +25,14 @@ public partial class ZEraseElementView : ZEraseBaseView
     private List<(SpriteRenderer Sprite, Color Before)>? _faded;
     private TweenSequence? _bounceSequence, _hitWallSequence;
 
-    /// <summary>The ground that it shares with its kind.</summary>
+    /// <summary>The ground that all elements of this kind share.</summary>
     public ZEraseSpliceElementLayer? elementViewLayer => _elementGroundLayer;
     public ZEraseElementRigidBody? body => _body;
     public Transform? anchor => _anchor;
     public Transform? content => _content;
     public Transform? root => _root;
 
-    /// <summary>Takes it into use for an element.</summary>
+    /// <summary>Prepares the view for an element.</summary>
     public virtual void InitElement(ZEraseElement element)
     {
         _element = element;
@@ -52,7 +52,7 @@ public partial class ZEraseElementView : ZEraseBaseView
         if (_elementGroundLayer != null) _elementGroundLayer.UpdateCoordinate(co, value);
     }
 
-    /// <summary>The element has no view any more; this one is kept for another, or destroyed.</summary>
+    /// <summary>Releases the view from its element, and returns it to the pool or destroys it.</summary>
     public virtual void Release(bool cache)
     {
         ResetAllClipAnim();
@@ -72,7 +72,7 @@ public partial class ZEraseElementView : ZEraseBaseView
 
     public virtual int GetSortingOrder() => 0;
 
-    /// <summary>All its sprites, for a fade. <see cref="Reset"/> gives them their colors back.</summary>
+    /// <summary>Returns all sprites of the view, which the caller may fade. <see cref="Reset"/> restores their colors.</summary>
     public List<SpriteRenderer> SpritesToFade()
     {
         var sprites = GetComponentsInChildren<SpriteRenderer>(includeInactive: true);
@@ -80,19 +80,19 @@ public partial class ZEraseElementView : ZEraseBaseView
         return sprites;
     }
 
-    /// <summary>Back among those that wait, as if nothing had happened to it.</summary>
+    /// <summary>Resets the view before it is returned to the pool.</summary>
     public virtual void Reset()
     {
         SetAlpha(1);
         _faded?.ForEach(static faded =>
         {
-            // The board may still be fading out.
+            // The fade-out of the board may still be running.
             Tweens.Kill(faded.Sprite);
             faded.Sprite.Color = faded.Before;
         });
         _faded = null;
         EndBounce();
-        // A hint may still nudge it, and would go on with the next element that it shows.
+        // A hint may still be moving the view, and would continue to do so when the view shows its next element.
         if (_root is { } root && (root.LocalPosition, root.LocalScale.X) != (Vector3.Zero, 1)) Tweens.Kill(root, complete: true);
         ResetRootPos();
         Tweens.Kill(SceneObject);
@@ -118,8 +118,8 @@ public partial class ZEraseElementView : ZEraseBaseView
     {
     }
 
-    /// <summary>It has landed.</summary>
-    /// <param name="speed">Pixels a second.</param>
+    /// <summary>Plays the landing after a fall.</summary>
+    /// <param name="speed">The speed in pixels per second.</param>
     public virtual void PlayFallEndAnim(float speed, bool isCollected) => DoBounce(speed);
 
     public virtual void PlayCollectAnim()
@@ -142,7 +142,7 @@ public partial class ZEraseElementView : ZEraseBaseView
     {
     }
 
-    /// <summary>Shows the element's picture, if it has one, in the drawing order of its layer.</summary>
+    /// <summary>Sets the element's picture, if it has one, and the sorting order of the element's layer.</summary>
     public void SetElementImg(ZEraseElement element, SpriteRenderer renderer, int offsetLayer)
     {
         var row = ZTableManager.Instance.GetM3ElementByID(element.name);
@@ -173,7 +173,7 @@ public partial class ZEraseElementView : ZEraseBaseView
         player.Clip = null;
     }
 
-    // The picture is flat: its depth is 0, not 1.
+    // The scale's depth is 0 instead of 1, since the picture is flat.
     public void ResetRootPos()
     {
         ResetPlace(_anchor);
@@ -185,7 +185,7 @@ public partial class ZEraseElementView : ZEraseBaseView
 
     public void RemoveFrameAnim(FrameAnimation anim) => frameAnims.Remove(anim);
 
-    /// <summary>Ends all frame animations that play on it.</summary>
+    /// <summary>Ends all frame animations of this view.</summary>
     public void RecycleFrameAnim()
     {
         for (int i = frameAnims.Count - 1; i >= 0; i--)

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Ground that follows the outline of its cells. Its tiles lie on the corners of cells, so each shows how up to four
-/// cells meet.
+/// A ground mesh that follows the outline of its cells. Each tile is centered on a corner where cells meet, and its picture depends
+/// on which of these cells have ground.
 /// </summary>
 public class ZEraseGroundMesh : Component
 {
@@ -18,8 +18,8 @@ public class ZEraseGroundMesh : Component
     private Vector2[] _uvBuffer = [];
     private int[] _uvIndex = [];
 
-    /// <summary>Lays out the tiles for so many cells, all of them empty.</summary>
-    /// <param name="size">The edge of a cell.</param>
+    /// <summary>Creates the tiles for a board of this size, without any ground.</summary>
+    /// <param name="size">The edge length of a cell.</param>
     public void InitMap(int width, int height, int size, IUVAdapter uvAdapter)
     {
         (_width, _height, _size, _uvAdapter) = (width + 1, height + 1, size, uvAdapter);
@@ -48,7 +48,7 @@ public class ZEraseGroundMesh : Component
         GetComponent<MeshFilter>()!.SharedMesh = _mesh;
     }
 
-    /// <summary>Whether a cell has ground. It is seen after <see cref="UpdateMesh"/>.</summary>
+    /// <summary>Sets whether a cell has ground. The change is visible after <see cref="UpdateMesh"/>.</summary>
     public void SetPiece(int x, int y, bool hasPiece)
     {
         if (x < 0 || y < 0 || x >= _width - 1 || y >= _height - 1) return;
@@ -83,7 +83,7 @@ public class ZEraseGroundMesh : Component
         for (int id = 0; id < Corners; id++) _uvBuffer[tile * Corners + id] = _uvAdapter.GetUV(x, y, id, v);
     }
 
-    // The device gets them once, when it draws the next picture: this may be called for every cell of a page.
+    // The texture coordinates are uploaded only when the next frame is drawn, so this method may be called for every cell.
     public void UpdateMesh()
     {
         if (_mesh != null) _mesh.Uv = _uvBuffer;

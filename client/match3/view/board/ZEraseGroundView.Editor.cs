@@ -4,7 +4,7 @@ using ZMatch3Editor;
 
 namespace Cinderhold;
 
-// The ground of a board that is being edited.
+// The ground of a board in the level editor.
 public partial class ZEraseGroundView
 {
     private const int MostCells = 20;
@@ -28,7 +28,7 @@ public partial class ZEraseGroundView
         _groundMesh.UpdateMesh();
     }
 
-    /// <summary>The same when only one cell has changed.</summary>
+    /// <summary>Updates the ground after a single cell was changed.</summary>
     public void SyncEditorGround(ZEditorEraseMap map, ZCoordinate co)
     {
         _groundMesh.SetPiece(co.x, co.y, isEditorHasCell(map, co));
@@ -39,7 +39,7 @@ public partial class ZEraseGroundView
         co.IsInBox(map.realWidth, map.realHeight) && map.GetCell(co) is { } cell
         && cell.Get(ZElementLayer.OBJECT, ZCellShape.CENTER)?.name != ZElementName.NULL;
 
-    /// <summary>Numbers the two ends of a worm hole.</summary>
+    /// <summary>Sets the number that marks the two ends of a worm hole.</summary>
     public void SetWormHoleColor(ZCoordinate co, int index)
     {
         if (At(_wormHoles, co) is not { } hole) return;

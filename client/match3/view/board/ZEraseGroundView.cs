@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What lies under the pieces of a page: its ground, and marks on single cells.</summary>
+/// <summary>Displays the ground of a page and the markers of single cells.</summary>
 public partial class ZEraseGroundView : Component
 {
     private const string TemplateFolder = "Match3/Templates/Element/";
 
-    // Pixels from the middle of the cell.
+    // The offsets from the center of the cell in pixels.
     private const float SpecialCreatorOffset = 64, WormHoleOffset = 64, CollectorOffset = -51.2f;
 
     private SceneObject?[,] _wormHoles = new SceneObject?[0, 0], _specialCreator = new SceneObject?[0, 0];
@@ -37,14 +37,14 @@ public partial class ZEraseGroundView : Component
                 PutItem(collector.Transform, co, CollectorOffset, 0);
     }
 
-    /// <summary>Puts something at the middle of a cell, or beside it.</summary>
+    /// <summary>Places an object at the center of a cell, with an offset.</summary>
     public void PutItem(Transform t, ZCoordinate co, float offsety, float offestx)
     {
         t.LocalScale = Vector3.One;
         t.LocalPosition = new Vector3(co.ToMapPosition() + new Vector2(offestx, offsety), 0);
     }
 
-    /// <summary>Marks a hole that pieces fall through: one with real cells above and below it.</summary>
+    /// <summary>Marks an empty cell through which pieces fall. It must have normal cells above and below it.</summary>
     public void CreateAir(ZEraseMapData mapData, ZCoordinate co)
     {
         bool HasCell(int y) => ZEraseDefine.HasCell(mapData.GetElement(new ZCoordinate(co.x, y)));
@@ -65,7 +65,7 @@ public partial class ZEraseGroundView : Component
 
     public void RemoveSpecialGenPos(ZCoordinate co) => Remove(_specialCreator, co);
 
-    /// <param name="isHead">Where pieces go in; else where they come out.</param>
+    /// <param name="isHead">True for the entrance of the worm hole, false for its exit.</param>
     public void AddWormHole(ZCoordinate co, bool isHead)
     {
         RemoveWormHole(co);

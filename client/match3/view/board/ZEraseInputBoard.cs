@@ -5,7 +5,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Turns touches on the board into gestures on its cells, and tells the battle of them.</summary>
+/// <summary>Converts touches on the board to gestures on its cells and reports them to the battle.</summary>
 public class ZEraseInputBoard : ZComponentBase
 {
     private FlatCollider _collider = null!;
@@ -14,10 +14,10 @@ public class ZEraseInputBoard : ZComponentBase
     private bool _isTouched;
     private ZEraseElement? _lit;
 
-    /// <summary>Whether touches count.</summary>
+    /// <summary>Whether the board accepts touches.</summary>
     public bool canOperation { get; set; } = true;
 
-    /// <summary>Fits it to a page.</summary>
+    /// <summary>Adapts the touch area to the size of a page.</summary>
     public void Init(int w, int h)
     {
         (_width, _height) = (w, h);
@@ -32,7 +32,7 @@ public class ZEraseInputBoard : ZComponentBase
 
     public void Offset(Vector2 offset) => _collider.Offset = offset;
 
-    /// <summary>The cell at a point of the screen; it may lie beside the page.</summary>
+    /// <summary>Returns the cell at a screen position. The result may be outside the page.</summary>
     public ZCoordinate GetTouchCoordinate(Vector2 position)
     {
         if (ZUICamera.Instance.UICamera is not { } camera || camera == null) return ZCoordinate.Invalid;
@@ -61,8 +61,8 @@ public class ZEraseInputBoard : ZComponentBase
 
     protected void OnCreated() => _collider = GetComponent<FlatCollider>()!;
 
-    // Before the steps of the frame, not in one of them: a frame may have none, or two, and each touch must count once.
-    // So what a touch sets off is seen in the picture that follows.
+    // Touches are read once per frame, before the fixed steps. A frame can have any number of fixed steps, and each touch must be
+    // handled exactly once. This way the result of a touch is visible in the same frame.
     protected void OnActivated() => GameLoop.InputRead += ReadTouch;
 
     protected void OnDeactivated() => GameLoop.InputRead -= ReadTouch;
@@ -82,7 +82,7 @@ public class ZEraseInputBoard : ZComponentBase
         }
     }
 
-    /// <summary>A dialog over the board takes its touches.</summary>
+    /// <summary>Whether no window or dialog covers the board at the position of the touch.</summary>
     private bool IsOnTop(Touch touch) =>
         !Gui.IsUnderPointer && !PointerEvents.IsOverElement(touch.Id)
         && (WidgetInput.Raycast(touch.Position) is not { } top || ReferenceEquals(top, SceneObject));
@@ -94,7 +94,7 @@ public class ZEraseInputBoard : ZComponentBase
         if (co.IsInBox(_width, _height)) SetLit(ZEraseManager.Instance.eraseController?.eraseMap?.GetTopElement(co));
     }
 
-    /// <summary>The piece under the finger shines until the finger leaves, wherever the piece has fallen by then.</summary>
+    /// <summary>Highlights a piece. The highlight stays on that piece until the finger is lifted, even if the piece falls.</summary>
     private void SetLit(ZEraseElement? piece)
     {
         if (_lit != null) ElementHighLightUtil.Instance?.SetElementHighLightState(false, _lit);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// How large the board is, and where it stands among all that is drawn.
+// The size of the board, its position on the screen and its sorting order.
 public partial class ZEraseMapBoard
 {
     private const float DesignWidth = 1080, DesignHeight = 1920;
@@ -18,19 +18,19 @@ public partial class ZEraseMapBoard
     private float _contentScale = 1;
     private Vector3 _contentBasePos;
 
-    /// <summary>Units of the world for a pixel of the board.</summary>
+    /// <summary>The length of a board pixel in world units.</summary>
     public float contentScale => _contentScale;
 
-    /// <summary>Keeps the board in the place that the battle's screen has for it, also when the window's size changes.</summary>
+    /// <summary>Fits the board into a widget of the battle screen, and again whenever the size of the window changes.</summary>
     public void FixBoardIntoArea(Widget mapArea)
     {
         _mapArea = mapArea;
         FixBoardIntoRect(mapArea.Transform.Position, mapArea.width, mapArea.height);
     }
 
-    /// <summary>Puts the board into the place that the battle's screen has for it.</summary>
-    /// <param name="center">In the world.</param>
-    /// <param name="width">In pixels of the design.</param>
+    /// <summary>Fits the board into an area of the battle screen.</summary>
+    /// <param name="center">The center of the area in world coordinates.</param>
+    /// <param name="width">The width in design pixels.</param>
     public void FixBoardIntoRect(Vector3 center, int width, int height)
     {
         if (UIManager.instance is not { } ui || ZUICamera.Instance.UICamera is not { } camera || camera == null) return;
@@ -49,7 +49,7 @@ public partial class ZEraseMapBoard
         _contentBasePos = _content.LocalPosition;
     }
 
-    // The screen is laid out anew at the end of the frame in which the window changed.
+    // The widgets are laid out at the end of the frame in which the window was resized, so the board must wait for the next frame.
     protected void OnLateFrame()
     {
         if (!_isMisfit || _isMoving || _resizedIn == Time.FrameCount || _mapArea == null) return;
@@ -64,7 +64,7 @@ public partial class ZEraseMapBoard
 
     private void OnResized() => (_isMisfit, _resizedIn) = (true, Time.FrameCount);
 
-    /// <summary>Makes the picture behind the board as wide as the screen.</summary>
+    /// <summary>Scales the background image to the width of the screen.</summary>
     public void SetBgSize()
     {
         if (ZUICamera.Instance.UICamera is not { } camera || camera == null) return;
@@ -75,14 +75,14 @@ public partial class ZEraseMapBoard
         if (ZEraseManager.Instance.eraseController is not { mapLevelType: ZMapLevelType.NORMAL }) return;
         place.LocalScale += new Vector3(0.15f, 0.15f, 0);
 
-        // In a tall window the figures stand at the top, and the field goes up with them.
+        // In a tall window, the figures stand at the top of the screen, so the background is moved up with them.
         float rise = camera.OrthographicSize * Math.Max(0, 1 - camera.Aspect * DesignHeight / DesignWidth);
         place.Position = place.Parent!.Position + new Vector3(0, rise, 0);
     }
 
     public void ResetCheckerBoardScale(float scaleSize) => _content.LocalScale = new Vector3(_contentScale * scaleSize);
 
-    /// <summary>Draws the whole board at one place among the panels, just above the top one.</summary>
+    /// <summary>Sets the sorting order of the whole board, and keeps the board directly above the top panel.</summary>
     public void SetOrderLayer(int orderLayer)
     {
         if (orderLayer < 1) return;

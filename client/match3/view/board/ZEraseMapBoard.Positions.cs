@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Where cells are. Pixels of the board count from the lower left corner of the page.
+// Conversions between cells and positions. Board pixels are relative to the lower left corner of the page.
 public partial class ZEraseMapBoard
 {
     private const float CellSize = ZEraseDefine.CELL_SIZE;
 
-    /// <summary>The middle of a cell, in pixels of the board.</summary>
+    /// <summary>Returns the center of a cell in board pixels.</summary>
     public Vector2 Coordinate2Pos(ZCoordinate co) => co.ToMapPosition();
 
     public Vector2 Coordinate2Pos(float x, float y) => new((x + 0.5f) * CellSize, (y + 0.5f) * CellSize);
 
-    /// <summary>The middle of an element that may cover several cells.</summary>
+    /// <summary>Returns the center of an element, which may cover several cells.</summary>
     public Vector2 Element2CenterPos(ZEraseElement element)
     {
         var co = element.coordinate;
@@ -40,7 +40,7 @@ public partial class ZEraseMapBoard
         return at.X >= 0 && at.Y >= 0 && at.X <= currentMapGrid.width * CellSize && at.Y <= currentMapGrid.height * CellSize;
     }
 
-    /// <summary>The corners of the page in the world: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Returns the corners of the page in world coordinates: lower left, upper left, upper right, lower right.</summary>
     public Vector3[] GetMapBoardRect()
     {
         float right = currentMapGrid.width - 0.5f, top = currentMapGrid.height - 0.5f;

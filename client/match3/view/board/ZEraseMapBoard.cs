@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What is seen of the board: a grid for each page, and whatever moves on them.</summary>
+/// <summary>Displays the board: a grid for each page, and the objects that move on the pages.</summary>
 public partial class ZEraseMapBoard : Component
 {
-    /// <summary>From the middle of a page to that of the next, in pixels of the board.</summary>
+    /// <summary>The distance between the centers of two adjacent pages in board pixels.</summary>
     private static readonly float _pageStep = ZEraseDefine.mapWidthInPixel + ZEraseDefine.GRID_MAP_GAP;
 
     private ZEraseInputBoard? _input;
@@ -24,11 +24,12 @@ public partial class ZEraseMapBoard : Component
     public ZEraseDropDriver dropDriver => _dropDriver;
     public ZEraseMapGrid currentMapGrid => _mapGrids[_currentPage];
 
-    /// <summary>While it slides to another page.</summary>
+    /// <summary>Whether the board is moving to another page.</summary>
     public bool isMoving => _isMoving;
 
-    /// <summary>Makes a grid for each page, and shows the first.</summary>
-    /// <param name="orderLayer">Where the board stands among all that is drawn; below 1 its layers decide.</param>
+    /// <summary>Creates a grid for each page and shows the first page.</summary>
+    /// <param name="orderLayer">The sorting order of the whole board. If it is below 1, the sorting orders of the board's parts are
+    /// used.</param>
     public void InitMap(ZEraseMapData[] mapDatas, int orderLayer)
     {
         _currentPage = 0;
@@ -51,7 +52,7 @@ public partial class ZEraseMapBoard : Component
         for (int i = 0; i < maps.Length; i++) _mapGrids[i].FullFillMap(maps[i]);
     }
 
-    /// <summary>Slides to another page.</summary>
+    /// <summary>Moves the board to another page and then runs the callback.</summary>
     public void MoveToPage(int page, Action callback)
     {
         if (page == _currentPage) return;
@@ -72,7 +73,7 @@ public partial class ZEraseMapBoard : Component
         });
     }
 
-    /// <summary>Shows all pages one after another.</summary>
+    /// <summary>Shows all pages one after another, then returns to the first page and runs the callback.</summary>
     public void Wander(Action? callback)
     {
         for (int i = 0; i < _mapGrids.Length; i++)

@@ -5,7 +5,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What is seen of one page. Its pieces, effects and shared grounds lie from its lower left corner on.</summary>
+/// <summary>
+/// Displays a page of the board. The positions of its elements, effects and shared grounds are relative to its lower left corner.
+/// </summary>
 public class ZEraseMapGrid : Component
 {
     private const float HalfCell = ZEraseDefine.CELL_SIZE / 2f;
@@ -19,7 +21,7 @@ public class ZEraseMapGrid : Component
     public int height => _height;
     public ZEraseGroundView groundView => _groundView;
 
-    // Animations scale them, and may be stopped halfway.
+    // Animations scale these objects and may be stopped halfway, so the scale is reset on access.
     public Transform elementRoot => Unscaled(_element_root);
     public Transform effectRoot => Unscaled(_effect_root);
 
@@ -36,7 +38,7 @@ public class ZEraseMapGrid : Component
         _element_root.LocalPosition = _effect_root.LocalPosition = _ground_layer_root.LocalPosition = corner;
     }
 
-    /// <summary>Shows everything that stands on the page, and the marks of its cells.</summary>
+    /// <summary>Creates the views of all elements of the page and the markers of its cells.</summary>
     public void FullFillMap(ZEraseMap eraseMap)
     {
         ForEachElement(eraseMap, element => CreateElement(element));
@@ -50,7 +52,7 @@ public class ZEraseMapGrid : Component
         }
     }
 
-    /// <summary>Shows all pieces anew.</summary>
+    /// <summary>Creates the views of all elements again.</summary>
     public void ReFillElements(ZEraseMap eraseMap)
     {
         ReleaseAllElement();
@@ -61,12 +63,12 @@ public class ZEraseMapGrid : Component
         });
     }
 
-    /// <summary>The element's view; a new one if it has none. Null for what is never seen.</summary>
+    /// <summary>Returns the element's view and creates it if necessary; null for elements that are never displayed.</summary>
     public ZEraseElementView? CreateElement(ZEraseElement? element)
     {
         if (element == null) return null;
         if (element.view != null) return element.view;
-        // Stands only where a large one reaches.
+        // Elements without a template only fill the other cells of a large element.
         if (element.template == "") return null;
 
         var view = ZEraseElementPool.Instance.GetElement(element.template, elementRoot);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Starts and stops what an effect of the board is made of.</summary>
+/// <summary>Starts and stops the particle systems and trails of an effect on the board.</summary>
 public class ZGameFx : ZComponentBase
 {
     private readonly List<ParticleSystem> particles = [];
@@ -20,7 +20,7 @@ public class ZGameFx : ZComponentBase
         foreach (var trail in trainRenders) trail.Clear();
     }
 
-    /// <summary>Begins once more.</summary>
+    /// <summary>Restarts the effect.</summary>
     public void StopPlay()
     {
         foreach (var system in particles)

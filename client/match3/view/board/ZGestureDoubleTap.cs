@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Two taps in one place, the second soon after the first.</summary>
+/// <summary>Recognizes two taps at the same position in quick succession.</summary>
 public class ZGestureDoubleTap(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
     ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)
@@ -12,7 +12,7 @@ public class ZGestureDoubleTap(ZGestureRecognizer2d.GestureType type, ZGestureRe
     private Vector2 _tapBegin;
     private Vector2 _lastTap;
 
-    // Of game time; none yet.
+    // The game time of the last tap; negative infinity if there was none.
     private double _lastTapTime = double.NegativeInfinity;
 
     public override void OnTouchBegin(Vector2 position)

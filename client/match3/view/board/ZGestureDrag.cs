@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A finger goes down and away. It counts as soon as it is far enough, and once for each touch.</summary>
+/// <summary>Recognizes a drag. It is reported as soon as the finger has moved far enough, and at most once per touch.</summary>
 public class ZGestureDrag(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
     ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Recognizes one kind of movement of a finger. Positions are pixels of the screen.</summary>
+/// <summary>Base class of the gesture recognizers. Positions are in screen pixels.</summary>
 public abstract class ZGestureRecognizer2d
 {
     public enum GestureType
@@ -17,10 +17,10 @@ public abstract class ZGestureRecognizer2d
 
     public delegate void GestureRecognized(GestureType type, Vector2 param1, Vector2 param2);
 
-    /// <summary>How far a finger may stray and still tap; from there on it drags.</summary>
+    /// <summary>The distance in pixels that separates a tap from a drag.</summary>
     public static float MoveThreshold = 30;
 
-    /// <summary>The seconds that the two taps of a double tap may lie apart.</summary>
+    /// <summary>The longest time in seconds between the two taps of a double tap.</summary>
     public static float DoubleTapThreshold = 0.5f;
 
     private readonly GestureType _type;
@@ -42,7 +42,7 @@ public abstract class ZGestureRecognizer2d
         _ => null,
     };
 
-    // In a wide window the board has only the column that the interface is drawn in.
+    // The camera's width is used, since in a wide window the board is only as wide as the interface's column.
     public static void FitScreen()
     {
         int width = ZUICamera.Instance.UICamera is { } camera && camera != null ? camera.PixelWidth : Screen.Width;
@@ -53,7 +53,7 @@ public abstract class ZGestureRecognizer2d
     public abstract void OnTouchMoved(Vector2 position);
     public abstract void OnTouchEnd(Vector2 position);
 
-    /// <summary>Whether the battle takes gestures now.</summary>
+    /// <summary>Whether the battle accepts gestures at the moment.</summary>
     protected static bool IsAllowed => MatchManager.Instance is { } match && match != null && match.CanCtrl;
 
     protected void DoRecognized(Vector2 param1, Vector2 param2) => _onRecognized?.Invoke(_type, param1, param2);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A finger paints: every place that it touches counts at once.</summary>
+/// <summary>Reports every position that the finger touches, at once.</summary>
 public class ZGestureSlide(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
     ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A finger goes down and up again in one place.</summary>
+/// <summary>Recognizes a finger that is put down and lifted at the same position.</summary>
 public class ZGestureTap(ZGestureRecognizer2d.GestureType type, ZGestureRecognizer2d.GestureRecognized? onRecognized,
     ZGestureRecognizer2d.GestureRecognized? onGestureStart)
     : ZGestureRecognizer2d(type, onRecognized, onGestureStart)

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>The tiles of sand, jam and the like: a drawing for each shape, and perhaps four more for cells in the middle.</summary>
+/// <summary>
+/// Texture coordinates for the ground of sand, jam and similar elements. The texture has a tile for each shape, and optionally four
+/// variants of the full tile.
+/// </summary>
 public sealed class ZUVElementAdapter(bool hasDecoratio) : IUVAdapter
 {
     private const float border = 0.01f, Width = 0.25f;
@@ -16,7 +19,7 @@ public sealed class ZUVElementAdapter(bool hasDecoratio) : IUVAdapter
         index &= 15;
         if (index == 15 && _hasDecoration)
         {
-            // All corners of a tile must come to the same drawing.
+            // The seed depends on the position, so that all corners of a tile get the same variant.
             _rand.SetSeed(x + y + 10000);
             index += _rand.Range(0, 4);
         }

@@ -3,17 +3,18 @@ using System.Numerics;
 namespace Cinderhold;
 
 /// <summary>
-/// The tiles of the board: six drawings that are mirrored to all fifteen shapes, once for each color of the checkerboard.
+/// Texture coordinates for the ground of the board. Six tiles are mirrored to form all fifteen shapes, and each exists in both
+/// colors of the checkerboard.
 /// </summary>
 public sealed class ZUVGroundAdapter : IUVAdapter
 {
     private const float border = 0.01f;
     private const int Columns = 3, Rows = 4;
 
-    /// <summary>A spot where the texture has nothing.</summary>
+    /// <summary>A transparent part of the texture.</summary>
     private static readonly Vector2[] empty = [new(0.95f, 0.15f), new(0.955f, 0.15f), new(0.95f, 0.155f), new(0.955f, 0.155f)];
 
-    // By the cells around the tile: the drawing, and how it is mirrored. Odd ones take the other color.
+    // The tile for each combination of cells, and how it is mirrored. FlipOdd selects the other color.
     private static readonly (int Tile, bool FlipX, bool FlipY, bool FlipOdd)[] _tiles =
     [
         (0, false, false, false), (0, false, false, false), (0, true, false, true), (1, false, false, false),
@@ -36,7 +37,7 @@ public sealed class ZUVGroundAdapter : IUVAdapter
         return new(u, otherColor ? v + 0.5f : v);
     }
 
-    /// <summary>The drawing for the cells around a tile, and how to mirror it.</summary>
+    /// <summary>Returns the tile for a combination of cells, and how it is mirrored.</summary>
     public static int ConvertIndex(int index, out bool flipX, out bool flipY, out bool flipOdd)
     {
         (int tile, flipX, flipY, flipOdd) = _tiles[index];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Tells how many pieces were collected at once.</summary>
+/// <summary>Shows how many pieces were collected at once.</summary>
 public class CollectInfoAnim : Component
 {
     public SpriteRenderer? ElementIcon;

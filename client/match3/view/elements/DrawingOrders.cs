@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Parts of a view that keep their places among each other, wherever the whole stands in the drawing order.</summary>
+/// <summary>Changes the sorting order of a group of renderers and keeps their order relative to each other.</summary>
 internal sealed class DrawingOrders
 {
     private readonly List<(Renderer Part, int Offset)> _parts = [];
 
-    /// <param name="from">Where the whole stands now.</param>
+    /// <param name="from">The current sorting order of the group.</param>
     public void Measure(IEnumerable<Renderer> parts, int from)
     {
         _parts.Clear();

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The four trails of a double bomb.</summary>
+/// <summary>The four trails of two combined bombs.</summary>
 public class EffectSuperBoom : Component
 {
     public SceneObject? LeftObj, RightObj, UpObj, DownObj;

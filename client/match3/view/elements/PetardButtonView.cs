@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A button of a box of fireworks.</summary>
+/// <summary>A button on a box of fireworks.</summary>
 [Authored]
 public sealed class PetardButtonView
 {

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Two pieces that are being combined whirl around each other.</summary>
+/// <summary>Shows two combined pieces that rotate around each other.</summary>
 public class WindAnimPlayer : Component
 {
     private const byte Pieces = 2;
@@ -16,10 +16,10 @@ public class WindAnimPlayer : Component
     private byte index;
     private Action? loadSuccessAction;
 
-    /// <summary>Ignored while it plays.</summary>
-    /// <param name="triggerName">A row of the table of such sweeps.</param>
-    /// <param name="dir">From the first piece to the second.</param>
-    /// <param name="loadSuccessAction">Called once both pieces are there.</param>
+    /// <summary>Plays the animation. A call while it is playing is ignored.</summary>
+    /// <param name="triggerName">The key of the row in the table of these animations.</param>
+    /// <param name="dir">The direction from the first piece to the second.</param>
+    /// <param name="loadSuccessAction">Called when the pictures of both pieces are loaded.</param>
     public void PlayAnim(string triggerName, ZElementName element1, ZElementName element2, ZDirection dir,
         float duration, Action? loadSuccessAction, float animSpeed)
     {

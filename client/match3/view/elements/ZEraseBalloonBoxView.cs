@@ -3,15 +3,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a box of balloons. They burst one by one, and change their color with every move.</summary>
+/// <summary>Displays a box of balloons. The balloons burst one after another and change their color with every move.</summary>
 public class ZEraseBalloonBoxView : ZEraseElementView
 {
-    /// <summary>Shakes the box.</summary>
+    /// <summary>Plays the shaking of the box.</summary>
     public ClipPlayer? ShockAnim;
     public SceneObject[] ballList = [];
     public SpriteColorTween[] tweenList = [];
 
-    /// <summary>Where the balloons burst.</summary>
+    /// <summary>The positions of the effects for the bursting balloons.</summary>
     public SceneObject[] ballCrackFxList = [];
 
     private int maxLevel;
@@ -27,20 +27,20 @@ public class ZEraseBalloonBoxView : ZEraseElementView
         RefreshBallList(box.CurrentLevel);
     }
 
-    /// <summary>The first ones go first.</summary>
+    /// <summary>Hides the balloons that have burst, beginning with the first.</summary>
     public void RefreshBallList(int lv)
     {
         for (int i = 0; i < maxLevel - lv && i < ballList.Length; i++) ballList[i].SetActive(false);
     }
 
-    /// <summary>Where the balloon was in the world that burst last.</summary>
+    /// <summary>Returns the world position of the balloon that burst last.</summary>
     public Vector2 GetBallPos(int lv)
     {
         int index = maxLevel - lv - 1;
         return index >= 0 && index < ballCrackFxList.Length ? ballCrackFxList[index].Transform.Position.XY() : Transform.Position.XY();
     }
 
-    /// <summary>Takes on the color that the box turns to.</summary>
+    /// <summary>Changes the color of the remaining balloons to the next color of the box.</summary>
     public void RefreshBallColor()
     {
         if (eraseBalloonBoxElement is not { } box) return;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a dog.</summary>
+/// <summary>Displays a dog.</summary>
 public class ZEraseBaseSkeletonView : ZEraseLeveledFigureView
 {
     private const int DefaultOrder = 800, FigureOffset = 2;
@@ -18,7 +18,7 @@ public class ZEraseBaseSkeletonView : ZEraseLeveledFigureView
         Idle();
     }
 
-    /// <summary>Lower rows stand in front.</summary>
+    /// <summary>Sets the sorting order, so that figures in lower rows are drawn in front.</summary>
     public void InitSortingOrderByCo() => Group.SortingOrder = (SortingOrder >= 1 ? SortingOrder : DefaultOrder) - _element.coordinate.y;
 
     public override void SetSortingOrder(int order)

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a bird on its perch.</summary>
+/// <summary>Displays a bird on its perch.</summary>
 public class ZEraseBirdView : ZEraseIdlingView
 {
-    /// <summary>Its clips, by their names.</summary>
+    /// <summary>The animation clips. The names of the members are the names of the clips.</summary>
     public enum Collection1AnimType
     {
         Motionless = 0,
@@ -58,7 +58,7 @@ public class ZEraseBirdView : ZEraseIdlingView
         AddCompleteCallBack(() => PlayAnim(Collection1AnimType.Idle));
     }
 
-    /// <summary>It leaves its perch and flies to its goal.</summary>
+    /// <summary>Plays the animation of the bird leaving its perch.</summary>
     public override void PlayCollectAnim()
     {
         if (woodSprite != null) woodSprite.SceneObject.SetActive(false);
@@ -95,7 +95,7 @@ public class ZEraseBirdView : ZEraseIdlingView
         if (IdleProbs.Count > 0) PlayIdle(Draw(IdleProbs, entry => entry.prob).AnimType.ToString(), () => nameof(Collection1AnimType.Motionless));
     }
 
-    /// <summary>The perch, its chips, and the bird.</summary>
+    /// <summary>Returns the renderers of the perch, the wood chips and the bird.</summary>
     private List<Renderer> Parts()
     {
         List<Renderer> parts = woodBlockPs != null ? woodBlockPs.SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true) : [];

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Shows a nest in its layers.</summary>
+/// <summary>Displays a nest with several layers.</summary>
 public class ZEraseBirdsNestView : ZEraseLevelsView
 {
     public override void InitElement(ZEraseElement element)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a machine that fills, and then throws bubbles.</summary>
+/// <summary>Displays a machine that fills up and then throws bubbles.</summary>
 public class ZEraseBubbleMachineView : ZEraseElementView
 {
     public SceneObject? level1, level2;
@@ -24,7 +24,7 @@ public class ZEraseBubbleMachineView : ZEraseElementView
         ShowLevel(element.MaxLevel);
     }
 
-    /// <summary>3 is empty, 1 is full.</summary>
+    /// <summary>Shows the filling level: 3 is empty, 1 is full.</summary>
     public void ShowLevel(int level)
     {
         if (level is < 1 or > 3) return;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a box with a chainsaw, with another picture for each level.</summary>
+/// <summary>Displays a box with a chainsaw. Each level has its own picture.</summary>
 public class ZEraseChainsawView : ZEraseElementView
 {
     public SpriteRenderer[] rootLvList = [];

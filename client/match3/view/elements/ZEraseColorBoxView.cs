@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a box that only its own color opens.</summary>
+/// <summary>Displays a box that can only be opened by its own color.</summary>
 public class ZEraseColorBoxView : ZEraseElementView
 {
-    // Each from level 1 on.
+    // The pictures of each color, beginning with level 1.
     public SpriteRenderer[] blues = [], yellows = [], whites = [], greens = [], reds = [], purples = [];
 
     private SpriteRenderer? _shownRenderer;

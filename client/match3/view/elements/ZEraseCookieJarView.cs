@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a jar that gives a cookie with each hit.</summary>
+/// <summary>Displays a jar from which each hit takes a cookie.</summary>
 public class ZEraseCookieJarView : ZEraseElementView
 {
     public SpriteRenderer? Top, Mid, Bottom;

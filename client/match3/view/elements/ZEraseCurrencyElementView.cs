@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows an element that carries a coin.</summary>
+/// <summary>Displays an element that contains a coin.</summary>
 public class ZEraseCurrencyElementView : ZEraseElementView
 {
     private const float CurrencyScale = 32;

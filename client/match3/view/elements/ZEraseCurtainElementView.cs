@@ -5,25 +5,30 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a curtain: its cloth, sewn together for its size, and the lock with the number of pieces that it still wants.</summary>
+/// <summary>
+/// Displays a curtain. Its cloth consists of copied sprites for each cell, and its lock shows how many pieces are still missing.
+/// </summary>
 public class ZEraseCurtainElementView : ZEraseElementView
 {
     private const int CellSize = ZEraseDefine.CELL_SIZE, MaskHeight = 370;
 
-    /// <summary>Hides the cloth above the bar. It is large, so it is drawn only while the cloth is pulled up.</summary>
+    /// <summary>
+    /// Hides the part of the cloth that has been pulled up above the bar. The mask is large, so it is only active during that
+    /// movement.
+    /// </summary>
     public Transform? mask;
 
-    // Each is copied for every cell that it covers.
+    // The sprites of the cloth, which are copied for each cell.
     public SceneObject? topLeftSprite, topCenterSprite, topRightSprite;
     public SceneObject? centerLeftSprite, centerCenterSprite, centerRightSprite;
     public SceneObject? bottomLeftSprite, bottomCenterSprite, bottomRightSprite;
 
-    /// <summary>What is pulled up.</summary>
+    /// <summary>The parent of the cloth, which is pulled up.</summary>
     public Transform rootReal = null!;
     public SpriteRenderer? TopIcon, TopCenterIcon, LockIcon;
     public ZEraseNumView? numView;
 
-    /// <summary>Where collected pieces fly, in pixels of the board.</summary>
+    /// <summary>The position to which collected pieces fly, in board pixels.</summary>
     [NotAuthored] public Vector3 FlyToPos;
 
     private ZEraseCurtainElement curEraseCurtainElement = null!;
@@ -45,7 +50,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
         SetFlyToCurtainPos(curtain);
     }
 
-    /// <summary>Sews the cloth: a row at the top, one at the bottom, and as many between as there is room for.</summary>
+    /// <summary>Creates the cloth: a top row, a bottom row, and the rows between them.</summary>
     public void SetCurtainSize()
     {
         int height = curEraseCurtainElement.Height;
@@ -83,7 +88,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
 
     public void RefreshNum() => SetText(_initNum);
 
-    /// <summary>A piece has arrived.</summary>
+    /// <summary>Reduces the displayed number when a piece has arrived.</summary>
     public void OnFlyCollect()
     {
         _initNum = Math.Max(0, _initNum - 1);
@@ -111,7 +116,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
         _ => "CurtainNormalA",
     };
 
-    /// <summary>The effect of a lock that breaks, in the color that opened it.</summary>
+    /// <summary>Returns the effect of the breaking lock in the color of the collected pieces.</summary>
     public static string GetCurtainLockFx(ZElementName target) => target switch
     {
         ZElementName.NORMAL_B => "fx_curtain_crack_yellow",
@@ -121,7 +126,7 @@ public class ZEraseCurtainElementView : ZEraseElementView
         _ => "fx_curtain_crack_blue",
     };
 
-    /// <summary>The cells just above it, where it breaks.</summary>
+    /// <summary>Returns the cells directly above the curtain, where the effects of its removal are shown.</summary>
     public List<ZCoordinate> GetCurtainBrokenEffect()
     {
         var cells = new List<ZCoordinate>();
@@ -129,17 +134,17 @@ public class ZEraseCurtainElementView : ZEraseElementView
         return cells;
     }
 
-    /// <summary>Its cloth is cut for one size.</summary>
+    /// <summary>Releases the view. The cloth is destroyed, since the next curtain may have another size.</summary>
     public override void Release(bool cache)
     {
         base.Release(cache);
         for (int i = rootReal.ChildCount - 1; i >= 0; i--) rootReal.GetChild(i).SceneObject.Destroy();
     }
 
-    /// <summary>From the middle of its first cell.</summary>
+    /// <summary>The horizontal distance from the center of the first cell to the center of the curtain.</summary>
     private float MiddleX => (curEraseCurtainElement.Width - 1) * CellSize / 2f;
 
-    /// <param name="y">Left out, each piece stays as high as its template.</param>
+    /// <param name="y">The height of the row; null to keep the height of the templates.</param>
     private void SewRow(SceneObject? left, SceneObject? center, SceneObject? right, float? y)
     {
         int width = curEraseCurtainElement.Width;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A sign on ropes that holds a curtain, as a figure with clips of its own.</summary>
+/// <summary>Displays a sign that holds a curtain with ropes. It is a figure with its own animation clips.</summary>
 public class ZEraseCurtainRopeAnim : Component
 {
     public Skeleton? ropeAnim;

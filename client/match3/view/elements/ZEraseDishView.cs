@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a dish with up to eight plants.</summary>
+/// <summary>Displays a dish with up to eight plants.</summary>
 public class ZEraseDishView : ZEraseElementView
 {
     public SpriteRenderer[] child = [];
@@ -17,13 +17,13 @@ public class ZEraseDishView : ZEraseElementView
         _orders.Measure(Bg == null ? child : [.. child, Bg], ZElementOrderLayer.Middle);
     }
 
-    /// <summary>Shows the last plants, as many as there are left.</summary>
+    /// <summary>Shows the remaining plants.</summary>
     public void ActiveChild(int level, bool active)
     {
         for (int i = 0; i < child.Length; i++) child[i].SceneObject.SetActive(i >= ZEraseDefine.MAX_DISH_COUNT - level);
     }
 
-    /// <summary>The plant that a hit down to this level takes.</summary>
+    /// <summary>Returns the plant that is removed by the hit that leads to this level.</summary>
     public Transform GetDishChild(int level)
     {
         int index = ZEraseDefine.MAX_DISH_COUNT - 1 - level;

@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a clod of earth, which crumbles.</summary>
+/// <summary>Displays a clod of earth that crumbles with each hit.</summary>
 public class ZEraseEarthView : ZEraseElementView
 {
     public SpriteRenderer? Icon;
 
-    /// <summary>From level 1 on.</summary>
+    /// <summary>The pictures, beginning with level 1.</summary>
     public Sprite[] IconSprites = [];
 
     public override void InitElement(ZEraseElement element)

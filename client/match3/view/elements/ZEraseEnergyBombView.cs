@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a piece that collects energy until it goes off.</summary>
+/// <summary>Displays a bomb that collects energy until it explodes.</summary>
 public class ZEraseEnergyBombView : ZEraseElementView
 {
     public SpriteRenderer? icon;
@@ -17,7 +17,7 @@ public class ZEraseEnergyBombView : ZEraseElementView
         EnergyChanged();
     }
 
-    /// <summary>Draws its parts one above another.</summary>
+    /// <summary>Sets the sorting orders of the parts.</summary>
     public void InitLayer(ZTableM3Element.Entry row)
     {
         int order = ZEraseDefine.GetOrderLayerByOldLayer(row.Layer);

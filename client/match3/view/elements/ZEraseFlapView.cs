@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a flap, open or closed.</summary>
+/// <summary>Displays a flap that is open or closed.</summary>
 public class ZEraseFlapView : ZEraseElementView
 {
     private const float ClosedHeight = 0.1f;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a flower pot.</summary>
+/// <summary>Displays a flower pot.</summary>
 public class ZEraseFlowerPotElementView : ZEraseElementView
 {
     public SpriteRenderer? icon;

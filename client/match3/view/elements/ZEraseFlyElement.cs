@@ -4,7 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An icon that flies over the board, and its shadow. The object flies; the icon rises above it and falls back.</summary>
+/// <summary>
+/// Displays an icon that flies over the board, and its shadow. The object itself moves along the path; the icon rises above it and
+/// falls back.
+/// </summary>
 public class ZEraseFlyElement : Component
 {
     public SpriteRenderer? mainIcon;
@@ -44,8 +47,8 @@ public class ZEraseFlyElement : Component
                 trail.SetActive(active);
     }
 
-    /// <summary>Rises along the curve of the tuning.</summary>
-    /// <param name="rotate">Leans back on its way up, and straightens before it lands.</param>
+    /// <summary>Lets the icon rise and fall along the configured height curve.</summary>
+    /// <param name="rotate">True to tilt the icon while it rises, and to straighten it before it lands.</param>
     public void TargetFlyUpWithDuration(float duration, float height, ZEraseMapBoard mapBoard, bool rotate)
     {
         var curve = ZEraseConfig.segConfig.flyTargetHeightCurve;
@@ -61,7 +64,7 @@ public class ZEraseFlyElement : Component
         });
     }
 
-    /// <summary>Is thrown: highest in the middle of its way.</summary>
+    /// <summary>Lets the icon rise and fall like a thrown object, with its highest point in the middle of the flight.</summary>
     public void FlyUpWithDuration(float duration, float height, ZEraseMapBoard mapBoard) => Rise(duration, t =>
     {
         float rise = 4 * height * t * (1 - t);

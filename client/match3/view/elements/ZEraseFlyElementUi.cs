@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An icon that flies to a goal, among the widgets. Birds and penguins fly as they are.</summary>
+/// <summary>
+/// Displays a widget that flies to a target display. Birds and penguins are shown by their element views instead of an icon.
+/// </summary>
 public class ZEraseFlyElementUi : Component
 {
     public SpriteWidget? MainIcon;
@@ -25,7 +27,7 @@ public class ZEraseFlyElementUi : Component
         if (_shadowSpriteWrapper != null) _shadowSpriteWrapper.spriteName = picture;
     }
 
-    /// <summary>Swells at once, and shrinks in the second half of the way.</summary>
+    /// <summary>Sets the scale of the icon after the delay, and returns it to 1 in the second half of the flight.</summary>
     public void TargetFlyUpWithDuration(float duration, float height, float scale, float delay)
     {
         if (_elementGroup is ZElementGroup.PENGUIN or ZElementGroup.COLLECTION || MainIcon is not { } icon || icon == null) return;
@@ -36,12 +38,12 @@ public class ZEraseFlyElementUi : Component
             .Append(icon.Transform.TweenScale(1, duration / 2));
     }
 
-    /// <summary>Gives back the view that it carried.</summary>
+    /// <summary>Returns the borrowed element view to the pool.</summary>
     public void Recycle()
     {
         if (_flyElementView != null && _templateName != null)
         {
-            // The next one that it shows sits on the board again.
+            // The next element that uses the view is on the board again, so the sorting order is reset.
             _flyElementView.SetSortingOrder("Element", ZElementOrderLayer.Middle);
             ZEraseElementPool.Instance.PutElement(_flyElementView, _templateName);
         }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a garden, which grows with each hit.</summary>
+/// <summary>Displays a garden that grows with each hit.</summary>
 public class ZEraseGardenElementView : ZEraseElementView
 {
     public Sprite[] gardenIcon = [];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a gift box, which opens a little with each hit.</summary>
+/// <summary>Displays a gift box that opens further with each hit.</summary>
 public class ZEraseGiftBoxView : ZEraseLevelsView
 {
     public SpriteRenderer[] SpList = [];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows an element on a ground of its own.</summary>
+/// <summary>Displays an element that has a ground of its own.</summary>
 public class ZEraseHasGroundElementView : ZEraseElementView
 {
     public SpriteRenderer? elementImg, groundImg;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a cage in its layers.</summary>
+/// <summary>Displays a cage with several layers.</summary>
 public class ZEraseHostageCageView : ZEraseBaseSkeletonView
 {
     public SceneObject[] rootLvList = [];

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a figure that does something now and then while nobody touches it.</summary>
+/// <summary>Displays a figure that plays an idle animation from time to time.</summary>
 public abstract class ZEraseIdlingView : ZEraseElementView
 {
-    /// <summary>Seconds between two idle actions.</summary>
+    /// <summary>The shortest and the longest time in seconds between two idle animations.</summary>
     public float idleLowerLimit, idleUpperLimit;
 
     private readonly List<Action> unRegisterEventActions = [];
@@ -23,10 +23,10 @@ public abstract class ZEraseIdlingView : ZEraseElementView
         StopIdlePause();
     }
 
-    /// <summary>Does one idle action, stands for a while, and begins again.</summary>
+    /// <summary>Plays an idle animation, and repeats this after a pause.</summary>
     protected abstract void Idle();
 
-    /// <summary>Plays an idle action, then stands still until the next one.</summary>
+    /// <summary>Plays an idle animation and then the standing animation until the next idle animation begins.</summary>
     protected void PlayIdle(string action, Func<string> standing)
     {
         Play(action, false);
@@ -54,7 +54,7 @@ public abstract class ZEraseIdlingView : ZEraseElementView
         if (Figure != null) Figure.SetAnimation(0, clip, isLoop);
     }
 
-    /// <summary>Calls when a clip comes to its end. That takes away all who wait.</summary>
+    /// <summary>Calls the action when a clip has completed. All actions that are registered by then are removed.</summary>
     protected void AddCompleteCallBack(Action? action)
     {
         if (Figure == null || Figure.State is not { } state) return;
@@ -74,7 +74,7 @@ public abstract class ZEraseIdlingView : ZEraseElementView
         unRegisterEventActions.Clear();
     }
 
-    /// <summary>Draws an entry by its weight; the last one when the draw lies beyond them all.</summary>
+    /// <summary>Draws a random entry by weight. If the drawn number exceeds all weights, the last entry is returned.</summary>
     protected static T Draw<T>(List<T> entries, Func<T, float> weight, float times = 1)
     {
         float total = 0;

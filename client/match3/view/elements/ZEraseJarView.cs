@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a jar in its layers.</summary>
+/// <summary>Displays a jar with several layers.</summary>
 public class ZEraseJarView : ZEraseLevelsView
 {
     public SpriteRenderer[] SpList = [];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a cell that holds a key. The cells of a group share their ground.</summary>
+/// <summary>Displays a cell with a key. The cells of a group share their ground.</summary>
 public class ZEraseKeyHolderView : ZEraseElementView
 {
     public SpriteRenderer? icon;
@@ -17,13 +17,13 @@ public class ZEraseKeyHolderView : ZEraseElementView
         icon.SceneObject.SetActive(hasKey);
     }
 
-    /// <summary>Its key is gone.</summary>
+    /// <summary>Hides the key after it was taken.</summary>
     public void OnItemEraseShow()
     {
         if (icon != null) icon.SceneObject.SetActive(false);
     }
 
-    /// <summary>The whole group is open.</summary>
+    /// <summary>Shows that the whole group is open.</summary>
     public void OnGroupEraseShow()
     {
         if (elementViewLayer != null) elementViewLayer.ClearMap();

@@ -6,10 +6,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a figure with another look for each level. Its clips are named for each level, too.</summary>
+/// <summary>Displays a figure with a different look and different animation clips for each level.</summary>
 public abstract class ZEraseLeveledFigureView : ZEraseIdlingView
 {
-    /// <summary>An idle action: its clip for each level, and how often it is chosen.</summary>
+    /// <summary>An idle animation: the name of its clip for each level, and its weight in the random selection.</summary>
     [Authored]
     public class AnimProbs
     {
@@ -17,7 +17,7 @@ public abstract class ZEraseLeveledFigureView : ZEraseIdlingView
         public float prob;
     }
 
-    /// <summary>The looks, from level 1 on.</summary>
+    /// <summary>The looks, beginning with level 1.</summary>
     public List<SceneObject> ShowStyles = [];
     public Transform? rootStyles;
     public int SortingOrder;
@@ -45,7 +45,7 @@ public abstract class ZEraseLeveledFigureView : ZEraseIdlingView
         }
     }
 
-    /// <summary>An idle action as a tap would begin it starts the idling anew.</summary>
+    /// <summary>Plays a clip. The name of an idle animation restarts the random idle animations instead.</summary>
     public virtual void PlayAnim(string animName, bool isLoop, Action? completeAction = null)
     {
         StopIdlePause();
@@ -62,7 +62,7 @@ public abstract class ZEraseLeveledFigureView : ZEraseIdlingView
 
     protected override void Idle()
     {
-        // Twice the total: the last action comes at least every other time.
+        // The factor of 2 lets the last animation be selected at least every other time.
         if (IdleProbs.Count > 0) PlayIdle(NameOf(Draw(IdleProbs, entry => entry.prob, times: 2).animNames), () => NameOf(actionNameDaijis));
     }
 

@@ -2,18 +2,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows how many hits an obstacle still takes: by an object for each level.</summary>
+/// <summary>Displays an obstacle with an object for each remaining hit.</summary>
 public abstract class ZEraseLevelsView : ZEraseElementView
 {
-    /// <summary>From level 1 on.</summary>
+    /// <summary>The objects, beginning with level 1.</summary>
     public SceneObject[] rootLvList = [];
 
-    /// <summary>Shakes its body.</summary>
+    /// <summary>Plays the shaking of the obstacle.</summary>
     public ClipPlayer? rootReal;
 
     protected int maxLevel { get; set; }
 
-    /// <summary>It was hit.</summary>
+    /// <summary>Plays the reaction to a hit.</summary>
     public void PlayAttackAnim()
     {
         if (rootReal == null) return;
@@ -21,10 +21,10 @@ public abstract class ZEraseLevelsView : ZEraseElementView
         rootReal.Play();
     }
 
-    /// <summary>Shows the state after a hit.</summary>
+    /// <summary>Shows the level that remains after a hit.</summary>
     public abstract void RefreshLvRoot(int lv);
 
-    /// <summary>Each level lies on those below it.</summary>
+    /// <summary>Shows the objects of all levels up to this one.</summary>
     protected void ShowStack(int level)
     {
         for (int i = 0; i < rootLvList.Length; i++) rootLvList[i].SetActive(i < level);
@@ -35,7 +35,7 @@ public abstract class ZEraseLevelsView : ZEraseElementView
         for (int i = int.Min(maxLevel, rootLvList.Length) - 1; i >= int.Max(level, 0); i--) rootLvList[i].SetActive(false);
     }
 
-    /// <summary>Each level has a look of its own.</summary>
+    /// <summary>Shows only the object of this level.</summary>
     protected void ShowOnly(int level)
     {
         for (int i = 0; i < rootLvList.Length; i++) rootLvList[i].SetActive(i == level - 1);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a log. Its end looks different.</summary>
+/// <summary>Displays a log whose last segment has a different picture.</summary>
 public class ZEraseLoggerElementView : ZErasePitchedElementView
 {
     public Sprite? headerIcon, bodyIcon;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a log that a saw eats.</summary>
+/// <summary>Displays a log that a saw cuts down.</summary>
 public class ZEraseLoggersElementView : ZEraseElementView
 {
     private const float SinkSeconds = 0.2f;

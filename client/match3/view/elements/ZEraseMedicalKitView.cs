@@ -3,7 +3,7 @@ using game.FrameAnim;
 
 namespace Cinderhold;
 
-/// <summary>Shows a medical kit, which opens in a flip-book before it looks open.</summary>
+/// <summary>Displays a medical kit. A frame animation plays before its open picture is shown.</summary>
 public class ZEraseMedicalKitView : ZEraseElementView
 {
     public SpriteRenderer? icon;
@@ -19,7 +19,7 @@ public class ZEraseMedicalKitView : ZEraseElementView
         curElementName = element.name;
         if (multiFrameAnimation == null) return;
 
-        // The view comes from a pool: the flip-book may still be playing for the last kit.
+        // The view comes from the pool, and the frame animation of the previous kit may still be playing.
         multiFrameAnimation.Enabled = false;
         multiFrameAnimation.FinishEvent = () => SetElementImg(element, icon, 0);
         if (curElementName == ZElementName.MEDICALKIT_1) multiFrameAnimation.Play();

@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>Shows a metal tube.</summary>
+/// <summary>Displays a metal tube.</summary>
 public class ZEraseMetalTubeElementView : ZErasePitchedElementView;

@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a hole from which a mouse looks out now and then.</summary>
+/// <summary>Displays a hole from which a mouse looks out from time to time.</summary>
 public class ZEraseMouseHoleView : ZEraseElementView
 {
-    /// <summary>Seen while a mouse is there.</summary>
+    /// <summary>The objects that are active while the mouse is visible.</summary>
     public SceneObject[] showObjs = [];
     public SceneObject[] hideObjs = [];
 

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The number on a piece that counts.</summary>
+/// <summary>Displays the number on a piece with a counter.</summary>
 public class ZEraseNumView : Component
 {
     public Label? unitDigit;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows an oil drum.</summary>
+/// <summary>Displays an oil drum.</summary>
 public class ZEraseOilDrumView : ZEraseElementView
 {
     public SpriteRenderer? IconRenderer;

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a penguin, which jumps by itself.</summary>
+/// <summary>Displays a penguin.</summary>
 public class ZErasePenguinView : ZEraseIdlingView
 {
-    /// <summary>Its clips, by their names: standing, looking about, down, jumping.</summary>
+    /// <summary>The animation clips, whose names are the names of the members: standing, looking around, landing, jumping.</summary>
     public enum Collection1AnimType
     {
         daiji = 0,

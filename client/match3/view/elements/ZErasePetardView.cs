@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a box of fireworks with four columns of two buttons.</summary>
+/// <summary>Displays a box of fireworks with four columns of two buttons.</summary>
 public class ZErasePetardView : ZEraseElementView
 {
-    // In the drawing order: the box, and above it its buttons, the upper row first.
+    // The sorting orders: the box, and above it the buttons, with the upper row first.
     private const int BoxOrder = 400, UpperButtons = 410, LowerButtons = 406, OrderOnTop = 450;
 
     public SpriteRenderer? RootSp;
@@ -16,7 +16,7 @@ public class ZErasePetardView : ZEraseElementView
     private PetardButtonView?[][] _petardButtonViews = [];
     private ClipPlayer?[][] _petardBtnAnimList = [];
 
-    /// <summary>Moves the whole box.</summary>
+    /// <summary>Plays the movement of the whole box.</summary>
     public ClipPlayer? pointAnim { get; private set; }
 
     public override void InitElement(ZEraseElement element)
@@ -43,7 +43,7 @@ public class ZErasePetardView : ZEraseElementView
         ActivePetardChild();
     }
 
-    /// <summary>Shows the buttons that are not pressed.</summary>
+    /// <summary>Shows the buttons that have not been pressed.</summary>
     public void ActivePetardChild()
     {
         foreach (var button in PetardBtnViews)

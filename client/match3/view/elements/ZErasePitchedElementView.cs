@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a line of segments that sinks into its foot by one with each hit.</summary>
+/// <summary>Displays a column of segments that sinks by one segment with each hit.</summary>
 public abstract class ZErasePitchedElementView : ZEraseElementView
 {
     private const int CellSize = ZEraseDefine.CELL_SIZE;
@@ -11,10 +11,10 @@ public abstract class ZErasePitchedElementView : ZEraseElementView
     public Transform? rootRotate, rootBody, rootTrans;
     public ClipPlayer? tubeShakeAnim, headerShakeAnim;
 
-    /// <summary>Sparks.</summary>
+    /// <summary>The effect with sparks.</summary>
     public SceneObject? fxHuoyan;
 
-    /// <summary>Where the segments sink to.</summary>
+    /// <summary>The height to which the segments sink.</summary>
     [NotAuthored] public float resultTransPosY;
 
     public override void InitElement(ZEraseElement element)
@@ -33,7 +33,7 @@ public abstract class ZErasePitchedElementView : ZEraseElementView
         if (rootRotate != null) rootRotate.EulerAngles = AnglesOf(e.direction);
     }
 
-    /// <summary>Makes it so many segments long.</summary>
+    /// <summary>Sets the number of segments.</summary>
     public void CalculationLoggerLength(int count)
     {
         if (rootTrans is not { } column) return;
@@ -58,6 +58,6 @@ public abstract class ZErasePitchedElementView : ZEraseElementView
     {
     }
 
-    /// <summary>The column stands upwards; the element may point elsewhere.</summary>
+    /// <summary>Returns the rotation for an element's direction. Without rotation, the column stands upright.</summary>
     public static Vector3 AnglesOf(int direction) => new(0, 0, direction switch { 1 => -180, 2 => 90, 3 => -90, _ => 0 });
 }

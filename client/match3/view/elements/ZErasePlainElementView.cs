@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a piece by its picture alone.</summary>
+/// <summary>Displays a piece that consists only of a picture.</summary>
 public class ZErasePlainElementView : ZEraseElementView
 {
     public SpriteRenderer? icon;
@@ -24,19 +24,19 @@ public class ZErasePlainElementView : ZEraseElementView
 
     public override int GetSortingOrder() => icon != null ? icon.SortingOrder : 0;
 
-    /// <summary>Lifts it above its neighbors.</summary>
+    /// <summary>Draws the piece above its neighbors.</summary>
     public void ChangeRootIconLayer(ZElementLayer layer, int offsetLayer) => SetSortingOrder(ZEraseDefine.GetOrderLayerByOldLayer(layer) + offsetLayer);
 
     public override void PlaySelectAnim() => PlayAnimation("FX_suofang_2");
 
-    /// <summary>Takes away what effects have left on it.</summary>
+    /// <summary>Removes the objects that effects have added to the piece.</summary>
     public override void ResetFxState()
     {
         if (root is not { } left) return;
         for (int i = left.ChildCount - 1; i >= 0; i--) left.GetChild(i).SceneObject.DestroyNow();
     }
 
-    /// <summary>Glows in its own color. White has no glow.</summary>
+    /// <summary>Shows a glow in the piece's color. There is no glow for white pieces.</summary>
     public override void PlayHighLightEffect()
     {
         StopHighLightEffect();

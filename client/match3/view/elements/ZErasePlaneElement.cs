@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The plane of a square match, and the shadow that it leaves below as it climbs.</summary>
+/// <summary>Displays the plane of a square match, and its shadow, which moves away from the plane while it climbs.</summary>
 public class ZErasePlaneElement : Component
 {
     private const float ClimbSeconds = 0.5f, Height = 256, Shrinking = 0.2f;
@@ -12,7 +12,7 @@ public class ZErasePlaneElement : Component
 
     private ClipPlayer? _anim;
 
-    /// <summary>Climbs, flies on and comes down again within some seconds.</summary>
+    /// <summary>Animates the shadow for a flight of this duration in seconds: climb, level flight and descent.</summary>
     public void SetShadow(float duration)
     {
         if (shadow == null) return;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Shows a fan, with another look for each level.</summary>
+/// <summary>Displays a fan with a different look for each level.</summary>
 public class ZErasePunkahView : ZEraseLevelsView
 {
     public override void InitElement(ZEraseElement element)

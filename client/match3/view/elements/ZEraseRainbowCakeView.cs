@@ -5,17 +5,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a cake with a towel of another color on each of its four cells.</summary>
+/// <summary>Displays a cake with a towel on each of its four cells.</summary>
 public class ZEraseRainbowCakeView : ZEraseElementView
 {
     private const float FxSeconds = 2;
 
     public SpriteRenderer? rainbowCake;
 
-    /// <summary>The towels by color, from color 1 on.</summary>
+    /// <summary>The pictures of the towels, beginning with color 1.</summary>
     public Sprite[] totalSprites = [];
 
-    // One for each place.
+    // The renderers and effects of the four cells.
     public SpriteRenderer[] colorSprites = [];
     public ParticleSystem[] effects = [];
     public Transform? towelParent;
@@ -49,14 +49,14 @@ public class ZEraseRainbowCakeView : ZEraseElementView
         UpdateColor();
     }
 
-    /// <summary>Hides the towels that are gone.</summary>
+    /// <summary>Hides the towels that have been removed.</summary>
     public void UpdateColor()
     {
         if (_element is not ZEraseTowelElement { param: { Length: > 0 } } towel) return;
         for (int i = 0; i < towel.TowelList.Count && i < colorSprites.Length; i++) colorSprites[i].Enabled = towel.TowelList[i] != -1;
     }
 
-    /// <summary>The first place that shows a color; -1 when none does.</summary>
+    /// <summary>Returns the index of the first visible towel of a color, or -1.</summary>
     public int FindEraseIndex(int eraseColor)
     {
         for (int i = 0; i < showColor.Count; i++)
@@ -74,7 +74,7 @@ public class ZEraseRainbowCakeView : ZEraseElementView
             GetIndexCo(_element.coordinate, index), FxSeconds, 0);
     }
 
-    /// <summary>The cell that a place lies on. The cake's own cell is the lower left one.</summary>
+    /// <summary>Returns the cell of a towel. The cake's own cell is the lower left one.</summary>
     public static ZCoordinate GetIndexCo(ZCoordinate co, int index) => index switch
     {
         0 => co + ZDirection.TOP,
@@ -83,7 +83,7 @@ public class ZEraseRainbowCakeView : ZEraseElementView
         _ => co,
     };
 
-    /// <summary>Where a towel of the color lies in the world.</summary>
+    /// <summary>Returns the world position of the first visible towel of a color.</summary>
     public Vector3 GetTowelPostion(int eraseColor) => colorSprites[Math.Max(0, FindEraseIndex(eraseColor))].Transform.Position;
 
     public void PlayAniamtion(string animationName)

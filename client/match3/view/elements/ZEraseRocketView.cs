@@ -4,26 +4,26 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a big rocket: it wants pieces of its color, counts them, and flies off.</summary>
+/// <summary>Displays a big rocket, which counts the collected pieces of its color and then flies off.</summary>
 public class ZEraseRocketView : ZEraseElementView
 {
     public SpriteRenderer? icon;
 
-    /// <summary>Turns the way that the rocket points; its counter stays upright.</summary>
+    /// <summary>The part that is rotated in the direction of the rocket. The counter inside it stays upright.</summary>
     public Transform? rootReal;
     public SceneObject? rootNum;
 
-    /// <summary>Where collected pieces fly.</summary>
+    /// <summary>The position to which collected pieces fly.</summary>
     public Transform? posNum;
     public SceneObject? fxWeiyan;
     public ClipPlayer? rootAnim;
     public ZEraseNumView? numView;
 
-    /// <summary>Sparks for pieces that arrive at the same time.</summary>
+    /// <summary>The spark effects. There are several, since pieces may arrive at the same time.</summary>
     public List<SceneObject> fxTextList = [];
     public SortingGroup? sortingGroup;
 
-    /// <summary>Draws the counter.</summary>
+    /// <summary>The panel that draws the counter.</summary>
     public Panel? numPanel;
 
     public ZEraseRocketElement? rocketElement { get; private set; }
@@ -57,7 +57,7 @@ public class ZEraseRocketView : ZEraseElementView
         if (numView != null && rocketElement != null) numView.SetNum(rocketElement.RocketNum);
     }
 
-    /// <summary>A spark that is free; when none is, the first one begins anew.</summary>
+    /// <summary>Returns a spark effect that is not playing. If all are playing, the first one is stopped and returned.</summary>
     public ParticleSystem? GetUnPlayingFx()
     {
         ParticleSystem? first = null;
@@ -71,7 +71,7 @@ public class ZEraseRocketView : ZEraseElementView
         return first;
     }
 
-    /// <summary>Where it leaves the board, in pixels of the board.</summary>
+    /// <summary>Returns a point outside the board to which the rocket flies, in board pixels.</summary>
     public Vector2 GetEraseFlyPos()
     {
         if (rocketElement is not { } rocket) return Vector2.One;

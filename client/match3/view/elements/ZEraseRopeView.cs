@@ -3,18 +3,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a cell of a rope, which joins its neighbors on the same rope.</summary>
+/// <summary>Displays a cell of a rope, which is connected to the neighboring cells of the same rope.</summary>
 public class ZEraseRopeView : ZEraseElementView
 {
     private const float WeakAlpha = 0.6f;
 
-    /// <summary>The rope through the cell, lying and upright.</summary>
+    /// <summary>The rope inside the cell: horizontal and vertical.</summary>
     public SceneObject? main_h, main_v;
 
-    /// <summary>The joints to the neighbors.</summary>
+    /// <summary>The connections to the neighbors on the right and above.</summary>
     public SceneObject? rightGo, topGo;
 
-    /// <summary>One for each color, from color 1 on.</summary>
+    /// <summary>The rope heads, beginning with color 1.</summary>
     public SceneObject[] ropeheads = [];
 
     private bool _setOrder;
@@ -38,7 +38,9 @@ public class ZEraseRopeView : ZEraseElementView
         SetColor(rope.ropeColor, rope.name is ZElementName.ROPE_HEAD1 or ZElementName.ROPE_HEAD2);
     }
 
-    /// <summary>Whether two neighbors are joined: they follow each other on a rope, or the ends of two ropes meet there.</summary>
+    /// <summary>
+    /// Whether two neighboring cells are connected: they are consecutive cells of a rope, or ends of two different ropes.
+    /// </summary>
     public static bool IsConnect(ZEraseRopeElement ele, ZEraseRopeElement? neighbor)
     {
         if (neighbor == null) return false;
@@ -54,7 +56,7 @@ public class ZEraseRopeView : ZEraseElementView
         return false;
     }
 
-    /// <summary>Only a head shows the color. One that is about to go is pale.</summary>
+    /// <summary>Shows the color, which only a head has. The head is more transparent when a single hit removes it.</summary>
     public void SetColor(int color, bool isHead)
     {
         for (int i = 0; i < ropeheads.Length; i++)

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows above a cell which special pieces come in there.</summary>
+/// <summary>Shows above a cell which special pieces can be generated there.</summary>
 public class ZEraseSpecialCreatorView : Component
 {
-    /// <summary>The pictures when there are one, two or three.</summary>
+    /// <summary>The renderers for one, two and three pictures.</summary>
     public SpriteRenderer[] items1 = [], items2 = [], items3 = [];
     public SceneObject? itemRoot;
 
@@ -22,7 +22,7 @@ public class ZEraseSpecialCreatorView : Component
         }
     }
 
-    /// <summary>Shows so many pictures, and gives them.</summary>
+    /// <summary>Activates the renderers for this number of pictures and returns them.</summary>
     public SpriteRenderer[]? SetupDisplay(int count)
     {
         if (itemRoot != null)
@@ -34,6 +34,6 @@ public class ZEraseSpecialCreatorView : Component
         return items;
     }
 
-    /// <summary>These look better when they lie askew.</summary>
+    /// <summary>Returns the rotation of a picture in degrees. Some pictures look better when they are tilted.</summary>
     public static float GetResRotate(ZElementName nm) => nm is ZElementName.BOMB or ZElementName.COLOR_ERASE or ZElementName.SQUARE_ERASE ? 35 : 0;
 }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a piece that matches make: it moves in its own way when it is swapped, made, set off or has landed.</summary>
+/// <summary>Displays a special piece. It has animations for being swapped, created and triggered, and for landing.</summary>
 public class ZEraseSpecialElementView : ZEraseElementView
 {
     private const string MagicTriggerFxName = "FX_ts_B";
@@ -11,7 +11,7 @@ public class ZEraseSpecialElementView : ZEraseElementView
 
     public SpriteRenderer? Icon;
 
-    // What it is drawn with, and how far each part lies above the piece's place in the drawing order.
+    // The renderers, and the offset of each from the piece's sorting order.
     private Renderer[]? _sps;
     private int[] _offsets = [];
     private ZGameFx? _magicTriggerEffect;
@@ -37,7 +37,7 @@ public class ZEraseSpecialElementView : ZEraseElementView
 
     public override void ResetFxState()
     {
-        // An effect that it still wore when the last battle was left would play on it again.
+        // An effect that was still attached at the end of the last battle would play again on this view.
         foreach (var left in GetComponentsInChildren<ZGameFx>(includeInactive: true)) left.SceneObject.DestroyNow();
         if (_element.name == ZElementName.COLOR_ERASE) root?.Find("effect")?.SceneObject.SetActive(false);
     }
@@ -66,14 +66,14 @@ public class ZEraseSpecialElementView : ZEraseElementView
         if (frameAnims.Count == 0) PlayBoth("_DROP");
     }
 
-    /// <summary>It goes off.</summary>
+    /// <summary>Plays the animation of a triggered piece.</summary>
     public void PlayTriggerAnim()
     {
         RecycleFrameAnim();
         PlayBoth(_element.name == ZElementName.COLOR_ERASE ? "_TRIGGER_LOOP" : "_TRIGGER");
     }
 
-    /// <summary>The glow of a color bomb at work, until it is stopped.</summary>
+    /// <summary>Shows the glow of an active color eraser until it is stopped.</summary>
     public void PlayMagicTriggerEffect(ZPredefinedAnim anim, ZCoordinate center) =>
         anim.FxWithDuration(MagicTriggerFxName, center, MagicTriggerSeconds, 0,
             onBegin: fx => _magicTriggerEffect = fx.GetComponent<ZGameFx>(), isAutoRecycle: false);
@@ -84,7 +84,7 @@ public class ZEraseSpecialElementView : ZEraseElementView
         _magicTriggerEffect = null;
     }
 
-    /// <summary>A movement and a flip-book belong together and are named after the kind.</summary>
+    /// <summary>Plays an animation clip and a frame animation, whose names consist of the element's name and a suffix.</summary>
     private void PlayBoth(string what, string? clip = null)
     {
         string name = _element.name + what;

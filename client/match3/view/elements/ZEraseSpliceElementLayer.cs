@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The ground that all elements of one kind on a page share: its tiles grow together.</summary>
+/// <summary>The ground that all elements of one kind on a page share. Adjacent cells are drawn as one area.</summary>
 public class ZEraseSpliceElementLayer : Component
 {
-    /// <summary>The texture has four more tiles for cells in the middle.</summary>
+    /// <summary>Whether the texture has four variants of the full tile.</summary>
     public bool hasDecoration;
 
     private int _width, _height;
@@ -15,7 +15,7 @@ public class ZEraseSpliceElementLayer : Component
     {
         (_width, _height) = (width, height);
         _groundMesh.InitMap(width, height, ZEraseDefine.CELL_SIZE, new ZUVElementAdapter(hasDecoration));
-        // Below what stands on it, or it would hide all that was there before it.
+        // The ground must be drawn below the elements that stand on it.
         _groundMesh.SetSorting("Element", ZEraseDefine.GetOrderLayerByOldLayer(layer) - 1);
     }
 

@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>Shows a tin: its template does, in one piece.</summary>
+/// <summary>Displays a tin.</summary>
 public class ZEraseTinView : ZEraseElementView;

@@ -3,7 +3,7 @@ using KilnSDK;
 
 namespace Cinderhold;
 
-/// <summary>Shows a generator: what it makes, and how much energy it has for that.</summary>
+/// <summary>Displays a generator with the element that it creates and its collected energy.</summary>
 public class ZEraseUniversalGenElementView : ZEraseElementView
 {
     private const string IdleClip = "UniversalGen_1", WorkClip = "UniversalGen_2";
@@ -24,7 +24,7 @@ public class ZEraseUniversalGenElementView : ZEraseElementView
         PlayDefaultAnim();
     }
 
-    /// <summary>Idles, once it is done with what it does.</summary>
+    /// <summary>Plays the idle animation, or schedules it if the working animation is playing.</summary>
     public void PlayDefaultAnim()
     {
         if (animation == null) return;

@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An end of a worm hole.</summary>
+/// <summary>Displays an end of a worm hole.</summary>
 public class ZEraseWormHoleView : ZEraseBaseView
 {
     public SceneObject? effectOnce;
 
-    /// <summary>A piece passes.</summary>
+    /// <summary>Plays the effect of a piece that passes the worm hole.</summary>
     public void PlayEffect()
     {
         if (effectOnce == null) return;

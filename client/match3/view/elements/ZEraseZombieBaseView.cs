@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows one of the dead.</summary>
+/// <summary>Displays a zombie.</summary>
 public class ZEraseZombieBaseView : ZEraseLeveledFigureView
 {
     private const float ShortestPause = 0.8f, LongestPause = 1.2f;
@@ -22,7 +22,7 @@ public class ZEraseZombieBaseView : ZEraseLeveledFigureView
         Idle();
     }
 
-    /// <summary>Whatever it was made to do, it idles again soon.</summary>
+    /// <summary>Plays a clip. The idle animations continue after a short pause.</summary>
     public override void PlayAnim(string animName, bool isLoop, Action? completeAction = null)
     {
         base.PlayAnim(animName, isLoop, completeAction);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Shows one of the strong dead.</summary>
+/// <summary>Displays a strong zombie.</summary>
 public class ZEraseZombieStrongView : ZEraseZombieBaseView
 {
     protected override bool IsOwn(ZEraseElement element) => element is ZEraseZombieStrongElement;
