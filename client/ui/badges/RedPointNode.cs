@@ -4,21 +4,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a listener or a badge follows: whether there is anything new, or how many things.</summary>
+/// <summary>
+/// The value of a node that listeners and badges are notified of: whether there is anything new, or the number of new things.
+/// </summary>
 public enum RedPointChange
 {
     State = 0,
     Num = 1,
 }
 
-/// <summary>How a node counts what is below it.</summary>
+/// <summary>How a node calculates its number from its children.</summary>
 public enum RedPointNumCalcModel
 {
     SubRedPointItemCount = 0,
     SubRedPointNumSum = 1,
 }
 
-/// <summary>One part of a key, with its own number and the sum of what is below it.</summary>
+/// <summary>A node in the tree of badges, for one part of a key. It has its own number and the sum of its children's numbers.</summary>
 public class RedPointNode(string name, RedPointNode? parent)
 {
     private class CallBackObj
@@ -71,7 +73,7 @@ public class RedPointNode(string name, RedPointNode? parent)
 
     public void Notify(RedPointChange kind)
     {
-        // A copy: a listener may leave while it is told.
+        // The loop uses a copy of the list, since a listener may remove itself when it is called.
         foreach (var listener in Listeners(kind)?.ToArray() ?? [])
         {
             try
@@ -95,11 +97,11 @@ public class RedPointNode(string name, RedPointNode? parent)
         RefreshObjTarget();
         Notify(RedPointChange.Num);
         if (IsShow != shown) Notify(RedPointChange.State);
-        // A changed count has already reached the parent; counting a thousand leaves twice would be slow.
+        // If the number has changed, the parent was already notified. Counting again for each of a thousand leaves would be slow.
         if (mPointNum == before) NotifyParent();
     }
 
-    /// <summary>Counts again. A change climbs until a parent's count stays the same.</summary>
+    /// <summary>Recalculates the number. A change is passed on to the parent, until a parent's number stays the same.</summary>
     public void ReBuildPointNum()
     {
         bool shown = IsShow;
@@ -126,7 +128,7 @@ public class RedPointNode(string name, RedPointNode? parent)
             count += RedPointNumCalcModel == RedPointNumCalcModel.SubRedPointNumSum ? node.mPointOrigin : 1;
     }
 
-    /// <summary>Sets the own numbers of all leaves to nothing.</summary>
+    /// <summary>Resets the numbers of all leaves below a node.</summary>
     public void ClearChildNodeInfo(RedPointNode node)
     {
         if (node.mChild.Count == 0) node.SetPointNum(0);

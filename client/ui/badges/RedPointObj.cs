@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A badge that follows a node of the tree.</summary>
+/// <summary>A badge that displays the value of a node in the tree of badges.</summary>
 public class RedPointObj : Component
 {
     [Authored] private RedPointChange _nodeType;
     [Authored] private SceneObject? _node;
-    /// <summary>The number, on a widget or on a canvas.</summary>
+    /// <summary>The label of the number, either a widget or a canvas element.</summary>
     [Authored] private Label? _num1;
     [Authored] private CanvasText? _num2;
 

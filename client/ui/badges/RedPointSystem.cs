@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The tree of badges, by dotted keys such as "MainSet.PlayerSetting.ServiceUnReadCount". A number set at a leaf shows
-/// on every badge on the way up.
+/// The tree of badges, with dotted keys such as "MainSet.PlayerSetting.ServiceUnReadCount". A number that is set at a leaf is
+/// included in the badges of all its parents.
 /// </summary>
 public class RedPointSystem
 {
@@ -109,7 +109,7 @@ public class RedPointSystem
         else Log.Error($"没有找到红点key:{redPointKey}");
     }
 
-    /// <summary>Hides every badge that a leaf shows, and forgets the tree.</summary>
+    /// <summary>Hides the badges of all leaves and clears the tree.</summary>
     public void RemoveAllRedPointNode()
     {
         foreach (var root in mRootNode.Values) root.ClearChildNodeInfo(root);

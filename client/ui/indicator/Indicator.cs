@@ -27,7 +27,7 @@ public class Indicator
     public IndicatorView? GetIndicator(int key) => GetIndicator(GetMutexName(key));
     public IndicatorView? GetIndicator(string key) => indicatorDic.GetValueOrDefault(key);
 
-    /// <summary>Forgets a name without hiding its indicator.</summary>
+    /// <summary>Removes a mutex name without hiding its indicator.</summary>
     public void UnSubscribe(string mutex) => indicatorDic.Remove(mutex);
 
     public void Show(string mutexKey, IndicatorVO? vo)

@@ -12,13 +12,13 @@ public class IndicatorVO
 
     public INDICATOR_POS POS = INDICATOR_POS.BUTTON;
 
-    /// <summary>Further objects that take no input meanwhile.</summary>
+    /// <summary>Further objects whose input is disabled while the indicator is shown.</summary>
     public SceneObject[] mutexArray = [];
 
     public bool Mask = true;
     public int Depth = 99;
 
-    /// <summary>Seconds until mask, collider and spinner come on.</summary>
+    /// <summary>The delay in seconds until the mask, the collider and the spinner are activated.</summary>
     public float delay = 0.5f;
 
     public bool isCollider = true;

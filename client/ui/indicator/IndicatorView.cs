@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a waiting indicator over its object and switches the object's input off meanwhile.</summary>
+/// <summary>Shows a waiting indicator over its object and disables the object's input meanwhile.</summary>
 public class IndicatorView : Component
 {
     private const float SpinInterval = 0.025f, DegreesPerSecond = 180;
@@ -17,7 +17,7 @@ public class IndicatorView : Component
     private SceneObject Trigger => vo.trigger != null ? vo.trigger : SceneObject;
     private bool IsPlaced => vo.POS is >= INDICATOR_POS.BUTTON and <= INDICATOR_POS.SCREEN;
 
-    /// <summary>An indicator that shows already keeps its first request.</summary>
+    /// <summary>Shows the indicator. If it is already shown, the first request is kept.</summary>
     public void Show(string mutex, IndicatorVO vo)
     {
         if (indicator == null || indicator.SceneObject.ActiveSelf) return;

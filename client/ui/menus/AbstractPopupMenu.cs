@@ -68,7 +68,7 @@ public abstract class AbstractPopupMenu
 
     public abstract List<IPopupMenuItemData> GetMenuItemDataList(IPopupMenuData menuData);
 
-    /// <summary>Returns true to close the menu.</summary>
+    /// <summary>Handles a click on an item. Returns true to close the menu.</summary>
     public abstract bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute);
 
     public virtual void BeforeShow(IPopupMenuData menuData, List<IPopupMenuItem> itemList)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Describes the thing that a menu is opened for.</summary>
+/// <summary>Describes the object for which a menu is opened.</summary>
 public interface IPopupMenuData
 {
     int menuType { get; }

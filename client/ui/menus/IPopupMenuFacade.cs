@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows menus beside things in the world. The scripts provide it.</summary>
+/// <summary>Shows menus beside objects in the world. The scripts implement it.</summary>
 public interface IPopupMenuFacade
 {
     bool active { get; }

@@ -19,7 +19,7 @@ public interface IPopupMenuItem : IDisposable
     void OnHide();
     void OnFinishShow();
 
-    // Plays one of the animations in the item's data, by index, or any other one. False if there is none.
+    // Plays an animation from the item's data by its index, or another given animation. Returns false if there is none.
     bool PlayForward(int index, float delay, MenuAnimationCallback? callback);
     bool PlayForward(IPopupMenuItemAnimation? animation, float delay, MenuAnimationCallback? callback);
     bool PlayBackward(int index, float delay, MenuAnimationCallback? callback);

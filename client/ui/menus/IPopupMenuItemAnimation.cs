@@ -12,7 +12,9 @@ public interface IPopupMenuItemAnimation
     /// <summary>1 divided by the duration in seconds.</summary>
     float speed { get; set; }
 
-    /// <summary>False without a target. An animation that another one interrupts does not call back.</summary>
+    /// <summary>
+    /// Plays the animation. Returns false without a target. If another animation interrupts this one, the callback is not called.
+    /// </summary>
     bool PlayForward(float delay, MenuAnimationCallback? callback);
     bool PlayBackward(float delay, MenuAnimationCallback? callback);
 

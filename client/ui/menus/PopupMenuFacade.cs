@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives access to the popup menus, whatever class implements them. Only one menu is open at a time.</summary>
+/// <summary>The client's access to the popup menus. Only one menu is open at a time.</summary>
 public class PopupMenuFacade(IPopupMenuFacade impl) : IPopupMenuFacade
 {
     private static PopupMenuFacade? _instance;

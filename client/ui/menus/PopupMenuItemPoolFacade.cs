@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the items of closed menus, by type, for the next ones.</summary>
+/// <summary>Pools the items of closed menus by their type.</summary>
 public class PopupMenuItemPoolFacade
 {
     private static PopupMenuItemPoolFacade? _instance;
@@ -18,7 +18,7 @@ public class PopupMenuItemPoolFacade
     /// <summary>Sets the parent of idle items.</summary>
     public void SetPoolAnchor(Transform? poolAnchor) => _poolAnchor = poolAnchor;
 
-    /// <summary>Makes items before the first menu needs them. Does nothing for a type that was warmed up before.</summary>
+    /// <summary>Creates items before the first menu needs them. Does nothing if this was already done for the type.</summary>
     public void PreWarmPool(int type, IPopupMenuItemFactory factory, int preWarmCount)
     {
         if (!pools.ContainsKey(type)) pools.Add(type, new PopupMenuItemPool(factory, _poolAnchor, preWarmCount));

@@ -4,9 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>
-/// Keeps one dark mask right under the topmost popup that wants one, and passes clicks on the mask to that popup.
-/// </summary>
+/// <summary>Keeps one dark mask directly below the topmost popup that has a mask, and passes clicks on the mask to that popup.</summary>
 public class AddMaskPopupAction : BasePopupAction
 {
     /// <summary>What the caller of a popup can set for its mask.</summary>
@@ -100,7 +98,7 @@ public class AddMaskPopupAction : BasePopupAction
         if (view != null && _context != null && _depthPanelMap.TryGetValue(view.popupId, out var entry) && _depthList[^1] == entry) ApplyContext(entry);
     }
 
-    /// <summary>Forgets all popups. The mask stays where it is.</summary>
+    /// <summary>Removes all popups from the list. The mask keeps its position.</summary>
     public void Dispose()
     {
         (_token, _context) = (null, null);
@@ -133,7 +131,7 @@ public class AddMaskPopupAction : BasePopupAction
     public void DelayReleaseTexture(IResourceUnit unit, ResourceReleaseFacade.ResourceToken token)
     {
         if (unit is MaskContext { IsDestroyed: false } mask) ResourceFacade.instance.Unload(mask.SceneObject);
-        // After Dispose another mask may have taken its place.
+        // After a call to Dispose, the field may refer to another mask.
         if (ReferenceEquals(unit, _context)) (_context, _token) = (null, null);
     }
 

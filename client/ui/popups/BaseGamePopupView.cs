@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The base of the game's popups: a popup with a return button that shrinks into its place when it opens.</summary>
+/// <summary>The base of the game's popups, which have a return button and a shrinking animation when they open.</summary>
 public class BaseGamePopupView : AbstractPopupView, IResourceUnit
 {
     protected SceneObject? returnBtn;
@@ -21,7 +21,7 @@ public class BaseGamePopupView : AbstractPopupView, IResourceUnit
             button.clickAudioId = (returnBtnClickAudioId ?? returnAudio)!;
     }
 
-    /// <summary>The sound of return buttons that name none.</summary>
+    /// <summary>The sound of return buttons without a sound of their own.</summary>
     public static string? returnAudio { get; set; }
 
     public virtual string id => _gameObject!.Name;

@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Does something whenever a popup opens or closes whose mode has a bit in common with the action's.</summary>
+/// <summary>
+/// An action that runs when a popup opens or closes. It applies to popups whose mode has a bit in common with the action's mode.
+/// </summary>
 public class BasePopupAction
 {
     /// <summary>Called when the stack is cleared.</summary>

@@ -10,9 +10,7 @@ public enum PopupAnimationType
     CloseOnly = 2,
 }
 
-/// <summary>
-/// The transition of a popup that opens or closes. It ends when its time is over; what moves meanwhile is up to subclasses.
-/// </summary>
+/// <summary>The transition of a popup that opens or closes. This class only measures the time; subclasses move the popup.</summary>
 public class BasePopupAnimation(PopupAnimationType animationType, float duration)
 {
     public delegate void AnimationDelegate(IPopupView popupView, PopupParam? popupParam);
@@ -25,7 +23,7 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
     protected TimerHandle? _stopAnimationHandle;
 
     public PopupAnimationType animationType { get; set; } = animationType;
-    /// <summary>How long the transition takes, in seconds.</summary>
+    /// <summary>The duration of the transition in seconds.</summary>
     public float defaultDuration { get; set; } = duration;
 
     /// <summary>True while the popup opens.</summary>
@@ -42,7 +40,7 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
             _stopAnimationHandle = Timers.Start(AnimationEnds, popupView, duration, handle: _stopAnimationHandle);
         else
         {
-            // A popup that is not active is not seen: its transition ends at once.
+            // An inactive popup is not visible, so its transition ends at once.
             _stopAnimationHandle?.Cancel();
             _isPlaying = false;
             onAnimationEnds?.Invoke(popupView, popupParam);
@@ -59,7 +57,10 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
         _popupView = null;
     }
 
-    /// <summary>False for a popup that closed while inactive. One that opened while inactive may be shown later.</summary>
+    /// <summary>
+    /// Whether the popup may become visible: false for a popup that was inactive when it closed. A popup that was inactive when it
+    /// opened may be activated later.
+    /// </summary>
     protected bool MayBeSeen(IPopupView view) => _isPlaying || !_reverse && view.gameObject != null;
 
     public virtual void BeforeShowView(IPopupView? popupView)

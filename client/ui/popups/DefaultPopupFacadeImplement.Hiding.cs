@@ -19,7 +19,8 @@ public partial class DefaultPopupFacadeImplement
         _paramDic.Remove(view.popupId);
         ResetPopupDepth();
         if (withExitNotify) view.AfterExit();
-        // The queue waits until the current popup has closed, which this one will not report any more.
+        // The queue waits until the current popup reports that it has closed. This popup no longer does so, so the next one is
+        // shown here.
         if (ReferenceEquals(_currentPopup, view)) ShowNext();
     }
 
@@ -77,7 +78,7 @@ public partial class DefaultPopupFacadeImplement
             Cancel(ref record.delayOpenHandle);
             Cancel(ref record.delayCloseHandle);
             ExecuteAction(view, Phase.AfterHide, record, record.popupMode);
-            if (view.gameObject == null) return; // disposed of before its time
+            if (view.gameObject == null) return; // the popup was disposed of too early
             view.mainPanel!.SetAnchor((Transform?)null);
             view.gameObject.SetActive(false);
             SetPanelDepths(view, -record.popDepth);
@@ -88,7 +89,7 @@ public partial class DefaultPopupFacadeImplement
         }
     }
 
-    /// <summary>Removes all popups, several times if need be: a popup may open another one while it closes.</summary>
+    /// <summary>Removes all popups. This is repeated as necessary, since a popup may open another one while it closes.</summary>
     private void RemoveAll(bool cleanup)
     {
         int passes = 0;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The order of popups above each other, and the questions about it.
+// The order of the popups and queries about it.
 public partial class DefaultPopupFacadeImplement
 {
     private const int TopIncrement = 150;
@@ -77,7 +77,7 @@ public partial class DefaultPopupFacadeImplement
     /// <summary>True for a popup in the queue. It gets its depth when it opens.</summary>
     private static bool IsWaiting(PopupParam record) => record.popDepth == 0;
 
-    /// <summary>Lets the next popup open right above the highest one that is left.</summary>
+    /// <summary>Resets the depth of the next popup, so that it opens directly above the highest remaining one.</summary>
     private void ResetPopupDepth()
     {
         _cachedSortList.Clear();

@@ -5,13 +5,13 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The stack of popups. Each lies above those before it, with the panels of its own in the order of its template; actions
-/// run around its showing and hiding; and those that queue show one after the other.
+/// The stack of popups. Each popup is displayed above the earlier ones, and its panels keep the order of its template. Actions run
+/// before and after a popup is shown or hidden. Queued popups are shown one after another.
 /// </summary>
 public partial class DefaultPopupFacadeImplement : IPopupFacade
 {
     private int _popupDepth = PopupConfig.INITIALIZE_POPUP_DEPTH, _popupZ = PopupConfig.INITIALIZE_POPUP_Z;
-    /// <summary>The popup that must close before the queue goes on.</summary>
+    /// <summary>The popup that must close before the next one in the queue is shown.</summary>
     private IPopupView? _currentPopup;
     private readonly Transform _popupPanelTransform;
     private readonly Panel _popupPanel;
@@ -21,7 +21,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
     private readonly uint _animatedModeFlag;
     private readonly IUpdateFacade _updateFacade;
 
-    // Popups that closed to make room for another one, with what is needed to open them again.
+    // Popups that were closed to make room for another one, with the parameters for opening them again.
     private readonly Dictionary<IPopupView, PopupParam> _comingBack = [];
 
     /// <param name="popPanel">The parent of all popups.</param>
@@ -96,7 +96,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         ExecuteAction(view, Phase.Refresh, record, popupMode);
     }
 
-    /// <summary>Puts a popup into the queue, and for one that wants to be seen at once sends the current one there, too.</summary>
+    /// <summary>Puts a popup into the queue. If the popup is to be shown at once, the current one is also moved to the queue.</summary>
     private void Wait(IPopupView view, PopupQueueMode queueMode)
     {
         switch (queueMode)
@@ -145,7 +145,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
 
     private void Forget(IPopupView waiting)
     {
-        // A popup that made room for another one may still be closing, and is removed from the list at the end of that.
+        // A popup that made room for another one may still be closing. It is then removed from the list when it has closed.
         if (!_comingBack.Remove(waiting)) _paramDic.Remove(waiting.popupId);
     }
 

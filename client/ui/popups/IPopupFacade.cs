@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Opens and closes popups, and knows which ones are open.</summary>
+/// <summary>Opens and closes popups, and provides information about the open ones.</summary>
 public interface IPopupFacade
 {
     /// <summary>True for a popup that is open or in the queue; one that is closing counts with <paramref name="includeHiding"/>.</summary>
@@ -14,7 +14,7 @@ public interface IPopupFacade
     /// <summary>Removes a popup that is closing, without waiting for its transition.</summary>
     void ForceRemoveHidingPanel(IPopupView view, bool withExitNotify);
 
-    /// <param name="popupMode">The bits of the actions and transitions that the popup gets.</param>
+    /// <param name="popupMode">The bits that select the popup's actions and transitions.</param>
     /// <param name="paramDic">The parameters of those actions, by the action's mode.</param>
     void AddPopup(IPopupView view, uint popupMode, PopupQueueMode queueMode, Dictionary<uint, object?>? paramDic);
     void RemovePopup(IPopupView? view, bool removeNow);

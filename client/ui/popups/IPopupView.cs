@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the stack of popups has to know of a popup.</summary>
+/// <summary>A popup, as the stack of popups uses it.</summary>
 public interface IPopupView
 {
-    /// <summary>A number that no other popup has.</summary>
+    /// <summary>The unique number of the popup.</summary>
     int popupId { get; }
     string popupName { get; }
 

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>The duration of one popup's transition in seconds; below 0 for the transition's default.</summary>
+/// <summary>The duration of a popup's transition in seconds; a negative value selects the transition's default.</summary>
 public struct PopupAnimationDTO(float duration) : IEquatable<PopupAnimationDTO>
 {
     public static PopupAnimationDTO defaultDTO = new(-1);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The depths that popups get among all panels.</summary>
+/// <summary>The panel depths that are reserved for popups.</summary>
 public static class PopupConfig
 {
     public const int INITIALIZE_POPUP_DEPTH = 9999;

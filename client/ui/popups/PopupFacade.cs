@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Gives access to the popups, whatever class implements them.</summary>
+/// <summary>The client's access to the popups.</summary>
 public class PopupFacade(IPopupFacade impl) : IPopupFacade
 {
     private static PopupFacade? _instance;

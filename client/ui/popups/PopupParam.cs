@@ -2,14 +2,14 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Keys of parameters that are not for an action.</summary>
+/// <summary>Keys of parameters that do not belong to an action.</summary>
 public static class PopupParamKey
 {
     /// <summary>The transform that a transition moves instead of the popup's root.</summary>
     public const uint CUSTOM_ANIMATION_TARGET = 100;
 }
 
-/// <summary>What the stack keeps for a popup from the moment it is added until it has closed.</summary>
+/// <summary>The stack's data about a popup, from when it is added until it has closed.</summary>
 public class PopupParam
 {
     /// <summary>Null once the popup has left the stack.</summary>
@@ -26,11 +26,11 @@ public class PopupParam
     public Dictionary<uint, object?>? internalActionParamMap;
     public string panelName = "";
 
-    /// <summary>What the caller passed for an action.</summary>
+    /// <summary>Returns the parameter that the caller passed for an action.</summary>
     public object? GetExternalParam(uint key) => externalActionParamMap?.GetValueOrDefault(key);
     public void SetExternalParam(uint key, object? value) => (externalActionParamMap ??= [])[key] = value;
 
-    /// <summary>What an action has stored for this popup.</summary>
+    /// <summary>Returns the value that an action has stored for this popup.</summary>
     public object? GetInternalParam(uint key) => internalActionParamMap?.GetValueOrDefault(key);
     public void SetInternalParamMap(uint key, object? value) => (internalActionParamMap ??= [])[key] = value;
 }

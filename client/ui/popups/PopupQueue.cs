@@ -13,7 +13,7 @@ public enum PopupQueueMode
     QueueFrontShow = 3,
 }
 
-/// <summary>Popups that wait until the one before them is closed.</summary>
+/// <summary>The popups that are shown after the current one has closed.</summary>
 public class PopupQueue
 {
     private readonly List<IPopupView> _views = [];
@@ -31,7 +31,7 @@ public class PopupQueue
         lock (_lock) _views.Add(view);
     }
 
-    /// <summary>Takes the first popup out of the queue; null if the queue is empty.</summary>
+    /// <summary>Removes the first popup from the queue and returns it; null if the queue is empty.</summary>
     public IPopupView? Unshift()
     {
         lock (_lock)
@@ -43,7 +43,7 @@ public class PopupQueue
         }
     }
 
-    /// <summary>False if the popup is not in the queue.</summary>
+    /// <summary>Removes a popup from the queue. Returns false if it was not in the queue.</summary>
     public bool Remove(IPopupView view)
     {
         lock (_lock) return _views.Remove(view);

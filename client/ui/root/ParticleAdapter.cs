@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps particles, which the interface does not scale, at the size of the design.</summary>
+/// <summary>Scales particles to the design's resolution, since the scale of the interface does not apply to them.</summary>
 public class ParticleAdapter : Component
 {
     public Transform?[] particles = [];

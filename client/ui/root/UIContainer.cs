@@ -2,7 +2,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The interface's root, camera and layers, and the world's camera, for code that must not know the UI manager.</summary>
+/// <summary>
+/// The root, the camera and the layers of the interface, and the camera of the world, for code that must not depend on the UI
+/// manager.
+/// </summary>
 public static class UIContainer
 {
     public static Panel? effectLayer;

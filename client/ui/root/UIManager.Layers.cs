@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Hides and shows whole layers. Calls are counted: a layer comes back when it was shown as often as it was hidden.
+/// Hides and shows whole layers. The calls are counted: a layer is visible again after as many calls to show it as to hide it.
 /// </summary>
 public partial class UIManager
 {
@@ -19,7 +19,7 @@ public partial class UIManager
     public event Action beforeHideMainUI { add => _beforeHideMainUI += value; remove => _beforeHideMainUI -= value; }
 
     public static bool mainUIVisible => _mainUIVisibleCount == 0;
-    /// <summary>A state that scripts keep here; the client does not read it.</summary>
+    /// <summary>A state that the scripts store. The client does not use it.</summary>
     public static int mainUIState { get => _mainUiState; set => _mainUiState = value; }
     public static bool MainUIIsHide() => mainUIIsHide;
 
@@ -73,7 +73,7 @@ public partial class UIManager
         layer.SceneObject.SetActive(true);
     }
 
-    /// <summary>Takes the main screen itself away, if it is there.</summary>
+    /// <summary>Deactivates the main screen, if it exists.</summary>
     public static void HideMainUI2() => SceneObject.Find("MainUI(Clone)")?.SetActive(false);
 
     public static void HideUnderUILayer() => Move(_instance!.underUILayer, UIConst.UI_LAYER_INVISIBLE_POSITION);
@@ -123,7 +123,9 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Lends out the picture of the model camera, which draws as long as somebody uses it.</summary>
+    /// <summary>
+    /// Returns the texture to which the model camera renders. The camera is active until every user has returned the texture.
+    /// </summary>
     public RenderTexture? RetriveUI3dModelCameraTexture()
     {
         _ui3dModelCameraUseCount++;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fits the design of 1080 x 1920 to the window, and keeps clear of notches.</summary>
+/// <summary>Fits the design of 1080 x 1920 to the window and keeps the interface out of notches.</summary>
 public partial class UIManager
 {
     private const int DesignWidth = 1080, DesignHeight = 1920;
@@ -21,7 +21,7 @@ public partial class UIManager
     private int notchHeight;
     private TextureWidget? _safeAreaTopTexture, _safeAreaBottomTexture;
 
-    /// <summary>Devices whose safe area begins elsewhere than they say.</summary>
+    /// <summary>Corrected safe areas of devices that report a wrong one.</summary>
     private readonly Dictionary<string, float> safeAreaDic = new()
     {
         ["iPhone15,2"] = 145,
@@ -155,8 +155,8 @@ public partial class UIManager
     private Panel?[] Layers => [effectLayer, underUILayer, guideLayer, popLayer, uiLayer, sceneLayer, matchLayer];
 
     /// <summary>
-    /// Gives each layer the region that the camera sees. It belongs to the layer, so that what hangs on its edges goes with
-    /// a layer that is moved out of sight, and stays there when the window changes its size.
+    /// Sets the region of each layer to the visible area. Since the region belongs to the layer, widgets that are anchored to it
+    /// move along with the layer, and a hidden layer stays hidden when the window is resized.
     /// </summary>
     private void FitLayers()
     {
@@ -171,7 +171,7 @@ public partial class UIManager
         }
     }
 
-    /// <summary>True while the camera of the interface draws all over a wide window, not only in the column in its middle.</summary>
+    /// <summary>Whether the camera of the interface uses the whole width of a wide window instead of the column in the middle.</summary>
     public bool UsesWholeWindow
     {
         get;
@@ -184,7 +184,7 @@ public partial class UIManager
 
     private bool IsWide => (float)screenWidth / screenHeight > WidestPortrait;
 
-    /// <summary>In a wide window the interface is a column of 9 : 16 in the middle, with bars beside it.</summary>
+    /// <summary>Limits the interface in a wide window to a column of 9 : 16 in the middle, with bars on both sides.</summary>
     private void FitColumn()
     {
         uiHeight = DesignHeight;
@@ -195,7 +195,7 @@ public partial class UIManager
         if (uiSideRoot != null) uiSideRoot.SceneObject.SetActive(true);
     }
 
-    /// <summary>Called when the player has changed the window's size: does the layout anew.</summary>
+    /// <summary>Updates the layout after the player has resized the window.</summary>
     private void AdaptToWindow()
     {
         uiCamera.ViewportRect = new Rect(0, 0, 1, 1);

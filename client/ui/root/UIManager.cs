@@ -2,12 +2,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The root of the interface: its layers, its cameras, and what all screens share. It outlives the scenes.</summary>
+/// <summary>
+/// The root of the interface, with its layers, its cameras and the resources that all screens share. It is kept when scenes change.
+/// </summary>
 public partial class UIManager : Component
 {
     private static UIManager? _instance;
 
-    /// <summary>The names of the objects that stay when scripts clear the interface's layer.</summary>
+    /// <summary>The names of the objects that are kept when scripts clear the interface's layer.</summary>
     public static string[] UiLayerExcludeNames = ["LoadingComponent", "CommonPopupView"];
 
     public SceneObject? UpdatePanel, UpdateParent;
@@ -31,7 +33,7 @@ public partial class UIManager : Component
     {
         if (_instance != null)
         {
-            SceneObject.Destroy(); // the scene was loaded again; the first root goes on
+            SceneObject.Destroy(); // the scene was loaded again, and the first root is kept
             return;
         }
         _instance = this;

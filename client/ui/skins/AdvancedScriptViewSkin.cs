@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A skin that also gives its view numbers, texts and colors by name.</summary>
+/// <summary>A skin that also provides numbers, texts and colors by name.</summary>
 public class AdvancedScriptViewSkin : ScriptViewSkin
 {
     [Authored]
@@ -52,7 +52,7 @@ public class AdvancedScriptViewSkin : ScriptViewSkin
     public List<SkinSingleStringProperty>? singleStringPropList = [];
     public List<SkinSingleColorProperty>? singleColorPropList = [];
 
-    // A missing name gives a value that is easy to notice.
+    // A missing name returns a value that is easy to notice.
     public int GetSingleIntProperty(string name) => singleIntPropList?.Find(entry => entry.propName == name)?.propVal ?? -1;
     public float GetSingleFloatProperty(string name) => singleFloatPropList?.Find(entry => entry.propName == name)?.propVal ?? float.NaN;
     public bool GetSingleBoolProperty(string name) => singleBoolPropList?.Find(entry => entry.propName == name)?.propVal ?? false;

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Code that shows itself in a template, whose parts it finds through the skin. One view may move from template to
-/// template, as the rows of a long list do.
+/// The base of views, which display themselves in a template and access its parts through the skin. A view can be moved to another
+/// template, as the rows of a long list are.
 /// </summary>
 public class BaseScriptView : IResourceUnit, IDisposable
 {
@@ -25,7 +25,7 @@ public class BaseScriptView : IResourceUnit, IDisposable
     public bool enabled { get => _viewSkin!.Enabled; set => _viewSkin!.Enabled = value; }
     public bool ImmedDestroy { get => immedDestroy; set => immedDestroy = value; }
 
-    /// <summary>Shows itself in another template from now on.</summary>
+    /// <summary>Moves the view to another template.</summary>
     public virtual void Replace(SceneObject viewObj) => SetObjectAndViewSkin(viewObj);
 
     public void SetObjectAndViewSkin(SceneObject viewObj)
@@ -45,7 +45,7 @@ public class BaseScriptView : IResourceUnit, IDisposable
     public void StopRoutine(Routine routine) => _viewSkin!.StopRoutine(routine);
     public void StopAllRoutines() => _viewSkin!.StopAllRoutines();
 
-    /// <summary>Lets go of the template without destroying it.</summary>
+    /// <summary>Releases the template without destroying it.</summary>
     public virtual void Dispose()
     {
         _sceneObject = null;

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The skin of a template made of canvas elements: it names the template's components for a view, and lends the view
-/// calls in every frame and fixed step, which cost nothing while nobody asks for them.
+/// The skin of a template with canvas elements. It gives a view access to the template's components, and can call the view in every
+/// frame and fixed step. Without a registered handler, these calls cost nothing.
 /// </summary>
 public class BehaviourSkin : Component
 {
@@ -43,7 +43,7 @@ public class BehaviourSkin : Component
 
     private Action? m_onUpdate, m_onFixedUpdate;
 
-    // These count the calls that add and remove handlers, not the handlers.
+    // The number of calls that have added handlers, less those that have removed handlers. It is not the number of handlers.
     private int m_updateCounter, m_fixedCounter;
     private bool m_hasAddListener, m_hasAddFixedListener;
 

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What kind of template a skin belongs to.</summary>
+/// <summary>The kind of template to which a skin belongs.</summary>
 public enum ExportType
 {
     Normal = 0,

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Finds and fills the parts of a template, any of which the template may leave out.</summary>
+/// <summary>Finds and changes parts of a template that may be missing.</summary>
 internal static class OptionalParts
 {
-    /// <summary>A part of the object's skin; null if it is missing or of another kind.</summary>
+    /// <summary>Returns a part from the object's skin, or null if it is missing or has another type.</summary>
     public static T? Part<T>(this SceneObject view, string name, int hint) where T : EngineObject =>
         view.GetComponent<ScriptViewSkin>()?.GetSingleProperty(name, hint) as T;
 
@@ -32,7 +32,7 @@ internal static class OptionalParts
         if (table != null) table.Reposition();
     }
 
-    /// <summary>Sets the one handler of the part's clicks; null takes it away.</summary>
+    /// <summary>Sets the only click handler of a part; null removes it.</summary>
     public static void SetClick(this SceneObject? button, EventListener.VoidCall? handler)
     {
         if (button != null) EventListener.Get(button).onClick = handler;

@@ -6,8 +6,7 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Gives the parts of a template their names, so that a view in the scripts finds them, and passes on to that view what
-/// fingers do to the template.
+/// Provides the parts of a template by name to a view in the scripts, and passes the template's input events on to that view.
 /// </summary>
 public class ScriptViewSkin : Component
 {
@@ -33,10 +32,10 @@ public class ScriptViewSkin : Component
     [NotAuthored] public EventListener.VectorCall? onDrag;
     [NotAuthored] public EventListener.VoidCall? onDragStart, onDragEnd;
 
-    /// <summary>Clicks, presses and the wheel are kept from the view; drags are not.</summary>
+    /// <summary>Whether clicks, presses and the mouse wheel are not passed on to the view. Drags always are.</summary>
     public bool messageDisabled;
 
-    /// <summary>The view that shows itself in this template.</summary>
+    /// <summary>The view that uses this template.</summary>
     [NotAuthored] public object? bindData;
 
     public string exportId = "", exportPath = "";
@@ -46,11 +45,11 @@ public class ScriptViewSkin : Component
 
     public bool isColliderEnabled => !messageDisabled && GetComponent<Collider>() is { Enabled: true };
 
-    /// <param name="predicateIndex">Where it probably stands in the list; elsewhere it is searched for.</param>
+    /// <param name="predicateIndex">The expected index in the list. If the property is not there, the whole list is searched.</param>
     public EngineObject? GetSingleProperty(string propName, int predicateIndex = -1) =>
         Find(singlePropList, propName, predicateIndex, static entry => entry.propName)?.propVal;
 
-    /// <summary>A new array of that element type; an element of another type is an error.</summary>
+    /// <summary>Returns a new array of the given element type. An element of another type causes an error.</summary>
     public Array? GetMultipleProperty(string propName, Type propType, int predicateIndex = -1)
     {
         if (Find(multiplePropList, propName, predicateIndex, static entry => entry.propName)?.propVal is not { } found) return null;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The base of components that start by themselves at a chosen moment, such as when their object is activated.</summary>
+/// <summary>The base of components that start automatically at a chosen moment, such as the activation of their object.</summary>
 public class AutoPlay : Component
 {
     public enum PlayMoment

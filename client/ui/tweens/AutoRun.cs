@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A timer with a delay and a duration, which then ends, starts again or runs backwards.</summary>
+/// <summary>A timer with a delay and a duration, which then stops, repeats or runs backwards.</summary>
 public class AutoRun : AutoPlay
 {
     public enum Style
@@ -17,14 +17,14 @@ public class AutoRun : AutoPlay
     public Style m_style;
     public bool m_reverse;
     public bool m_ignoreTimeScale;
-    /// <summary>Seconds before the first round and before each further one.</summary>
+    /// <summary>The delay in seconds before the first round and before each repetition.</summary>
     public float m_delay;
     public float m_duration = 1;
     [NotAuthored] public float m_time;
-    /// <summary>True once the delay is over.</summary>
+    /// <summary>Whether the delay is over.</summary>
     [NotAuthored] public bool m_bPlaying;
     [NotAuthored] public bool m_bRunning;
-    /// <summary>True while the timer runs backwards.</summary>
+    /// <summary>Whether the timer runs backwards.</summary>
     [NotAuthored] public bool m_bBackward;
 
     public override void Play()
@@ -44,7 +44,7 @@ public class AutoRun : AutoPlay
     public virtual void Stop()
     {
         m_bPlaying = m_bRunning = false;
-        // A timer that plays at each activation must stay enabled to be told of the next one.
+        // A timer that starts at each activation must stay enabled, since it would not be notified of the next one otherwise.
         if (m_playMoment != PlayMoment.OnActivated) Enabled = false;
     }
 

@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fades an object in step with others of its group: a tween that starts later takes over the progress of the leader.</summary>
+/// <summary>
+/// Fades an object in sync with the other objects of its group. A tween that starts later takes over the progress of the leader.
+/// </summary>
 public class SyncTweenAlpha : WidgetTween
 {
     private static readonly Dictionary<int, HashSet<SyncTweenAlpha>> allTweenGroup = [];
@@ -27,7 +29,9 @@ public class SyncTweenAlpha : WidgetTween
 
     public float alpha { get => value; set => this.value = value; }
 
-    /// <summary>The tween that a group follows. While the current leader is active, it leads every group.</summary>
+    /// <summary>
+    /// Returns the tween whose progress a group uses. While the current leader is active, it is the leader of every group.
+    /// </summary>
     public static SyncTweenAlpha? GetLeader(int group)
     {
         if (IsOn(leader)) return leader;

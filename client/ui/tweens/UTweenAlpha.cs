@@ -11,7 +11,7 @@ public class UTweenAlpha : UTweener
     public SpriteRenderer[]? m_sprites;
     private float m_alpha;
 
-    /// <summary>Canvas elements of these names stay as they are.</summary>
+    /// <summary>The names of canvas elements that are not faded.</summary>
     public List<string>? filterNames;
 
     public float GetAlpha() => m_alpha;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Changes how far a canvas image is filled.</summary>
+/// <summary>Changes the fill amount of a canvas image.</summary>
 public class UTweenImage : UTweener
 {
     public float from = 1, to = 1;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves an object between two places. A curve never carries it beyond them.</summary>
+/// <summary>Moves an object between two positions. The object never moves beyond them, even if the curve does.</summary>
 public class UTweenPosition : UTweener
 {
     public Vector3 from, to;

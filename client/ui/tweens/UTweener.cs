@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The base of the canvas tweens: turns its running time into a progress from 0 to 1, which subclasses apply.</summary>
+/// <summary>The base of the canvas tweens. It converts the elapsed time to a progress from 0 to 1, which subclasses apply.</summary>
 public class UTweener : AutoRun
 {
     public AnimationCurve? curve;
@@ -41,7 +41,7 @@ public class UTweener : AutoRun
     {
     }
 
-    /// <summary>Applies a progress from 0 to 1. A curve can lead beyond both.</summary>
+    /// <summary>Applies the progress. It is normally between 0 and 1, but a curve can exceed both limits.</summary>
     protected virtual void OnUpdate(float percent)
     {
     }
@@ -55,7 +55,7 @@ public class UTweener : AutoRun
     public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => from.Near(to) ? from : from + (to - from) * t;
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
-    /// <summary>The tween that ends last.</summary>
+    /// <summary>Returns the tween that ends last.</summary>
     public static UTweener? MaxTweener(UTweener[] tweeners)
     {
         UTweener? longest = null;

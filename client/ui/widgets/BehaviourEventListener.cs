@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Raises events for the engine's calls on an object, such as its activation.</summary>
+/// <summary>Raises events for the engine's callbacks on an object, such as its activation.</summary>
 public class BehaviourEventListener : Component
 {
     public delegate void ObjectCall(SceneObject sceneObject);
 
-    /// <summary>Anything that the listeners want to keep with the object.</summary>
+    /// <summary>Data that the listeners can store with the object.</summary>
     public object? parameter { get; set; }
 
     public ObjectCall? onCreated { get; set; }
@@ -21,7 +21,7 @@ public class BehaviourEventListener : Component
     public ObjectCall? onVisible { get; set; }
     public ObjectCall? onInvisible { get; set; }
 
-    /// <summary>The listener of an object; it is added if there is none.</summary>
+    /// <summary>Returns the listener of an object and adds it if there is none.</summary>
     public static BehaviourEventListener Get(SceneObject of) => of.GetComponent<BehaviourEventListener>() ?? of.AddComponent<BehaviourEventListener>();
 
     private void OnCreated() => onCreated?.Invoke(SceneObject);

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps a widget over an object in the world, and hides the widget's contents while that object is out of view.</summary>
+/// <summary>Keeps a widget above an object in the world, and hides the widget's contents while the object is outside the view.</summary>
 public class UIFollowTarget : Component
 {
     public Transform? target;
@@ -36,7 +36,7 @@ public class UIFollowTarget : Component
         foreach (var child in Transform.Children.ToArray()) child.SceneObject.SetActive(value);
     }
 
-    /// <summary>For subclasses: called when the widget was placed, or when its target is out of view.</summary>
+    /// <summary>Called after the widget was placed, or when the target is outside the view.</summary>
     protected virtual void OnUpdate(bool isVisible)
     {
     }

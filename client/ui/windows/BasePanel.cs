@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>A window that is a plain panel.</summary>
+/// <summary>The base of windows that are simple panels.</summary>
 public abstract class BasePanel : BaseUI;

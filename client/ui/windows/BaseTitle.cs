@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A window's frame with an icon beside the title.</summary>
+/// <summary>The frame of a window, with an icon beside the title.</summary>
 public class BaseTitle : BasePopup
 {
     public SpriteWidget Icon = null!;

@@ -2,7 +2,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A native window that is a component on the root of its template, as some of the chat's are.</summary>
+/// <summary>
+/// The base of windows that are implemented in the client as a component on the root of their template. The chat uses some.
+/// </summary>
 public abstract class BaseUI : Component
 {
     protected int originDepth, mBaseDepth, mMaxDepth;
@@ -16,10 +18,10 @@ public abstract class BaseUI : Component
     public int BaseDepth => mBaseDepth;
     public int MaxDepth => mMaxDepth;
 
-    /// <summary>Fills the window from its arguments.</summary>
+    /// <summary>Fills the window with the arguments.</summary>
     public abstract void OnShow(object[]? pars);
 
-    /// <summary>Called once a second.</summary>
+    /// <summary>Called once per second.</summary>
     public virtual void SecUpdate() { }
 
     public virtual void CloseSelf() { }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The background of a screen that covers the world. While its picture shows, the world is neither drawn nor touched.</summary>
+/// <summary>The background of a screen that covers the world. While it is shown, the world is neither drawn nor touchable.</summary>
 public class CommonBgComponent : MaskContext
 {
     public SceneObject? titleArea, returnBtn;
@@ -15,7 +15,7 @@ public class CommonBgComponent : MaskContext
 
     private bool HasPicture => uiTex != null && uiTex.mainTexture != null;
 
-    /// <summary>Hides the main and scene layers; each call needs its <see cref="EndShowBackground"/>.</summary>
+    /// <summary>Hides the main layer and the scene layer. Each call needs a call to <see cref="EndShowBackground"/>.</summary>
     public void StartShowBackground()
     {
         UIManager.HideMainUI(false);
@@ -40,7 +40,7 @@ public class CommonBgComponent : MaskContext
         if (HasPicture && !uiTex!.SceneObject.ActiveInHierarchy) ShowWorld(true);
     }
 
-    // A background that is destroyed while it is shown still counts as active in its last calls.
+    // When a visible background is destroyed, it is still active during its last callbacks.
     private void OnObjectDestroyed()
     {
         if (_coversWorld) ShowWorld(true);

@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The base of the skins of the common buttons: each binds to one copy of its template and reports the clicks.</summary>
+/// <summary>
+/// The base of the skins of the common buttons. A skin belongs to one copy of its template and reports the clicks on it.
+/// </summary>
 public class BaseComButton : IResourceUnit, IDisposable
 {
     public Action<SceneObject>? onClick;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Grays a button out. The template lists its labels and sprites with their own looks.</summary>
+/// <summary>Grays a button out. The template lists its labels and sprites with their normal colors.</summary>
 public class ComButtonGray : Component
 {
     [Authored]

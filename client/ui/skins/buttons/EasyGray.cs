@@ -11,7 +11,7 @@ public class EasyGray : Component
 
     public List<Node> allNodes = [];
 
-    /// <summary>Records the colors each time before graying, instead of trusting those of the template.</summary>
+    /// <summary>Whether the current colors are recorded before each change, instead of using the colors of the template.</summary>
     public bool refreshNodeBeforeChange;
 
     private bool gray;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The tab of a day, which has another look while it is locked.</summary>
+/// <summary>The tab of a day, with a different look while it is locked.</summary>
 public class ComTabDay5Skin(SceneObject viewObj) : ComTabSkin(viewObj)
 {
     public readonly SceneObject? normalLock = viewObj.Part<SceneObject>("normalLock", 4),

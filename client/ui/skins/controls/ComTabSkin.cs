@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A tab with one sprite and label for being selected and another pair for not.</summary>
+/// <summary>A tab with one sprite and label for the selected state, and another pair for the normal state.</summary>
 public class ComTabSkin : BaseScriptView
 {
     public readonly SpriteWidget? selectSprite, normalSprite;

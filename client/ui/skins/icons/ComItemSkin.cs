@@ -38,7 +38,7 @@ public class ComItemSkin : BaseScriptView
         if (spriteName != null) quality!.spriteName = spriteName;
     }
 
-    /// <summary>Fits the icon, in its own proportions, into a square of the height that the template gave it.</summary>
+    /// <summary>Fits the icon into a square of the template's original height and keeps the icon's aspect ratio.</summary>
     public void SetIcon(string? icon)
     {
         if (_icon == null || string.IsNullOrEmpty(icon) || !_icon.CanDisplaySprite(icon)) return;

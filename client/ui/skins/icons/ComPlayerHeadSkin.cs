@@ -17,7 +17,8 @@ public class ComPlayerHeadSkin : BaseScriptView
     }
 
     /// <summary>
-    /// Shows one of the game's own pictures, by its path; heads from the web are left out. The other arguments are not used.
+    /// Shows a picture from the game's content by its path. Pictures from the web are not supported, and the other arguments are
+    /// not used.
     /// </summary>
     public void SetHead(string? head, string? folder, bool isETC1)
     {

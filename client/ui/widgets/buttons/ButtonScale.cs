@@ -4,7 +4,7 @@ using Puzzle.Core.View;
 
 namespace Cinderhold;
 
-/// <summary>Lets an object grow under the pointer and while it is pressed.</summary>
+/// <summary>Enlarges an object while the pointer is over it and while it is pressed.</summary>
 public class ButtonScale : PressScale
 {
     public Vector3 hover = new(1.1f), pressed = new(1.05f);

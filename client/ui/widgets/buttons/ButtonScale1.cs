@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets an object shrink while a canvas element is pressed.</summary>
+/// <summary>Shrinks an object while a canvas element is pressed.</summary>
 public class ButtonScale1 : PressScale, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler
 {
-    /// <summary>What shrinks, unless <see cref="PressScale.tweenTarget"/> says it.</summary>
+    /// <summary>The object that shrinks. It is only used if <see cref="PressScale.tweenTarget"/> is not set.</summary>
     public SceneObject? target;
     public Vector3 hover = Vector3.One, pressed = new(0.9f);
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A check mark that is there or not.</summary>
+/// <summary>A check mark that can be shown or hidden.</summary>
 public class CheckBox : Component
 {
     public SpriteWidget? fg;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Passes what fingers do to a canvas element on to code elsewhere, and if wanted to what lies under it.</summary>
+/// <summary>Passes the pointer events of a canvas element to callbacks, and optionally to the element below it.</summary>
 public class EventTriggerListener : EventTrigger
 {
     public delegate void PointerCall(SceneObject sender, PointerEvent pointer);
@@ -17,7 +17,7 @@ public class EventTriggerListener : EventTrigger
     private Vector2 pressdownPos, pressupPos;
     private float dpi;
 
-    /// <summary>Presses and drags also reach what lies under it. Clicks do not.</summary>
+    /// <summary>Whether presses and drags are also passed to the element below this one. Clicks are not.</summary>
     public bool penetrable;
 
     public PointerCall? onDraging { get; set; }
@@ -27,10 +27,10 @@ public class EventTriggerListener : EventTrigger
     public PointerCall? onDown { get; set; }
     public PointerCall? onClick { get; set; }
 
-    /// <summary>The listener of an object; it is added if there is none.</summary>
+    /// <summary>Returns the listener of an object and adds it if there is none.</summary>
     public static EventTriggerListener Get(SceneObject of) => of.GetComponent<EventTriggerListener>() ?? of.AddComponent<EventTriggerListener>();
 
-    /// <summary>Whether an element of this name lies under a pointer.</summary>
+    /// <summary>Whether a canvas element of this name is under the pointer.</summary>
     public bool IsPointPressSceneObject(PointerEvent pointer, string name)
     {
         if (gr == null) gr = GetComponentInParent<GraphicRaycaster>();
@@ -40,7 +40,7 @@ public class EventTriggerListener : EventTrigger
         return hits.Exists(hit => hit.SceneObject!.Name == name);
     }
 
-    /// <summary>Ends all calls but those of presses and clicks.</summary>
+    /// <summary>Removes all callbacks except those for presses and clicks.</summary>
     public void UnregisterAllEvents() => onDraging = onBeginDrag = onEndDrag = onUp = null;
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -61,7 +61,7 @@ public class EventTriggerListener : EventTrigger
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        // A finger is as unsteady on a dense screen as on a coarse one.
+        // The tolerance is scaled by the screen's resolution, so that it is the same distance on every screen.
         if (Vector2.Distance(pressdownPos, pressupPos) < dpi * ClickReach) onClick?.Invoke(SceneObject, pointer);
     }
 

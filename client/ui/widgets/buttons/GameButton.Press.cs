@@ -4,26 +4,26 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// How it shrinks under the finger. It runs by itself, so that it moves while the game's clock is paused.
+// The scale animation of a pressed button. It uses unscaled time, so that it also runs while the game is paused.
 public partial class GameButton
 {
     private const float runTime = 0.06f, Pressed = 0.95f;
     public static float UpTo = 1;
-    /// <summary>Templates carry it; all buttons shrink alike.</summary>
+    /// <summary>Not used, but set by templates. All buttons shrink to the same scale.</summary>
     public float DownTo = 0.9f;
 
     private bool isInitCocheScale, isPlay;
     private Vector3 cocheScale = Vector3.One, from, to, lerpValue;
     private float nowRunTime;
 
-    /// <summary>Back to its full size at once.</summary>
+    /// <summary>Resets the button to its normal size at once.</summary>
     public void ResetButton()
     {
         Transform.LocalScale = cocheScale * UpTo;
         isPlay = false;
     }
 
-    /// <summary>The size at rest is that of the first moment, whatever is done to it later.</summary>
+    /// <summary>Stores the normal size. It is the size at the first call; later changes are ignored.</summary>
     private void initCocheScale()
     {
         if (isInitCocheScale) return;

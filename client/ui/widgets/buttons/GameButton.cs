@@ -5,15 +5,15 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The button of the game's canvas screens. It clicks only when the finger is still over its picture, tells clicks on a
-/// disabled button apart, and can give one click to the tutorial alone.
+/// The button of canvas screens. A click counts only if the finger is still over the button's picture. Clicks on a disabled button
+/// raise another event, and the tutorial can reserve the next click for itself.
 /// </summary>
 public partial class GameButton : Component, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
 {
-    /// <summary>The look of disabled buttons, shared by all.</summary>
+    /// <summary>The material of all disabled buttons.</summary>
     public static Material? disMaterial;
 
-    /// <summary>Rows of the sound table; scripts play the one at <see cref="PlaySoundNameIndex"/>.</summary>
+    /// <summary>Keys of the sound table. The scripts play the sound at the index <see cref="PlaySoundNameIndex"/>.</summary>
     public int[] ClickSoundNames = [];
     [NotAuthored] public Action? OnButtonPointerDown, OnButtonPointerUp;
     [NotAuthored] public Action<PointerEvent>? OnButtonPointerUpWithParam;
@@ -23,23 +23,25 @@ public partial class GameButton : Component, IPointerDownHandler, IPointerUpHand
     private CanvasImage? _buttonImage;
     [Authored] private EngineEvent m_OnEnableClick = new(), m_OnGuideClick = new(), m_OnUnEnableClick = new();
 
-    /// <summary>The tutorial step that waits for this button.</summary>
+    /// <summary>The tutorial step that waits for a click on this button.</summary>
     [NotAuthored] public int TriggerGuideID;
 
-    /// <summary>The next click is for the tutorial only.</summary>
+    /// <summary>Whether only the tutorial receives the next click.</summary>
     [NotAuthored] public bool IsBanFunction;
 
     [NotAuthored] public int PlaySoundNameIndex;
     public bool IsButtonEnable = true, IsCheckCD = true, IsPlayAnim = true;
     private bool isBeginClick;
-    /// <summary>A sound was chosen; the last click came from a finger on the picture, or from code.</summary>
+    /// <summary>
+    /// isSetMusci: whether a sound was selected. isPressClick: whether the last press led to a click, by a finger or by code.
+    /// </summary>
     [NotAuthored] public bool isSetMusci, isPressClick;
     private readonly List<Action<object>> MsgListeners = [];
 
     public EngineEvent onEnableClick { get => m_OnEnableClick; set => m_OnEnableClick = value; }
     public EngineEvent onUnEnableClick { get => m_OnUnEnableClick; set => m_OnUnEnableClick = value; }
 
-    /// <summary>Who listens here hears the next click only.</summary>
+    /// <summary>Raised at the next click only; all listeners are then removed.</summary>
     public EngineEvent onGuideClick => m_OnGuideClick;
     public CanvasGraphic? TargetGraphic => targetGraphic;
 
@@ -58,10 +60,10 @@ public partial class GameButton : Component, IPointerDownHandler, IPointerUpHand
         if (index < ClickSoundNames.Length) PlaySoundNameIndex = index;
     }
 
-    /// <summary>Whether it was ever pressed.</summary>
+    /// <summary>Whether the button has ever been pressed.</summary>
     public bool GetButtonIsClick() => isBeginClick;
 
-    /// <summary>A click made by code.</summary>
+    /// <summary>Clicks the button from code.</summary>
     public void ExecuteClickEvent()
     {
         isPressClick = true;
@@ -100,7 +102,7 @@ public partial class GameButton : Component, IPointerDownHandler, IPointerUpHand
 
     private void OnFirstFrame() => SetButtonEnable(IsButtonEnable);
 
-    /// <summary>Clicks if its picture, in its full size, lies under the finger.</summary>
+    /// <summary>Clicks the button if its picture, at normal size, is under the finger.</summary>
     private void downUpGameButton()
     {
         if (targetGraphic == null) return;
@@ -135,10 +137,10 @@ public partial class GameButton : Component, IPointerDownHandler, IPointerUpHand
 
     private void DoEventListener()
     {
-        // By index: a listener may add others.
+        // The loop uses an index, since a listener may add further listeners.
         for (int i = 0; i < MsgListeners.Count; i++) MsgListeners[i](this);
     }
 
-    /// <summary>Never: a player who taps fast means every tap.</summary>
+    /// <summary>Always false: each of several fast clicks counts.</summary>
     private bool isClickCD() => false;
 }

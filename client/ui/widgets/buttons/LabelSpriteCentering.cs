@@ -4,16 +4,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Puts an icon and a label, and whatever else is there, in one row with its middle on this object.</summary>
+/// <summary>Arranges its children, such as an icon and a label, in a row that is centered on this object.</summary>
 public class LabelSpriteCentering : Component
 {
     public SpriteWidget? iconSprite;
     public Label? label;
-    /// <summary>A label that is too wide shrinks; else it ends or wraps.</summary>
+    /// <summary>Whether a label that is too wide is scaled down. Otherwise it is cut off or wrapped.</summary>
     public bool shrinkIfOverFlow = true;
     public int labelMaxWidth, labelMaxLine = 1;
     public Vector3 centerOffset;
-    /// <summary>Room on each side of a child.</summary>
+    /// <summary>The space on each side of a child.</summary>
     public Vector2 padding;
     public bool recalcOnEnable;
 
@@ -76,7 +76,7 @@ public class LabelSpriteCentering : Component
             var child = Transform.GetChild(i);
             if (child.GetComponent<SpringPosition>() is { } spring)
             {
-                // On its way: it goes to its place in the row from where it is.
+                // A child that is moving to its position continues from where it is, toward the new target.
                 spring.Enabled = false;
                 spring.target -= new Vector3(half.X, -half.Y, 0);
                 spring.Enabled = true;

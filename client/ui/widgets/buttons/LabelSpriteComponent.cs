@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A background with a caption, or two of each, that turn gray together.</summary>
+/// <summary>One or two backgrounds and labels that are grayed out together.</summary>
 public class LabelSpriteComponent : Component
 {
     private static readonly Color GrayText = new(0.92f, 0.91f, 0.91f), GrayOutline = new(0.25f, 0.25f, 0.25f);
@@ -15,7 +15,7 @@ public class LabelSpriteComponent : Component
     private bool originInited;
     private Color originColor, originEffectColor, originColor2, originEffectColor2;
     private string originSpriteName = "";
-    /// <summary>What the background shows while gray; without a name, the same as before.</summary>
+    /// <summary>The background sprite for the disabled state. If it is empty, the sprite is not changed.</summary>
     [Authored] protected string _bgGraySprite = "";
     private Collider? _collider;
 
@@ -27,7 +27,7 @@ public class LabelSpriteComponent : Component
 
     public string text { get => label!.text; set => label!.text = value; }
 
-    /// <summary>Off, all of it is gray and cannot be touched.</summary>
+    /// <summary>Whether the component reacts to touches. If not, it is gray.</summary>
     public bool interactive
     {
         get => bgSprite != null && !bgSprite.disabled;
@@ -64,7 +64,7 @@ public class LabelSpriteComponent : Component
         }
     }
 
-    /// <summary>Dark text with a light outline, for type 0 only.</summary>
+    /// <summary>Sets a dark text color with a light outline for type 0. Other types do nothing.</summary>
     public void setLabelGray(int type)
     {
         if (type != 0) return;
@@ -72,7 +72,7 @@ public class LabelSpriteComponent : Component
         label.effectColor = new Color(0.84f, 0.84f, 0.84f);
     }
 
-    /// <summary>Finds the sprite and the label that no template named.</summary>
+    /// <summary>Finds the sprite and the label among the children if the template does not set them.</summary>
     public void SetValue()
     {
         if (bgSprite == null) bgSprite = GetComponentInChildren<SpriteWidget>(includeInactive: true);

@@ -3,20 +3,20 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Changes the size of an object as its heirs say, and brings it back.</summary>
+/// <summary>The base of components that scale an object while it is pressed, and then restore its size.</summary>
 public abstract class PressScale : Component
 {
-    /// <summary>What changes its size; its own object if there is none.</summary>
+    /// <summary>The transform that is scaled; null for that of this object.</summary>
     public Transform? tweenTarget;
     public float duration = 0.2f;
     public bool IsScale = true;
     private Vector3 mScale;
     private bool mStarted;
 
-    /// <summary>Called once, before the size at rest is taken.</summary>
+    /// <summary>Called once, before the normal size is stored.</summary>
     protected abstract void Begin();
 
-    /// <param name="part">Of the size at rest.</param>
+    /// <param name="part">The scale relative to the normal size.</param>
     protected void TweenTo(Vector3 part)
     {
         if (!Enabled) return;

@@ -4,14 +4,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hands what a canvas element was told to whatever lies under it.</summary>
+/// <summary>Passes pointer events of a canvas element to the element below it.</summary>
 internal static class PressThrough
 {
-    /// <summary>What is told of a release now must not take it for a click: that belongs to what lay on top.</summary>
+    /// <summary>
+    /// Whether a release is being passed on. The element below must not treat it as a click, since the click belongs to the upper
+    /// element.
+    /// </summary>
     public static bool IsReleasing { get; private set; }
 
-    /// <summary>Tells the nearest handler below an element, and returns its object.</summary>
-    /// <param name="hits">A list of the caller's, which is used again.</param>
+    /// <summary>Calls the nearest handler below an element and returns the handler's object.</summary>
+    /// <param name="hits">A reusable list for the result of the raycast.</param>
     public static SceneObject? Send<T>(SceneObject from, PointerEvent pointer, List<PointerHit> hits, Action<T, PointerEvent> call) where T : class
     {
         PointerEvents.RaycastAll(pointer, hits);
@@ -28,7 +31,7 @@ internal static class PressThrough
         return null;
     }
 
-    /// <summary>Tells what was pressed that the finger has left.</summary>
+    /// <summary>Notifies the pressed object that the finger was lifted.</summary>
     public static void Release(ref SceneObject? pressed, PointerEvent pointer)
     {
         if (pressed == null) return;

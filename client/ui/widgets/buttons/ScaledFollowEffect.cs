@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Stays on a sprite wherever that moves.</summary>
+/// <summary>Follows the position and rotation of a sprite.</summary>
 public class ScaledFollowEffect : Component
 {
     public SpriteWidget? origin;

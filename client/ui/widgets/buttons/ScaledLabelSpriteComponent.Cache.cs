@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Bright sheets and copies, which are kept and used again.
+// The pool of the highlight effects.
 public partial class ScaledLabelSpriteComponent
 {
     public enum HighlightType
@@ -27,7 +27,7 @@ public partial class ScaledLabelSpriteComponent
 
     [NotAuthored] public HighlightType highlightType = HighlightType.None;
 
-    /// <summary>Destroys those that wait to be used again.</summary>
+    /// <summary>Destroys all unused effects.</summary>
     public static void ClearAllCacheObject()
     {
         foreach (var idle in highlightCach.Values)
@@ -38,7 +38,7 @@ public partial class ScaledLabelSpriteComponent
     public static void RecycleHightlightGO(string kind, SceneObject used)
     {
         var idle = highlightCach[kind];
-        // While the game restarts there is no such layer.
+        // The layer does not exist while the game restarts.
         if (UIContainer.effectLayer != null) used.Transform.SetParent(UIContainer.effectLayer.Transform);
         used.SetActive(false);
         idle.Enqueue(used);

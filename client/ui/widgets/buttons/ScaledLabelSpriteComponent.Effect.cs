@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The bright copy that swells from a tapped button.
+// The click effect: a bright copy of the button that grows and fades.
 public partial class ScaledLabelSpriteComponent
 {
     private const float Swelling = 150;
@@ -24,7 +24,7 @@ public partial class ScaledLabelSpriteComponent
         originColliderOffsetToSpriteCenter = bgSpriteBoxCollider.Center - bgSprite.MiddleInSelf;
     }
 
-    // The copy swells from the middle, and so must what it is a copy of.
+    // The copy grows from its center, so the pivot of the background must also be in the center.
     private void CenterPivot()
     {
         UIUtil.SetPivot(bgSprite, WidgetPivot.Center, true);
@@ -78,7 +78,7 @@ public partial class ScaledLabelSpriteComponent
 
     private void RestorePivot()
     {
-        // The place that belongs to the old pivot is that of the size which the button had then.
+        // The position for the old pivot is calculated with the size that the background had when the effect started.
         var (width, height) = (bgSprite!.width, bgSprite.height);
         bgSprite.SetDimensions(_oriWidth, _oriHeight);
         UIUtil.SetPivot(bgSprite, originPivot, true);

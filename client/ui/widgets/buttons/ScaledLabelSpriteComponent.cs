@@ -4,15 +4,15 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The button of most screens: it grows under the finger, sounds, and after a quick tap a bright copy of it swells and
-/// fades.
+/// The button of most screens. It grows while it is pressed, plays a sound, and shows a growing, fading copy of itself after a
+/// quick tap.
 /// </summary>
 public partial class ScaledLabelSpriteComponent : LabelSpriteComponent
 {
     private const string GrayButton = "Ui_common_button_XQB_005";
 
     public bool withoutTweenScale;
-    /// <summary>Its own sound; without one, that of all buttons.</summary>
+    /// <summary>The sound of this button. If it is empty, the common click sound is played.</summary>
     public string clickAudioId = "";
     public RedPointObj? redPointObj;
     public bool mute;
@@ -25,24 +25,24 @@ public partial class ScaledLabelSpriteComponent : LabelSpriteComponent
     private bool mStarted, mIsPressing;
     private double onClickTime;
 
-    /// <summary>What all buttons sound like that have no sound of their own.</summary>
+    /// <summary>The common click sound of all buttons.</summary>
     public static string? clickAudio { get; set; }
 
     public string disableTips { get => _disableTips; set => _disableTips = value; }
-    /// <summary>A quick tap shows the bright copy.</summary>
+    /// <summary>Whether a quick tap shows the click effect.</summary>
     public bool clickEffect { get => _clickEffect; set => _clickEffect = value; }
-    /// <summary>Gray, it has the background of all gray buttons.</summary>
+    /// <summary>Whether the button uses the common gray background while it is disabled.</summary>
     public bool isButton { get => _isButton; set => _isButton = value; }
-    /// <summary>How much larger it is while pressed.</summary>
+    /// <summary>The scale while the button is pressed, relative to its normal size.</summary>
     public Vector3 pressed { get => _pressed; set => _pressed = value; }
 
-    /// <summary>Takes its size as it is now for that at rest.</summary>
+    /// <summary>Stores the current size as the normal size.</summary>
     public void UpdateScale()
     {
         if (tweenTarget != null) mScale = tweenTarget.LocalScale;
     }
 
-    /// <summary>Finds, or makes, what a template for it needs.</summary>
+    /// <summary>Finds or creates the parts that a template for this button needs.</summary>
     public void Init()
     {
         if (bgSprite == null) bgSprite = GetComponentInChildren<SpriteWidget>(includeInactive: true) ?? AddComponent<SpriteWidget>();
@@ -54,7 +54,7 @@ public partial class ScaledLabelSpriteComponent : LabelSpriteComponent
     {
         if (!Enabled) return;
         SetUp();
-        // One that is switched off under the finger still shrinks back.
+        // A button that is disabled while it is pressed must still return to its normal size.
         if (disableBg && (pressed || !mIsPressing)) return;
         if (tweenTarget != null)
             TweenScale.Begin(tweenTarget.SceneObject, duration, pressed ? mScale * _pressed : mScale).method = WidgetTween.Method.EaseInOut;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Tessary.UiEx;
 
-// How it, its parts and the objects that press with it look under the finger.
+// The scale and color animations of the button, its children and the objects that are pressed with it.
 public partial class UIButton
 {
     private const float pressedScale = 0.95f, normalScale = 1, scaleTweenDuation = 0.05f;
@@ -13,7 +13,7 @@ public partial class UIButton
     public Color normalColor = Color.White;
     public Color pressedColor = new(200 / 255f, 200 / 255f, 200 / 255f);
     public Color disabledColor = new(200 / 255f, 200 / 255f, 200 / 255f, 128 / 255f);
-    /// <summary>In seconds; 0 changes colors at once.</summary>
+    /// <summary>The duration in seconds; 0 changes the colors at once.</summary>
     public float colorTweenDuration = 0.05f;
 
     [Authored] private List<SceneObject> pressChildren = [];
@@ -26,7 +26,7 @@ public partial class UIButton
     public void RemovePressChild(SceneObject child) => pressChildren.Remove(child);
     public void ClearPressChild() => pressChildren.Clear();
 
-    /// <summary>Scales it, and what presses with it, to a part of the size at rest.</summary>
+    /// <summary>Scales the button and the objects that are pressed with it, relative to their normal size.</summary>
     public void PlayScaleTween(float scale)
     {
         if (!playAnim) return;
@@ -35,7 +35,9 @@ public partial class UIButton
             if (child != null) child.Transform.TweenScale(new Vector3(rest * scale, 0), scaleTweenDuation);
     }
 
-    /// <summary>Colors it. Its parts are tinted by the color of a press, or get back their own.</summary>
+    /// <summary>
+    /// Changes the color of the button. Its children are tinted with the color for a press, or get their own colors back.
+    /// </summary>
     public void PlayColorTween(Color color)
     {
         if (!playAnim) return;

@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Tessary.UiEx;
 
 /// <summary>
-/// A canvas button that shrinks and darkens under the finger, together with any other objects. A click is a short press
-/// that ends near where it began.
+/// A canvas button that shrinks and darkens while it is pressed, together with other objects. A short press that ends near its
+/// start is a click.
 /// </summary>
 public partial class UIButton : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
@@ -17,20 +17,20 @@ public partial class UIButton : Component, IPointerDownHandler, IPointerUpHandle
     private const float clickCheckDistance = 30;
 
     public OnCallBack? onPointerDown { get; set; }
-    /// <summary>Told where the finger was, unless it dragged something.</summary>
+    /// <summary>Called with the position of the finger when it is lifted, except after a drag.</summary>
     public OnCallBackFF? onPointerUp { get; set; }
     public OnCallBack? onPointerEnter { get; set; }
     public OnCallBack? onPointerExit { get; set; }
     public ClickCall? onClickCallback { get; set; }
     public OnCallBackFF? onClickCallbackAction { get; set; }
 
-    /// <summary>Presses also reach what lies under it. Clicks do not.</summary>
+    /// <summary>Whether presses are also passed to the element below this one. Clicks are not.</summary>
     public bool penetrable;
 
-    /// <summary>The last release was a click.</summary>
+    /// <summary>Whether the last press was a click.</summary>
     [NotAuthored] public bool isClick;
 
-    // Kept for the scripts, which play the sound and change the sprite.
+    // The client does not use these settings. The scripts read them and play the sound or change the sprite.
     public bool playSound, changePressSprite, interactable = true;
     public string pressSpriteName = "";
     private string originalSpriteName = "";
@@ -44,7 +44,7 @@ public partial class UIButton : Component, IPointerDownHandler, IPointerUpHandle
     public void SetClick(ClickCall? callback) => onClickCallback = callback;
     public void ClearOnClick() => onClickCallback = null;
 
-    /// <summary>A click made by code.</summary>
+    /// <summary>Clicks the button from code.</summary>
     public void OnClickVirtual() => onClickCallback?.Invoke(SceneObject);
 
     public void SetOriginalSpriteName(string name) => originalSpriteName = name;

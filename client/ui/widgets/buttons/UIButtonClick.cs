@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes a widget a plain button, which takes one click in a quarter of a second.</summary>
+/// <summary>Makes a widget a simple button that accepts at most one click per quarter of a second.</summary>
 public class UIButtonClick : Component
 {
     private const float btnCD = 0.26f;

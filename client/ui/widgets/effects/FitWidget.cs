@@ -30,7 +30,7 @@ public class FitWidget : Component
         }
     }
 
-    /// <summary>Sets the width and returns the x of the widget's middle.</summary>
+    /// <summary>Sets the width and returns the x coordinate of the widget's center.</summary>
     private float FitWidth(Widget widget)
     {
         int screen = GameDef.GetRealScreenWidth(), added = RightAdd - LeftAdd;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Swaps the materials of a model for others, and back.</summary>
+/// <summary>Exchanges the materials of a model for others, and back.</summary>
 public class ModelMaterialReplaceComponent : Component
 {
     [Authored]
@@ -10,7 +10,7 @@ public class ModelMaterialReplaceComponent : Component
     {
         public Renderer? renderer;
 
-        /// <summary>The materials that the renderer does not use at the moment.</summary>
+        /// <summary>The materials that the renderer does not currently use.</summary>
         public Material?[] replaceMaterials = [];
     }
 

@@ -9,7 +9,7 @@ public class PaintAllWidget : Component
     [Authored]
     public class Node : TintedNode;
 
-    /// <summary>Records the colors each time before painting, instead of trusting those of the template.</summary>
+    /// <summary>Whether the current colors are recorded before each change, instead of using the colors of the template.</summary>
     public bool refreshNodeBeforeChange;
 
     public Color paintColor = Color.White;

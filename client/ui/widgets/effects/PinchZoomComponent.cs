@@ -4,23 +4,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Zooms the content of a scroll view with two fingers. The mouse wheel stands in for them.</summary>
+/// <summary>Zooms the content of a scroll view with two fingers or with the mouse wheel.</summary>
 public class PinchZoomComponent : Component
 {
-    /// <summary>How far the fingers would move apart for one notch of the wheel.</summary>
+    /// <summary>The change of the distance between two fingers, in pixels, that corresponds to one notch of the mouse wheel.</summary>
     private const float PixelsPerNotch = 30;
 
     public float zoomSpeed = 0.005f, scaleMinValue = 0.6f, scaleMaxValue = 2;
 
-    /// <summary>A pinch counts when it lies over a collider on or below this object.</summary>
+    /// <summary>The object whose colliders, including those of its children, accept the gesture.</summary>
     public SceneObject colliderGo = null!;
 
     public SceneObject scaleGo = null!;
 
-    /// <summary>The interface's camera; without one, the camera that draws the object.</summary>
+    /// <summary>The camera of the interface; null for the camera that draws the object.</summary>
     public Camera? uiCamera;
 
-    /// <summary>Takes the place of the default zoom; its argument is positive when the fingers close.</summary>
+    /// <summary>Replaces the default zoom. The argument is positive when the fingers move toward each other.</summary>
     [NotAuthored] public Action<float>? pinchAction;
 
     public DragScrollView? dragScrollView;
@@ -67,7 +67,7 @@ public class PinchZoomComponent : Component
             pinchAction(zoom);
             return;
         }
-        // The point under the first finger stays where it is.
+        // The point under the first finger keeps its position on the screen.
         var content = scaleGo.Transform;
         var held = content.InverseTransformPoint(camera.ScreenToWorld(new Vector3(screen, 0)));
         var scale = new Vector3(Math.Clamp(content.LocalScale.X - zoomSpeed * zoom, scaleMinValue, scaleMaxValue));

@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Turns its object steadily.</summary>
+/// <summary>Rotates its object at a constant speed.</summary>
 public class Rotate : Component
 {
     public Vector3 axis;
 
-    /// <summary>Degrees a second for each unit of the axis.</summary>
+    /// <summary>The speed in degrees per second for each unit of the axis.</summary>
     public float rate;
 
     public bool useWorldSpace;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives one renderer a tiling and offset of its own, without a copy of its material.</summary>
+/// <summary>Sets the texture tiling and offset of one renderer without copying its material.</summary>
 public class TextureTilingOffsetAdjustor : Component
 {
     private static MaterialPropertyBlock? mpb;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A label or a sprite of a group that is grayed or tinted, with the colors that it has otherwise.</summary>
+/// <summary>A label or a sprite of a group that can be grayed or tinted, with its original colors.</summary>
 public abstract class TintedNode
 {
     public Label? label;
@@ -17,7 +17,7 @@ public abstract class TintedNode
         if (sprite != null) originColor = sprite.color;
     }
 
-    /// <summary>Colors the label and its outline; false if the node has no label.</summary>
+    /// <summary>Changes the color of the label and its outline. Returns false if the node has no label.</summary>
     internal bool TintLabel(Func<Color, Color> tint)
     {
         if (label == null) return false;

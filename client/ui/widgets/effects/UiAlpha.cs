@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A second after it is shown, gives all widgets below it one alpha.</summary>
+/// <summary>Sets the alpha of all child widgets one second after it is activated.</summary>
 public class UiAlpha : Component
 {
     public float m_Alpha;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws the texture widget beside it with scan lines and with its colors pulled apart.</summary>
+/// <summary>Draws the texture widget on the same object with scan lines and shifted color channels.</summary>
 public class UiTextureEffectMgr : Component
 {
     private const string Keyword = "_SCAN_EFFECT";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets the backgrounds that are anchored to a label follow its new text at once.</summary>
+/// <summary>Updates the backgrounds that are anchored to a label as soon as its text changes.</summary>
 public class UpdateAnchorsWhenTextChange : Component
 {
     public Label label = null!;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The names of the sprite atlases, and in which of them icons of one kind are looked for.</summary>
+/// <summary>The names of the sprite atlases, and the lists of atlases that are searched for each kind of icon.</summary>
 public static class AtlasNameConst
 {
     public const string NewIconAtlas = "NewItemAtlas";

@@ -14,14 +14,14 @@ public static class AtlasUtil
 
     private static readonly Dictionary<int, string> _levels = [];
 
-    /// <summary>A level: one X for each ten, however many there are.</summary>
+    /// <summary>Returns the level as a Roman numeral with one X for each ten, without larger symbols.</summary>
     public static string NumberToRomaAtlas(int number)
     {
         if (_levels.TryGetValue(number, out string? known)) return known;
         return _levels[number] = number <= 0 ? "" : new string('X', number / 10) + ToRoman(number % 10);
     }
 
-    /// <summary>Up to 3999; 0 gives nothing.</summary>
+    /// <summary>Returns a number up to 3999 as a Roman numeral; 0 returns an empty string.</summary>
     public static string ToRoman(int number)
     {
         if (number is < 0 or >= 4000) throw new ArgumentOutOfRangeException(nameof(number), "insert value betwheen 1 and 3999");

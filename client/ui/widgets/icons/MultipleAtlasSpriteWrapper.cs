@@ -6,15 +6,15 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Lets one sprite widget show any icon by name, whichever atlas holds it. It keeps a reference to the atlas that it shows
-/// until it shows another one or is disposed.
+/// Shows an icon by its name in a sprite widget and finds the atlas that contains it. The atlas is referenced until another one is
+/// shown or the wrapper is disposed of.
 /// </summary>
 public partial class MultipleAtlasSpriteWrapper : IDisposable
 {
     private const string AtlasFolder = "UI/Atlas/", FallbackAtlas = "NewUniversalAtlas", FallbackSprite = "ui_daoju_jianying";
     private const float Life = 30;
 
-    /// <summary>Atlases that come with the game rather than with its content.</summary>
+    /// <summary>Atlases that are part of the program instead of the content.</summary>
     public static List<string> InResourceAtlas = ["PuzzleMiniTargetAtlas", "PuzzleMiniPiecesAtlas", "PuzzleMiniPieces2Atlas", "PuzzleMiniPiecesGuideAtlas"];
 
     private readonly string[]? _queryAtlas;
@@ -22,15 +22,18 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
     private readonly WidgetAtlas? _originalAtlas;
     private WidgetAtlas? _currentAtlas;
 
-    /// <summary>The cache that counts the reference. A widget can outlive it: a soft restart begins with a new cache.</summary>
+    /// <summary>
+    /// The cache that counts the reference. It is stored because a soft restart creates a new cache while the widget may continue
+    /// to exist.
+    /// </summary>
     private RefCacheFacade? _cache;
 
     public MultipleAtlasSpriteWrapper(SpriteWidget sprite) => (_sprite, _originalAtlas) = (sprite, sprite.atlas);
 
-    /// <param name="queryAtlas">The atlases to look in, in this order; without them, all.</param>
+    /// <param name="queryAtlas">The atlases to search, in this order; null for all atlases.</param>
     public MultipleAtlasSpriteWrapper(SpriteWidget sprite, string[]? queryAtlas) : this(sprite) => _queryAtlas = queryAtlas;
 
-    /// <param name="queryAtlas">Names and arrays of names.</param>
+    /// <param name="queryAtlas">The names of the atlases, or arrays of names.</param>
     public MultipleAtlasSpriteWrapper(SpriteWidget sprite, object[]? queryAtlas) : this(sprite)
     {
         string[] names = [.. (queryAtlas ?? []).SelectMany(static part => part as string[] ?? (part is string name ? [name] : [])).Distinct()];
@@ -83,7 +86,7 @@ public partial class MultipleAtlasSpriteWrapper : IDisposable
         return atlas;
     }
 
-    /// <summary>Keeps the reference that <see cref="Load"/> added and releases the one before it.</summary>
+    /// <summary>Stores the reference that <see cref="Load"/> added and releases the previous one.</summary>
     private void Hold(WidgetAtlas? atlas)
     {
         if (atlas != _currentAtlas) _sprite.atlas = atlas;

@@ -3,12 +3,13 @@ using System.Text.Json;
 
 namespace Cinderhold;
 
-/// <summary>Knows which atlas holds which sprites, so that an icon can be shown by its name alone.</summary>
+/// <summary>The index of all atlases and their sprites, by which an icon is found by its name.</summary>
 public class UIAtlasSpriteInfoCollector
 {
     private static UIAtlasSpriteInfoCollector? _instance;
 
-    // Atlases are only ever added. Where two have a sprite of the same name, the one that was added first wins.
+    // The sprites of each atlas. Atlases are never removed. If two atlases contain a sprite of the same name, the one that was
+    // added first is used.
     private readonly Dictionary<string, HashSet<string>> _spriteInfoSet = [];
 
     public static UIAtlasSpriteInfoCollector instace
@@ -25,7 +26,7 @@ public class UIAtlasSpriteInfoCollector
         names.UnionWith(spriteNames);
     }
 
-    /// <summary>Takes over an index as the packer writes it: the names of the atlases, each with those of its sprites.</summary>
+    /// <summary>Adds an index that the packer has written. It contains the names of the atlases and their sprites.</summary>
     public void AddSpriteInfo(string json)
     {
         foreach (var (atlasName, spriteNames) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(json) ?? []) AddSpriteInfo(atlasName, spriteNames);

@@ -4,12 +4,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The base of the widgets in which a player chooses an amount: a field to type it, a minus and a plus button.</summary>
+/// <summary>
+/// The base of the widgets with which a player chooses an amount, using an input field, a minus button and a plus button.
+/// </summary>
 public abstract class AmountPicker : Component
 {
     private const int LongestTyped = 7;
 
-    /// <summary>The plus button is switched off at the maximum; the minus button at the minimum.</summary>
+    /// <summary>Whether the plus button is disabled at the maximum and the minus button at the minimum.</summary>
     public bool setAddBtnInteractiveInternal, setSubBtnInteractiveInternal;
 
     public InputField? numInput;
@@ -50,7 +52,7 @@ public abstract class AmountPicker : Component
         if (button != null) EventListener.Get(button.SceneObject).onClick += _ => clicked();
     }
 
-    /// <summary>Takes a number that the player chose: clamps it, shows it and raises the events.</summary>
+    /// <summary>Applies a number that the player has chosen: clamps it, displays it and raises the events.</summary>
     protected abstract void Choose(long number, bool isTyped);
 
     protected void RaiseValueChange() => onValueChange?.Invoke((int)_nowNum);

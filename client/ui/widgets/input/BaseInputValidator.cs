@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Checks the length of a text, then whatever else its kind asks for.</summary>
+/// <summary>The base of the validators. It checks the length of a text; subclasses add further checks.</summary>
 public abstract class BaseInputValidator : IInputValidator
 {
     public abstract string type { get; }

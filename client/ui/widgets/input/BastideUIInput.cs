@@ -3,22 +3,22 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The game's own text field. It edits as an <see cref="InputField"/> does, can keep its text in the stored settings, and
-/// hands the editing over to the on-screen keyboard where one opens.
+/// The game's text field. Besides the functions of an <see cref="InputField"/>, it can store its text in the settings and use an
+/// on-screen keyboard.
 /// </summary>
 public class BastideUIInput : InputField
 {
     public enum KeyboardType { Default, ASCIICapable, NumbersAndPunctuation, URL, NumberPad, PhonePad, NamePhonePad, EmailAddress }
 
-    /// <summary>Kept for templates; the on-screen keyboard takes no settings.</summary>
+    /// <summary>Not used, but set by templates. The on-screen keyboard has no settings.</summary>
     public KeyboardType keyboardType;
 
     public bool hideInput;
 
-    /// <summary>The key under which the text is stored; empty for none. A password is never stored.</summary>
+    /// <summary>The key in the stored settings; empty to not store the text. Passwords are never stored.</summary>
     public string savedAs = "";
 
-    /// <summary>The text at the start, in which a backslash and an n stand for a new line.</summary>
+    /// <summary>The initial text, in which "\n" stands for a line break.</summary>
     [Authored] private string mValue = "";
 
     private string mCached = "";
@@ -35,7 +35,7 @@ public class BastideUIInput : InputField
     protected override bool HasTextCursor => !_isOnKeyboard;
 
     private static AndroidKeyboard Keyboard => AndroidKeyboard.instance;
-    // The key comes from a template, which may be a download: the login must not show in a field.
+    // The key is part of the template, which may have been downloaded. A template must not be able to display the stored login.
     private bool IsStored => !string.IsNullOrEmpty(savedAs) && inputType != InputType.Password && !ScriptReach.IsOwnSetting(savedAs);
     private string StartingText => mValue.Replace("\\n", "\n");
 
@@ -81,7 +81,8 @@ public class BastideUIInput : InputField
 
     public void OnKey(Key key)
     {
-        // Escape and Tab leave the field; the key navigation beside it hears of Tab by itself and selects the next one.
+        // Escape and Tab remove the focus. The key navigation component on the same object also receives Tab and selects the next
+        // field.
         if (key is Key.Tab or Key.Escape) RemoveFocus();
     }
 
@@ -118,7 +119,7 @@ public class BastideUIInput : InputField
             mWaitForKeyboard = PlatformManager.IsAndroid || PlatformManager.IsIOS;
             if (mWaitForKeyboard) Keyboard.Open();
         }
-        // A desktop's keyboard never reports open, so the player goes on typing into the field itself.
+        // A desktop keyboard never reports that it is open, so the text is then typed directly into the field.
         if (mWaitForKeyboard && Keyboard.IsOpen)
         {
             (mWaitForKeyboard, _isOnKeyboard) = (false, true);

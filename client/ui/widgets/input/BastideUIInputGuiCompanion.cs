@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Stands beside a <see cref="BastideUIInput"/> in templates, and does nothing.</summary>
+/// <summary>Does nothing. Templates contain it beside a <see cref="BastideUIInput"/>.</summary>
 public class BastideUIInputGuiCompanion : Component;

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Accepts every text: what a field falls back on when its validator is not registered.</summary>
+/// <summary>Accepts every text. It is used if the validator of a field is not registered.</summary>
 public class DefaultInputValidator : IInputValidator
 {
     public string type => "Default";

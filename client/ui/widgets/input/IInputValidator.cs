@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Checks what a player types into a field.</summary>
+/// <summary>Validates the text in an input field.</summary>
 public interface IInputValidator
 {
     /// <summary>The name under which the validator is registered.</summary>

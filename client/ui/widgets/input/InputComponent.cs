@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An amount with a field, minus and plus, and a button that jumps to the maximum.</summary>
+/// <summary>An amount picker with an additional button that selects the maximum.</summary>
 public class InputComponent : AmountPicker
 {
     public ScaledLabelSpriteComponent? maxButton;
 
-    /// <summary>The number in the field, which must hold one.</summary>
+    /// <summary>The number in the field. The field must contain a valid number.</summary>
     public int value => int.Parse(numInput!.value, CultureInfo.InvariantCulture);
 
     public void SetMinNum(int minNum) => _minNum = minNum;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An amount with a slider, a field, and minus and plus.</summary>
+/// <summary>An amount picker with an additional slider.</summary>
 public class IntSliderInputComponent : AmountPicker
 {
     public Slider? slider;
@@ -13,7 +13,7 @@ public class IntSliderInputComponent : AmountPicker
 
     public event Action<long>? onValueChangeLong;
 
-    /// <summary>The number at the slider's position, which can differ from the chosen one.</summary>
+    /// <summary>The number at the slider's position, which can differ from the chosen number.</summary>
     public long value => slider == null ? _nowNum : _minNum + (long)MathF.Round(slider.value * (_maxNum - _minNum));
 
     public override bool interactive
@@ -37,7 +37,7 @@ public class IntSliderInputComponent : AmountPicker
         if (numInput != null) numInput.defaultText = Decimal(minNum);
     }
 
-    /// <param name="currentValue">Above 0: the slider's position, whatever the number.</param>
+    /// <param name="currentValue">If it is above 0, the slider is set to this value instead of the number.</param>
     public void SetVaule(long num, bool refreshInput, bool refreshSlider, bool notify, float currentValue)
     {
         var old = _nowNum;

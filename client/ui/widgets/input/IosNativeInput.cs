@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>On iOS, lays the system's text field over the input field beside it while that is selected. Elsewhere it rests.</summary>
+/// <summary>
+/// On iOS, places the system's text field over the selected input field on the same object. On other platforms it does nothing.
+/// </summary>
 public class IosNativeInput : Component
 {
     public delegate void KeyboardWillShowEvent(float keyboardHeight);
@@ -54,7 +56,7 @@ public class IosNativeInput : Component
         TextField.setFrame(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y);
     }
 
-    /// <summary>The box around all widgets below an object, in pixels from the upper left corner of the screen.</summary>
+    /// <summary>Returns the bounds of all widgets below an object, in pixels from the upper left corner of the screen.</summary>
     public Bounds CalculateWidgetScreenBounds(Transform content)
     {
         if (WidgetInput.EventCamera is not { } camera) return default;

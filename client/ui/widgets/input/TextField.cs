@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The bridge to the system's text field, which only iOS has: on this platform there is nothing behind it.</summary>
+/// <summary>The interface to the system's text field, which exists only on iOS. On this platform the methods do nothing.</summary>
 public static class TextField
 {
     private static readonly bool _enable = false;
@@ -16,7 +16,7 @@ public static class TextField
     public static void init() { }
     public static void destroy() { }
 
-    /// <summary>In pixels from the upper left corner of the screen.</summary>
+    /// <summary>Sets the position and size in pixels from the upper left corner of the screen.</summary>
     public static void setFrame(float x, float y, float w, float h) { }
 
     public static void setActive(bool active) { }

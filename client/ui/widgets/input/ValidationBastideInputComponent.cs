@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Checks what is typed into a <see cref="BastideUIInput"/>.</summary>
+/// <summary>Validates the text in a <see cref="BastideUIInput"/>.</summary>
 public class ValidationBastideInputComponent : ValidationComponent
 {
     public delegate void ValidResultDelegate(string str, bool ok, string? error);

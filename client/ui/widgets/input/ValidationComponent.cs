@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Beside a text field: checks the text at every change, shows a tick or a cross and a tip or the error, and tells the
-/// screen. Each kind of field has its own subclass and its own registry of validators.
+/// Validates the text field on the same object at every change. It shows a tick or a cross with a tip or an error message, and
+/// notifies the screen. Each kind of text field has its own subclass and its own registered validators.
 /// </summary>
 public abstract class ValidationComponent : Component
 {
@@ -20,7 +20,7 @@ public abstract class ValidationComponent : Component
     /// <summary>The name under which the validator is registered.</summary>
     public string type = "";
 
-    /// <summary>Also filters each typed character through the validator.</summary>
+    /// <summary>Whether the validator also filters each typed character.</summary>
     public bool useValidateCallback;
 
     private IInputValidator? _validator;
@@ -50,12 +50,12 @@ public abstract class ValidationComponent : Component
     protected abstract string FieldClass { get; }
     private protected abstract Dictionary<string, IInputValidator> Registry { get; }
 
-    /// <summary>The field keeps the character limit of its first validator.</summary>
+    /// <summary>Sets another validator. The field keeps the character limit of its first validator.</summary>
     public void ChangeValidator(string type) => _validator = Registry[this.type = type];
 
     public bool IsInputValid(out string? error) => validator.IsValid(value, out error);
 
-    /// <summary>Shows an error that was found elsewhere, as by the server.</summary>
+    /// <summary>Shows an error that was found elsewhere, such as by the server.</summary>
     public void SetError(string? error) => ShowResult(false, error);
 
     public void Reset()

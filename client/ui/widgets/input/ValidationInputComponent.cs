@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Checks what is typed into an <see cref="InputField"/>.</summary>
+/// <summary>Validates the text in an <see cref="InputField"/>.</summary>
 public class ValidationInputComponent : ValidationComponent
 {
     public delegate void ValidResultDelegate(string str, bool ok, string? error);

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Cinderhold;
 
-/// <summary>The checks of names, addresses and passwords.</summary>
+/// <summary>Validates names, addresses and passwords.</summary>
 public static class ValidationUtil
 {
     private const string InvalidInPlayerName = "[]\r\n<>_\\`~!@#$%^&*?'\":;/+-=";
 
-    /// <summary>True for the name that a new player is given.</summary>
+    /// <summary>Whether this is the default name of a new player.</summary>
     public static bool IsOriginalName(string? str) => Has(str, "^Lord[0-9]+$");
 
     public static bool IsWebHead(string? str) => Has(str, "^head-");
@@ -39,7 +39,7 @@ public static class ValidationUtil
         return errorNum == 0;
     }
 
-    /// <summary>The length of a text in which every character beyond ASCII counts twice.</summary>
+    /// <summary>Returns the length of a text. Characters outside ASCII count twice.</summary>
     public static int GetLanguageLength(string? str) => str?.Sum(static c => c > 127 ? 2 : 1) ?? 0;
 
     private static bool Has(string? str, string pattern) =>

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An icon, a name, its value and the value that it had before.</summary>
+/// <summary>An icon with a name, its current value and its previous value.</summary>
 public class IconPropertyLabel : Component
 {
     public SpriteWidget icon = null!;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fills labels with the texts of language keys, paired by index. A label without a key keeps its text.</summary>
+/// <summary>Sets the texts of several labels from language keys of the same index. A label without a key keeps its text.</summary>
 public class LabelKeySetter : Component
 {
     public string?[]? keys;

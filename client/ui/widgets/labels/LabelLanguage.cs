@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows the text of a language key in the label beside it.</summary>
+/// <summary>Shows the text of a language key in the label on the same object.</summary>
 public class LabelLanguage : Component
 {
     public string LanguageListID = "";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An icon and a value on a bar that the screen fills itself.</summary>
+/// <summary>An icon and a value on a progress bar. The screen sets the fill amount of the bar.</summary>
 public class PropertyProgressLabel : Component
 {
     public SpriteWidget? icon, progressBg;

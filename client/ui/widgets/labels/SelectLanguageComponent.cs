@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One language to choose from.</summary>
+/// <summary>An entry in the selection of the game's language.</summary>
 public class SelectLanguageComponent : Component
 {
-    /// <summary>The key of each <see cref="LanguageInEditor"/>.</summary>
+    /// <summary>The language key of each <see cref="LanguageInEditor"/>.</summary>
     public static readonly Dictionary<int, string> LanguageKeyMap = new[]
     {
         "all", "zh", "en", "de", "es", "fr", "ja", "nl",

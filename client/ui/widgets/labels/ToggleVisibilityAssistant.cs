@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows an object while a toggle is on, or while it is off. The template wires the toggle's change to it.</summary>
+/// <summary>Shows an object while a toggle is on, or while it is off. The template connects it to the toggle's change event.</summary>
 public class ToggleVisibilityAssistant : Component
 {
     public SceneObject? target;

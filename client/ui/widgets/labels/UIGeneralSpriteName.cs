@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives the two sprites of a control with two states the names that the template holds.</summary>
+/// <summary>Sets the two sprites of a control with two states by the names in the template.</summary>
 public class UIGeneralSpriteName : Component
 {
     public string? UnSelect_Name, Select_Name;

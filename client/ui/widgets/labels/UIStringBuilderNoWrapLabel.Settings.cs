@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The settings beyond those of every text widget, and the layout fields of templates in the older form.
+// The additional settings of this label, and the layout fields of templates in the older format.
 public partial class UIStringBuilderNoWrapLabel
 {
     [Authored] private bool mShrinkToFit, mMultiline = true;
@@ -26,7 +26,7 @@ public partial class UIStringBuilderNoWrapLabel
         set => (bitmapFont, trueTypeFont) = (value as BitmapFont, value as Font);
     }
 
-    /// <summary>True while a change waits to be laid out.</summary>
+    /// <summary>Whether the label was changed since its last layout.</summary>
     public bool shouldBeProcessed
     {
         get => IsDue;
@@ -67,7 +67,7 @@ public partial class UIStringBuilderNoWrapLabel
 
     protected override void OnAnchor()
     {
-        // Anchors on opposite sides decide the size, so the text no longer can.
+        // Anchors on opposite sides determine the size, so the text no longer does.
         var isHeightHeld = TopEdge.target != null && BottomEdge.target != null;
         if (overflowMethod == LabelOverflow.GrowDown && isHeightHeld || overflowMethod == LabelOverflow.Grow && HasAllAnchors)
             shrinkToFit = true;

@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A text that changes often, such as a countdown: it is put together from pieces without garbage, and shown in one line
-/// when <see cref="ApplyTextChange"/> is called. More than fifty characters are an error.
+/// A label whose text changes often, such as a countdown. The text is built from parts without allocating memory, and displayed in
+/// one line when <see cref="ApplyTextChange"/> is called. More than fifty characters cause an error.
 /// </summary>
 public partial class UIStringBuilderNoWrapLabel : TextWidget
 {
@@ -16,7 +16,7 @@ public partial class UIStringBuilderNoWrapLabel : TextWidget
     private readonly StringBuilder _sb = new(TEXT_CAPACITY, TEXT_CAPACITY);
     private string _sbText = "", _shownText = "";
 
-    // Fifty of these labels may change in every frame, so a string is only made for code that asks for one.
+    // Fifty of these labels may change in every frame, so a string is only created when code reads the text.
     private readonly char[] _shown = new char[TEXT_CAPACITY];
     private int _shownLength;
 
@@ -24,7 +24,7 @@ public partial class UIStringBuilderNoWrapLabel : TextWidget
     {
         get
         {
-            // Most countdowns are written anew in every frame and say the same for a second.
+            // Most countdowns are set in every frame but change only once per second.
             if (!_sb.Equals(_sbText.AsSpan())) _sbText = _sb.ToString();
             return _sbText;
         }
@@ -52,13 +52,13 @@ public partial class UIStringBuilderNoWrapLabel : TextWidget
         return this;
     }
 
-    /// <summary>Appends the digits with zeros in front up to the width, and never a sign.</summary>
+    /// <summary>Appends the digits of a number, with leading zeros up to the width and without a sign.</summary>
     public UIStringBuilderNoWrapLabel AppendIntNumber(int num, int fixedWidth)
     {
         Span<char> digits = stackalloc char[10];
         uint magnitude = (uint)Math.Abs((long)num);
         magnitude.TryFormat(digits, out int length, default, CultureInfo.InvariantCulture);
-        if (num == 0) length = 0; // all of it is padding
+        if (num == 0) length = 0; // for the number 0, all digits are padding
         _sb.Append('0', Math.Max(0, fixedWidth - length)).Append(digits[..length]);
         return this;
     }

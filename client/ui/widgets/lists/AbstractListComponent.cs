@@ -9,6 +9,6 @@ public abstract class AbstractListComponent : Component, IItemRendererHost
     public abstract void OnItemEventRaised(IItemRenderer render, string eventName, object? param);
     public abstract object? context { get; set; }
 
-    /// <summary>A list nested in this one has taken an event for itself.</summary>
+    /// <summary>Called when a nested list has handled an event itself.</summary>
     public virtual void OnItemEventMasked(string eventName) { }
 }

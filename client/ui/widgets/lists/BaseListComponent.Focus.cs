@@ -5,24 +5,24 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The focused row, which lies nearest to a point of the panel, and the moves that bring a row there.
+// The focused row, which is the row nearest to a point of the panel, and the movements that bring a row to that point.
 public partial class BaseListComponent
 {
     public delegate void OnFocusedItemChanged(int index, object? data);
     public delegate void OnItemFocused(int index, object? data);
 
-    /// <summary>After a fling the list snaps to the focused row and selects it.</summary>
+    /// <summary>Whether the list moves to the focused row after a drag and selects that row.</summary>
     public bool focusWhenDragFinish;
 
-    /// <summary>The focus point; without it, the middle of the panel.</summary>
+    /// <summary>The focus point; null for the center of the panel.</summary>
     public Transform? customCenter;
 
     private bool _forceFoucs;
 
-    /// <summary>Another row came to the focus point while the panel moves.</summary>
+    /// <summary>Raised when another row is nearest to the focus point while the panel moves.</summary>
     public event OnFocusedItemChanged? onFocusedItemChanged;
 
-    /// <summary>The focus has settled on a row.</summary>
+    /// <summary>Raised when the panel has stopped at a focused row.</summary>
     public event OnItemFocused? onItemFocused;
 
     public int focusedIndex { get; set; }
@@ -46,11 +46,11 @@ public partial class BaseListComponent
         return content.Y > view.Y || content.X > view.X;
     }
 
-    /// <summary>Lets the content glide to the bottom of the view for <see cref="WidgetPivot.Bottom"/>, else to its top.</summary>
+    /// <summary>Scrolls the content smoothly to the bottom for <see cref="WidgetPivot.Bottom"/>, otherwise to the top.</summary>
     public void SpringScrollView(WidgetPivot pivot)
     {
         var panel = scrollView!.panel;
-        // The list may stand above its scroll view, beside a frame that does not scroll.
+        // The list may be a parent of its scroll view, beside a frame that does not scroll.
         var rows = Transform.IsChildOf(panel.Transform) ? Transform : panel.Transform;
         var content = WidgetMath.CalculateRelativeWidgetBounds(panel.Transform, rows);
         var clip = panel.ShownArea;

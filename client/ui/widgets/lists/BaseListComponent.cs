@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A list with a row for every item, for short and medium data. Missing rows are made over several frames; a container
-/// lays them out. Thousands of items belong in a <see cref="ReuseGridListComponent"/>.
+/// A list with a row for every item, for short and medium data. Missing rows are created over several frames, and a container
+/// arranges them. Use a <see cref="ReuseGridListComponent"/> for thousands of items.
 /// </summary>
 public partial class BaseListComponent : SelectingListComponent
 {
@@ -20,15 +20,15 @@ public partial class BaseListComponent : SelectingListComponent
     public bool mute, isPlayCommonAudio = true;
     public WidgetContainer? container;
 
-    /// <summary>Presses and drags on this object scroll the list, as those on its rows do.</summary>
+    /// <summary>An object whose presses and drags also scroll the list.</summary>
     public SceneObject? draggableArea;
 
     public bool initItemInInactive;
 
-    /// <summary>With this component the selection follows the row in the middle.</summary>
+    /// <summary>If set, the row in the center is always the selected one.</summary>
     public CenterOnChild? center;
 
-    /// <summary>From 1 on: the least number of rows made in a frame.</summary>
+    /// <summary>The minimum number of rows that are created per frame, if it is at least 1.</summary>
     public int frameCreateLimit = -1;
 
     [NotAuthored] public EasyPage? EasyPage;
@@ -43,7 +43,7 @@ public partial class BaseListComponent : SelectingListComponent
     public event OnItemEvent? onItemEvent;
     public event OnSelectItemChanged? onSelectItemChanged;
 
-    /// <summary>The click sound of lists that name none.</summary>
+    /// <summary>The click sound of lists without a sound of their own.</summary>
     public static string? clickAudio { get; set; }
 
     public override List<object>? data
@@ -107,10 +107,10 @@ public partial class BaseListComponent : SelectingListComponent
         scrollView.Glided += OnMomentumMove;
     }
 
-    /// <summary>Binds the rows to the items anew, from the next frame on.</summary>
+    /// <summary>Binds all rows to their items again, beginning with the next frame.</summary>
     public void InvalidateData() => (m_dataInvalid, _nextRenderIndex) = (true, 0);
 
-    /// <summary>One step of building the rows, then the pending selection. The list runs it in every frame.</summary>
+    /// <summary>Continues to create and bind the rows, and then applies the pending selection. Called in every frame.</summary>
     public void ValidateData()
     {
         if (!_initDone)
@@ -138,7 +138,7 @@ public partial class BaseListComponent : SelectingListComponent
         if (isBuilding) RaiseValidateDataComplete();
     }
 
-    /// <summary>Refreshes one row, or all of them for an index that has none.</summary>
+    /// <summary>Refreshes the row at an index, or all rows if there is no such row.</summary>
     public void Refresh(int index)
     {
         if (m_dataInvalid) return;
@@ -158,13 +158,13 @@ public partial class BaseListComponent : SelectingListComponent
         if (index < DataCount && GetItemRendererAt(index) is { } row) row.selected = selected;
     }
 
-    /// <summary>Destroys the rows. The list can be given new data afterwards.</summary>
+    /// <summary>Destroys the rows. The list can be used again with new data.</summary>
     public void Dispose()
     {
         foreach (var row in TakeRenderers()) _itemFactory?.DestroyItem(row);
     }
 
-    /// <summary>Hands all rows over to the caller, without a parent.</summary>
+    /// <summary>Removes all rows from the list and returns them without a parent.</summary>
     public List<IItemRenderer> removeAllRenderBeforeDispose()
     {
         var rows = TakeRenderers();
@@ -210,7 +210,9 @@ public partial class BaseListComponent : SelectingListComponent
         scrollView.Glided -= OnMomentumMove;
     }
 
-    /// <summary>Data that shrank may end before the view begins, which would leave the list blank.</summary>
+    /// <summary>
+    /// After the data has become shorter, the content may lie completely outside the view, and the list would look empty.
+    /// </summary>
     private void KeepContentInView()
     {
         if (scrollView == null || !scrollView.StopsAtEnds) return;
@@ -230,7 +232,9 @@ public partial class BaseListComponent : SelectingListComponent
 
     private Transform? TransformAt(int index) => GetItemRendererAt(index)?.viewObject is { } view ? view.Transform : null;
 
-    /// <summary>Binds the rows that exist and makes as many new ones as a frame allows. True if more remain.</summary>
+    /// <summary>
+    /// Binds the existing rows and creates as many new ones as are allowed in a frame. Returns true if further rows are missing.
+    /// </summary>
     private bool FrameConfigItemRenderer(int dataNum)
     {
         int index = _nextRenderIndex, created = 0;
@@ -249,7 +253,7 @@ public partial class BaseListComponent : SelectingListComponent
             SetRender(_renderers[spare], dataNum, spare);
             UITools.SetGameActive(_renderers[spare].viewObject, false);
         }
-        // A pass that made rows lays them out even where it stopped at the same index: they would lie on each other.
+        // If rows were created, the layout must be updated even if the last index is the same. Otherwise the rows would overlap.
         if (index != _lastActiveRendererNum || created > 0)
         {
             _lastActiveRendererNum = index;

@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>Which of two nested lists follows the current drag.</summary>
+/// <summary>Which of two nested lists handles the current drag.</summary>
 public enum DragEventSplitState { Invalid, Idle, Self, Parent }

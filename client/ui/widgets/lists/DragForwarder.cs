@@ -2,7 +2,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Passes touches on this object's collider to a component above it, or to the one that the template names.</summary>
+/// <summary>
+/// Passes the touches on this object's collider to a component of a parent, or to the component that the template sets.
+/// </summary>
 public abstract class DragForwarder<T> : Component where T : Component
 {
     private T? _inUse;

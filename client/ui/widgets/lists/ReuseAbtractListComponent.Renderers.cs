@@ -6,10 +6,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The active rows in display order, the pool of free ones, and what of them is in view.
+// The active rows in display order, the pool of unused rows, and the calculation of the visible rows.
 public abstract partial class ReuseAbtractListComponent
 {
-    /// <summary>Free rows, the oldest first.</summary>
+    /// <summary>The unused rows, beginning with the oldest.</summary>
     protected sealed class RenderPool
     {
         private readonly Queue<IItemRenderer> _free = new();
@@ -28,7 +28,7 @@ public abstract partial class ReuseAbtractListComponent
     protected readonly RenderPool _renderersPool = new();
     protected readonly LinkedList<IItemRenderer> _activedRendersList = new();
 
-    // A fling recycles rows in every frame, so the nodes of the active list are used again as well.
+    // The nodes of the linked list are reused as well, since rows are recycled in every frame of a fast scroll.
     private readonly Stack<LinkedListNode<IItemRenderer>> _spareNodes = new();
 
     public int GetActiveRenderCount() => _activedRendersList.Count;
@@ -47,7 +47,7 @@ public abstract partial class ReuseAbtractListComponent
         return null;
     }
 
-    /// <summary>True if more than one row is switched on.</summary>
+    /// <summary>Whether more than one row is active.</summary>
     public bool GetHaveRendersActiveSelf()
     {
         var count = 0;
@@ -65,7 +65,7 @@ public abstract partial class ReuseAbtractListComponent
 
     public void ConfigRendererIndex(IItemRenderer? renderer, int dataIndex) => renderer?.index = dataIndex;
 
-    /// <summary>Numbers the active rows anew: from the head for a direction of 1, else from the tail.</summary>
+    /// <summary>Assigns new indices to the active rows: from the head if the direction is 1, otherwise from the tail.</summary>
     public void ReSetIndex(int newIndex, int dir)
     {
         var node = dir == 1 ? _activedRendersList.First : _activedRendersList.Last;
@@ -90,7 +90,10 @@ public abstract partial class ReuseAbtractListComponent
 
     public IItemRenderer AllocateRender() => AllocateRendererAfterTail();
 
-    /// <summary>A row at the tail for the caller to configure: the head if that is well out of view, else a free one.</summary>
+    /// <summary>
+    /// Returns a row at the tail, which the caller must configure. It is the row at the head if that is far enough outside the
+    /// view, otherwise an unused one.
+    /// </summary>
     public IItemRenderer AllocateRendererAfterTail()
     {
         var node = TakeIfOutOfView(_activedRendersList.First, _activedRendersList.First?.Next) ?? FreeNode();
@@ -137,7 +140,7 @@ public abstract partial class ReuseAbtractListComponent
         renderer?.viewObject is { ActiveSelf: true } view
             && WithinOrIntersects(ViewBox(), WidgetMath.CalculateAbsoluteWidgetBounds(view.Transform));
 
-    /// <summary>Never true for a row at the panel's own depth.</summary>
+    /// <summary>Whether a row is completely visible. Always false for a row at the panel's own depth.</summary>
     public bool IsRendererTotallyInView(IItemRenderer? renderer)
     {
         if (renderer?.viewObject is not { } view) return false;
@@ -151,12 +154,14 @@ public abstract partial class ReuseAbtractListComponent
         return apart.X < reach.X && apart.Y < reach.Y;
     }
 
-    /// <summary>What two rectangles have in common; an empty one at the first's position if they do not overlap.</summary>
+    /// <summary>
+    /// Returns the intersection of two rectangles, or an empty rectangle at the position of the first one if they do not overlap.
+    /// </summary>
     public static Rect OverlopRect(Rect r1, Rect r2) => r1.Overlaps(r2)
         ? Rect.FromSides(MathF.Max(r1.XMin, r2.XMin), MathF.Max(r1.YMin, r2.YMin), MathF.Min(r1.XMax, r2.XMax), MathF.Min(r1.YMax, r2.YMax))
         : new Rect(r1.X, r1.Y, 0, 0);
 
-    /// <summary>Appends a free row, for a subclass that has itself recycled all rows that it can spare.</summary>
+    /// <summary>Appends an unused row. The subclass must already have recycled the rows that it no longer needs.</summary>
     protected IItemRenderer AppendFreeRenderer()
     {
         var node = FreeNode();

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The base of lists for long data: only items in or next to the view have a row, and rows that leave the view are bound
-/// to other items. A subclass decides what is visible and where rows go.
+/// The base of lists for long data. Only items in or near the view have a row, and rows that leave the view are bound to other
+/// items. A subclass determines the visible items and the positions of their rows.
 /// </summary>
 public abstract partial class ReuseAbtractListComponent : SelectingListComponent
 {
@@ -14,16 +14,19 @@ public abstract partial class ReuseAbtractListComponent : SelectingListComponent
     public delegate void OnSelectItemChanged(int oldIndex, object? oldData, int newIndex, object? newData);
     public delegate float OnGetItemHeight(int index);
 
-    /// <summary>Presses and drags on this widget scroll the list, as those on its rows do.</summary>
+    /// <summary>A widget whose presses and drags also scroll the list.</summary>
     public Widget? draggableArea;
 
-    /// <summary>The rows drag the scroll view by themselves: the list ignores their events and pages by the view's drags.</summary>
+    /// <summary>
+    /// Whether the rows themselves drag the scroll view. The list then ignores their events, and changes pages by the drags of the
+    /// view.
+    /// </summary>
     public bool IsDragGrandchildTriggerEasyPage;
 
-    /// <summary>The height of an item, for a single column of rows that differ in height.</summary>
+    /// <summary>Returns the height of an item, for lists with one column and rows of different heights.</summary>
     [NotAuthored] public OnGetItemHeight? GetItemHeight;
 
-    /// <summary>For subclasses that report a change of what they show.</summary>
+    /// <summary>Called by subclasses when the visible content has changed.</summary>
     [NotAuthored] public Action? onViewContentChanged;
 
     [NotAuthored] public EasyPageForReuseGridList? EasyPage;
@@ -54,10 +57,10 @@ public abstract partial class ReuseAbtractListComponent : SelectingListComponent
 
     protected override bool IsDraggableAreaActive => draggableArea != null && draggableArea.IsRunning;
 
-    /// <summary>Gives rows to what is visible, if <see cref="_shouldFillContent"/> asks for it. Called in every frame.</summary>
+    /// <summary>Creates or reuses rows for the visible items if <see cref="_shouldFillContent"/> is set. Called in every frame.</summary>
     public abstract void FillViewContent();
 
-    /// <summary>Lays the content out for new data, prepares the pending selection, and fills.</summary>
+    /// <summary>Updates the layout for new data, prepares the pending selection and creates the visible rows.</summary>
     public abstract void ValidateData();
 
     public virtual void Init()
@@ -74,7 +77,7 @@ public abstract partial class ReuseAbtractListComponent : SelectingListComponent
         scrollView.DragEnded += OnScrollViewDragFinished;
     }
 
-    /// <summary>Destroys all rows. The list's next frame initializes it anew.</summary>
+    /// <summary>Destroys all rows. The list is initialized again in its next frame.</summary>
     public virtual void Dispose()
     {
         Unhook();
@@ -108,7 +111,7 @@ public abstract partial class ReuseAbtractListComponent : SelectingListComponent
             if (ReferenceEquals(node.Value.data, data)) node.Value.Refresh();
     }
 
-    /// <summary>Does now what the list does in every frame.</summary>
+    /// <summary>Runs the list's update for this frame immediately.</summary>
     public void ForceUpdate()
     {
         try
@@ -137,7 +140,7 @@ public abstract partial class ReuseAbtractListComponent : SelectingListComponent
         FillViewContent();
     }
 
-    /// <summary>Shows new data now, without committing the selection and without events.</summary>
+    /// <summary>Displays new data immediately, without applying the selection and without events.</summary>
     public void ForceValidateDataDisplay()
     {
         if (!_initDone) Init();

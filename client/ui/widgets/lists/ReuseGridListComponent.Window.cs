@@ -5,13 +5,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The window of rows and columns that the panel shows. A fling moves it in every frame, so nothing here allocates.
+// The rows and columns that are visible in the panel. They change in every frame of a fast scroll, so this code must not allocate
+// memory.
 public partial class ReuseGridListComponent
 {
-    /// <summary>The least time between the first creations of rows, so that they appear one after another.</summary>
+    /// <summary>The minimum time in milliseconds between the creation of the first rows, so that they appear one after another.</summary>
     public int createIntervalMs;
 
-    /// <summary>How many creations keep that interval; 0 for none.</summary>
+    /// <summary>The number of rows to which this interval applies; 0 for none.</summary>
     public int createIntervalEffectTimes;
 
     private readonly List<IItemRenderer> _recyleList = [];

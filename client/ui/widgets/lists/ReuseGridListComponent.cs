@@ -7,24 +7,24 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A reusing list of cells of one size, or of one column of rows with their own heights. A widget on the list's object
-/// has the size of the whole content; only the cells in view and one more row have renderers.
+/// A list that reuses its rows. It displays cells of equal size, or one column of rows with different heights. A widget on the
+/// list's object has the size of the whole content; only the visible cells and one further line have renderers.
 /// </summary>
 public partial class ReuseGridListComponent : ReuseAbtractListComponent
 {
     public enum Arrangement
     {
-        /// <summary>Items fill a row from left to right; rows go down.</summary>
+        /// <summary>Items fill a row from left to right, and the rows follow each other downward.</summary>
         Horizontal,
 
-        /// <summary>Items fill a column from top to bottom; columns go right.</summary>
+        /// <summary>Items fill a column from top to bottom, and the columns follow each other to the right.</summary>
         Vertical,
     }
 
     public Arrangement arrangement;
     public WidgetPivot pivot;
 
-    /// <summary>Cells in a line; 0 for no limit.</summary>
+    /// <summary>The number of cells in a line; 0 for no limit.</summary>
     public int columnLimit;
 
     public float cellWidth = 200, cellHeight = 200;
@@ -89,7 +89,7 @@ public partial class ReuseGridListComponent : ReuseAbtractListComponent
         if (scrollView != null) scrollView.ResetPosition();
     }
 
-    /// <summary>The row of an index, which is made if the item is out of view; null outside the data.</summary>
+    /// <summary>Returns the row of an index and creates it if the item is not visible; null for an index outside the data.</summary>
     public IItemRenderer? ForceGetIItemRendererAt(int index)
     {
         if (GetItemRendererAt(index) is { } active) return active;
@@ -123,7 +123,9 @@ public partial class ReuseGridListComponent : ReuseAbtractListComponent
     private Transform? TransformToShow(int index) =>
         scrollView != null && ForceGetIItemRendererAt(index)?.viewObject is { } view ? view.Transform : null;
 
-    /// <summary>Data that shrank may end before the view begins, which would leave the list blank.</summary>
+    /// <summary>
+    /// After the data has become shorter, the content may lie completely outside the view, and the list would look empty.
+    /// </summary>
     private void KeepContentInView()
     {
         if (scrollView == null || !scrollView.StopsAtEnds || !_isViewBeyondContent) return;

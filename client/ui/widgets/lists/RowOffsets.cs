@@ -3,8 +3,8 @@ using System;
 namespace Cinderhold;
 
 /// <summary>
-/// Where each row of a list of mixed heights starts. A fling asks in every frame, so the heights are summed once for new
-/// data and then searched.
+/// The start offsets of rows with different heights. They are calculated once for new data, since they are searched in every frame
+/// of a fast scroll.
 /// </summary>
 internal sealed class RowOffsets
 {
@@ -19,10 +19,13 @@ internal sealed class RowOffsets
         for (var i = 0; i < count; i++) _starts[i + 1] = _starts[i] + MathF.Max(0, heightOf(i));
     }
 
-    /// <summary>The sum of the heights before a row.</summary>
+    /// <summary>Returns the sum of the heights of all previous rows.</summary>
     public float Start(int index) => _starts[Math.Clamp(index, 0, Count)];
 
-    /// <summary>The first row that ends beyond an offset, or just at it if that counts; <see cref="Count"/> when none does.</summary>
+    /// <summary>
+    /// Returns the first row that ends after an offset, or exactly at the offset if that is included; <see cref="Count"/> if there
+    /// is none.
+    /// </summary>
     public int FirstEndingAfter(float offset, bool orAt)
     {
         int low = 0, high = Count;

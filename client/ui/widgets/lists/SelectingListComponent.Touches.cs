@@ -4,14 +4,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Passes touches on rows and on the draggable area to the scroll view, the screen and the list around this one.
+// Passes touches on the rows and on the draggable area to the scroll view, the screen and the parent list.
 public abstract partial class SelectingListComponent
 {
     private const float MostlyHorizontal = 0.7f;
 
     public bool raiseEventToParentCpt = true;
 
-    /// <summary>For a list inside one that scrolls the other way: each takes the drags along its own axis.</summary>
+    /// <summary>
+    /// Whether this list is nested in a list that scrolls in the other direction. Each list then handles the drags along its own
+    /// axis.
+    /// </summary>
     public bool dragEventSplitMode;
 
     [NotAuthored] public DragEventSplitState dragEventSplitState;
@@ -83,7 +86,7 @@ public abstract partial class SelectingListComponent
     protected abstract void OnRowClicked(IItemRenderer render);
     protected abstract void RaiseItemEvent(IItemRenderer render, string eventName, object? param);
 
-    /// <summary>Tells the attached paging component, if any, that a drag starts or ends.</summary>
+    /// <summary>Notifies the attached paging component, if there is one, of the start or end of a drag.</summary>
     protected abstract void TellPager(bool isStart);
 
     protected EventListener ListenTo(SceneObject area)

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// What the per-row list and the reusing lists have in common: a factory of rows, one selected row that changes in the
-/// list's next frame, and the routing of touches.
+/// The common base of all lists: a factory for the rows, one selected row, which changes in the list's next frame, and the handling
+/// of touches.
 /// </summary>
 public abstract partial class SelectingListComponent : AbstractListComponent
 {
@@ -15,7 +15,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
     public ScrollView? scrollView;
     public SceneObject? itemTemplate;
 
-    /// <summary>For the screen; the list leaves it alone.</summary>
+    /// <summary>The title of the list. Only the screen uses it.</summary>
     public Label? title;
 
     public bool requireSelection, preventSelectionChange;
@@ -25,13 +25,16 @@ public abstract partial class SelectingListComponent : AbstractListComponent
     protected int _selectedIndex = NONE_INDEX_SELECT, _proposedSelectedIndex = NONE_INDEX_COMMIT;
     private bool _hasLoggedFailure;
 
-    /// <summary>The rows show new data.</summary>
+    /// <summary>Raised when the rows display new data.</summary>
     public event Action? onValidateDataComplete;
 
     public override object? context { get; set; }
     public abstract List<object>? data { get; set; }
 
-    /// <summary>Where a selection is required and there is none, reading selects the first item without an event.</summary>
+    /// <summary>
+    /// The selected item. If a selection is required and there is none, reading this property selects the first item without an
+    /// event.
+    /// </summary>
     public object? selectedData
     {
         get
@@ -45,10 +48,10 @@ public abstract partial class SelectingListComponent : AbstractListComponent
 
     public override void Reposition(bool asyncMode) { }
 
-    /// <summary>The item at an index; null outside the data.</summary>
+    /// <summary>Returns the item at an index; null for an index outside the data.</summary>
     public object? GetData(int index) => index >= 0 && index < DataCount ? data![index] : null;
 
-    /// <summary>Asks for a selection, which the list commits in its next frame.</summary>
+    /// <summary>Requests a selection, which the list applies in its next frame.</summary>
     public void SelectIndex(int index, bool dispatchChangeEvent)
     {
         if (index == _selectedIndex || preventSelectionChange) return;
@@ -57,7 +60,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
 
     public abstract void ItemSelect(int index, bool selected);
 
-    /// <summary>New data drops the selection and asks for it again, as far as the data still reaches.</summary>
+    /// <summary>Clears the selection for new data and requests the same index again, if it still exists.</summary>
     protected void ProposeSelectionForNewData()
     {
         if (_proposedSelectedIndex == NONE_INDEX_COMMIT)
@@ -66,7 +69,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
         _selectedIndex = NONE_INDEX_SELECT;
     }
 
-    /// <summary>Makes the pending selection the committed one. True if the change event is to be raised.</summary>
+    /// <summary>Applies the pending selection. Returns true if the change event must be raised.</summary>
     protected bool CommitSelection(out int old)
     {
         old = _selectedIndex;
@@ -84,7 +87,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
 
     protected void RaiseValidateDataComplete() => onValidateDataComplete?.Invoke();
 
-    /// <summary>The first steps of every list: an empty container, a hidden template, the list around it.</summary>
+    /// <summary>Performs the common first steps: clears the container, hides the template and finds the parent list.</summary>
     protected void Prepare(Transform? rowsParent)
     {
         _initDone = true;
@@ -100,7 +103,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
         InitDragEventSplitMode();
     }
 
-    /// <summary>Gives a row its item. A row that throws shows what it can, and the other rows go on.</summary>
+    /// <summary>Binds a row to its item. An exception in a row does not affect the other rows.</summary>
     protected void Bind(IItemRenderer renderer, int index, object? item)
     {
         try
@@ -127,7 +130,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
         }
     }
 
-    /// <summary>What fails in a list fails again in every frame, so only the first failure is logged.</summary>
+    /// <summary>An error in a list usually occurs in every frame, so only the first one is logged.</summary>
     protected void LogOnce(Exception failure)
     {
         if (!_hasLoggedFailure) Log.Exception(failure, this);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets any object with a collider drag a grid list, as the list's draggable area does.</summary>
+/// <summary>Lets an object with a collider scroll a grid list, like the list's draggable area.</summary>
 public class UIDragReuseGridListComponent : DragForwarder<ReuseGridListComponent>
 {
     public ReuseGridListComponent? gridListComponent;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A title frame with a strip of tabs that share its height, and lines between them.</summary>
+/// <summary>A title frame with tabs of equal height and lines between them.</summary>
 public class BaseTabNew : BaseTabNewBehaviour
 {
     private const float SlideWay = 200, SlideSeconds = 0.25f;
@@ -16,7 +16,7 @@ public class BaseTabNew : BaseTabNewBehaviour
     public Transform Line = null!;
     public Widget height_widget = null!;
 
-    /// <summary>The strip slides in from the left.</summary>
+    /// <summary>Whether the tabs slide in from the left.</summary>
     public bool PlayAni = true;
 
     public bool PlayAniCompleteSetTab;

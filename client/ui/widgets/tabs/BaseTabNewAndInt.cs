@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>A strip and its new current tab.</summary>
+/// <summary>A group of tabs and the index of its new current tab.</summary>
 public record struct BaseTabNewAndInt(BaseTabNewBehaviour BaseTabNew, int IntValue);

@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One tab of a strip. It shows itself selected or not when the strip announces its current tab.</summary>
+/// <summary>A tab of a group. It updates its look when the group sends its new current tab.</summary>
 public class BaseTabNewItem : Component
 {
     public Widget Widget = null!;
 
-    /// <summary>The caption while the tab is selected, and while it is not.</summary>
+    /// <summary>The labels for the selected and the normal state.</summary>
     public Label LabA = null!, LabD = null!;
 
     public Transform Select = null!, Unselect = null!;
@@ -49,6 +49,6 @@ public class BaseTabNewItem : Component
     private void OnDeactivated() =>
         MessageDispatcher.RemoveListener(BaseTabNewBehaviour.SelectMessage, OnRecvBaseTabNewSelect, immediate: true);
 
-    // Strips of other kinds listen to the clicks on their tabs themselves.
+    // Other kinds of groups handle the clicks on their tabs themselves.
     private void OnClick() => (baseTabNew as BaseTabNew)?.SetTab(index);
 }

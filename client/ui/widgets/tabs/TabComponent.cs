@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One tab on a toggle: tints its label and icon, clicks when chosen, and shows a count of new things.</summary>
+/// <summary>
+/// A tab with a toggle. It changes the colors of its label and icon, plays a sound when it is selected, and shows a badge.
+/// </summary>
 public class TabComponent : Component
 {
     public string? clickAudioId;
@@ -15,7 +17,7 @@ public class TabComponent : Component
     public Color selectedColor = ColorUtil.CreateColor(69, 69, 69), unselectedColor = Color.White;
     public Label? redLabel;
 
-    /// <summary>The click sound of tabs that name none.</summary>
+    /// <summary>The click sound of tabs without a sound of their own.</summary>
     public static string? clickAudio { get; set; }
 
     public static void ResetStatic() => clickAudio = null;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fills a grid with equal cells that share the length of a panel.</summary>
+/// <summary>Fills a grid with cells of equal size, which share the length of a panel.</summary>
 public class TabContentSplit : Component
 {
     public enum Arrangement { Horizontal = 1, Vertical = 2 }
@@ -13,7 +13,7 @@ public class TabContentSplit : Component
     public SceneObject? tabItemTemplate;
     public int panelWidth = 1080, panelHeight = 1920;
 
-    /// <summary>The gap that is left in each cell.</summary>
+    /// <summary>The gap in each cell.</summary>
     public int interval = 20;
 
     public int splitNum = 1;
@@ -47,7 +47,7 @@ public class TabContentSplit : Component
         {
             var cell = tabItemGoDic[key] = caches.TryPop(out var idle) ? idle : Copy(tabItemTemplate!);
             WidgetMath.AddChildWithoutCreate(grid.SceneObject, cell);
-            // Used cells come back in reverse, and the grid lays them out by their order among its children.
+            // Reused cells are returned in reverse order, and the grid arranges its cells by their sibling order.
             cell.Transform.SetAsLastSibling();
             cell.SetActive(true);
             SetTabItemWidgetSize(cell, cellLength);

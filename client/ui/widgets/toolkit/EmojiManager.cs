@@ -12,7 +12,7 @@ public class EmojiManager : Component
     public bool init;
     public int spaceCount = 6, faceWH = 22;
 
-    /// <summary>Switches a label's emoji on only if its text contains some.</summary>
+    /// <summary>Enables the emoji of a label only if its text contains any.</summary>
     public void ProcessEmoji(Label label)
     {
         if (label.emojiTexture != null) label.emojiTexture.SceneObject.SetActive(label.text.Contains("[#", StringComparison.Ordinal));

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-// Keeps content within its area.
+// Calculations that keep content within its area.
 public static partial class ExUiMath
 {
     /// <summary>
-    /// The step that brings content into an area. What is smaller than the area goes to its upper left; what is larger has
-    /// only to cover it.
+    /// Returns the offset that moves content into an area. Content that is smaller than the area is aligned to its upper left
+    /// corner; larger content only has to cover the area.
     /// </summary>
     public static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea)
     {
@@ -17,7 +17,7 @@ public static partial class ExUiMath
             excess.Y > 0 ? Cover(minRect.Y, maxRect.Y, minArea.Y - excess.Y, maxArea.Y + excess.Y) : maxArea.Y - maxRect.Y);
     }
 
-    /// <summary>How far content can move down and up; zero if it is not higher than its area.</summary>
+    /// <summary>Returns how far content can be moved down and up; zero if it is not higher than its area.</summary>
     public static Vector2 ConstrainHeight(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea)
     {
         float excess = maxRect.Y - minRect.Y - (maxArea.Y - minArea.Y);
@@ -26,7 +26,9 @@ public static partial class ExUiMath
         return new(minRect.Y > low ? minRect.Y - low : 0, maxRect.Y < high ? high - maxRect.Y : 0);
     }
 
-    /// <summary>Returns the point as it is: only devices that this game does not run on draw half a pixel off.</summary>
+    /// <summary>
+    /// Returns the unchanged point. Half a pixel would only have to be added on devices that the game does not support.
+    /// </summary>
     public static Vector3 ApplyHalfPixelOffset(Vector3 pos) => pos;
     public static Vector3 ApplyHalfPixelOffset(Vector3 pos, Vector3 scale) => pos;
 

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Measures widgets and colliders, and keeps content within its area.</summary>
+/// <summary>Calculations with the bounds of widgets and colliders.</summary>
 public static partial class ExUiMath
 {
     private static readonly Vector3[] mTemVect = new Vector3[4];
@@ -16,7 +16,7 @@ public static partial class ExUiMath
         NewCalculateRelativeWidgetBounds(trans, trans, considerInactive);
     public static Bounds NewCalculateRelativeWidgetBounds(Transform? root, Transform? child) => NewCalculateRelativeWidgetBounds(root, child, false);
 
-    /// <summary>Extends a box by the widgets on an object and below it.</summary>
+    /// <summary>Extends the bounds by the widgets of an object and of its children.</summary>
     public static void NewCalculateRelativeWidgetBounds(
         Transform? content, bool considerInactive, bool isRoot, ref Matrix4x4 toLocal, ref Vector3 vMin, ref Vector3 vMax,
         ref bool isSet, bool considerChildren) =>
@@ -36,7 +36,9 @@ public static partial class ExUiMath
     public static Bounds NewCalculateRelativeBoxColliderBounds(Transform trans) => NewCalculateRelativeBoxColliderBounds(trans, trans);
     public static Bounds NewCalculateRelativeBoxColliderBounds(Transform trans, bool considerInactive) => NewCalculateRelativeBoxColliderBounds(trans, trans);
 
-    /// <summary>For widgets whose size lies in their scale: each is measured as a square of 1 at its pivot.</summary>
+    /// <summary>
+    /// Returns the bounds of widgets whose size is stored in their scale: each counts as a square of size 1 at its pivot.
+    /// </summary>
     public static Bounds CalculateRelativeWidgetBounds(Transform root, Transform child)
     {
         var widgets = child.GetComponentsInChildren<Widget>();
@@ -57,7 +59,7 @@ public static partial class ExUiMath
         return bounds;
     }
 
-    /// <summary>The same for the inside of a sprite with borders.</summary>
+    /// <summary>Returns the bounds of a sprite without its borders.</summary>
     public static Bounds CalculateRelativeInnerBounds(Transform root, SpriteWidget sprite)
     {
         if (sprite.type != SpriteType.NineSlice) return CalculateRelativeWidgetBounds(root, sprite.Transform);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds the parents of names, tips and menus that are shown over things in the world.</summary>
+/// <summary>Contains the parents of names, tips and menus that are displayed above objects in the world.</summary>
 public class HUDRoot : Component
 {
     public static SceneObject? go, infoContainer, tipContainer, menuScaleRoot, mainCityUIScaleRoot, mapUIScaleRoot;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The shape of a mask: its whole picture, stretched over the whole widget.</summary>
+/// <summary>The geometry of a mask: the whole picture, stretched to the size of the widget.</summary>
 internal static class MaskShape
 {
     public static void Fill(Widget widget, List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)

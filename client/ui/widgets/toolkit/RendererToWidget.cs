@@ -3,16 +3,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws the renderers below its object in the order of a panel's widgets, at the place of one of them.</summary>
+/// <summary>Draws the renderers below its object between the widgets of a panel, at the depth of one of them.</summary>
 public abstract class RendererToWidget : Component
 {
-    /// <summary>The widget whose place the renderers take; without one, the nearest widget above this object.</summary>
+    /// <summary>The widget whose depth the renderers use; null for the nearest widget among the parents.</summary>
     public Widget? bindTarget;
 
-    /// <summary>True to leave the order of the renderers alone.</summary>
+    /// <summary>Whether the sorting order of the renderers is left unchanged.</summary>
     public bool useCustom;
 
-    // The order that the renderers were given last.
+    // The last render queue and sorting order that were set.
     [NotAuthored] public int renderQueue_ReadOnly, sortingOrder_ReadOnly;
     [NotAuthored] public string sortingLayer_ReadOnly = "";
     private IReadOnlyList<Renderer> _renderers = [];
@@ -24,7 +24,7 @@ public abstract class RendererToWidget : Component
         modifySortingOrder();
     }
 
-    /// <summary>Gives the renderers their place in the order, if the widget has one.</summary>
+    /// <summary>Sets the sorting order of the renderers, if the widget was already drawn.</summary>
     public void modifySortingOrder()
     {
         if (useCustom || bindTarget == null || bindTarget.Batch is not { } call || _renderers.Count == 0) return;
@@ -42,7 +42,7 @@ public abstract class RendererToWidget : Component
 
     protected abstract IReadOnlyList<Renderer> FindRenderers();
 
-    /// <summary>The renderers have got this place in the order.</summary>
+    /// <summary>Called when the renderers have a new render queue.</summary>
     protected virtual void OnPlaced(int renderQueue)
     {
     }
@@ -59,7 +59,8 @@ public abstract class RendererToWidget : Component
         if (_panel != null) _panel.onRenderQueueChanged += OnRenderQueueChange;
     }
 
-    // A widget gets its place when it is first drawn, and another one when its neighbors change: the panel tells of neither.
+    // A widget gets its render queue when it is first drawn, and another one when its neighbors change. The panel raises no event
+    // for this.
     private void OnLateFrame()
     {
         if (bindTarget != null && bindTarget.Batch is { } call && call.mRenderQueue != renderQueue_ReadOnly) modifySortingOrder();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves the value of a progress bar.</summary>
+/// <summary>Animates the value of a progress bar.</summary>
 public class TweenProgress : WidgetTween
 {
     public float from = 1, to = 1;
@@ -27,7 +27,7 @@ public class TweenProgress : WidgetTween
         }
     }
 
-    /// <summary>Fills the object's sprite up to a fraction.</summary>
+    /// <summary>Animates the fill amount of the object's sprite.</summary>
     public static TweenFill Begin(SceneObject of, float duration, float progress) => TweenFill.Begin(of, duration, progress);
 
     public void Cache()

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Cuts what else its panel draws to the solid parts of a picture.</summary>
+/// <summary>Limits the other widgets of its panel to the opaque parts of a picture.</summary>
 public class UIMask : Widget
 {
     public const string STENCIAL_MASK_SHADER = "Unlit/Transparent Colored_Etc2 Mask";
@@ -27,7 +27,7 @@ public class UIMask : Widget
         }
     }
 
-    /// <summary>All masks share one material. A mask without a picture has none; setting it does nothing.</summary>
+    /// <summary>The material that all masks share; null for a mask without a picture. Setting it does nothing.</summary>
     public override Material? material
     {
         get => mask == null ? null : _maskMaterial != null ? _maskMaterial : _maskMaterial = new Material(STENCIAL_MASK_SHADER);
@@ -38,7 +38,8 @@ public class UIMask : Widget
 
     public void SimpleFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors) => MaskShape.Fill(this, vertices, uvs, colors);
 
-    // Scripts call these. They do nothing: a mask redraws itself, and has no colors that could turn gray.
+    // These methods exist for the scripts and do nothing: a mask is redrawn automatically and has no colors that could be grayed
+    // out.
     public void RefreshMask()
     {
     }
@@ -51,6 +52,6 @@ public class UIMask : Widget
     {
     }
 
-    /// <summary>A mask must be drawn before the widgets that it cuts.</summary>
+    /// <summary>A mask must be drawn before the widgets that it limits.</summary>
     private void OnActivated() => depth = Lowest;
 }

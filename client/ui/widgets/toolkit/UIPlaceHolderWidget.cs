@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Reserves a place in the order of its panel for something that is not a widget.</summary>
+/// <summary>Reserves a depth in its panel for an object that is not a widget.</summary>
 public class UIPlaceHolderWidget : Widget
 {
     public override bool isPlaceHolder => true;

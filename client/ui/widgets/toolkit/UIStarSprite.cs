@@ -5,13 +5,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A sprite cut to a star around its middle, each point as far out as a value says: strengths of a hero, for instance.</summary>
+/// <summary>
+/// A sprite in the shape of a star whose points have different lengths, to display values such as the strengths of a hero.
+/// </summary>
 public class UIStarSprite : SpriteWidget
 {
-    /// <summary>The number of points. Below 3 nothing is drawn.</summary>
+    /// <summary>The number of points. With fewer than 3, nothing is drawn.</summary>
     public int PointsCount;
 
-    /// <summary>How far out each point lies, 0 to 1, clockwise from the top. After a change, mark the widget as changed.</summary>
+    /// <summary>The length of each point from 0 to 1, clockwise from the top. The widget must be marked as changed afterwards.</summary>
     public float[] NormalizedValue = [];
 
     protected override void OnFill(List<Vector3> vertices, List<Vector2> uvs, List<Color32> colors)
@@ -19,7 +21,7 @@ public class UIStarSprite : SpriteWidget
         if (GetAtlasSprite() == null || PointsCount < 3 || NormalizedValue == null || NormalizedValue.Length < PointsCount) return;
         int first = vertices.Count;
         Vector4 place = drawingDimensions, uv = TextureArea;
-        // Two wedges to a rectangle: middle, point, next, next but one.
+        // Each rectangle consists of two triangles: the center and three neighboring points.
         for (int i = 0; i < PointsCount; i += 2)
         {
             vertices.Add(new Vector3(MapFromNormalizedVector(place, new Vector2(0.5f)), 0));

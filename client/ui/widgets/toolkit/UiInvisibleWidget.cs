@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A widget that gets a draw call of its own in its panel, but whose rectangles have no area.</summary>
+/// <summary>A widget that has its own draw call in its panel but is invisible.</summary>
 public class UiInvisibleWidget : Widget
 {
     private Texture2D? mTex;
@@ -14,14 +14,14 @@ public class UiInvisibleWidget : Widget
     {
         base.OnInit();
         mTex = new Texture2D(0, 0);
-        // A widget without a material gets no draw call.
+        // A widget without a material has no draw call.
         material = new Material("Engine/Widget");
         MakesQuads = false;
         Quads.Clear();
         Vector2[] uvs = [Vector2.Zero, Vector2.UnitY, Vector2.One, Vector2.UnitX];
         for (int i = 0; i < 4; i++)
         {
-            // All corners lie on one line, so nothing is drawn.
+            // All corners are on one line, so the rectangles have no area.
             Quads.vertices.Add(new Vector3(i + 1, 0, 0));
             Quads.uvs.Add(uvs[i]);
             Quads.Colors.Add(Color.White);

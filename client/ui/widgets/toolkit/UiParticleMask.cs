@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Cuts the particles below it to the solid parts of its picture.</summary>
+/// <summary>Limits the particles below its object to the opaque parts of its picture.</summary>
 public class UiParticleMask : Widget
 {
     private const string C_MASK_SHADER = "Unlit/Transparent Colored_Etc2 Mask";
@@ -13,7 +13,7 @@ public class UiParticleMask : Widget
 
     private static Material? _maskMaterial;
 
-    /// <summary>The parent of the particles, if they are not below this object.</summary>
+    /// <summary>The parent of the particles; null for this object.</summary>
     public Transform? m_needMaskParent;
     [Authored] private Texture? mask_texture;
     private List<ParticleSystem> pl = [];
@@ -38,7 +38,7 @@ public class UiParticleMask : Widget
         set { }
     }
 
-    /// <summary>Waits before it looks for the particles: effects are loaded a moment after their screen.</summary>
+    /// <summary>Waits before it searches for the particles, since effects are loaded shortly after their screen.</summary>
     public IEnumerator WaitForParticles()
     {
         yield return new WaitSeconds(SecondsToWait);

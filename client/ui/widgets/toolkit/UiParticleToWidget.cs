@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws particles among widgets.</summary>
+/// <summary>Draws particles between widgets.</summary>
 public class UiParticleToWidget : RendererToWidget
 {
     protected override IReadOnlyList<Renderer> FindRenderers() => GetComponentsInChildren<ParticleSystem>(includeInactive: true);

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Draws sprites of the world among widgets.</summary>
+/// <summary>Draws sprite renderers between widgets.</summary>
 public class UiSpriteRendererToWidget : RendererToWidget
 {
-    /// <summary>Called with the render queue that the sprites were given.</summary>
+    /// <summary>Called with the new render queue of the sprites.</summary>
     [NotAuthored] public Action<int>? onRenderQueueChange;
 
     protected override void OnPlaced(int renderQueue) => onRenderQueueChange?.Invoke(renderQueue);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Settings by which scripts adjust the depth of the panel on the same object.</summary>
+/// <summary>Settings that the scripts use to change the depth of the panel on the same object.</summary>
 public class UIPanelDepthEdit : Component
 {
     public bool ignoreAutoDepth;

@@ -6,7 +6,7 @@ namespace Cinderhold;
 // Lets scripts change settings of particles.
 public static partial class UITools
 {
-    /// <summary>Sets how far each particle turns in a second.</summary>
+    /// <summary>Sets the angle by which each particle rotates per second.</summary>
     public static void SetRotationOverTime(ParticleSystem ps, float degrees) => ps.Spin = degrees;
     public static void SetEmissionEnabled(ParticleSystem ps, bool on) => ps.Emits = on;
     public static void SetEmissionRateOverTime(ParticleSystem ps, float value) => ps.Rate = value;

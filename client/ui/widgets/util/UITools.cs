@@ -6,10 +6,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Helpers for screens, most of which add, clear or switch scene objects.</summary>
+/// <summary>Helper methods for screens, mostly for adding, removing and activating scene objects.</summary>
 public static partial class UITools
 {
-    /// <summary>The time as hours, minutes and seconds. Whole days are left out.</summary>
+    /// <summary>Returns a time as hours, minutes and seconds, without whole days.</summary>
     public static string SecondsToHMS(float seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
@@ -43,7 +43,7 @@ public static partial class UITools
 
     public static Transform[] GetAllChild(Transform transform) => [.. transform.Children];
 
-    /// <summary>Puts a template's copy, or the object itself, under a parent and switches it on.</summary>
+    /// <summary>Adds a copy of a template, or the object itself, to a parent and activates it.</summary>
     public static SceneObject? AddChild(Transform? parent, EngineObject template, bool isNeedClone)
     {
         if ((isNeedClone ? EngineObject.Copy(template) : template) is not SceneObject child) return null;
@@ -57,7 +57,7 @@ public static partial class UITools
         return child;
     }
 
-    /// <summary>The path of an object: the names of its parents from the topmost one down, and its own.</summary>
+    /// <summary>Returns the path of an object: the names of all its parents, beginning with the topmost one, and its own name.</summary>
     public static string GetHierarchy(SceneObject? sceneObject)
     {
         var names = new List<string>();
@@ -67,10 +67,10 @@ public static partial class UITools
 
     public static Vector2 roundVec2(Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
 
-    /// <summary>A random number; both ends are possible.</summary>
+    /// <summary>Returns a random number. Both limits are included.</summary>
     public static int RandomRange(int min, int max) => min == max ? min : EngineRandom.Range(min, max + 1);
 
-    /// <summary>Lets a canvas element fill the room between its anchors.</summary>
+    /// <summary>Stretches a canvas element to the area between its anchors.</summary>
     public static void ReSetCanvasRect(RectTransform rect) =>
         rect.AnchoredPosition = rect.OffsetMin = rect.OffsetMax = Vector2.Zero;
 

@@ -3,14 +3,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Calls code elsewhere in every frame while its object is active.</summary>
+/// <summary>Raises an event in every frame while its object is active.</summary>
 public class UIUpdateEventListener : Component
 {
     private Action? _updateDelegate;
 
     public event Action updateEvent { add => _updateDelegate += value; remove => _updateDelegate -= value; }
 
-    /// <summary>The listener of an object; it is added if there is none.</summary>
+    /// <summary>Returns the listener of an object and adds it if there is none.</summary>
     public static UIUpdateEventListener Get(SceneObject of) => of.GetComponent<UIUpdateEventListener>() ?? of.AddComponent<UIUpdateEventListener>();
 
     private void OnFrame() => _updateDelegate?.Invoke();

@@ -4,14 +4,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Converts points between the world, the screen, the interface's root and the design of 1080 x 1920.
+// Converts positions between the world, the screen, the interface's root and the design of 1080 x 1920.
 public static partial class UIUtil
 {
-    /// <summary>The point in the interface's world that is drawn over a point in the game's world.</summary>
+    /// <summary>
+    /// Converts a position in the game's world to the position in the interface's world that is drawn at the same place.
+    /// </summary>
     public static Vector3 GetScreenWorldPosition(Vector3 worldPosition) =>
         CameraUtil.GetScreenPos(UIContainer.mainCamera!, UIContainer.uiCamera!, worldPosition);
 
-    /// <summary>The same as <see cref="GetScreenWorldPosition"/>, in units of the interface's root.</summary>
+    /// <summary>Like <see cref="GetScreenWorldPosition"/>, but in units of the interface's root.</summary>
     public static Vector3 GetUiPosition(Vector3 worldPosition) => GetUiPositionWithUIWorldPos(GetScreenWorldPosition(worldPosition));
     public static Vector3 GetUiPosition(Widget widget) => GetUiPosition(widget.Transform);
     public static Vector3 GetUiPosition(SceneObject sceneObject) => GetUiPosition(sceneObject.Transform);
@@ -22,14 +24,16 @@ public static partial class UIUtil
     public static Vector3 GetUiPositionWithUIWorldPos(Vector3 uiWorldPosition) => UIContainer.uiRoot!.Transform.InverseTransformPoint(uiWorldPosition);
     public static Vector3 GetUIWorldPosWithUiPosition(Vector3 uiPosition) => UIContainer.uiRoot!.Transform.TransformPoint(uiPosition);
 
-    /// <summary>The middle of a widget's upper edge.</summary>
+    /// <summary>Returns the center of a widget's upper edge.</summary>
     public static Vector3 GetUiWidgetTopPosition(Widget widget, RelativeTo relativeTo = RelativeTo.Self) => EdgeMiddle(widget, 1, 2, relativeTo);
     public static Vector3 GetUiWidgetBottomPosition(Widget widget, RelativeTo relativeTo = RelativeTo.Self) => EdgeMiddle(widget, 0, 3, relativeTo);
 
-    /// <summary>True if a point lies in the upper half of the interface camera's view.</summary>
+    /// <summary>Whether a position is in the upper half of the interface camera's view.</summary>
     public static bool IsPositionAtScreenTop(Vector3 worldPosition) => worldPosition.Y > UIContainer.uiCamera!.Transform.Position.Y;
 
-    /// <summary>Converts a point on the screen to design units from the middle. The design is as high as the window needs.</summary>
+    /// <summary>
+    /// Converts a screen position to design units relative to the center. The height of the design depends on the window.
+    /// </summary>
     public static Vector3 ScreenPositionToLocalCenterPivotUi(Vector3 screen)
     {
         float width = UIContainer.uiRoot!.DesignWidth, height = width * Screen.Height / Screen.Width;
@@ -38,7 +42,9 @@ public static partial class UIUtil
             Math.Clamp(screen.Y / Screen.Height, 0, 1) * height - height * 0.5f, 0);
     }
 
-    /// <summary>Converts a screen point to design units from the lower left corner of the design, which fits into the window.</summary>
+    /// <summary>
+    /// Converts a screen position to design units relative to the lower left corner of the design, which is fitted into the window.
+    /// </summary>
     public static Vector3 ScreenPositionToLocalUi(Vector3 screen)
     {
         float width = UIContainer.uiRoot!.DesignWidth, height = UIContainer.uiRoot.DesignHeight, ratio = width / height;
@@ -57,7 +63,7 @@ public static partial class UIUtil
         return new(position.X / width * Screen.Width, position.Y / (width * Screen.Height / Screen.Width) * Screen.Height, 0);
     }
 
-    /// <summary>A random point near the given one, to the left or right of it.</summary>
+    /// <summary>Returns a random position near the given one, to the left or right of it.</summary>
     public static Vector3 GetRandomEndPos(Vector3 endPosition, float range) =>
         endPosition + new Vector3(EngineRandom.Range(-range / 2, range / 2), 0, 0);
 

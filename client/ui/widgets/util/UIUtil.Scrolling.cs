@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Scrolls things into view.
+// Scrolls the content of scroll views.
 public static partial class UIUtil
 {
     private const float Strength = 13;
 
-    /// <summary>Moves the content by an offset at once, but not beyond its ends.</summary>
+    /// <summary>Moves the content by an offset immediately, but not beyond its ends.</summary>
     public static void SpringInView(ScrollView scrollView, Vector3 localOffset)
     {
         scrollView.MoveRelative(localOffset);
@@ -25,7 +25,7 @@ public static partial class UIUtil
 
     public static void SpringPosInView(ScrollView scrollView, Vector3 position) => SpringPanel.Begin(scrollView.SceneObject, position, Strength);
 
-    /// <summary>Scrolls the content until the target lies at one side of the view.</summary>
+    /// <summary>Scrolls the content until the target is at one side of the view.</summary>
     /// <param name="withinPanel">True to stop at the ends of the content.</param>
     /// <param name="onFinished">Called at the end of a smooth scroll.</param>
     public static void SpringInView(ScrollView scrollView, Transform target, WidgetPivot pivot, bool withinPanel, Action? onFinished, bool animationMode)
@@ -53,14 +53,16 @@ public static partial class UIUtil
         else SpringPanel.Begin(scrollView.SceneObject, to, Strength).onFinished = onFinished == null ? null : () => onFinished();
     }
 
-    /// <summary>The box around all widgets of a target: its size as another object sees it, its place but for that object's own.</summary>
+    /// <summary>
+    /// Returns the bounds of all widgets of a target in the coordinates of another object, without that object's own position.
+    /// </summary>
     public static Bounds GetTargetBounds(Transform relativeTo, Transform target)
     {
         var bounds = WidgetMath.CalculateAbsoluteWidgetBounds(target);
         return BoundsFrom(relativeTo, bounds.Center, bounds.Min);
     }
 
-    /// <summary>The visible area of a scroll view, measured as in <see cref="GetTargetBounds"/>.</summary>
+    /// <summary>Returns the visible area of a scroll view in the same coordinates as <see cref="GetTargetBounds"/>.</summary>
     public static Bounds GetScrollViewBounds(ScrollView scrollView)
     {
         var corners = scrollView.panel.worldCorners;

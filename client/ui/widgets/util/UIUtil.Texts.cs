@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Makes texts for labels: color codes and places on the map.
+// Formats texts for labels, such as color codes and map positions.
 public static partial class UIUtil
 {
     public static string UiLabelWithColor(string text, string color) => $"[{color}]{text}[-]";

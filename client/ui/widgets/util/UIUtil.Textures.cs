@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows packaged pictures on widgets. A picture is released when the widget gets another one.</summary>
+/// <summary>Shows textures from the content on widgets. A texture is released when the widget shows another one.</summary>
 public static partial class UIUtil
 {
     public static void LoadTexture(TextureWidget? widget, string folder, string? texName)
@@ -28,7 +28,7 @@ public static partial class UIUtil
         ResourceFacade.instance.Unload(shown);
     }
 
-    /// <summary>Shows a picture that is stored in two parts.</summary>
+    /// <summary>Shows a texture that is stored in two parts.</summary>
     public static void LoadETC1Info(TextureWidget? widget, string folder, string? textureName)
     {
         if (widget == null)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Changes the color, opacity and width of widgets over time. Callers can add an ease, a delay and callbacks to the returned tween.
+// Animates the color, the opacity and the width of widgets. Callers can add an ease, a delay and callbacks to the returned tween.
 public static partial class UIUtil
 {
     public static Tween DOColor(TextureWidget textureWidget, Color to, float during) => DOColor(textureWidget, textureWidget.color, to, during);

@@ -8,7 +8,7 @@ namespace Cinderhold;
 /// <summary>Helpers that place, move, fill and color widgets.</summary>
 public static partial class UIUtil
 {
-    /// <summary>The space in which a point is given.</summary>
+    /// <summary>The coordinate space of a position.</summary>
     public enum RelativeTo { Self, World }
 
     /// <summary>Lifts a widget and all active widgets below it. Without <paramref name="recursively"/> nothing changes.</summary>
@@ -26,7 +26,7 @@ public static partial class UIUtil
         else widget.pivot = pivot;
     }
 
-    /// <summary>Moves an object to a place in the world and leaves its children where they are.</summary>
+    /// <summary>Moves an object to a world position without moving its children.</summary>
     public static void MoveParentTo(Transform parent, Vector3 position)
     {
         var children = new List<Transform>(parent.Children);
@@ -36,10 +36,12 @@ public static partial class UIUtil
         foreach (var child in children) child.SetParent(parent);
     }
 
-    /// <summary>Moves an object under a new parent without changing its place in the world. Its widgets find their new panel.</summary>
+    /// <summary>
+    /// Moves an object to another parent without changing its world position, and assigns its widgets to their new panel.
+    /// </summary>
     public static void SetUIParent(Component component, Transform parent) => component.Transform.SetParent(parent);
 
-    /// <summary>Sets a toggle and raises its change event, even if the toggle has that value already.</summary>
+    /// <summary>Sets a toggle and raises its change event, even if the value stays the same.</summary>
     public static void ForceToggle(Toggle toggle, bool value)
     {
         if (toggle.value != value)

@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold;
 
-// Texts for players' names with their alliance's tag, for places on the map and for links.
+// Formats the names of players with the tag of their alliance, map positions and links.
 public partial class UiUtils
 {
-    /// <summary>The text for a place on the map: kingdom, x and y.</summary>
+    /// <summary>Returns the text for a map position: kingdom, x and y.</summary>
     public static string GetKXY(int k, int x, int y, bool underline)
     {
         string text = FormattableString.Invariant($"K:{k} X:{x} Y:{y}");
@@ -19,10 +19,10 @@ public partial class UiUtils
     public static string GetUserNameWithAllianceTagWithK(string name, string tag, int k) =>
         FormattableString.Invariant($"[K-{k}]") + GetUserNameWithAllianceTag(name, tag);
 
-    /// <summary>Always empty: the client cannot look a player up by his id.</summary>
+    /// <summary>Always returns an empty string, since the client cannot find a player by ID.</summary>
     public static string GetUserNameWithAllianceTagWithK(string name, string tag, long uid) => "";
 
-    /// <summary>The address of the last link in a label's text; null if it has none.</summary>
+    /// <summary>Returns the address of the last link in a label's text; null if there is none.</summary>
     public static string? GetUrlFromText(string? text)
     {
         const string opening = "[url=", closing = "[/url]";

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>More helpers for widgets, all of them static. It is a component because templates carry it.</summary>
+/// <summary>Further static helper methods for widgets. The class is a component because templates contain it.</summary>
 public partial class UiUtils : Component
 {
     public const float tweenTime = 0.26f;
@@ -19,7 +19,7 @@ public partial class UiUtils : Component
     public static int screenHeight => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Height);
     public static int screenWidth => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Width);
 
-    /// <summary>Destroys all children at once.</summary>
+    /// <summary>Destroys all children immediately.</summary>
     public static void Clear(Transform transform)
     {
         foreach (var child in (Transform[])[.. transform.Children])
@@ -29,7 +29,7 @@ public partial class UiUtils : Component
         }
     }
 
-    /// <summary>The steps of a routine that lays a table out at the end of the frame.</summary>
+    /// <summary>Updates the layout of a table at the end of the frame.</summary>
     public static IEnumerator Resposition(Table table)
     {
         yield return new WaitEndOfFrame();
@@ -51,7 +51,7 @@ public partial class UiUtils : Component
         if (button != null) Switch(button, ButtonState.Normal);
     }
 
-    /// <summary>The number of clicks that a long press stands for. It grows faster the longer the press lasts.</summary>
+    /// <summary>Returns the number of clicks that a long press counts for. It increases faster the longer the press lasts.</summary>
     public static int GetPressCount(double pressTime)
     {
         const double first = 0.5, faster = 0.95, fastest = 0.001;
@@ -60,11 +60,11 @@ public partial class UiUtils : Component
         return count;
     }
 
-    /// <summary>The text of a number. Those up to 30 are not allocated anew.</summary>
+    /// <summary>Returns the text of a number. The texts of numbers up to 30 are cached.</summary>
     public static string ConstNumber(int number) =>
         number is >= 0 and <= 30 ? _constNumber[number] : number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Visits all descendants that have a component, each before those below it.</summary>
+    /// <summary>Calls the action for all children with a component, parents before their children.</summary>
     public static void TraverseChild<T>(Transform root, Action<T> callback) where T : class
     {
         foreach (var child in root.Children.ToArray())

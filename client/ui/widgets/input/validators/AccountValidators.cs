@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The fields of a community account.
+// Validators for the fields of a community account.
 
 public class EmailAddressInputValidator() : BuiltInValidator("EmailAddress", 1, int.MaxValue, "emailAddressTips01")
 {

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// The names of an alliance and of its ranks.
+// Validators for the names of an alliance and of its ranks.
 
 public class AllianceAliasInputValidator() : BuiltInValidator("AllianceAlias", 3, 4, "alliance105");
 

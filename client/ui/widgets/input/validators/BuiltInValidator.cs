@@ -1,6 +1,8 @@
 namespace Cinderhold;
 
-/// <summary>A validator that is given by its name, its lengths, the key of its tip, and at most one further check.</summary>
+/// <summary>
+/// A validator that is defined by its name, the allowed lengths, the language key of its tip and an optional further check.
+/// </summary>
 public abstract class BuiltInValidator(string name, int least, int most, string tipKey) : BaseInputValidator
 {
     public override string type => name;
@@ -15,6 +17,6 @@ public abstract class BuiltInValidator(string name, int least, int most, string 
         return key == null;
     }
 
-    /// <summary>The language key of what is wrong with a text; null if nothing is.</summary>
+    /// <summary>Returns the language key of the error in a text, or null if the text is valid.</summary>
     protected virtual string? FindFault(string text) => null;
 }

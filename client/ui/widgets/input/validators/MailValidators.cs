@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// The fields of a letter.
+// Validators for the fields of a mail.
 
 public class MailContactNameInputValidator() : BuiltInValidator("MailContactName", 1, 200, "emailWrite007");
 

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// The names of players, towns and places.
+// Validators for the names of players, towns and places.
 
 public class PlayerNameInputValidator() : BuiltInValidator("PlayerName", 5, 12, "public370")
 {

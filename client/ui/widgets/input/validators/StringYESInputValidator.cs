@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>For a step that cannot be undone: the player must type "yes".</summary>
+/// <summary>Accepts only the text "yes", to confirm an action that cannot be undone.</summary>
 public class StringYESInputValidator : BaseInputValidator
 {
     public override string type => "StringYES";

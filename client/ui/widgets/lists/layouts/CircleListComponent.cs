@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A per-row list on a <see cref="UICircle"/>.</summary>
+/// <summary>A list with a row for every item, arranged by a <see cref="UICircle"/>.</summary>
 public class CircleListComponent : BaseListComponent
 {
     public override void Reposition(bool asyncMode)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>On an item of a grid: lays the grid out again when the item itself is shown or hidden.</summary>
+/// <summary>Updates the layout of the parent grid when this item is shown or hidden.</summary>
 public class GridLayoutContent : Component
 {
     public Grid? grid;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A per-row list in a <see cref="Grid"/>.</summary>
+/// <summary>A list with a row for every item, arranged by a <see cref="Grid"/>.</summary>
 public class GridListComponent : BaseListComponent
 {
     public override void Reposition(bool asyncMode)

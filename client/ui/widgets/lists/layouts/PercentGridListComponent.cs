@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A per-row list in a <see cref="UIPercentGrid"/>.</summary>
+/// <summary>A list with a row for every item, arranged by a <see cref="UIPercentGrid"/>.</summary>
 public class PercentGridListComponent : BaseListComponent
 {
     public override void Reposition(bool asyncMode)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>On an item of a table: lays the table out again when the item itself is shown or hidden.</summary>
+/// <summary>Updates the layout of the parent table when this item is shown or hidden.</summary>
 public class TableLayoutContent : Component
 {
     public Table? table;

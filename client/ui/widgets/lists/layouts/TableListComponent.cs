@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A per-row list in a <see cref="Table"/>, for rows of different sizes.</summary>
+/// <summary>A list with a row for every item, arranged by a <see cref="Table"/>. The rows can have different sizes.</summary>
 public class TableListComponent : BaseListComponent
 {
     public override void Reposition(bool asyncMode)

@@ -6,12 +6,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lays its children out evenly on a circle.</summary>
+/// <summary>Arranges its children evenly on a circle.</summary>
 public class UICircle : WidgetContainer
 {
     public delegate void OnReposition();
 
-    /// <summary>Forward goes clockwise.</summary>
+    /// <summary>The direction; Forward is clockwise.</summary>
     public enum Arrangement { Forward, Reverse }
 
     public enum Sorting { None, Alphabetic, Horizontal, Vertical, Custom }
@@ -27,7 +27,10 @@ public class UICircle : WidgetContainer
 
     public bool hideInactive = true;
 
-    /// <summary>Children are turned along the circle; otherwise as <see cref="container"/> or the parent is.</summary>
+    /// <summary>
+    /// Whether the children are rotated along the circle. Otherwise they have the rotation of <see cref="container"/> or of the
+    /// parent.
+    /// </summary>
     public bool lookAtCenter = true;
 
     public Transform? container;
@@ -87,7 +90,7 @@ public class UICircle : WidgetContainer
         }
     }
 
-    /// <summary>Puts the children upright again after the circle was turned.</summary>
+    /// <summary>Resets the rotation of the children after the circle was rotated.</summary>
     public void ReSetRotation()
     {
         if (lookAtCenter) return;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Places its children at given fractions of a length, as the rewards along a progress bar.</summary>
+/// <summary>Places its children at given fractions of a length, such as the rewards along a progress bar.</summary>
 public class UIPercentGrid : WidgetContainer
 {
     public delegate void OnReposition();
@@ -14,7 +14,7 @@ public class UIPercentGrid : WidgetContainer
     public Direction direction = Direction.Right;
     public int maxLength;
 
-    /// <summary>A fraction for each child; children beyond the list stay where they are.</summary>
+    /// <summary>The fraction for each child. Further children are not moved.</summary>
     public List<float>? percentList;
 
     public bool hideInactive;

@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A table that is filled column by column: its column count says how many children go down one line.</summary>
+/// <summary>A table that is filled column by column. The column count is the number of children in each column.</summary>
 public class UITableTranspose : Table
 {
     public enum HorizontalDirection { Left, Right }
 
-    /// <summary>The side on which the next line begins.</summary>
+    /// <summary>The side on which the next column is added.</summary>
     public HorizontalDirection horizontalDirection;
 
     private bool GoesRight => horizontalDirection == HorizontalDirection.Right;

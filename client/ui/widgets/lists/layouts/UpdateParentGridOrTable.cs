@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lays the enclosing grid or table out after the inner one, so nested layouts settle from the inside out.</summary>
+/// <summary>Updates the layout of the parent grid or table after that of the inner one, which nested layouts need.</summary>
 public class UpdateParentGridOrTable : Component
 {
     public WidgetContainer? selfLayouter, parentLayouter;

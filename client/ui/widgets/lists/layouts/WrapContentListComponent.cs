@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A per-row list that scrolls without end: a row that leaves on one side comes back on the other.</summary>
+/// <summary>An endless list with a row for every item. A row that leaves the view on one side appears on the other side.</summary>
 public class WrapContentListComponent : BaseListComponent
 {
     public override void Reposition(bool asyncMode)

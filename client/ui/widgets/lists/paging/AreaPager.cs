@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The base of the pagers that are dragged by an area of their own and spring their panel from page to page.</summary>
+/// <summary>The base of the pagers with a draggable area, which move their panel from page to page.</summary>
 public abstract class AreaPager : Component
 {
     public enum MovementType { Horizontal = 1, Vertical = 2 }
@@ -12,7 +12,7 @@ public abstract class AreaPager : Component
     public float springStrength = 8;
     public ScrollView? scrollView;
 
-    /// <summary>The length of a drag that turns a page.</summary>
+    /// <summary>The minimum length of a drag that changes the page.</summary>
     public float threshold = 80;
 
     public SceneObject? draggableArea;
@@ -23,12 +23,12 @@ public abstract class AreaPager : Component
     [NotAuthored] public Action<SceneObject>? onClick;
     [NotAuthored] public Action<bool>? _onScrollViewPress;
 
-    /// <summary>Called when the list has built its rows.</summary>
+    /// <summary>Called when the list has created its rows.</summary>
     [NotAuthored] public Action? onValidateComplete;
 
     protected int _curPage;
 
-    /// <summary>A page that was asked for before its row existed; -1 for none.</summary>
+    /// <summary>A page that was requested before its row existed; -1 for none.</summary>
     protected int _toSetPage = -1;
 
     protected EventListener? _bgEventListener;
@@ -40,7 +40,7 @@ public abstract class AreaPager : Component
     protected bool IsHorizontal => movementType == MovementType.Horizontal;
     protected abstract BaseListComponent? List { get; }
 
-    /// <summary>How far the view has moved on from its start.</summary>
+    /// <summary>The distance that the view was scrolled from its start.</summary>
     protected float Scrolled => IsHorizontal ? startingScrollPosition.X - _endX : _endY - startingScrollPosition.Y;
 
     private bool CanDrag => draggableArea != null && draggableArea.ActiveInHierarchy && scrollView != null;
@@ -75,7 +75,7 @@ public abstract class AreaPager : Component
         scrollView!.Press(pressed);
         _onScrollViewPress?.Invoke(pressed);
         (_startX, _startY) = (scrollView.Transform.LocalPosition.X, scrollView.Transform.LocalPosition.Y);
-        // A press stops the spring; without this a tap during a turn would leave the view between two pages.
+        // A press stops the movement. Without this line, a tap during a page change would leave the view between two pages.
         if (!pressed) SpringTo(GetTarget(PageLength * _curPage));
     }
 
@@ -107,7 +107,7 @@ public abstract class AreaPager : Component
     protected virtual SpringPanel SpringTo(Vector3 target) =>
         SpringPanel.Begin(scrollView!.SceneObject, startingScrollPosition - target, springStrength);
 
-    /// <summary>Notes where the drag ended and returns its length, which is negative towards the next page.</summary>
+    /// <summary>Stores the end of the drag and returns its length, which is negative toward the next page.</summary>
     protected float EndDrag()
     {
         (_endX, _endY) = (scrollView!.Transform.LocalPosition.X, scrollView.Transform.LocalPosition.Y);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Pages a per-row list in a grid: one cell is one page.</summary>
+/// <summary>Changes the pages of a list in a grid, where each cell is a page.</summary>
 public class EasyPage : ListPager
 {
     public BaseListComponent? _listComp;

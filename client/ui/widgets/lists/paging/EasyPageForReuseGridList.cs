@@ -4,18 +4,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Pages a reusing grid list: one item is one page.</summary>
+/// <summary>Changes the pages of a <see cref="ReuseGridListComponent"/>, where each item is a page.</summary>
 public class EasyPageForReuseGridList : ListPager
 {
     public ReuseGridListComponent? _listComp;
 
-    /// <summary>The number of pages, which the list sets with its data.</summary>
+    /// <summary>The number of pages. The list sets it with its data.</summary>
     [NotAuthored] public int maxPage;
 
-    /// <summary>Called with the current page.</summary>
+    /// <summary>Called with the current page when a drag starts.</summary>
     [NotAuthored] public Action<int>? onPageDragStart, onPageDragEnd;
 
-    /// <summary>Called when the view has come to rest on another page.</summary>
+    /// <summary>Called when the view has stopped at another page.</summary>
     [NotAuthored] public SpringPanel.FinishedCall? onPageChangedEnd;
 
     protected override int PageCount => maxPage;

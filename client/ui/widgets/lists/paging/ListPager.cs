@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Turns the drags of a list into whole pages, one cell each: the base of the pagers that attach to a list.</summary>
+/// <summary>The base of the pagers that are attached to a list. A drag of the list changes the page; each cell is a page.</summary>
 public abstract class ListPager : Component
 {
     public enum MovementType { None, Horizontal, Vertical }
@@ -13,10 +13,10 @@ public abstract class ListPager : Component
 
     public ScrollView? _scrollView;
 
-    /// <summary>Also moves the list itself to the page's row.</summary>
+    /// <summary>Whether the list itself is also moved to the row of the page.</summary>
     public bool _noticeListComponent;
 
-    /// <summary>The least length of a drag that turns a page.</summary>
+    /// <summary>The minimum length of a drag that changes the page.</summary>
     public float _turnPageThreshold;
 
     public float _pageSize, _dragIntensity = 1;
@@ -27,7 +27,7 @@ public abstract class ListPager : Component
     private Vector3 _startPos, _endPos, _moveTarget;
     private bool _isTurning, _isSpringing;
 
-    /// <summary>The old page and the new one.</summary>
+    /// <summary>Raised with the previous and the new page.</summary>
     public event Action<int, int>? onPageChanged;
 
     public int CurrentPage { get => _curPage; set => _curPage = value; }
@@ -75,7 +75,7 @@ public abstract class ListPager : Component
         TurnBy(MathF.Abs(way) < _turnPageThreshold ? 0 : way > 0 ? 1 : -1);
     }
 
-    /// <summary>A fling never carries the view past the page.</summary>
+    /// <summary>The momentum of a drag must not move the view past the page.</summary>
     public void OnMomentumMove() => SpringToPage();
 
     public void OnStopMoving() => PageTo(_curPage, true);
@@ -88,10 +88,10 @@ public abstract class ListPager : Component
 
     protected abstract void MoveListTo(int page);
 
-    /// <summary>The spring has arrived at another page.</summary>
+    /// <summary>Called when the view has stopped at another page.</summary>
     protected virtual void OnTurned() { }
 
-    /// <summary>Follows the scroll view, with pages of the size of a cell.</summary>
+    /// <summary>Attaches the pager to the scroll view. A page has the size of a cell.</summary>
     protected void Attach(Vector2 cell)
     {
         var view = _scrollView!;
@@ -108,7 +108,7 @@ public abstract class ListPager : Component
 
     protected virtual void OnFirstFrame() => Init();
 
-    // A press stops the spring, and a release without a drag starts no other: the view would stay between two pages.
+    // A press stops the movement, and a release without a drag does not start it again, so the view would remain between two pages.
     protected void OnFrame()
     {
         if (_isSpringing && Spring is { Enabled: false } && !_scrollView!.IsPressed) SpringToPage();
@@ -130,7 +130,7 @@ public abstract class ListPager : Component
 
     private void TurnBy(int pages) => PageTo(Math.Clamp(_curPage + pages, 0, Math.Max(0, PageCount - 1)), true);
 
-    // Letting go starts the spring several times, and each start forgets the callback of the last.
+    // The movement is started several times after a drag, and each start removes the callback of the previous one.
     private void SpringToPage()
     {
         _isSpringing = true;

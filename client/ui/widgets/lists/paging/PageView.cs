@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Pages through the cells of a grid, one page for each drag that is long enough.</summary>
+/// <summary>Changes the pages of a grid, one for each drag that is long enough. Each cell is a page.</summary>
 public class PageView : AreaPager
 {
     public Grid grid = null!;
@@ -24,7 +24,7 @@ public class PageView : AreaPager
 
     public override Vector3 GetTarget(float nextScroll) => IsHorizontal ? new(nextScroll, 0, 0) : new(0, -nextScroll, 0);
 
-    /// <summary>A page that has no row yet is shown after the list's next build.</summary>
+    /// <summary>Shows a page. If the page has no row yet, it is shown after the list has created its rows.</summary>
     public void PageTo(int index, bool isAnimal)
     {
         if (!isAnimal) SpringPanel.Stop(SceneObject);

@@ -3,7 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Beside a scroll view: brings content that is shorter than the view back to one place after each drag.</summary>
+/// <summary>
+/// Moves the content of the scroll view on the same object back to a fixed position after each drag, if the content is shorter than
+/// the view.
+/// </summary>
 public class SpringScrollViewToTop : Component
 {
     public Vector3 targetPosition;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets any object with a collider drag a <see cref="PageView"/>, as the view's draggable area does.</summary>
+/// <summary>Lets an object with a collider drag a <see cref="PageView"/>, like the view's draggable area.</summary>
 public class UIDragPageView : DragForwarder<PageView>
 {
     public PageView? pageView;

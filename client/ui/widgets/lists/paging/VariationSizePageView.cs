@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A carousel: cells grow as they come to the middle. The first and the last cell are spacers, not pages.</summary>
+/// <summary>
+/// A carousel whose cells are larger near the center. The first and the last cell only reserve space and are not pages.
+/// </summary>
 public class VariationSizePageView : AreaPager
 {
     public Table table = null!;
@@ -12,16 +14,16 @@ public class VariationSizePageView : AreaPager
     public Vector3 firstScrollPosition, lastScrollPosition;
     public float cellSize = 540;
 
-    /// <summary>The scale of a cell in the middle, and away from it.</summary>
+    /// <summary>The scale of a cell in the center, and of the other cells.</summary>
     public float scaleRate = 1, hidescaleRate = 1;
 
-    /// <summary>The place of the first cell.</summary>
+    /// <summary>The position of the first cell.</summary>
     public Vector2 offset;
 
-    /// <summary>Pulls the view back in every frame in which it lies beyond the first or the last page.</summary>
+    /// <summary>Whether the view is moved back in every frame in which it is beyond the first or the last page.</summary>
     [NotAuthored] public bool bFixPreFrame;
 
-    /// <summary>The cell in the middle and so many less one after it are refreshed.</summary>
+    /// <summary>The number of cells that are refreshed, beginning with the one in the center.</summary>
     [NotAuthored] public int maxPreloadCount;
 
     private Vector3 _centerPos;
@@ -43,7 +45,9 @@ public class VariationSizePageView : AreaPager
     public override Vector3 GetTarget(float nextScroll) =>
         IsHorizontal ? new(offset.X + nextScroll, 0, 0) : new(0, offset.X - nextScroll, 0);
 
-    /// <summary>Unless forced, a page that has no row yet is shown after the list's next build.</summary>
+    /// <summary>
+    /// Shows a page. If the page has no row yet, it is shown after the list has created its rows, unless the change is forced.
+    /// </summary>
     public void PageTo(int index, bool isAnimal, bool force)
     {
         if (!force && (index < 1 || index > LastPage)) _toSetPage = index;
@@ -85,7 +89,7 @@ public class VariationSizePageView : AreaPager
         UpdateSize();
     }
 
-    /// <summary>Scales and places all cells, and refreshes those at and next to the middle.</summary>
+    /// <summary>Updates the scale and position of all cells, and refreshes those near the center.</summary>
     public void UpdateSize()
     {
         if (scrollView == null || listComponent == null) return;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The usual row: a view of a template with a skin and a collider, which reports touches to its list.</summary>
+/// <summary>The common row: a view of a template with a skin and a collider, which reports touches to its list.</summary>
 public class BaseScriptItemRendererView : BaseScriptView, IItemRenderer
 {
     private Widget? _widget;
@@ -63,7 +63,7 @@ public class BaseScriptItemRendererView : BaseScriptView, IItemRenderer
     private void OnClick(SceneObject sender)
     {
         if (_viewSkin != null && enabled) Raise(ItemRendererEventNames.CLICK, null);
-        // The screen may have disposed of the list for this click.
+        // The screen may have disposed of the list while handling this click.
         if (_sceneObject != null) DoClick();
     }
 

@@ -3,31 +3,31 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One row of a list: a small view of one data item.</summary>
+/// <summary>A row of a list, which displays one item.</summary>
 public interface IItemRenderer
 {
     SceneObject? viewObject { get; }
 
-    /// <summary>Null while the row is free.</summary>
+    /// <summary>The item; null while the row is unused.</summary>
     object? data { get; set; }
 
     int index { get; set; }
     bool selected { get; set; }
     IItemRendererHost? host { get; set; }
 
-    /// <summary>The middle of the row in the world.</summary>
+    /// <summary>The center of the row in world coordinates.</summary>
     Vector3 center { get; }
 
     void MarkSizeDirty();
 
-    /// <summary>Width and height in the list's units.</summary>
+    /// <summary>The width and height in the list's units.</summary>
     Vector2 size { get; }
 
     void Refresh();
 
-    /// <summary>Called in every frame while the row holds data.</summary>
+    /// <summary>Called in every frame while the row has an item.</summary>
     void OnUpdate();
 
-    /// <summary>Releases what the row holds; the factory then destroys the row's object.</summary>
+    /// <summary>Releases the row's resources. The factory then destroys the row's object.</summary>
     void Dispose();
 }

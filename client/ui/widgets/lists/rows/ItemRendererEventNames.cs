@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What rows report to their list, and the parameter of each event.</summary>
+/// <summary>The events that rows report to their list, and the parameter of each event.</summary>
 public static class ItemRendererEventNames
 {
     public const string PRESS = "Press"; // bool: pressed or released

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes rows of one native class, each on a copy of the list's template.</summary>
+/// <summary>Creates rows of one class of the client, each with a copy of the list's template.</summary>
 public class MainGenericItemRendererFactory<T> : IItemRendererFactory where T : BaseScriptItemRendererView, new()
 {
     public IItemRenderer? CreateItem(SceneObject template)

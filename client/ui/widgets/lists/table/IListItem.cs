@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A row of a <see cref="KListView"/>. It must be a component.</summary>
+/// <summary>A row of a <see cref="KListView"/>. The implementing class must be a component.</summary>
 public interface IListItem
 {
     ListContent? listContent { get; set; }
@@ -13,12 +13,12 @@ public interface IListItem
     float Width { get; }
     float Height { get; }
 
-    /// <summary>The row's top edge in a vertical list, its left edge in a horizontal one.</summary>
+    /// <summary>The position of the row's top edge in a vertical list, or of its left edge in a horizontal one.</summary>
     Vector3 Position { get; set; }
 
     KListView? ListView { get; set; }
 
-    /// <summary>Rows of the same type can be reused for each other.</summary>
+    /// <summary>The type of the row. Rows can be reused for other rows of the same type.</summary>
     string Type { get; }
 
     bool IsChecked();

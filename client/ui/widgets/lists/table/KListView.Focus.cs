@@ -10,7 +10,7 @@ public partial class KListView
 {
     public delegate void OnMoveFinished();
 
-    /// <summary>After a drag the list snaps to a row.</summary>
+    /// <summary>Whether the list moves to the nearest row after a drag.</summary>
     public bool focusItem;
 
     /// <summary>The distance of the focus point from the start of the clip region.</summary>
@@ -18,13 +18,16 @@ public partial class KListView
 
     public float focusScale = 1, focusArea = 400, springStrength = 8;
 
-    /// <summary>A neighbor takes the focus over when its squared distance is less than so many times that of the focused row.</summary>
+    /// <summary>
+    /// The focus changes to a neighboring row if its squared distance is less than that of the focused row multiplied by this
+    /// factor.
+    /// </summary>
     public float smoothPara = 9;
 
-    /// <summary>Called when the snap after a drag has arrived.</summary>
+    /// <summary>Called when the movement to a row after a drag has ended.</summary>
     [NotAuthored] public Action? onFinished;
 
-    /// <summary>Called when <see cref="Focus"/> has arrived.</summary>
+    /// <summary>Called when the movement that <see cref="Focus"/> started has ended.</summary>
     [NotAuthored] public OnMoveFinished? onMoveFinished;
 
     private int focusedItemIndex;
@@ -33,7 +36,7 @@ public partial class KListView
     public int FocusedItemIndex => focusedItemIndex;
     public float FocusSpace => focusItem && !IsVertical ? (focusScale - 1) * cellWidth : 0;
 
-    /// <summary>The focus point, as the panel's parent sees it.</summary>
+    /// <summary>The focus point in the coordinates of the panel's parent.</summary>
     public Vector3 FocusCenter
     {
         get

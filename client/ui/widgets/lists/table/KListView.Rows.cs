@@ -5,8 +5,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The live rows and the stacks of those that wait to be used again. All three layouts are worked out in distances from the
-// start of the list; only Place knows the directions. A fling comes through here in every frame, and allocates nothing.
+// The active rows and the stacks of unused rows. The calculations for all three layouts use distances from the start of the list;
+// only the method Place takes the direction into account. This code runs in every frame of a fast scroll and does not allocate
+// memory.
 public partial class KListView
 {
     private readonly List<IListItem> itemList = [];
@@ -16,7 +17,7 @@ public partial class KListView
     private Vector3 relative;
     private bool _isMeasured, _isRebuilding, _isOnePage, _hangsFromTop, _hasLoggedFailure;
 
-    // The indices that were fetched, from the first up to but without the end. A row whose host failed leaves a gap.
+    // The range of indices whose rows were requested; the end is exclusive. A row is missing if the host failed to provide it.
     private int _firstLive, _endOfLive;
 
     public List<IListItem> ItemList => [.. itemList];
@@ -26,10 +27,10 @@ public partial class KListView
     /// <summary>The index of the first visible row.</summary>
     public int Index => startIndex;
 
-    /// <summary>How much of the first visible row is scrolled out of view.</summary>
+    /// <summary>The length of the first visible row's part that is outside the view.</summary>
     public float clippedItemSize { get; private set; }
 
-    /// <summary>The last step of the scroll view.</summary>
+    /// <summary>The last movement of the scroll view.</summary>
     public Vector3 Relative => relative;
 
     private bool HasOwnHeights => IsVertical && heightForRowAtIndexPath != null;
@@ -57,7 +58,7 @@ public partial class KListView
         return row;
     }
 
-    /// <summary>Scrolls back to the start and stacks the live rows from there.</summary>
+    /// <summary>Scrolls back to the start and arranges the active rows from there.</summary>
     public void ResetPosition()
     {
         dragPanel.ResetPosition();
@@ -105,7 +106,7 @@ public partial class KListView
     {
         if (!IsLoaded || _isRebuilding) return;
         var count = DataCount;
-        // The host removed rows and has not reloaded yet: the live rows may show items that are gone.
+        // The host has removed rows but has not reloaded the list yet, so rows may display removed items.
         if (count < _rowCount) bRefresh = true;
         if (count == 0 || count < _rowCount) return;
         if (count > _rowCount) MeasureRows();
@@ -115,7 +116,7 @@ public partial class KListView
         if (!_isOnePage) MoveItems();
     }
 
-    /// <summary>Recycles the rows that left the view and fetches those that came, at both ends and after a jump of any length.</summary>
+    /// <summary>Recycles the rows that have left the view and requests those that have entered it.</summary>
     private void MoveItems()
     {
         var pooled = false;
@@ -132,7 +133,7 @@ public partial class KListView
         if (pooled && IsVertical) DisableQueueVisible();
     }
 
-    /// <summary>A row that just touches the lower edge stays; a column that touches the right one does not.</summary>
+    /// <summary>A row that only touches the lower edge stays active, while a column that only touches the right edge does not.</summary>
     private bool IsBeyondView(int index) => IsVertical ? StartOf(index) > ViewEnd : StartOf(index) >= ViewEnd;
 
     private void AddRowsAtEnd()
@@ -176,7 +177,7 @@ public partial class KListView
         }
     }
 
-    /// <summary>Takes back a row that the host was handed and did not return.</summary>
+    /// <summary>Recycles rows that the host has requested but not returned.</summary>
     private void RecycleStrayRows()
     {
         foreach (var child in dragPanel.Transform.Children)

@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A table view: its host answers how many rows there are, how high each is and which row shows an index; only the rows
-/// in view exist. Rows run down from the top, up from the bottom (<see cref="bottomData"/>) or to the right.
+/// A table view. Its host provides the number of rows, the height of each and the row for an index; only visible rows exist. The
+/// rows are arranged downward from the top, upward from the bottom (<see cref="bottomData"/>) or to the right.
 /// </summary>
 public partial class KListView : Component
 {
@@ -20,10 +20,16 @@ public partial class KListView : Component
 
     [NotAuthored] public NumOfRows? numOfRows;
 
-    /// <summary>Without it every row is <see cref="cellHeight"/> high. Asked for all rows when the list is reloaded.</summary>
+    /// <summary>
+    /// Returns the height of a row. If it is null, every row has the height <see cref="cellHeight"/>. It is called for all rows
+    /// when the list is reloaded.
+    /// </summary>
     [NotAuthored] public ItemHeight? heightForRowAtIndexPath;
 
-    /// <summary>Returns a filled row: from <see cref="DequeueReusableItem"/>, or else from <see cref="CreateNewItem"/>.</summary>
+    /// <summary>
+    /// Returns the filled row for an index, which the host gets from <see cref="DequeueReusableItem"/> or, if there is none, from
+    /// <see cref="CreateNewItem"/>.
+    /// </summary>
     [NotAuthored] public GetItem? itemForRowAtIndexPath;
 
     [NotAuthored] public GetTotalHeightHandle? GetTotalHeight;
@@ -33,10 +39,10 @@ public partial class KListView : Component
 
     public ScrollMovement movement;
 
-    /// <summary>Found among the children, or made, if the template names none.</summary>
+    /// <summary>The scroll view. If the template does not set it, it is found among the children or created.</summary>
     public ScrollView dragPanel = null!;
 
-    /// <summary>Passes drags on the list's background to the scroll view; made if the template names none.</summary>
+    /// <summary>Passes drags on the list's background to the scroll view. It is created if the template does not set it.</summary>
     public DragScrollView content = null!;
 
     public bool bottomData;
@@ -61,7 +67,7 @@ public partial class KListView : Component
     public float CellWidth { get => cellWidth; set => cellWidth = value; }
     public float RowHeight { get => cellHeight; set => cellHeight = value; }
 
-    /// <summary>How far the list is scrolled from its start.</summary>
+    /// <summary>The distance that the list was scrolled from its start.</summary>
     public float offsetX => panel.ViewOffset.X - listZeroOffsetX;
     public float offsetY => bottomData ? panel.ViewOffset.Y - listZeroOffsetY : listZeroOffsetY - panel.ViewOffset.Y;
 
@@ -74,7 +80,7 @@ public partial class KListView : Component
         }
     }
 
-    /// <summary>True if scrolling never needs other rows.</summary>
+    /// <summary>Whether scrolling never changes the visible rows.</summary>
     public bool IsOnePage
     {
         get
@@ -110,7 +116,7 @@ public partial class KListView : Component
         return _offsets.Start(_rowCount);
     }
 
-    /// <summary>Measures the content, keeps the view within it and fetches all visible rows anew.</summary>
+    /// <summary>Measures the content, keeps the view inside it and requests all visible rows again.</summary>
     public void UpdateBounds()
     {
         if (panel == null) return;
@@ -139,7 +145,7 @@ public partial class KListView : Component
         UpdateBounds();
     }
 
-    /// <summary>Makes room for new rows. Content that fills the view keeps the rows that it shows.</summary>
+    /// <summary>Adds space for new rows. If the content fills the view, the visible rows stay the same.</summary>
     public void InsertRows(List<int> indices)
     {
         indices.Sort();
@@ -204,7 +210,7 @@ public partial class KListView : Component
     private void SetBounds(float width, float height) =>
         dragPanel.bounds = new Bounds(new Vector3(width / 2, bottomData ? height / 2 : -height / 2, 0), new Vector3(width, height, 0));
 
-    /// <summary>Records the clip offset at which the list shows its start; it moves along with the edge of a resized panel.</summary>
+    /// <summary>Stores the clip offset at which the list displays its start. The offset follows the edge of a resized panel.</summary>
     private void FollowClip()
     {
         var zero = IsLoaded

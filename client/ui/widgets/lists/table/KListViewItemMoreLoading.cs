@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The row at the end of a list that asks for more data when it comes into view, and spins meanwhile.</summary>
+/// <summary>The last row of a list, which requests more data when it becomes visible, and shows a spinner meanwhile.</summary>
 public class KListViewItemMoreLoading : ViewListItem
 {
     public enum State { Normal, Loading }
@@ -15,7 +15,7 @@ public class KListViewItemMoreLoading : ViewListItem
 
     public SceneObject loading = null!;
 
-    /// <summary>Loading starts when this widget is seen in <see cref="panel"/>.</summary>
+    /// <summary>Loading starts when this widget is visible in <see cref="panel"/>.</summary>
     public Widget icoLoad = null!;
 
     public Panel panel = null!;
@@ -23,7 +23,7 @@ public class KListViewItemMoreLoading : ViewListItem
     private State currentState;
     private bool showTween;
 
-    /// <summary>Raised once for each switch to loading.</summary>
+    /// <summary>Raised once whenever loading starts.</summary>
     public event Action? clickItemHandler;
 
     public override string Type => TypeName;
@@ -55,7 +55,7 @@ public class KListViewItemMoreLoading : ViewListItem
         {
             CancelCalls(nameof(UpdateLoading));
             CallLater(nameof(UpdateLoading), 0, SpinInterval);
-            // Set first: a handler that has the data at once puts the row back to normal.
+            // This must be set before the event is raised, since a handler that already has the data resets it.
             showTween = true;
             clickItemHandler?.Invoke();
         }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>Describes a row before it exists: its template, its data, and the size that the two give together.</summary>
+/// <summary>Describes a row that does not exist yet: its template, its data and the resulting size.</summary>
 public class ListContent(IListItem itemTemplate, object? data, bool isFixedHeight)
 {
     public IListItem itemTemplate = itemTemplate;
