@@ -9,8 +9,8 @@ using Microsoft.AspNetCore.Http;
 namespace Cinderhold.Services;
 
 /// <summary>
-/// Hands out the files of all published versions: "/content.12_android/Common.spriteatlas". What the packer made is
-/// published as soon as somebody asks for the newest one, and anew when it was packed again.
+/// Serves the files of all published versions, for example "/content.12_android/Common.spriteatlas". The packed content is
+/// published when the newest version is requested for the first time, and again whenever it has been packed anew.
 /// </summary>
 public sealed class ContentServer : WebService
 {
@@ -21,7 +21,7 @@ public sealed class ContentServer : WebService
     private string _packedContent = "";
     private DateTime _packedAt;
 
-    /// <summary>What players have by now, if their game is up to date.</summary>
+    /// <summary>The newest version, which up-to-date games have installed.</summary>
     public PublishedVersion Newest
     {
         get
@@ -36,7 +36,7 @@ public sealed class ContentServer : WebService
         }
     }
 
-    /// <summary>The address that versions are added to.</summary>
+    /// <summary>The beginning of the addresses; the number of the version is appended to it.</summary>
     public string Root => Address + "/content";
 
     public void Publish(PublishedVersion version) => _versions[version.Number] = version;
@@ -53,6 +53,6 @@ public sealed class ContentServer : WebService
 
     protected override void Tell(ServiceSettings settings)
     {
-        // The version service hands it on.
+        // The version service sends this address to the game.
     }
 }

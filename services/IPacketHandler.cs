@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold.Services;
 
-/// <summary>Takes the packets that one player sends to another service. Disposed when he is gone for good.</summary>
+/// <summary>Handles the packets that a player sends to another service. Disposed when the player's session has ended.</summary>
 public interface IPacketHandler : IDisposable
 {
     void Receive(ReadOnlySpan<byte> packet);

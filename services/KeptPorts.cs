@@ -7,7 +7,7 @@ using System.Text.Json;
 
 namespace Cinderhold.Services;
 
-/// <summary>The ports of the services' last run. A running game knows only these, so services that are started again take them back.</summary>
+/// <summary>The ports that the services used last. A running game knows only these, so restarted services must use them again.</summary>
 public sealed class KeptPorts
 {
     private const int AnyFree = 0;
@@ -26,14 +26,14 @@ public sealed class KeptPorts
         }
     }
 
-    // Services that are killed here must not leave half a file: the running game would never find the next ones.
+    // The file is replaced as a whole: if the services were killed while writing it, a running game could not find the next ones.
     public void Write(string file)
     {
         File.WriteAllBytes(file + ".tmp", JsonSerializer.SerializeToUtf8Bytes(_ports));
         File.Move(file + ".tmp", file, overwrite: true);
     }
 
-    /// <summary>The service's last port if that is free, otherwise 0, for which the system picks one.</summary>
+    /// <summary>Returns the service's last port if it is free, otherwise 0, for which the system chooses a free port.</summary>
     public int For(IService service)
     {
         if (!_ports.TryGetValue(service.GetType().Name, out ushort port)) return AnyFree;

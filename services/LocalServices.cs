@@ -11,7 +11,7 @@ using Cinderhold.Services.Worlds;
 
 namespace Cinderhold.Services;
 
-/// <summary>All the servers that the game talks to, on this machine.</summary>
+/// <summary>All the servers that the game uses, running on this machine.</summary>
 public sealed class LocalServices : IAsyncDisposable
 {
     private readonly IService[] _services;
@@ -34,7 +34,7 @@ public sealed class LocalServices : IAsyncDisposable
         _ = new WorldService(Requests, Towns);
 
         Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
-        // They start in this order: a later service may hand out the address of an earlier one.
+        // The order matters: later services may need the addresses of earlier ones.
         _services = [Content, Game, new AccountService(Database, Tokens), Chat, Versions];
     }
 

@@ -6,10 +6,10 @@ using Selvane.Config;
 namespace Cinderhold.Services;
 
 /// <summary>
-/// What a service has read from the packed tables. It is read at the first use, since the services start while the content is being
-/// packed, and again whenever the tables were packed anew.
+/// Data that a service reads from the packed tables. It is read at the first use, since the content may still be packed when the
+/// services start, and again whenever the tables have been packed anew.
 /// </summary>
-/// <param name="read">Gets the tables by their names.</param>
+/// <param name="read">Creates the data. Its argument returns a table by its name.</param>
 public sealed class PackedTables<T>(string content, Func<Func<string, IMetaItemSet?>, T> read) where T : class
 {
     private readonly string _file = Path.Combine(content, "Config/Common/meta_Main.bytes");

@@ -7,8 +7,8 @@ using Microsoft.Data.Sqlite;
 namespace Cinderhold.Services;
 
 /// <summary>
-/// Runs the services as long as a game needs them, and writes their addresses where the game reads them. A second game on
-/// this machine finds those of the first, so that its player is not alone.
+/// Runs the services as long as a game needs them, and writes their addresses to the game's settings file. A second game on this
+/// machine uses the services of the first, so that their players meet.
 /// </summary>
 internal static class Program
 {
@@ -55,7 +55,10 @@ internal static class Program
         }
     }
 
-    /// <summary>Sends one request to the version service while the game's window opens: the first answer is by far the slowest.</summary>
+    /// <summary>
+    /// Sends one request to the version service while the game's window opens, since the first answer takes much longer than later
+    /// ones.
+    /// </summary>
     private static async Task Rehearse(LocalServices services)
     {
         try

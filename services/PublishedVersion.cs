@@ -8,7 +8,7 @@ using System.Xml.Linq;
 
 namespace Cinderhold.Services;
 
-/// <summary>A version of the content, as it lies where the packer put it: its number, its files by name, and the list of them.</summary>
+/// <summary>A version of the packed content: its number, its files by name, and the list of its files.</summary>
 public sealed class PublishedVersion
 {
     public const string VersionFile = "Config/version.xml";
@@ -30,10 +30,10 @@ public sealed class PublishedVersion
     }
 
     public int Number { get; }
-    /// <summary>The resource list, packed.</summary>
+    /// <summary>The resource list, compressed with gzip.</summary>
     public byte[] List { get; }
     public string ListDigest { get; }
 
-    /// <summary>Only files of the list are found.</summary>
+    /// <summary>Returns the path of a file; null if the resource list does not contain it.</summary>
     public string? Find(string name) => _files.GetValueOrDefault(name);
 }

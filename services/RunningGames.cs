@@ -10,8 +10,8 @@ using System.Threading.Tasks;
 namespace Cinderhold.Services;
 
 /// <summary>
-/// The games that share one run of the services. Each leaves a file that says which process it is and where its settings
-/// lie; the first one's services stay until the last one's process has ended.
+/// The games that use the same services. Each game has a file with the id of its process and the path of its settings. The services
+/// run until the last of these processes has ended.
 /// </summary>
 internal sealed class RunningGames(string folder)
 {
@@ -37,7 +37,9 @@ internal sealed class RunningGames(string folder)
         }
     }
 
-    /// <summary>Gives a game the addresses of the services that run; false when they are just starting or ending.</summary>
+    /// <summary>
+    /// Writes the addresses of the running services to a game's settings. False if the services are just starting or ending.
+    /// </summary>
     public bool Join(string settingsFile)
     {
         try
@@ -64,7 +66,7 @@ internal sealed class RunningGames(string folder)
         while (true)
         {
             while (AnyRuns()) await Task.Delay(500);
-            // A game may have come in at the last moment. A game that comes after this starts its own services.
+            // A game may have joined at the last moment. A game that starts after this line starts its own services.
             File.Delete(_addresses);
             if (!AnyRuns()) break;
             WriteWhole(_addresses, addresses);
@@ -76,7 +78,7 @@ internal sealed class RunningGames(string folder)
 
     private bool AnyRuns() => Directory.GetFiles(folder, "*" + Ending).Count(Runs) > 0;
 
-    /// <summary>True if the game of this file runs; the files of one that has ended are deleted.</summary>
+    /// <summary>Whether the game that this file belongs to is running. The files of a game that has ended are deleted.</summary>
     private static bool Runs(string game)
     {
         try
@@ -86,7 +88,7 @@ internal sealed class RunningGames(string folder)
         }
         catch (Exception error) when (error is ArgumentException or FormatException)
         {
-            // It has ended.
+            // The process has ended.
         }
         try
         {
@@ -95,12 +97,12 @@ internal sealed class RunningGames(string folder)
         }
         catch (Exception error) when (error is IOException or ArgumentException)
         {
-            // Another process of the services was faster.
+            // Another services process has deleted the file first.
         }
         return false;
     }
 
-    // The game may read the file at any moment, so it must never be half written.
+    // The file is replaced as a whole, since the game may read it at any moment.
     private static void WriteWhole(string file, byte[] text)
     {
         File.WriteAllBytes(file + ".tmp", text);

@@ -5,8 +5,8 @@ using System.IO;
 namespace Cinderhold.Services;
 
 /// <summary>
-/// The time by which the services judge the game's timers. The journey does not wait for them: it writes how many seconds
-/// it has skipped into the file that CINDERHOLD_SKIPPED names.
+/// The clock for the game's timers. Instead of waiting for a timer, the journey writes the number of seconds to skip to the file
+/// that CINDERHOLD_SKIPPED names.
 /// </summary>
 public sealed class ServiceClock : TimeProvider
 {

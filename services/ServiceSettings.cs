@@ -3,9 +3,9 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Services;
 
-/// <summary>What the services share, and what they tell the game.</summary>
-/// <param name="content">The content that the packer made.</param>
-/// <param name="data">A folder for what the services keep.</param>
+/// <summary>The settings that the services share, and those that they write for the game.</summary>
+/// <param name="content">The folder of the packed content.</param>
+/// <param name="data">The folder for the services' own data.</param>
 public sealed class ServiceSettings(string content, string data)
 {
     public string Content => content;
@@ -14,6 +14,6 @@ public sealed class ServiceSettings(string content, string data)
     public KeptPorts Ports { get; init; } = new();
     public TimeProvider Clock { get; init; } = ServiceClock.Instance;
 
-    /// <summary>Addresses and keys by the names that the game's Deployment knows them by.</summary>
+    /// <summary>The addresses and keys for the game, by the names that its class Deployment uses.</summary>
     public Dictionary<string, string> ForGame { get; } = [];
 }

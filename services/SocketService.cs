@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Services;
 
-/// <summary>A server that clients keep a TCP connection to, on a free port of this machine.</summary>
+/// <summary>Base class of servers with lasting TCP connections, on a free port of this machine.</summary>
 public abstract class SocketService : IService
 {
     private readonly CancellationTokenSource _ends = new();

@@ -5,16 +5,16 @@ using Microsoft.AspNetCore.Http;
 
 namespace Cinderhold.Services;
 
-/// <summary>Tells each game which content is current, and where the other servers are.</summary>
+/// <summary>Sends each game the number of the current content and the addresses of the other servers.</summary>
 public sealed class VersionService(ContentServer content) : WebService
 {
-    /// <summary>The lowest version that may still play; all below it update before they start.</summary>
+    /// <summary>The lowest content version that may be played. Games with older content must update before they start.</summary>
     public int LowestVersion { get; set; }
 
-    /// <summary>Where a newer game is to be had; empty when there is none.</summary>
+    /// <summary>The address where a newer game can be downloaded; "" if there is none.</summary>
     public string NewerGame { get; set; } = "";
 
-    /// <summary>The game itself is too old for its servers.</summary>
+    /// <summary>Whether the game itself is too old for the servers and must be replaced.</summary>
     public bool MustBeReplaced { get; set; }
 
     protected override void Map(WebApplication app, ServiceSettings settings) =>

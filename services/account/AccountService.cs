@@ -9,7 +9,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Cinderhold.Services.Account;
 
-/// <summary>The account service: it turns a login at the platform into an account of the game.</summary>
+/// <summary>The account service. It finds or creates the game account for a login at the platform.</summary>
 public sealed class AccountService(Database database, LoginTokens tokens) : WebService
 {
     private const int Refused = 1;
@@ -39,7 +39,7 @@ public sealed class AccountService(Database database, LoginTokens tokens) : WebS
         });
     }
 
-    /// <summary>The version service hands it on.</summary>
+    /// <summary>The version service sends this address to the game.</summary>
     protected override void Tell(ServiceSettings settings) => settings.ForGame["accountService"] = Address;
 
     private object Answer(Accounts.Account? account) => account == null

@@ -9,14 +9,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Account;
 
-/// <summary>The accounts, and the platform logins that lead to each.</summary>
+/// <summary>The accounts, and the platform logins that belong to each.</summary>
 internal sealed class Accounts(Database database)
 {
     private const int FirstId = 10001;
 
     public static string Digest(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
-    /// <summary>The account of this login, made when it is the first; none when the token is not the one that the login began with.</summary>
+    /// <summary>
+    /// Returns the account of a login, and creates it at the first login. Null if the token differs from that of the first login.
+    /// </summary>
     public Account? Enter(string login, string token) => database.Run(db =>
     {
         if (OwnerOf(db, login) != null) return Proven(db, login, token);
@@ -27,7 +29,7 @@ internal sealed class Accounts(Database database)
         return account;
     });
 
-    /// <summary>Binds a second login to the account of the first.</summary>
+    /// <summary>Adds another login to the account of an existing one.</summary>
     public Account? Bind(string login, string token, string newLogin, string newToken, string name) => database.Run(db =>
     {
         var account = Proven(db, login, token);
@@ -38,7 +40,7 @@ internal sealed class Accounts(Database database)
         return account with { Name = name };
     });
 
-    /// <summary>Removes the login that has this token. An account's last login stays, or nobody could log in to it again.</summary>
+    /// <summary>Removes the login with this token, unless it is the account's only one.</summary>
     public bool Unbind(string token) => database.Run(db => 0 < db.Execute($"""
         DELETE FROM logins WHERE login = (
             SELECT login FROM logins AS one
@@ -50,7 +52,7 @@ internal sealed class Accounts(Database database)
 
     public bool SetConsent(int id, string open) => database.Run(db => db.Execute($"UPDATE accounts SET consent = {open} WHERE id = {id}") > 0);
 
-    /// <summary>Moves the accounts of the folder's accounts.json, if it has one, into a database that has none yet.</summary>
+    /// <summary>Imports the accounts of an older accounts.json, unless the database already contains accounts.</summary>
     public void TakeOver(string folder)
     {
         string file = Path.Combine(folder, "accounts.json");

@@ -4,7 +4,7 @@ using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Account;
 
-/// <summary>What the account service gives a player so that the game server knows him, also after the services were started anew.</summary>
+/// <summary>The tokens with which a player logs in to the game server. They remain valid when the services are restarted.</summary>
 public sealed class LoginTokens(Database database)
 {
     private const int Bytes = 24, KeptForEachPlayer = 8;

@@ -7,7 +7,7 @@ using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>The stored messages. A channel is named by a text; times are seconds since 1970.</summary>
+/// <summary>The stored chat messages. Channels are identified by strings; times are seconds since 1970.</summary>
 internal static class ChatLog
 {
     public const string World = "world";
@@ -38,8 +38,8 @@ internal static class ChatLog
         db.Number($"SELECT 1 FROM chat_messages WHERE channel = {channel} AND time = {time} AND sender = {sender}") != null;
 
     /// <summary>
-    /// The newest page up to a time, oldest first, without what the reader has cleared and whom he has blocked. A page holds its oldest
-    /// second whole, since the next page is asked for by that second.
+    /// Returns the newest page of messages up to a time, oldest first. It omits messages that the reader has cleared and those of
+    /// players he has blocked. All messages of the oldest second are included, since the next page is requested by that second.
     /// </summary>
     public static List<ChatInfo> Page(Transaction db, string channel, long reader, long upTo, long partner = 0)
     {
@@ -54,14 +54,14 @@ internal static class ChatLog
             """, static row => ChatPackets.Decode<ChatInfo>(new CodedInputStream((byte[])row[0])));
     }
 
-    /// <summary>The last message of each of a player's private talks.</summary>
+    /// <summary>Returns the last message of each private conversation of a player.</summary>
     public static List<ChatInfo> LastOfTalks(Transaction db, long player) =>
     [
         .. db.Rows($"SELECT partner FROM chat_talks WHERE player = {player}", static row => row.GetInt64(0))
             .SelectMany(partner => Page(db, Talk(player, partner), player, long.MaxValue, partner).TakeLast(1)),
     ];
 
-    /// <summary>Hides a talk so far from one of its two players.</summary>
+    /// <summary>Hides the messages of a private conversation so far from one of its two players.</summary>
     public static void Clear(Transaction db, long player, long partner) =>
         db.Execute($"UPDATE chat_talks SET cleared = (SELECT max(id) FROM chat_messages) WHERE player = {player} AND partner = {partner}");
 }

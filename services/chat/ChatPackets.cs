@@ -7,12 +7,12 @@ using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>The chat's packets from the server's side: answers are written, requests are read.</summary>
+/// <summary>Encodes the server's chat packets and decodes the clients' requests.</summary>
 internal static class ChatPackets
 {
     public const int RequestHeader = 13, AnswerHeader = 15;
 
-    /// <summary>No request is longer: a player says a few lines at a time.</summary>
+    /// <summary>The maximum length of a request; players send only a few lines at a time.</summary>
     public const int LongestRequest = 1 << 20;
 
     private const ushort Magic = 0xBAFC;
@@ -31,7 +31,7 @@ internal static class ChatPackets
         return packet;
     }
 
-    /// <summary>What a request's header says: its command, and how long its body is.</summary>
+    /// <summary>Reads the header of a request: its command and the length of its body.</summary>
     public static (int Command, int Length) Header(ReadOnlySpan<byte> request)
     {
         if (request.Length < RequestHeader || BinaryPrimitives.ReadUInt16BigEndian(request) != Magic)

@@ -3,12 +3,12 @@ using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>A player or story figure as the services know him. What a client says about itself is never believed.</summary>
+/// <summary>A player or story figure, with data from the services. What a client sends about its own player is not used.</summary>
 internal sealed record ChatPerson(long Id, string Name, string Head, long Alliance)
 {
     public string Tag => Alliance == WallWatch.Id ? WallWatch.Tag : "";
 
-    /// <exception cref="ChatRefusal">There is nobody of this id.</exception>
+    /// <exception cref="ChatRefusal">No player or figure has this id.</exception>
     public static ChatPerson Of(Transaction db, long id) =>
         System.Array.Find(Townsfolk.All, figure => figure.Id == id)
         ?? db.Row(
@@ -16,7 +16,7 @@ internal sealed record ChatPerson(long Id, string Name, string Head, long Allian
             row => new ChatPerson(id, row.GetString(0), row.GetString(1), row.GetInt64(2)))
         ?? throw new ChatRefusal(ChatStatus.NoSuchPlayer);
 
-    /// <summary>A message of this person, still without its text and time.</summary>
+    /// <summary>Creates a message from this person, without text and time.</summary>
     public ChatInfo Speaks(ChatType type) => new()
     {
         Type = (int)type,
@@ -28,7 +28,7 @@ internal sealed record ChatPerson(long Id, string Name, string Head, long Allian
         Source = PlayerText.Source(),
     };
 
-    /// <summary>A private message of this person, still without its text and time.</summary>
+    /// <summary>Creates a private message from this person, without text and time.</summary>
     public ChatInfo SpeaksTo(ChatPerson other)
     {
         var info = Speaks(ChatType.PERSONAL);

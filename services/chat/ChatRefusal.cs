@@ -2,10 +2,12 @@ using System;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>Why a chat request is refused. The number is the answer's status, and the key of the text that the player is shown.</summary>
+/// <summary>
+/// The reason why a chat request is refused. The number is the status of the answer and the key of the text that the player sees.
+/// </summary>
 public enum ChatStatus : short { Failed = 1, NotAllowed = 2, NoSuchPlayer = 3, TooLong = 5, AlreadyFriends = 6, TooFast = 9 }
 
-/// <summary>Ends a chat request without any of its changes.</summary>
+/// <summary>Thrown to refuse a chat request and undo its changes.</summary>
 internal sealed class ChatRefusal(ChatStatus status) : Exception(status.ToString())
 {
     public ChatStatus Status => status;

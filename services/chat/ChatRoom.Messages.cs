@@ -6,7 +6,8 @@ using Ashgrove.Protocol.Structure;
 
 namespace Cinderhold.Services.Chat;
 
-// What is said. Clients tell messages apart by their second and their sender, so a sender's further lines of one second wait for the next.
+// Sending and reading messages. Clients identify a message by its second and its sender, so if a player sends several in one
+// second, the others wait for the next seconds.
 public sealed partial class ChatRoom
 {
     private const int MostWaitingLines = 10, BossPush = 2;
@@ -15,7 +16,7 @@ public sealed partial class ChatRoom
 
     private readonly List<Line> _waiting = [];
 
-    /// <summary>The Herald tells, in the world channel and on the banner, that a player has beaten a boss.</summary>
+    /// <summary>Announces that a player has beaten a boss, in the world channel and on the banner.</summary>
     /// <param name="bossNameKey">The text key of the boss's name.</param>
     public void TellBossBeaten(long player, string bossNameKey)
     {
@@ -35,7 +36,7 @@ public sealed partial class ChatRoom
             });
     }
 
-    /// <summary>Says the waiting lines whose turn has come. The room's own timer calls it.</summary>
+    /// <summary>Sends the waiting messages that are due. Called by the room's own timer.</summary>
     public void SayWaitingLines()
     {
         lock (_sync)
@@ -69,7 +70,10 @@ public sealed partial class ChatRoom
         Say(new Line(ChatLog.Alliance(player.Alliance), info, call));
     }
 
-    /// <summary>A client announces its player's joining, once. The other announcements are about ranks, which no player has.</summary>
+    /// <summary>
+    /// Clients announce that their player has joined the alliance, which is accepted once. The other announcements are about ranks,
+    /// which no player has.
+    /// </summary>
     private ChatInfo Announcement(ChatPerson player, ChatInfo sent)
     {
         const string key = "chat.system.joinalliance";
@@ -92,7 +96,7 @@ public sealed partial class ChatRoom
     private void Say(Line line)
     {
         var info = line.Info;
-        // Checked here, so that a block also stops the lines of a flood that are still waiting.
+        // Blocks are checked at this point, so that they also stop messages that are still waiting.
         if (info.ToUid != 0 && IsBlockBetween(info.FromUid, info.ToUid))
         {
             Send(line.Call!.Session, ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { BeBlock = true });
@@ -117,7 +121,7 @@ public sealed partial class ChatRoom
                 new SendMessage2AllianceResp([info]));
     }
 
-    // The sender gets the message as the answer to his request; who has blocked him does not get it.
+    // The sender gets the message as the answer to his request. Players who have blocked him do not get it.
     private void Deliver(Line line, IEnumerable<long> readers, int push, ChatMessage message)
     {
         var skipped = Relations.To(_db, line.Info.FromUid, Relation.Blocks);
@@ -143,8 +147,8 @@ public sealed partial class ChatRoom
     }
 
     /// <summary>
-    /// A client asks by the time of the oldest message that it was given, and gets what is older. If it was given nothing it asks by
-    /// its own clock, which may lag, and gets the newest page.
+    /// Returns a page of older messages. A client requests it by the time of the oldest message that it has. Without messages it
+    /// sends the time of its own clock, which may be slow, so it gets the newest page.
     /// </summary>
     private List<ChatInfo> Page(ChatSession session, string channel, long time, long partner = 0)
     {
@@ -170,6 +174,6 @@ public sealed partial class ChatRoom
         Answer(call, null);
     }
 
-    /// <param name="Call">The request that said it; null for the Herald's news.</param>
+    /// <param name="Call">The request that sent the message; null for announcements.</param>
     private sealed record Line(string Channel, ChatInfo Info, ChatCall? Call);
 }

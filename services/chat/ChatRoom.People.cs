@@ -4,7 +4,7 @@ using Ashgrove.Protocol.Structure;
 
 namespace Cinderhold.Services.Chat;
 
-// Friends, blocks, the search, and invitations.
+// Friends, blocks, the search for players, and invitations.
 public sealed partial class ChatRoom
 {
     private const int MostFound = 20;
@@ -27,7 +27,7 @@ public sealed partial class ChatRoom
         Answer(call, other.ToFriend());
         if (Relations.Between(_db, other.Id, player.Id) == Relation.Asks)
         {
-            // Each has asked the other, so each has accepted.
+            // Both players have sent a friend request, so both have accepted.
             Befriend(call, other);
             Send(call.Session, ProtoDef.PUSH_ACCEPT_FRIEND, other.ToFriend());
         }
@@ -49,7 +49,7 @@ public sealed partial class ChatRoom
             return;
         }
         Push([other.Id], ProtoDef.PUSH_DELETE_FRIEND, new Int64Resp(call.Player.Id));
-        // The client takes every answer for a new friend, so a removal follows.
+        // The client adds the player of every answer to its friends, so a removal must follow.
         Answer(call, other.ToFriend());
         Send(call.Session, ProtoDef.CHAT_DELETE_FRIEND, new Int64Resp(other.Id));
     }
@@ -64,7 +64,7 @@ public sealed partial class ChatRoom
 
     private void DeleteFriend(ChatCall call) => PartWith(call, Other(call, call.Read<DeleteFriendReq>().Uid).Id);
 
-    /// <summary>Ends a friendship, or a request in either direction. Blocks stay.</summary>
+    /// <summary>Ends a friendship or a friend request in either direction. Blocks are kept.</summary>
     private void PartWith(ChatCall call, long other)
     {
         long player = call.Player.Id;
@@ -91,7 +91,7 @@ public sealed partial class ChatRoom
     private void Search(ChatCall call)
     {
         string name = call.Read<SearchFriends>().Name;
-        // The shortest names first: a name that is typed in full is then among those found, however many others contain it.
+        // Shorter names come first, so that an exact match is included however many names contain the text.
         var found = _db.Rows($"""
             SELECT id FROM players WHERE id != {call.Player.Id} AND {name} != '' AND instr(lower(name), lower({name})) > 0
             ORDER BY length(name), id LIMIT {MostFound}

@@ -14,7 +14,7 @@ namespace Cinderhold.Services.Chat;
 /// </summary>
 public sealed partial class ChatRoom : IDisposable
 {
-    // A game sends a heartbeat every five seconds.
+    // The time without a request after which a player counts as offline. Games send a heartbeat every five seconds.
     private const int SecondsUntilAway = 20;
 
     private readonly Database _database;
@@ -25,7 +25,7 @@ public sealed partial class ChatRoom : IDisposable
     private readonly List<(ChatSession To, byte[] Packet)> _outbox = [];
     private bool _isDisposed;
 
-    // Those of the running transaction.
+    // The running transaction.
     private Transaction _db = null!;
     private long _now;
 
@@ -120,14 +120,14 @@ public sealed partial class ChatRoom : IDisposable
             case ProtoDef.CHAT_CLEAR_ALLIANCE_INVITE: ClearInvitations(call); break;
             case ProtoDef.CHAT_REPORT: Report(call); break;
 
-            // Names, heads and membership are changed by requests to the game service, and read from the database here.
+            // These changes are made through the game service, so the chat reads names, heads and membership from the database.
             case ProtoDef.CHAT_CHANGE_ALLIANCE when call.Read<ChangeAllianceReq>().Allianceid == call.Player.Alliance:
             case ProtoDef.CHAT_CHANGE_PLAYER or ProtoDef.CHAT_CHANGE_AVATAR or ProtoDef.CHAT_CHANGE_STRATEGIC_WEAPON:
             case ProtoDef.SEND_CHAT_FRIEND_COUNT or ProtoDef.CHAT_GET_PLAYER_POWER:
                 Answer(call, null);
                 break;
 
-            // Only the Herald broadcasts, and only Maren invites.
+            // Only the Herald may broadcast, and only Maren may invite.
             case ProtoDef.CHAT_CHANGE_ALLIANCE or ProtoDef.USE_BROAD_CAST or ProtoDef.CHAT_ALLIANCE_INVITE:
                 throw new ChatRefusal(ChatStatus.NotAllowed);
             default: throw new ChatRefusal(ChatStatus.Failed);
@@ -138,7 +138,7 @@ public sealed partial class ChatRoom : IDisposable
 
     private void Send(ChatSession to, int command, ChatMessage? message) => _outbox.Add((to, ChatPackets.Answer(command, message)));
 
-    /// <summary>Sends to those of the players who are there.</summary>
+    /// <summary>Sends a packet to those of the players who are online.</summary>
     private void Push(IEnumerable<long> players, int command, ChatMessage message)
     {
         byte[] packet = ChatPackets.Answer(command, message);

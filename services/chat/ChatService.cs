@@ -7,7 +7,7 @@ using Cinderhold.Services.Account;
 namespace Cinderhold.Services.Chat;
 
 /// <summary>
-/// The chat's server. Clients talk to it by a line of their own, or the game server hands their packets on: see
+/// The chat server. Clients have a connection of their own, or the game server forwards their packets: see
 /// <see cref="ChatSession"/>.
 /// </summary>
 public sealed class ChatService(ChatRoom room, LoginTokens tokens) : SocketService
@@ -25,7 +25,7 @@ public sealed class ChatService(ChatRoom room, LoginTokens tokens) : SocketServi
     {
         Keep(line);
         line.NoDelay = true;
-        // A client that stops reading holds the room up once, for this long; then its connection is closed.
+        // A client that stops reading can block the room only once for this time; then its connection is closed.
         line.SendTimeout = 2000;
         using var session = new ChatSession(Room, packet =>
         {
@@ -53,7 +53,7 @@ public sealed class ChatService(ChatRoom room, LoginTokens tokens) : SocketServi
         }
         catch (Exception e)
         {
-            // He is gone, or sent what is no request: his line ends, and nobody else's.
+            // The client has disconnected or sent invalid data. Only its own connection is closed.
             if (e is not (IOException or SocketException or ObjectDisposedException)) Console.WriteLine($"chat: {e.Message}");
         }
         finally

@@ -6,18 +6,20 @@ using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>One client of the chat, over whatever line its packets come.</summary>
+/// <summary>The session of a chat client, for any kind of connection.</summary>
 public sealed class ChatSession : IPacketHandler
 {
     private readonly ChatRoom _room;
     private readonly Action<byte[]> _send;
 
-    /// <summary>A client on a line that knows its player: nobody else may log in over it.</summary>
-    /// <param name="send">Brings a whole packet to the client; may be called from any thread.</param>
+    /// <summary>Creates a session for a connection whose player is known. No other player can log in through it.</summary>
+    /// <param name="send">Sends a complete packet to the client. It may be called from any thread.</param>
     public ChatSession(ChatRoom room, Action<byte[]> send, long playerId) =>
         (_room, _send, MayBe) = (room, send, (player, _) => player == playerId);
 
-    /// <summary>A client on a line of its own: it proves who it is by the token that the game server wants, too.</summary>
+    /// <summary>
+    /// Creates a session for a connection of the client's own. The client proves its identity with the token for the game server.
+    /// </summary>
     public ChatSession(ChatRoom room, Action<byte[]> send, LoginTokens tokens) => (_room, _send, MayBe) = (room, send, tokens.IsOf);
 
     /// <summary>Whether the client may log in as this player with this token.</summary>
@@ -26,13 +28,13 @@ public sealed class ChatSession : IPacketHandler
     /// <summary>The player's id; 0 before the login.</summary>
     internal long Player { get; set; }
 
-    /// <summary>When its last request came, in seconds since 1970.</summary>
+    /// <summary>The time of the last request, in seconds since 1970.</summary>
     internal long HeardAt { get; set; }
 
-    /// <summary>By channel, the time at which the last page of messages began.</summary>
+    /// <summary>For each channel, the time of the oldest message that was sent to the client.</summary>
     internal Dictionary<string, long> OldestGiven { get; } = [];
 
-    /// <summary>Takes one whole request.</summary>
+    /// <summary>Handles a complete request.</summary>
     public void Receive(ReadOnlySpan<byte> request)
     {
         var (command, length) = ChatPackets.Header(request);

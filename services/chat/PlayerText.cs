@@ -5,7 +5,7 @@ using Ashgrove.Protocol.Structure;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>Takes the text of a player's message over into a message of the service. No mark-up, flag or parameter comes with it.</summary>
+/// <summary>Copies the text of a player's message to a new message, without markup, flags and parameters.</summary>
 internal static partial class PlayerText
 {
     public const int LongestText = 200;
@@ -18,10 +18,13 @@ internal static partial class PlayerText
     [GeneratedRegex("^[a-zA-Z_-]{2,8}$")]
     private static partial Regex LanguageCode { get; }
 
-    /// <summary>The source field as clients read it: language, no VIP, no power, the skin, no broadcast, and the bookmark flag.</summary>
+    /// <summary>
+    /// Returns the source field in the format that clients expect: language, no VIP, no power, the skin, no broadcast, and the
+    /// bookmark flag.
+    /// </summary>
     public static string Source(string language = "en", bool isBookmark = false) => $"{language}&-1&0&0&0&{(isBookmark ? 1 : 0)}";
 
-    /// <summary>Gives a message the text of a key, which each reader sees in his own language.</summary>
+    /// <summary>Sets the text to a key, which each client translates to its own language.</summary>
     public static ChatInfo WithKey(this ChatInfo info, string key, params string[] arguments)
     {
         (info.I18nParam[ChatVO.TextKeyParam], info.ServerParam) = (key, [.. arguments]);
@@ -40,7 +43,7 @@ internal static partial class PlayerText
         info.Message = Clean(sent.Message);
         ChatRefusal.Unless(info.Message != "", ChatStatus.Failed);
 
-        // Only the numbers of a link are kept, so that it leads where it says.
+        // Only the numbers of a bookmark are used, so that its text cannot differ from the position that it leads to.
         return isBookmark ? info.WithKey("chat.bookmark.place", place.Groups[1].Value, place.Groups[2].Value, place.Groups[3].Value) : info;
     }
 

@@ -3,7 +3,7 @@ using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>The story's figures in the chat. They have spoken before the first player comes, and never answer.</summary>
+/// <summary>The story's figures in the chat. Their messages are stored before the first player logs in, and they never answer.</summary>
 internal static class Townsfolk
 {
     public static readonly ChatPerson Herald = new(ChatVO.SystemUid, "@chat.system.playername@", "head_herald", 0);
@@ -12,16 +12,17 @@ internal static class Townsfolk
     private static readonly ChatPerson _tobin = new(102, "@role_tobin@", "head_tobin", WallWatch.Id);
     private static readonly ChatPerson _wenna = new(103, "@hero_baker@", "head_baker", 0);
 
-    // Who says the texts chat.world.1, chat.world.2 and so on, and chat.watch.1 and so on, by the first letter of the name.
+    // The speakers of the texts chat.world.1, chat.world.2 and so on, and of chat.watch.1 and so on, by the first letters of their
+    // names.
     private const string WorldSpeakers = "TMTWMWTWMTMWWTMTWMTMWTWMTTMWMTWMWTMT", WatchSpeakers = "MTMTMTMTM";
     private const int SecondsBetweenLines = 200;
 
-    /// <summary>Their names in every language of the game. No player may take one.</summary>
+    /// <summary>The names of the figures in all languages of the game. Players cannot use these names.</summary>
     public static string[] Names { get; } = ["Herald", "Maren", "Old Tobin", "Wenna the Baker", "传令官", "玛伦", "老托宾", "面包师温娜"];
 
     public static ChatPerson[] All { get; } = [Maren, _tobin, _wenna];
 
-    /// <summary>Writes their lines into a new database, as if said in the last hours.</summary>
+    /// <summary>Adds the figures' messages to a new database, with times in the last hours.</summary>
     public static void SpeakFirst(Transaction db, long now)
     {
         if (db.Number($"SELECT 1 FROM chat_messages LIMIT 1") != null) return;
@@ -42,7 +43,7 @@ internal static class Townsfolk
         }
     }
 
-    /// <summary>At a player's first visit Maren greets him, asks to be his friend and invites him.</summary>
+    /// <summary>Greets a new player: Maren sends a message, a friend request and an invitation.</summary>
     public static void Welcome(Transaction db, ChatPerson player, long now)
     {
         if (db.Execute($"INSERT OR IGNORE INTO chat_visitors (player, invited) VALUES ({player.Id}, {now})") == 0) return;

@@ -6,7 +6,7 @@ using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Chat;
 
-/// <summary>Maren's alliance, the one that players can join. Every newcomer is invited.</summary>
+/// <summary>Maren's alliance, which is the one that players can join. Every new player is invited.</summary>
 public static class WallWatch
 {
     public const long Id = 1;
@@ -37,12 +37,13 @@ public static class WallWatch
         return new SendMessage2PlayerAllianceResp(info, card);
     }
 
-    /// <summary>Maren's call in the world channel, with the alliance's card.</summary>
+    /// <summary>Creates Maren's message in the world channel, with the card of the alliance.</summary>
     internal static ChatInfo Card()
     {
         var info = Townsfolk.Maren.Speaks(ChatType.WORLD);
         info.ChannelPushId = CardPush;
-        // Her words; the flag's color, style, badge color and badge; level, name, tag, language, gift level, open to all, id.
+        // The text; the flag's color, style, badge color and badge; level, name, tag, language, gift level, whether all may join,
+        // and id.
         info.ServerParam =
             ["@chat.watch.call@", "0", "0", "0", "0", "1", Name, Tag, "all", "1", "true", Id.ToString(CultureInfo.InvariantCulture)];
         return info;

@@ -5,7 +5,7 @@ using Communication;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>The game connection's messages from the server's side: requests are read, responses are written.</summary>
+/// <summary>Decodes the requests and encodes the responses of the game connection.</summary>
 internal static class GameFrames
 {
     private const int HeaderSize = DefaultCommunicationMessageFactory.HeaderSize, WorthPacking = 512;
@@ -22,7 +22,7 @@ internal static class GameFrames
         return (orderId, message);
     }
 
-    /// <param name="sequence">The response's number, by which it is found again after a break; 0 for none.</param>
+    /// <param name="sequence">The sequence number of the response, by which a client continues after a reconnection; 0 for none.</param>
     public static byte[] Write(Envelope message, ushort sequence = 0)
     {
         var body = ThriftSerialize.Serialize(message);

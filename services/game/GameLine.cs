@@ -9,10 +9,10 @@ using Communication;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>One client's connection, from the key exchange on. Malformed input closes this connection and no other.</summary>
+/// <summary>The connection of one client, from the key exchange on. Invalid data closes only this connection.</summary>
 internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle) : IDisposable
 {
-    /// <summary>Limits for the bytes of a request, and for the responses that wait to be sent.</summary>
+    /// <summary>The maximum lengths in bytes of a request, and of the responses that wait to be sent.</summary>
     private const int LongestRequest = 1 << 20, MostWaiting = 4096;
 
     private readonly FrameReader _frames = new();
@@ -82,7 +82,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         var crypto = new AesCrypto(keys.DeriveSharedSecret(ClientKeyExchangePacket.Decode(payload).PublicKey));
         var ours = keys.GetEncodedPublicKey();
         var answer = new ServerKeyExchangePacket { PublicKey = ours, Signature = key.Sign(ours) };
-        // Sent past the queue, which is empty: the server sends nothing before the keys are exchanged.
+        // This frame is not queued: nothing else is sent before the keys are exchanged.
         socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(answer)));
         _frames.Longest = LongestRequest;
         _crypto = crypto;
@@ -104,7 +104,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Serve notices the closed socket.
+            // The method Serve notices the closed socket and ends.
         }
         Dispose();
     }

@@ -6,10 +6,10 @@ using Cinderhold.Services.Account;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>The game server: it knows its players, answers their requests and hands their chat packets on.</summary>
+/// <summary>The game server. It logs players in, answers their requests and forwards their chat packets.</summary>
 /// <param name="tokens">The tokens that a login is checked against.</param>
 /// <param name="requests">Handles the players' requests.</param>
-/// <param name="chat">Makes a player's chat session, given the call that sends him a packet.</param>
+/// <param name="chat">Creates the chat session of a player. Its argument sends a packet to him.</param>
 public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long, Action<byte[]>, IPacketHandler> chat) : SocketService
 {
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
@@ -47,7 +47,7 @@ public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long,
     {
         if (line.Session is not { } session)
         {
-            // Anything else came before the login, and comes again after it.
+            // Other messages that arrive before the login are ignored, since the client sends them again after it.
             if (envelope.Body is CgLogin login) LogIn(line, login);
         }
         else if (envelope.Body is Request) line.Send(requests.Answer(session.Player, session.Id, envelope));

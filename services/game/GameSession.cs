@@ -9,7 +9,8 @@ internal sealed class GameSession : IDisposable
 {
     private const int Remembered = 1000;
 
-    // Requests are handled outside the second lock: the chat answers one player while another one's request waits for it.
+    // Requests are handled outside the second lock, since the chat may send a player a packet while his own request waits for the
+    // chat.
     private readonly Lock _handling = new(), _sync = new();
     private readonly Queue<(ushort Sequence, GameMessage Message)> _said = [];
     private readonly IPacketHandler _chat;
@@ -87,7 +88,8 @@ internal sealed class GameSession : IDisposable
                 _isResumed = true;
                 return false;
             }
-            // Messages that the client sent before it had the login's answer come again after CgResume.
+            // Messages that the client sent before it received the answer to its login are ignored, since it sends them again after
+            // CgResume.
             if (!_isResumed || _orderId >= 0 && (short)(orderId - _orderId) <= 0) return false;
             _orderId = orderId;
             return true;

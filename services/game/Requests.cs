@@ -6,8 +6,9 @@ using Communication;
 namespace Cinderhold.Services.Game;
 
 /// <summary>
-/// Answers the players' requests, each by its one handler and in one transaction. The answer is stored with the changes, so a request
-/// that comes again, over a new connection or to a service that was killed meanwhile, gets the same answer and changes nothing.
+/// Answers the players' requests. Each request has one handler and runs in one transaction. The answer is stored together with the
+/// changes: if a request is repeated after a reconnection or a restart of the services, it gets the same answer and changes
+/// nothing.
 /// </summary>
 public sealed class Requests(Database database, TimeProvider clock)
 {
@@ -15,28 +16,28 @@ public sealed class Requests(Database database, TimeProvider clock)
 
     private readonly Dictionary<int, (Func<Call, Request, WireRecord> Decide, bool IsStored)> _handlers = [];
 
-    /// <summary>All that a player may send.</summary>
+    /// <summary>The codes of all messages that a player may send.</summary>
     public GameMessages Codes { get; } = new();
 
-    /// <summary>Milliseconds since 1970.</summary>
+    /// <summary>The current time in milliseconds since 1970.</summary>
     public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>Sets the handler of a request that changes something. It answers, or throws a <see cref="Refusal"/>.</summary>
+    /// <summary>Registers the handler of a request that changes data. It returns an answer or throws a <see cref="Refusal"/>.</summary>
     public void Change<TRequest, TAnswer>(Func<Call, TRequest, TAnswer> decide)
         where TRequest : Request<TAnswer>, new() where TAnswer : WireRecord, new() => Add(decide, isStored: true);
 
-    /// <summary>Sets the handler of a request that may run twice without harm; its answers are not stored.</summary>
+    /// <summary>Registers the handler of a request that may run twice without harm. Its answers are not stored.</summary>
     public void Question<TRequest, TAnswer>(Func<Call, TRequest, TAnswer> decide)
         where TRequest : Request<TAnswer>, new() where TAnswer : WireRecord, new() => Add(decide, isStored: false);
 
-    /// <summary>Answers a request without a connection, for tests and scenes; a refusal is thrown.</summary>
+    /// <summary>Answers a request without a connection, for tests and scenes. A refusal is thrown as an exception.</summary>
     public TAnswer Ask<TAnswer>(long player, Request<TAnswer> request) where TAnswer : WireRecord, new()
     {
         var answer = Answer(player, Guid.NewGuid().ToString(), new Envelope(request));
         return answer.Refusal == "" ? (TAnswer)answer.Body : throw new Refusal(answer.Refusal);
     }
 
-    /// <param name="session">Within a session, a request's number is used once.</param>
+    /// <param name="session">The id of the session. The numbers of requests are unique within a session.</param>
     public Envelope Answer(long player, string session, Envelope envelope)
     {
         var request = (Request)envelope.Body;
@@ -55,7 +56,7 @@ public sealed class Requests(Database database, TimeProvider clock)
         }
     }
 
-    // The request has succeeded, even if a listener of its commit throws.
+    // The request has succeeded, even if an action after the commit throws an exception.
     private static void Tell(Call call)
     {
         try

@@ -4,7 +4,9 @@ using System.Security.Cryptography;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>The key with which the server signs the key exchange. It is made at the first start and never leaves this machine.</summary>
+/// <summary>
+/// The private key with which the server signs the key exchange. It is created at the first start and never leaves this machine.
+/// </summary>
 internal sealed class ServerKey
 {
     private const int Bits = 2048;
@@ -18,7 +20,7 @@ internal sealed class ServerKey
         if (!File.Exists(file) || !TryRead(file)) Write(file);
     }
 
-    /// <summary>For the game's settings.</summary>
+    /// <summary>The public key, for the game's settings.</summary>
     public string PublicKey => Convert.ToBase64String(_key.ExportSubjectPublicKeyInfo());
 
     public byte[] Sign(byte[] data)
@@ -26,7 +28,7 @@ internal sealed class ServerKey
         lock (_key) return _key.SignData(data, HashAlgorithmName.SHA256, RSASignaturePadding.Pss);
     }
 
-    // A new key loses nothing: each game is told the public key when it starts.
+    // If the file cannot be read, a new key does no harm, since each game receives the public key when it starts.
     private bool TryRead(string file)
     {
         try
@@ -41,7 +43,7 @@ internal sealed class ServerKey
         }
     }
 
-    // The file appears whole or not at all, and only its owner can read it.
+    // The file is replaced as a whole, and only its owner can read it.
     private void Write(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

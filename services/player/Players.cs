@@ -19,7 +19,7 @@ public static class Players
         requests.Change<CgFinishStep, PlayerState>(FinishStep);
     }
 
-    /// <summary>Null for somebody who has never entered the game.</summary>
+    /// <summary>Finds a player; null if he has never entered the game.</summary>
     public static PlayerState? Find(Transaction db, long player) =>
         db.Row($"SELECT name, head, coins, levels_won, opening_step FROM players WHERE id = {player}", row => new PlayerState
         {
@@ -32,7 +32,7 @@ public static class Players
             RulesRead = RoadService.RulesReadBy(db, player),
         });
 
-    /// <summary>The player who asks.</summary>
+    /// <summary>Returns the player who sent the request.</summary>
     public static PlayerState Of(Call call) => Find(call.Db, call.Player) ?? throw new Refusal("refuse_unknown");
 
     private static PlayerState Enter(Call call, CgEnter request)
@@ -65,11 +65,12 @@ public static class Players
     private static bool IsFitName(string name) =>
         new PlayerNameInputValidator().IsValid(name, out _) && name == name.Trim() && !name.Contains("  ") && !name.Any(IsUnseen);
 
-    // With such characters two names would differ and yet look the same.
+    // Invisible characters are not allowed, since different names could look the same.
     private static bool IsUnseen(char letter) =>
         letter != ' ' && (char.IsWhiteSpace(letter) || char.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format);
 
-    // The chat shows a player by his name alone. "Keeper" with a number is kept for the newcomer of that number.
+    // Names must be unique, since the chat shows only the name. "Keeper" with a number is reserved for the new player with that
+    // number.
     private static bool IsFreeName(Call call, string name) =>
         !Townsfolk.Names.Contains(name, StringComparer.OrdinalIgnoreCase)
         && (name == FirstName(call.Player) || !Regex.IsMatch(name, "^Keeper [0-9]{5,}$", RegexOptions.IgnoreCase))

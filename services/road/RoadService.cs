@@ -8,10 +8,12 @@ using Cinderhold.Services.Storage;
 
 namespace Cinderhold.Services.Road;
 
-/// <summary>What battles leave behind: won levels, coins, boosters, beaten bosses, and the rules that a player has read.</summary>
+/// <summary>Stores the results of battles: won levels, coins, boosters, beaten bosses, and the rules that a player has read.</summary>
 public sealed class RoadService
 {
-    /// <summary>A won battle is believed, but for no more coins than the best of them brings.</summary>
+    /// <summary>
+    /// The maximum number of coins for a victory. The game reports its victories itself, so the service limits their reward.
+    /// </summary>
     private const int MostCoinsOfAWin = 1000;
     private const int FirstBoosters = 3, LongestRuleName = 40, MostRules = 200;
 
@@ -19,7 +21,7 @@ public sealed class RoadService
 
     private readonly string _boosterFile;
 
-    /// <summary>The boss of each level by its row; 0 for a level without one.</summary>
+    /// <summary>The number of each level's boss, by the row of the level; 0 for levels without one.</summary>
     private readonly PackedTables<Dictionary<int, int>> _levels;
 
     public RoadService(Requests requests, string content)
@@ -32,7 +34,9 @@ public sealed class RoadService
         requests.Change<CgReadRule, PlayerState>(ReadRule);
     }
 
-    /// <summary>A player has beaten a boss for the first time: the player, and the text key of the boss's name.</summary>
+    /// <summary>
+    /// Raised when a player has beaten a boss for the first time, with the player's id and the text key of the boss's name.
+    /// </summary>
     public event Action<long, string>? BossBeaten;
 
     public static List<BoosterStock> BoostersOf(Transaction db, long player) =>

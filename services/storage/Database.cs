@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Storage;
 
-/// <summary>The one SQLite file in which the services keep all that must last. Transactions run one at a time, from any thread.</summary>
+/// <summary>The SQLite database with all lasting data of the services. Transactions run one at a time, from any thread.</summary>
 public sealed class Database : IDisposable
 {
     public const string FileName = "cinderhold.db";
@@ -34,7 +34,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Opens the folder's database, or makes it. A damaged one is set aside, and a new one begun.</summary>
+    /// <summary>Opens the database of a folder, or creates it. A damaged database is renamed, and a new one is created.</summary>
     public static Database Open(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -53,10 +53,12 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>A database that ends with its owner, for tests and scenes.</summary>
+    /// <summary>Creates a database in memory, for tests and scenes.</summary>
     public static Database InMemory() => new(":memory:");
 
-    /// <summary>Runs the work as one transaction. When this returns, the changes are on the disk; when it throws, there are none.</summary>
+    /// <summary>
+    /// Runs a transaction. When the method returns, the changes are stored on the disk; when it throws, nothing has changed.
+    /// </summary>
     public T Run<T>(Func<Transaction, T> work)
     {
         lock (_turn)
@@ -80,7 +82,7 @@ public sealed class Database : IDisposable
         lock (_turn) _connection.Dispose();
     }
 
-    // SQLite gives its journal the rights of the database file.
+    // SQLite gives its journal the same access rights as the database file.
     private static Database OpenPrivate(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
@@ -89,7 +91,10 @@ public sealed class Database : IDisposable
         return new Database(file);
     }
 
-    /// <summary>The statements that lead to a version of the schema from the one before: schema/1.sql and so on.</summary>
+    /// <summary>
+    /// Returns the SQL statements that update the previous version of the schema to this one, from schema/1.sql and so on; null if
+    /// there is no such version.
+    /// </summary>
     private static string? Schema(int version)
     {
         using var stream = typeof(Database).Assembly.GetManifestResourceStream($"schema/{version}");

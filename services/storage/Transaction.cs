@@ -6,7 +6,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Storage;
 
-/// <summary>Runs statements within one transaction. What stands in a statement's braces goes as a parameter, never as text.</summary>
+/// <summary>
+/// Runs SQL statements within a transaction. Values in the braces of an interpolated statement become parameters, never part of the
+/// SQL text.
+/// </summary>
 /// <example><code>db.Execute($"UPDATE players SET name = {name} WHERE id = {id}");</code></example>
 public sealed class Transaction
 {
@@ -14,7 +17,7 @@ public sealed class Transaction
 
     internal Transaction(SqliteTransaction transaction) => _transaction = transaction;
 
-    /// <returns>How many rows were changed.</returns>
+    /// <returns>The number of changed rows.</returns>
     public int Execute(FormattableString statement)
     {
         using var command = Command(statement);
@@ -30,10 +33,10 @@ public sealed class Transaction
         return rows;
     }
 
-    /// <summary>The first row; null when there is none.</summary>
+    /// <summary>Returns the first row; null if there is none.</summary>
     public T? Row<T>(FormattableString query, Func<SqliteDataReader, T> read) where T : class => Rows(query, read).FirstOrDefault();
 
-    /// <summary>The first column of the first row; null when there is no row or no value.</summary>
+    /// <summary>Returns the first column of the first row; null if there is no row or no value.</summary>
     public long? Number(FormattableString query) => Rows(query, static row => row.IsDBNull(0) ? null : (long?)row.GetInt64(0)).FirstOrDefault();
 
     private SqliteCommand Command(FormattableString sql)

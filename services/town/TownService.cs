@@ -5,12 +5,12 @@ using Cinderhold.Services.Worlds;
 
 namespace Cinderhold.Services.Towns;
 
-/// <summary>Decides all that happens in the players' towns. A won battle is believed.</summary>
+/// <summary>Handles all changes in the players' towns. The game reports won battles itself; they are not verified.</summary>
 public sealed class TownService
 {
     private const long Second = 1000, Minute = 60 * Second;
 
-    /// <summary>A clock may be corrected by this much without a refusal.</summary>
+    /// <summary>The time by which the clock may go back without a refusal, since clocks are corrected now and then.</summary>
     private const long ClockSlack = 5 * Second;
 
     private readonly PackedTables<TownTables> _tables;
@@ -34,10 +34,10 @@ public sealed class TownService
 
     public TownTables Tables => _tables.Value;
 
-    /// <summary>The world that the towns are founded in.</summary>
+    /// <summary>The world in which the towns are founded.</summary>
     public WorldPlan World => _world.Value;
 
-    /// <summary>Gives the player who asks a reward that he has won elsewhere.</summary>
+    /// <summary>Gives the player a reward that he has won elsewhere.</summary>
     public Town Give(Call call, Goods reward) => Change(call, (town, _) => town.Goods.Add(reward));
 
     private static void Refuse(string? reason)
@@ -68,7 +68,7 @@ public sealed class TownService
         Refuse(rules.WhyNotRaise(plot));
         var next = rules.NextLevelOf(plot)!;
         town.Goods.Subtract(next.Cost);
-        // What waits at the building is not lost to the work.
+        // Goods that have not been collected are added to the town, so that the construction does not discard them.
         if (next.Product != 0) town.Goods[next.Product] += rules.Waiting(plot, now);
         plot.FinishAt = now + next.Seconds * Second;
     }
@@ -87,7 +87,7 @@ public sealed class TownService
         var level = rules.LevelOf(plot);
         int waiting = rules.Waiting(plot, now), taken = Math.Min(waiting, rules.Room(level.Product) - town.Goods[level.Product]);
         town.Goods[level.Product] += taken;
-        // What has no room stays at the building.
+        // Goods for which there is no room remain in the building.
         plot.CollectedAt = now - ((waiting - taken) * Minute + level.PerMinute - 1) / level.PerMinute;
     }
 
@@ -116,7 +116,7 @@ public sealed class TownService
         return town;
     }
 
-    /// <summary>A new town has the hall and the cottages of the hall's first level.</summary>
+    /// <summary>Creates a new town with the buildings of the hall's first level.</summary>
     private Town Found(Call call)
     {
         var tables = Tables;
@@ -138,7 +138,7 @@ public sealed class TownService
         Refusal.Unless(call.Now >= savedAt - ClockSlack, "refuse_clock");
         town.FinishWork(call.Now);
         change(town, new TownRules(Tables, town));
-        // Roads take no time.
+        // Roads have no construction time, so they are finished at once.
         town.FinishWork(call.Now);
         TownStore.Save(call.Db, call.Player, town, Math.Max(savedAt, call.Now));
         return town;

@@ -30,10 +30,10 @@ public static class TownStore
         return town;
     }
 
-    /// <summary>When the town was last saved.</summary>
+    /// <summary>Returns the time when the town was last saved.</summary>
     public static long SavedAt(Transaction db, long player) => db.Number($"SELECT saved_at FROM towns WHERE player = {player}") ?? 0;
 
-    // Plots and cleared covers are never taken away.
+    // Saves a town. Plots and cleared covers are only added, since towns never lose them.
     public static void Save(Transaction db, long player, Town town, long now)
     {
         var goods = town.Goods;

@@ -9,7 +9,7 @@ public sealed record HordeKind(int Level, string NameKey, Goods Reward)
 {
     private const int OnWorldMap = 1;
 
-    /// <summary>The weakest first.</summary>
+    /// <summary>Reads all kinds of hordes, the weakest first.</summary>
     public static List<HordeKind> Read(IMetaItemSet opponents)
     {
         List<HordeKind> kinds = [];

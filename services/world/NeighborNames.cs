@@ -1,9 +1,9 @@
 namespace Cinderhold.Services.Worlds;
 
-/// <summary>Names for the towns that no real player keeps, as the keys of texts: they are read in the player's language.</summary>
+/// <summary>Names for the towns without a real player. They are text keys, so that each player reads them in his own language.</summary>
 internal static class NeighborNames
 {
-    /// <summary>The player knows these from the story and the chat.</summary>
+    /// <summary>Figures that the player knows from the story and the chat.</summary>
     private static readonly string[] _known = ["world_keeper_maren", "world_keeper_tobin", "world_keeper_isa"];
 
     private static readonly string[]

@@ -10,8 +10,8 @@ using Selvane.Config;
 namespace Cinderhold.Services.Worlds;
 
 /// <summary>
-/// All of the world that comes from its seed: the neighbors, hordes, marches and alliances, and the places that are kept for real
-/// players. It never changes once it is made, so any thread may read it.
+/// The part of the world that is generated from its seed: neighbors, hordes, marches and alliances, and the positions for real
+/// players' towns. It never changes after its creation, so any thread may read it.
 /// </summary>
 public sealed class WorldPlan
 {
@@ -24,7 +24,9 @@ public sealed class WorldPlan
     // The weakest hordes have a battle of their own. The others are fought in levels of the road: three for each level of horde.
     private const int WeakestBattle = 6, FirstBattle = 101, BattlesOfLevel = 3;
 
-    /// <summary>The sites outward from the first take these in turn: a real player, a neighbor's town, a horde.</summary>
+    /// <summary>
+    /// The use of the sites in turn, from the first one outward: P for a real player, T for a neighbor's town, H for a horde.
+    /// </summary>
     private const string Turns = "PTTHHHTP";
 
     private static readonly (string Tag, string NameKey)[] _alliances =
@@ -40,7 +42,7 @@ public sealed class WorldPlan
     private readonly List<WorldHorde> _hordes = [];
     private readonly WorldSites _sites;
 
-    /// <param name="blocked">The grids under mountains and lakes; null for none.</param>
+    /// <param name="blocked">Whether each grid is blocked by a mountain or lake; null if none is.</param>
     /// <param name="kinds">The kinds of horde, the weakest first.</param>
     public WorldPlan(bool[]? blocked, IReadOnlyList<HordeKind> kinds)
     {
@@ -58,10 +60,10 @@ public sealed class WorldPlan
         AddMarches();
     }
 
-    /// <summary>The places of real players' towns, in the order in which they are given out.</summary>
+    /// <summary>The positions for real players' towns, in the order in which they are assigned.</summary>
     public IReadOnlyList<Vector2Int> Homes => _homes;
 
-    /// <summary>The plan for the packed map and tables.</summary>
+    /// <summary>Creates the plan from the packed map and tables.</summary>
     public static WorldPlan Read(string content, IMetaItemSet? opponents) =>
         new(ReadBitmap(Path.Combine(content, BitmapFile)),
             HordeKind.Read(opponents ?? throw new InvalidDataException("expected a table 'Npc'")));
@@ -95,7 +97,8 @@ public sealed class WorldPlan
         }
     }
 
-    // The neighbors of the first town stand where the map's recipe expects them; all others a little out of line.
+    // The neighbors of the first town are exactly on their sites, which the map's recipe keeps free; all others are slightly
+    // displaced.
     private Vector2Int Near(Vector2Int site) =>
         WorldSites.Distance(site, WorldSites.First) < 6 ? site : site + new Vector2Int(_random.Next(-1, 2), _random.Next(-1, 2));
 
@@ -109,7 +112,7 @@ public sealed class WorldPlan
 
     private void AddHorde(Vector2Int site, bool isBlack, IReadOnlyList<HordeKind> kinds)
     {
-        // The dead are weakest around the first towns.
+        // Hordes are weakest around the first towns.
         float away = WorldSites.Distance(site, WorldSites.First);
         int rank = isBlack ? kinds.Count - _random.Next(1, 4) : (int)(away / 12 + _random.NextSingle() * Math.Min(3, away / 12));
         var (kind, place, id) = (kinds[Math.Clamp(rank, 0, kinds.Count - 1)], Near(site), _hordes.Count + 1);
@@ -143,7 +146,7 @@ public sealed class WorldPlan
         }
     }
 
-    /// <summary>Squares that hang together, from the first free site towards the towns beside it.</summary>
+    /// <summary>Returns adjacent squares, starting from the first free site. Squares with a town are preferred.</summary>
     private List<Vector2Int> GrowLand(List<Vector2Int> free, int size)
     {
         List<Vector2Int> land = [free[0]];
@@ -161,7 +164,10 @@ public sealed class WorldPlan
         if (_towns.TryGetValue(site, out var town)) (town.Alliance, town.Tag) = (alliance.Id, alliance.Tag);
     }
 
-    /// <summary>A march stops short of its town. A crowd is not sorted among the pictures, so its way leads past all towns.</summary>
+    /// <summary>
+    /// Adds the marches. A march stops before it reaches its town, and its path avoids all towns, since its crowd is not sorted
+    /// among their pictures.
+    /// </summary>
     private void AddMarches()
     {
         List<Vector2> towns = [.. _towns.Values.Select(town => new Vector2(town.X, town.Y))];
@@ -188,7 +194,7 @@ public sealed class WorldPlan
         }
     }
 
-    /// <summary>From the side of the black land, if there is room.</summary>
+    /// <summary>Finds a path to a town, preferably from the direction of the black land; null if there is no room.</summary>
     private (Vector2Int From, Vector2Int To)? FindWay(Vector2 town, List<Vector2> taken)
     {
         const float Room = 3.5f;

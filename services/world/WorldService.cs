@@ -7,7 +7,10 @@ using Cinderhold.Services.Towns;
 
 namespace Cinderhold.Services.Worlds;
 
-/// <summary>Tells what stands on the world map, and pays for beaten hordes. A won battle is believed.</summary>
+/// <summary>
+/// Returns the objects on the world map, and the rewards for beaten hordes. The game reports won battles itself; they are not
+/// verified.
+/// </summary>
 public sealed class WorldService
 {
     private readonly TownService _towns;
@@ -38,7 +41,7 @@ public sealed class WorldService
         return view;
     }
 
-    // A hall whose work has ended has its new level, though its owner has not asked since.
+    // A hall whose construction time is over counts with its new level, even if its owner has not sent a request since.
     private static List<WorldTown> PlayersTowns(Call call, RectInt grids) => call.Db.Rows($"""
         SELECT world_x, world_y, name, level + (finish_at BETWEEN 1 AND {call.Now}), coalesce(alliance, 0)
         FROM towns JOIN players ON players.id = towns.player

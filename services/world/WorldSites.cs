@@ -5,19 +5,21 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Services.Worlds;
 
-/// <summary>The places where a town or a horde can stand: staggered rows over the block, but for those on mountains and lakes.</summary>
-/// <param name="blocked">By the index of a grid in the block.</param>
+/// <summary>
+/// The positions where a town or horde can stand: staggered rows over the block, except for those on mountains and lakes.
+/// </summary>
+/// <param name="blocked">Whether each grid is blocked, by its index in the block.</param>
 internal sealed class WorldSites(bool[]? blocked)
 {
-    /// <summary>Where the first town stands, just outside the black land. The map's recipe keeps it clear.</summary>
+    /// <summary>The position of the first town, just outside the black land. The map's recipe keeps it free.</summary>
     public static readonly Vector2Int First = new(567, 556);
 
     private const int Side = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH, Across = 6, Along = 8, Rim = 12;
 
-    /// <summary>How far apart two grids look: the camera's slant halves what runs along y.</summary>
+    /// <summary>Returns the visible distance between two grids. The slanted camera halves distances along y.</summary>
     public static float Distance(Vector2Int a, Vector2Int b) => float.Hypot(a.X - b.X, (a.Y - b.Y) / 2f);
 
-    /// <summary>All sites, outward from the first.</summary>
+    /// <summary>Returns all sites, ordered by their distance from the first.</summary>
     public IEnumerable<Vector2Int> All() =>
         from row in Enumerable.Range(-Side / Along, 2 * Side / Along)
         from column in Enumerable.Range(-Side / Across, 2 * Side / Across)
@@ -26,14 +28,14 @@ internal sealed class WorldSites(bool[]? blocked)
         orderby Distance(site, First)
         select site;
 
-    /// <summary>True if a crowd can walk straight from one grid to the other.</summary>
+    /// <summary>Whether a crowd can walk straight from one grid to the other.</summary>
     public bool IsOpenWay(Vector2Int from, Vector2Int to)
     {
         int steps = Math.Max(1, (int)Vector2Int.Distance(from, to));
         return Enumerable.Range(0, steps + 1).All(step => IsFree(from + (to - from) * step / steps));
     }
 
-    // The grids that a picture on this one reaches, and those in front, where a mountain would hide it.
+    // Checks the grids that a picture at this position covers, and those in front of it, where a mountain would hide it.
     private bool IsFree(Vector2Int site)
     {
         for (int y = site.Y - 3; y <= site.Y + 1; y++)
