@@ -12,8 +12,8 @@ using ZAD.Framework.Resources;
 namespace ZMatch3Editor;
 
 /// <summary>
-/// The start-up of the level editor's scene: what the game's own start-up would bring for a battle, without login, update or
-/// services. Each step begins the next; the last activates the editor.
+/// Starts the level editor's scene. It loads what a battle needs, without login, update or services. Each step starts the next one;
+/// the last activates the editor.
 /// </summary>
 public sealed class Match3EditorManager : Component
 {
@@ -26,8 +26,8 @@ public sealed class Match3EditorManager : Component
     private Action? _callBack;
 
     /// <summary>Loads the editor's scene.</summary>
-    /// <param name="levelFolder">Where the dialogs and the bot's series begin.</param>
-    /// <param name="file">A level to open, if any.</param>
+    /// <param name="levelFolder">The folder in which the file dialogs and the bot's series of levels start.</param>
+    /// <param name="file">The path of a level to open, or null.</param>
     public static void Launch(string levelFolder, string? file)
     {
         Match3FileUtil.SaveDefaultLevelFolderPath(levelFolder);
@@ -55,7 +55,7 @@ public sealed class Match3EditorManager : Component
         LoadPackageAssetList();
     }
 
-    /// <summary>Tells which atlas holds which sprites. Members that are no arrays are skipped.</summary>
+    /// <summary>Adds an index that maps atlases to their sprites. Members that are not arrays are ignored.</summary>
     public static void AddAtlasIndex(string json)
     {
         using var index = JsonDocument.Parse(json);
@@ -96,7 +96,7 @@ public sealed class Match3EditorManager : Component
         if (File.Exists(LooseAtlasIndex)) AddAtlasIndex(File.ReadAllText(LooseAtlasIndex));
     }
 
-    // The packer puts the index into a bundle, and bundles are only known once the asset list is there.
+    // The packer puts the index into a bundle, and bundles can be loaded only after the asset list.
     private static void LoadPackedAtlasCollector()
     {
         if (File.Exists(LooseAtlasIndex) || ResourceFacade.instance.LoadTextAsset(AtlasIndex) is not { } index) return;
@@ -122,7 +122,7 @@ public sealed class Match3EditorManager : Component
         ZTableManager.Instance.LoadTables("Tables/0");
         MetaManager.StartParseMeta(File.ReadAllBytes(Path.Combine(config, "Common/meta_Main.bytes")));
 
-        // In the game the scripts install the shapes of matches, and the start-up the texts of the battle's screens.
+        // In the game the scripts load the match shapes, and the start-up loads the texts of the battle's screens.
         var shapes = ZPatternUtil.PatternSetJson.Parse(BuiltInAssets.Load<TextAsset>("Match/Patterns")!.Text);
         ZPatternUtil.SetPatternSet(shapes.Patterns, shapes.EasyPatterns, shapes.ExtensionPatterns);
         Language.Init();
@@ -135,7 +135,8 @@ public sealed class Match3EditorManager : Component
         string path = AssetBundleManager.GetResPath(ScriptFile, out bool isStored);
         WWWRequest.Get(path, response =>
         {
-            // Anybody may have written to the player's folder: as in the game, only what an update announced is run.
+            // Any program may have changed the files in the player's folder, so only scripts that match the update's file list are
+            // run, as in the game.
             if (isStored && response.IsSuccess && !UpdateManager.IsAnnouncedFile(ScriptFile, response.www!.bytes))
                 WWWRequest.Get(PlatformManager.streamingAssetsWWWPath + "/" + ScriptFile, OnLoadPackageScripts, null, 0);
             else OnLoadPackageScripts(response);
@@ -148,7 +149,7 @@ public sealed class Match3EditorManager : Component
         if (_hotFixDllBytes != null) LoadPackagePdb();
     }
 
-    // Scripts run without their symbols, too, and a package need not have them.
+    // The debug symbols are optional, and a package may not contain them.
     private void LoadPackagePdb()
     {
         const string file = "/HotFixProject.pdb";

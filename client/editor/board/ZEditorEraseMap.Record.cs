@@ -8,7 +8,7 @@ using static Cinderhold.ZEraseMapData;
 
 namespace ZMatch3Editor;
 
-// From the board to the level's record and back.
+// Converts between the board and the level's record.
 public partial class ZEditorEraseMap
 {
     private const string Empty = nameof(ZElementName.EMPTY);
@@ -39,7 +39,7 @@ public partial class ZEditorEraseMap
         ChangeLayer(layers, "CURTAIN", "Top");
     }
 
-    /// <summary>A level file may call two elements by other names.</summary>
+    /// <summary>Returns the current name of an element; level files may use the old names of two elements.</summary>
     public static string PresentName(string name) => name switch
     {
         "BULB_1" => nameof(ZElementName.BULBONCE),
@@ -47,7 +47,7 @@ public partial class ZEditorEraseMap
         _ => name,
     };
 
-    /// <summary>Merges a layer into another, over what stands there.</summary>
+    /// <summary>Merges a layer into another one and replaces what is already there.</summary>
     public static void ChangeLayer(List<LayerData> layerList, string oldLayer, string targetLayer)
     {
         if (layerList.FindLast(layer => layer.layer == oldLayer) is not { } old) return;
@@ -144,7 +144,8 @@ public partial class ZEditorEraseMap
         if (isObject && name == ZElementName.NULL) RemoveCell(co);
         if (isObject ? name == ZElementName.NULL : !ZEraseDefine.IsFixedElement(name)) return;
 
-        // A large element is made at its first cell. In the others the file has its name again, or "Occupy".
+        // A large element is created at its first cell. The level file repeats its name in the other cells, or contains "Occupy"
+        // there.
         if (GetElement(co, name == ZElementName.CURTAIN && !isObject ? ZElementLayer.Top : layer, ZCellShape.CENTER) != null) return;
         var element = ZEraseElementFactory.Create(name, param, ZCellShape.CENTER);
         if (!TryLayOut(element, co)) return;

@@ -4,14 +4,14 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-/// <summary>The board that is being edited, with what a level says about its cells, the pieces lined up above it, and its ropes.</summary>
+/// <summary>The edited board, with the properties of its cells, the pieces placed above it, and its ropes.</summary>
 public partial class ZEditorEraseMap : ZEraseMapBase
 {
     public const int PrePlacedRows = 18;
 
     public sealed class ZEditorCellExtraInfo
     {
-        /// <summary>The spawner that makes pieces in this cell; -1 for none.</summary>
+        /// <summary>The index of the spawner that creates pieces in this cell; -1 for none.</summary>
         public int dropIndex = -1;
 
         /// <summary>The <see cref="CreatorType"/> of that spawner.</summary>
@@ -42,7 +42,7 @@ public partial class ZEditorEraseMap : ZEraseMapBase
         _ropeList = [];
     }
 
-    /// <summary>Forgets the spawners and collect points of all cells.</summary>
+    /// <summary>Removes the spawners and collect points of all cells.</summary>
     public void ReSetMap(int w, int h)
     {
         _extraInfos = new ZEditorCellExtraInfo[w, h];
@@ -51,7 +51,7 @@ public partial class ZEditorEraseMap : ZEraseMapBase
 
     public void SetRealSize(int w, int h) => (_realWidth, _realHeight) = (w, h);
 
-    /// <summary>All coordinates of a board, column by column, each from the bottom up.</summary>
+    /// <summary>Returns all coordinates of a board, column by column, each from the bottom up.</summary>
     public static IEnumerable<ZCoordinate> Box(int w, int h)
     {
         for (int x = 0; x < w; x++)
@@ -59,12 +59,12 @@ public partial class ZEditorEraseMap : ZEraseMapBase
                 yield return new ZCoordinate(x, y);
     }
 
-    /// <summary>Gives an element its coordinate. False if it then covers a cell outside the level.</summary>
+    /// <summary>Places an element at a coordinate. False if the element covers a cell outside the level.</summary>
     public bool TryLayOut(ZEraseElement element, ZCoordinate co) => TryLayOut(element, co, _realWidth, _realHeight);
 
     public static bool TryLayOut(ZEraseElement element, ZCoordinate co, int w, int h)
     {
-        // Asked first: a length from a parameter may be any number, and an array is made of it.
+        // The size is checked first: it may come from a parameter, and an array of that size is created next.
         if (element.Width < 1 || element.Height < 1 || element.Width > w || element.Height > h) return false;
         element.SetCoordinate(co);
         return Array.TrueForAll(element.GetCoordinates(), covered => covered.IsInBox(w, h));
@@ -79,7 +79,7 @@ public partial class ZEditorEraseMap : ZEraseMapBase
 
     public ZEditorCellExtraInfo? GetExtraInfo(ZCoordinate co) => IsInsideAndNotNull(co) ? _extraInfos[co.x, co.y] : null;
 
-    /// <summary>Lines an element up above the board. Null when the coordinate is no place for one.</summary>
+    /// <summary>Places an element above the board. Null if the coordinate is not above it.</summary>
     public ZEraseElement? SetPrePlacedElememt(ZCoordinate co, ZElementName name)
     {
         if (!_prePlacedItems.IsInMap(co.x, co.y - _realHeight)) return null;
@@ -89,7 +89,9 @@ public partial class ZEditorEraseMap : ZEraseMapBase
         return element;
     }
 
-    /// <summary>The element that is lined up there. It stays until another takes its place.</summary>
+    /// <summary>
+    /// Returns the element above the board at a coordinate. Despite the name it is not removed; it stays until another replaces it.
+    /// </summary>
     public ZEraseElement? RemovePrePlacedElement(ZCoordinate co) => _prePlacedItems.Get(co.x, co.y - _realHeight);
 
     public List<ZEraseElement> GetAllPrePlacedElements()

@@ -54,7 +54,9 @@ public partial class ZEditorEraseMapBoard
     public void SetGiftBoxWeightDisplay(bool value) => _giftBoxWeightRoot.SceneObject.SetActive(value);
     public void SetIntroWeightDisplay(bool value) => _introCellRoot.SceneObject.SetActive(value);
 
-    /// <summary>Shows an element. A random piece and a gap have no view, and get a sign: else they would look like an empty cell.</summary>
+    /// <summary>
+    /// Shows an element. Random pieces and gaps have no view and get a marker, since their cells would otherwise look empty.
+    /// </summary>
     public void ShowElement(ZEraseElement element)
     {
         CreateElement(element);
@@ -69,7 +71,7 @@ public partial class ZEditorEraseMapBoard
         (sign.Sprite, sign.Enabled) = (EditorLook.Icon(element.name.ToString()), true);
     }
 
-    /// <summary>Gives the view of an element back to its pool.</summary>
+    /// <summary>Returns the view of an element to its pool.</summary>
     public void HideElement(ZEraseElement element)
     {
         if (element.view != null) element.view.Release(cache: true);

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-/// <summary>The board of a battle, with the labels and markers that only a designer sees.</summary>
+/// <summary>The board of a battle, with additional labels and markers for the designer.</summary>
 public partial class ZEditorEraseMapBoard : ZEraseMapBoard
 {
     private const int HalfCell = ZEraseDefine.CELL_SIZE / 2, LabelOffset = 40, LabelOrder = 1000;
@@ -42,18 +42,19 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
     public void SyncCell(ZEditorEraseMap eraseMap, ZCoordinate co) => currentMapGrid.groundView.SyncEditorGround(eraseMap, co);
 
     /// <summary>
-    /// Sets the scale at which the board fills its place, times a factor: a board of more than nine cells each way shrinks.
+    /// Sets the scale at which the board fills its area, multiplied by a factor. Boards with more than nine cells in a direction
+    /// are scaled down.
     /// </summary>
     public void Zoom(float factor) =>
         ResetCheckerBoardScale(factor * ZEraseDefine.DEFAULT_MAP_W / Math.Max(ZEraseDefine.DEFAULT_MAP_W, Math.Max(_width, _height)));
 
-    /// <summary>The middle of a cell in pixels of the screen, from the lower left.</summary>
+    /// <summary>Returns the center of a cell in pixels of the screen, from the lower left.</summary>
     public Vector2 ScreenPlaceOf(ZCoordinate co) => UIManager.instance!.uiCamera.WorldToScreen(Coordinate2WordPos(co)).XY();
 
     public void UpdateOffset(ZCoordinate offset) =>
         currentMapGrid.Transform.LocalPosition = new Vector3(0, offset.y * ZEraseDefine.CELL_SIZE, 0);
 
-    /// <param name="eles">What a special spawner shows.</param>
+    /// <param name="eles">The elements whose icons a special spawner shows.</param>
     public void SetDrop(ZCoordinate co, int index, CreatorType type, IEnumerable<ZElementName>? eles)
     {
         Remove(_dropViews, co);
@@ -64,7 +65,7 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
         if (type != CreatorType.Default) _spcialDropViews[Key(co)] = CreateSpecialGenPos(eles ?? [], _editorRoot, co);
     }
 
-    /// <summary>Shows the ropes that run through a cell, and where the cell lies in each.</summary>
+    /// <summary>Shows the ropes that pass through a cell, and the position of the cell in each.</summary>
     public void SetRope(ZCoordinate co, List<int>? ropeIndex, List<int>? cellIndex)
     {
         Remove(_ropeViews, co);
@@ -98,7 +99,7 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
         (label.Text, label.Style, label.Size, label.Color) = (txt, FontStyle.Bold, 24, Color.Black);
         (label.SortingLayerName, label.SortingOrder) = ("UponGameUI", LabelOrder);
 
-        // Black could not be read on the dark ground.
+        // Black text would not be readable on the dark background.
         var plate = Child("plate", label.Transform, Vector3.Zero).AddComponent<SpriteRenderer>();
         (plate.Sprite, plate.Color, plate.SortingLayerName, plate.SortingOrder) =
             (WhiteSprite, EditorLook.Bone.WithAlpha(0.7f), "UponGameUI", LabelOrder - 1);
@@ -126,7 +127,7 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
         _giftBoxWeightRoot = CreateRoot("giftBoxWeight_root");
         _introCellRoot = CreateRoot("introCell_root");
 
-        // The editor's ground is plain: the backdrop of a level is seen in its trial.
+        // The editor has a plain background; the backdrop of a level is shown only when it is played.
         Transform.Find("BgMask")!.SceneObject.SetActive(false);
     }
 

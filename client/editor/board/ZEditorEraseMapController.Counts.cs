@@ -4,7 +4,7 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-// How much of a goal the board holds.
+// Counts how much of a goal is on the board.
 public sealed partial class ZEditorEraseMapController
 {
     private const int CellsOfASandJar = 9;
@@ -19,12 +19,12 @@ public sealed partial class ZEditorEraseMapController
         : At(co, ZElementLayer.SAND) is not { } ground || ZTargetHelper.GetTarget(ground.name) != ZLvTarget.SPREAD_SAND ? 0
         : ground is ZEraseLoggersElement log ? log.plaidNumber : 1);
 
-    /// <summary>Also counts what is lined up above the board.</summary>
+    /// <summary>Counts the elements on the board and above it.</summary>
     public int CountTargetInMap(ZElementLayer layer, ZLvTarget target) =>
         EditBox.Sum(co => CountTargetInMap(At(co, layer), co, target))
         + _eraseMap.GetAllPrePlacedElements().Sum(element => CountTargetInMap(element, element.coordinate, target));
 
-    /// <summary>A large element counts only at the cell that it is laid out from.</summary>
+    /// <summary>A large element is counted only at its first cell.</summary>
     public static int CountTargetInMap(ZEraseElement? element, ZCoordinate co, ZLvTarget target)
     {
         if (element == null || element.coordinate != co || ZTargetHelper.GetTarget(element.name) != target) return 0;
@@ -39,7 +39,7 @@ public sealed partial class ZEditorEraseMapController
             ZElementName.BALLOONBOX => element.MaxLevel,
             ZElementName.Petard or ZElementName.DISH => TypedNumber.Read(element.param ?? "", $"{element.name} at {co}"),
             ZElementName.METALTUBE => ((ZEraseMetalTubeElement)element).pitchNumber,
-            // A battle counts each hit, whichever way the log lies.
+            // A battle counts each hit, in both directions of the log.
             ZElementName.LOGGERS => ((ZErasePitchedElement)element).Pitches,
             _ => 1,
         };

@@ -4,10 +4,10 @@ using ZGame;
 
 namespace ZMatch3Editor;
 
-// The cells that have a weight of their own, and the board as a part of the level's record.
+// The cells with special weights, and the conversion of the board to a part of the level's record.
 public sealed partial class ZEditorEraseMapController
 {
-    // 0 for a plain cell, 1 and 2 for the two special weights.
+    // For each cell: 0 for the normal weight, 1 and 2 for the special ones.
     private ZMapUtil<int> _itemBoosters = null!, _cellWeights = null!, _collectionWeights = null!, _giftBoxWeights = null!;
     private ZMapUtil<bool> _introCells = null!;
 

@@ -5,7 +5,7 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-/// <summary>Every change of the edited board goes through here: first the model is changed, then its view.</summary>
+/// <summary>Handles all changes of the edited board. Each method changes the model first and then its view.</summary>
 public sealed partial class ZEditorEraseMapController
 {
     public enum Mode
@@ -21,8 +21,8 @@ public sealed partial class ZEditorEraseMapController
     private int _matchWidth, _matchHeight;
     private float _zoom = 1;
 
-    /// <param name="matchCenterPosX">The middle of the board's place, in the world.</param>
-    /// <param name="matchWidth">The size of that place, in pixels.</param>
+    /// <param name="matchCenterPosX">The center of the board's area, in world coordinates.</param>
+    /// <param name="matchWidth">The size of the board's area, in pixels.</param>
     public ZEditorEraseMapController(float matchCenterPosX, float matchCenterPosY, int matchWidth, int matchHeight)
     {
         (_matchCenterPosX, _matchCenterPosY, _matchWidth, _matchHeight) = (matchCenterPosX, matchCenterPosY, matchWidth, matchHeight);
@@ -38,7 +38,7 @@ public sealed partial class ZEditorEraseMapController
 
     public bool IsInEditBox(ZCoordinate co) => co.IsInBox(_editWidth, _editHeight);
 
-    /// <summary>Makes a new board of empty cells.</summary>
+    /// <summary>Creates a new board of empty cells.</summary>
     public void InitMap(int w, int h)
     {
         (_editWidth, _editHeight) = (w, h);
@@ -52,7 +52,7 @@ public sealed partial class ZEditorEraseMapController
         InitMarkers();
     }
 
-    /// <summary>The window's size has changed, and with it the board's place.</summary>
+    /// <summary>Moves the board after a change of the window's size.</summary>
     public void SetPlace(float centerX, float centerY, int width, int height)
     {
         (_matchCenterPosX, _matchCenterPosY, _matchWidth, _matchHeight) = (centerX, centerY, width, height);
@@ -64,7 +64,7 @@ public sealed partial class ZEditorEraseMapController
     public void UpdateOffset(ZCoordinate offset) => _eraseMapBoard.UpdateOffset(offset);
 
     /// <summary>Fills every cell with a random piece, and gives the top row the first spawner.</summary>
-    /// <param name="neeReset">True to take the spawners of all other rows away.</param>
+    /// <param name="neeReset">True to remove the spawners of all other rows.</param>
     public void FillDefaultMap(bool neeReset)
     {
         foreach (var co in EditBox)
@@ -75,21 +75,21 @@ public sealed partial class ZEditorEraseMapController
         }
     }
 
-    /// <summary>The first step of resizing: the next record that is saved has this size.</summary>
+    /// <summary>Starts a change of the board's size: sets the size for the next saved record.</summary>
     public void SetMapSizeNew(int w, int h)
     {
         (_editWidth, _editHeight) = (w, h);
         _eraseMap.SetRealSize(w, h);
     }
 
-    /// <summary>Puts an element on the board, or lines it up above the board.</summary>
+    /// <summary>Places an element on the board or above it.</summary>
     public void SetElement(ZCoordinate co, ZElementName name, string? eleParam, ZCellShape shape = ZCellShape.CENTER)
     {
         if (IsInEditBox(co)) SetCommonElement(co, name, eleParam, shape);
         else SetPrePlaceElement(co, name);
     }
 
-    /// <summary>An element that would reach beyond the board is not placed.</summary>
+    /// <summary>Places an element, unless it would extend beyond the board.</summary>
     public void SetCommonElement(ZCoordinate co, ZElementName name, string? eleParam, ZCellShape shape)
     {
         if (name == ZElementName.NULL)
@@ -104,7 +104,7 @@ public sealed partial class ZEditorEraseMapController
         foreach (var covered in element.GetCoordinates())
         {
             if (_eraseMap.GetCell(covered)?.Object?.name == ZElementName.AIR) RemoveElement(ZElementLayer.OBJECT, covered);
-            // Ropes cross: a cell stays in its ropes while one rope element takes the place of another.
+            // Ropes may cross, so a cell stays in its ropes while one rope element replaces another.
             if (element is ZEraseRopeElement) TakeOff(element.layer, covered, ZCellShape.CENTER);
             else RemoveElement(element.layer, covered);
             if (!_eraseMap.IsInsideAndNotNull(covered))
@@ -119,7 +119,7 @@ public sealed partial class ZEditorEraseMapController
 
     public void RemoveElement(ZElementLayer layer, ZCoordinate co, ZCellShape shape = ZCellShape.CENTER)
     {
-        // A rope that lists a cell without a rope element could not be loaded again.
+        // The cell must be removed from its ropes, since a rope that lists a cell without a rope element could not be loaded again.
         if (TakeOff(layer, co, shape) is ZEraseRopeElement) RemoveRope(co);
     }
 
@@ -174,7 +174,7 @@ public sealed partial class ZEditorEraseMapController
         UpdateRope();
     }
 
-    /// <summary>Shows an end of a worm hole. The pairs are not in the model: the window keeps them.</summary>
+    /// <summary>Shows an end of a worm hole. The editor window stores the pairs; the model does not contain them.</summary>
     public void AddWormHole(ZCoordinate co, bool isHead, int index)
     {
         var ground = _eraseMapBoard.currentMapGrid.groundView;
@@ -189,7 +189,7 @@ public sealed partial class ZEditorEraseMapController
         _eraseMapBoard.RemoveWormHoleLabels(co);
     }
 
-    /// <summary>Ties the cells of all ropes together anew, and labels them.</summary>
+    /// <summary>Connects the cells of all ropes again, and updates their labels.</summary>
     public void UpdateRope()
     {
         var ropes = _eraseMap.ropeList;
@@ -208,7 +208,7 @@ public sealed partial class ZEditorEraseMapController
         }
     }
 
-    // Cells and logs need no more care than any other element.
+    // Nothing to do: cells and logs need no special handling.
     public void CheckCell() { }
     public void RemoveLoggers(ZCoordinate co) { }
     public void UpdateLogger() { }

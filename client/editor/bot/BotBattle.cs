@@ -3,12 +3,12 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-/// <summary>A battle without pictures that the bot plays move by move, until it is won or lost. The bonus is not played.</summary>
+/// <summary>A battle without graphics, which the bot plays move by move until it is won or lost. The bonus round is not played.</summary>
 public sealed class BotBattle
 {
     private const int MostTicksOfAMove = 20000;
 
-    // The bot thinks this long about a move, where time counts.
+    // The time that the bot needs for a move, in levels with a time limit.
     private const int TicksToThink = 50;
 
     private readonly BareBattle _battle;
@@ -25,11 +25,11 @@ public sealed class BotBattle
     public bool IsWon => _battle.IsWon || _battle.Flow.isBonusModeWaiting;
     public bool IsOver => _battle.HasEnded || IsWon;
 
-    /// <summary>Moves or seconds, as the level counts.</summary>
+    /// <summary>The moves or seconds that are left, depending on the level.</summary>
     public float Left => Runtime.mode == ZMapMode.TIME ? Math.Max(0, Runtime.timeLeft) : Runtime.moveLeft;
 
-    /// <summary>Lets the board come to rest, and makes the next move.</summary>
-    /// <exception cref="InvalidOperationException">The level cannot be played on.</exception>
+    /// <summary>Waits until the board is at rest, and makes the next move.</summary>
+    /// <exception cref="InvalidOperationException">The battle cannot continue.</exception>
     public void Move()
     {
         for (int ticks = 0; !IsOver && !_battle.Flow.isWaitingForInput; ticks++)

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-// The panel that tells how the bot fares.
+// The panel with the settings and results of the bot.
 public sealed partial class ZEditorEraseUI
 {
     private const int MostRuns = 10000;
@@ -20,11 +20,11 @@ public sealed partial class ZEditorEraseUI
 
     private GuiStyle redStyle => field ??= EditorLook.Quiet with { TextColor = EditorLook.Wrong };
 
-    /// <summary>The variance of all the values; 0 of none.</summary>
+    /// <summary>Returns the variance of the values; 0 if there are none.</summary>
     public static float GetDxt(List<int> values) =>
         values.Count == 0 ? 0 : Variance(values.Select(value => (float)value), (float)values.Sum() / values.Count, values.Count);
 
-    /// <summary>How many runs were lost before each one that was won.</summary>
+    /// <summary>Returns the number of lost runs before each run that was won.</summary>
     public static List<int> LosingStreaks(List<bool> results)
     {
         var streaks = new List<int>();
@@ -72,11 +72,11 @@ public sealed partial class ZEditorEraseUI
         if (!_runMoving) _aiSimCount = WholeNumberField("计算次数", _aiSimCount);
         _inputError = RunCount is < 1 or > MostRuns ? $"Expected 1 to {MostRuns} runs." : null;
 
-        // The statistics are reckoned with these two, so they no longer fit the runs that were made.
+        // The statistics depend on these two settings, so earlier runs are discarded when they change.
         if (before != (_runMoving, _aiSimCount)) ForgetBot();
     }
 
-    /// <summary>True while the second is chosen.</summary>
+    /// <summary>Shows two options; returns true while the second is selected.</summary>
     private bool EitherOr(bool isSecond, string first, string second)
     {
         using var row = GuiLayout.Row();

@@ -8,12 +8,13 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-// The bot plays the edited level, or a series of files, a slice of time in each frame: the window answers meanwhile.
+// Lets the bot play the edited level or a series of files. It runs for a short time in each frame, so that the window stays
+// responsive.
 public sealed partial class ZEditorEraseUI
 {
     private const double BotMillisecondsAFrame = 25;
 
-    /// <summary>A level of the series passes when the bot wins one of so many battles.</summary>
+    /// <summary>A level of the series passes if the bot wins one of this many battles.</summary>
     private const int BattlesOfASeriesLevel = 5;
 
     private IEnumerator? _botWork;
@@ -24,7 +25,7 @@ public sealed partial class ZEditorEraseUI
     private readonly List<float> _aiLeftMoveList = [];
     private readonly List<bool> _aiResultList = [];
 
-    /// <summary>Summed over the lost runs: how much of a goal was done; for spreading sand, how much was left.</summary>
+    /// <summary>The sum over all lost runs of how much of a goal was reached; for spreading sand, of how much was left.</summary>
     private readonly Dictionary<ZLvTarget, int> _aiLostTargetFinished = [];
     private short _aiMode;
     private ZEraseMapData? _aiMapData;
@@ -38,7 +39,7 @@ public sealed partial class ZEditorEraseUI
     /// <summary>Checks the level, and lets the bot play it as often as its panel says.</summary>
     public void StartBot()
     {
-        // A copy: the designer goes on editing.
+        // The bot gets a copy, since the designer may continue editing.
         string text = JsonFields.Write(Checked(SaveAsTyped()));
         ZEraseMapData plain = ZEraseMapData.Parse(text, "level"), eased = ZEraseMapData.Parse(text, "level");
         if (_runMoving) plain.limit = eased.limit = _runMovingLimit;
@@ -46,7 +47,7 @@ public sealed partial class ZEditorEraseUI
         ForgetBotResults();
         (_aiMapData, _aiMode, _isRunningAI) = (plain, (short)plain.mode, true);
 
-        // Overall, a player meets the level both eased and as it is.
+        // For the overall difficulty the bot plays the level both with and without the help that players get.
         _botWork = PlayRuns(RunCount, _totalDifficulty ? [plain, eased] : [eased]);
     }
 
@@ -118,7 +119,7 @@ public sealed partial class ZEditorEraseUI
         }
     }
 
-    /// <summary>The levels of the series are the files of its folder in the order of their names, counted from 1.</summary>
+    /// <summary>The levels of a series are the files in its folder, sorted by name and counted from 1.</summary>
     private void StartUnitTest()
     {
         int skipped = Math.Max(1, _currentLevel) - 1;

@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-/// <summary>A spawner as it is edited.</summary>
+/// <summary>A spawner in the editor.</summary>
 public sealed class CreatorPoint(DropCfgItem[] cfg, CreatorType type)
 {
     public DropCfgItem[] cfg = cfg;

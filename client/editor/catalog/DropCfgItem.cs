@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-/// <summary>A row of a spawner, with its numbers as they were typed.</summary>
+/// <summary>A row of a spawner. Its numbers are stored as the entered text.</summary>
 public struct DropCfgItem(string name, ZElementName type, string weight = "0")
 {
     public string name = name;

@@ -1,9 +1,9 @@
 namespace ZMatch3Editor;
 
-/// <summary>The goal of things that are brought to a collect point, with its numbers as they were typed.</summary>
+/// <summary>The goal of bringing objects to a collect point. Its numbers are stored as the entered text.</summary>
 public sealed class EditorCollectionTarget
 {
-    /// <summary>How many birds are wanted.</summary>
+    /// <summary>The number of birds to collect.</summary>
     public string total = "0";
     public string min = "0", num2 = "0", num3 = "0", birdCollectNum = "0", penguinCollectNum = "0";
 

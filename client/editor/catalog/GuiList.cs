@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace ZMatch3Editor;
 
-/// <summary>The options of a toolbar or of a list of toggles, and what the designer chose of them.</summary>
+/// <summary>The options of a toolbar or of a list of toggles, with the designer's selection.</summary>
 public sealed class GuiList<T> : IEnumerable<GuiList<T>.Item>
 {
     public sealed class Item(string name, T id, bool selected = false, string value = "")

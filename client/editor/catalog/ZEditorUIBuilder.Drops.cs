@@ -3,7 +3,7 @@ using static Cinderhold.ZElementName;
 
 namespace ZMatch3Editor;
 
-// What spawners may make, in the order of their rows.
+// The elements that spawners can create, in the order of their rows.
 public static partial class ZEditorUIBuilder
 {
     /// <summary>The rows of a default spawner.</summary>
@@ -33,7 +33,7 @@ public static partial class ZEditorUIBuilder
         new("蜘蛛网", DIKUAI_ZHIZHUWANG), new("杂物箱", DIKUAI_ZAWUXIANG), new("书架", DIKUAI_SHUJIA), new("垃圾袋", DIKUAI_LAJIDAI),
     ];
 
-    /// <summary>What may come out of a gift box.</summary>
+    /// <summary>The elements that a gift box can contain.</summary>
     public static List<DropCfgItem> BuildMagicBoxDropCfg() =>
     [
         new("横消", LINE_H, "10"), new("竖消", LINE_V, "10"), new("炸弹", BOMB, "10"), new("田字消", SQUARE_ERASE, "10"),

@@ -16,7 +16,7 @@ public static partial class ZEditorUIBuilder
         new("红色", NORMAL_E), new("紫色", NORMAL_F), new("自爆炸弹", MATCH_BOMB), new("面包", BREAD), new("曲奇饼干", COOKIEJAR),
     ];
 
-    /// <summary>Finds of the story, with an entered count.</summary>
+    /// <summary>Objects of the story that must be found, with an entered count.</summary>
     public static GuiList<ZLvTarget> BuildStoryTarget() =>
     [
         new("小刀", DIKUAI_XIAODAO), new("手雷", DIKUAI_SHOULEI), new("电锯", DIKUAI_DIANJU), new("路障", DIKUAI_LUZHANG),
@@ -53,7 +53,7 @@ public static partial class ZEditorUIBuilder
         new("气球", BALL, value: AutoCount), new("地鼠", MOUSE, value: "10"), new("鸟窝", BIRDSNEST, value: AutoCount),
     ];
 
-    /// <summary>What hurts a boss.</summary>
+    /// <summary>Elements that damage a boss.</summary>
     public static GuiList<ZLvTarget> BuildBossTarget() =>
     [
         new("电锯盒", CHAINSAWBOX), new("绷带僵尸", ZOMBIE), new("强化僵尸", ZOMBIESTRONG),

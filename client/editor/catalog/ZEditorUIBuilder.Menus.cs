@@ -61,7 +61,7 @@ public static partial class ZEditorUIBuilder
 
     public static List<EditPropItemData> BuildWinningPropsMenu() => [.. BuildPrewarPropsMenu(), new("小飞机", "pre_airplane", false)];
 
-    /// <summary>The designers are listed in resources/Editor/Authors.txt, one a line.</summary>
+    /// <summary>Returns the designers, who are listed in resources/Editor/Authors.txt, one per line.</summary>
     public static GuiList<string> AuthorMenu()
     {
         GuiList<string> menu = [new("Undefined", "Undefined", true)];

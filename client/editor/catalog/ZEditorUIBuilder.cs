@@ -6,12 +6,12 @@ using Cinderhold;
 
 namespace ZMatch3Editor;
 
-/// <summary>The fixed lists that the level editor offers. The palette is shared; every other list is the caller's own.</summary>
+/// <summary>The fixed lists of the level editor. The palette is shared; all other lists are created anew for each caller.</summary>
 public static partial class ZEditorUIBuilder
 {
     public const int LayerMenuGroupCount = 24;
 
-    /// <summary>Begins the caption of what the pages of the palette leave out.</summary>
+    /// <summary>The prefix of captions that the pages of the palette do not show.</summary>
     public const string ObsoletedKey = "[x]";
 
     public static Dictionary<ZElementGroup, List<ZTableM3Element.Entry>> ElementProperty { get; private set; } = [];
@@ -49,12 +49,12 @@ public static partial class ZEditorUIBuilder
 
     public static GuiList<GuiList<ZElementGroup>> BuildLayerMenuGuiList() => LayerMenuGuiList;
 
-    /// <summary>The groups that the pages leave out although levels use them: ropes, worm holes, jam and others.</summary>
+    /// <summary>Returns the groups that the pages do not show although levels use them: ropes, worm holes, jam and others.</summary>
     public static GuiList<ZElementGroup> BuildMoreGroups()
     {
         var page = new GuiList<ZElementGroup>();
         foreach (var group in ElementNameMap.Keys)
-            // The body of a rope has the panel of its head; the other two are only made by battles.
+            // The body of a rope uses the panel of its head; the other two groups are created only by battles.
             if (!ElementGroupName.ContainsKey(group)
                 && group is not (ZElementGroup.ROPE_BODY or ZElementGroup.KeyHolderCrush or ZElementGroup.Occupy))
                 page.Add(GetEnumDescription(group)[ObsoletedKey.Length..], group);

@@ -1,6 +1,6 @@
 namespace ZMatch3Editor;
 
-/// <summary>The tools that mark a cell and put nothing into it.</summary>
+/// <summary>The tools that mark a cell without placing an element in it.</summary>
 public enum ZElementSpecialButton
 {
     AddCreatePoint = 0,

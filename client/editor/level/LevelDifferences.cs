@@ -7,7 +7,9 @@ using static Cinderhold.ZEraseMapData;
 
 namespace ZMatch3Editor;
 
-/// <summary>Tells what a battle would find changed between a level as its file has it and as the editor would save it.</summary>
+/// <summary>
+/// Lists the differences between a level file and the level that the editor would save, as far as they matter in a battle.
+/// </summary>
 public static class LevelDifferences
 {
     private const int MostCellsNamed = 3;
@@ -24,7 +26,7 @@ public static class LevelDifferences
         foreach (string goal in after.Keys.Except(before.Keys)) yield return $"goal {goal} ({after[goal]}) is added";
     }
 
-    // With the goals that a battle adds by itself.
+    // Returns the goals, including those that a battle adds automatically.
     private static Dictionary<string, int> GoalsOf(ZEraseMapData level)
     {
         var goals = level.targets.ToDictionary(goal => goal.name, goal => goal.count);
@@ -57,7 +59,9 @@ public static class LevelDifferences
         }
     }
 
-    /// <summary>What a battle puts into each cell of a layer: a large element also into the other cells that it covers.</summary>
+    /// <summary>
+    /// Returns the elements that a battle creates in each cell of a layer. A large element is listed in all cells that it covers.
+    /// </summary>
     private static Dictionary<ZCoordinate, string> CellsOf(ZEraseMapData level, ZElementLayer layer)
     {
         var data = level.layers.Find(each => each.layer == layer.ToString());
@@ -73,7 +77,7 @@ public static class LevelDifferences
             }
             else if (!cells.ContainsKey(co))
             {
-                // An element fills in the parameter that a file leaves out.
+                // If the file lacks the parameter, the element sets its default.
                 var element = ZEraseElementFactory.Create(name, data!.eleParams.ElementAtOrDefault(at), ZCellShape.CENTER);
                 cells[co] = string.IsNullOrEmpty(element.param) ? name.ToString() : $"{name} ({element.param})";
                 if (!ZEditorEraseMap.TryLayOut(element, co, level.width, level.height)) continue;

@@ -6,17 +6,17 @@ using Cinderhold;
 namespace ZMatch3Editor;
 
 /// <summary>
-/// Finds what would stop the loading of a level halfway, before the editor gives up the level that it has. A level that only a
-/// battle refuses passes: a designer must be able to open and mend it.
+/// Checks whether the editor can load a level completely, before it discards the current one. Levels that only a battle would
+/// reject pass, so that a designer can open and correct them.
 /// </summary>
 public static class LoadCheck
 {
     public const int MostWormHoles = 20;
 
-    /// <summary>A goal of this name in a level file is left out.</summary>
+    /// <summary>Goals with this name in a level file are ignored.</summary>
     public const string OldGoal = "BULB";
 
-    /// <summary>Layers and elements that have old names get their present ones.</summary>
+    /// <summary>Checks a level. Old names of layers and elements are replaced by the current ones.</summary>
     /// <exception cref="LevelException">The editor cannot load the level.</exception>
     public static void Require(ZEraseMapData level)
     {

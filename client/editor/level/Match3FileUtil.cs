@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-/// <summary>Where level files lie, how they are read and written, and the dialogs that ask for one.</summary>
+/// <summary>Reads and writes level files, and creates the file dialogs for them.</summary>
 public static class Match3FileUtil
 {
     public const string LevelPathKey = "LEVEL_PATHS", UnitPathKey = "UNIT_PATH";
@@ -16,8 +16,8 @@ public static class Match3FileUtil
 
     public static void SaveDefaultLevelFolderPath(string path) => StoredSettings.Set(LevelPathKey, path);
 
-    /// <summary>A dialog for the window to show. It tells the full path, and nothing when it is canceled.</summary>
-    /// <param name="directory">Where it begins; if there is no such folder, in that of the last level.</param>
+    /// <summary>Creates a dialog for the window to show. It calls back with the full path, unless it is canceled.</summary>
+    /// <param name="directory">The initial folder. If it does not exist, the folder of the last level is used.</param>
     public static LevelFileDialog SaveFile(string title, string directory, string defaultName, string extension, Action<string> chosen) =>
         new(LevelFileDialog.Purpose.Save, title, Directory.Exists(directory) ? directory : GetDefaultLevelFolderPath(), defaultName,
             extension, chosen);
@@ -28,7 +28,7 @@ public static class Match3FileUtil
     public static LevelFileDialog SelectTargetFolder(string title, string directory, Action<string> chosen) =>
         new(LevelFileDialog.Purpose.Folder, title, directory, "", "json", chosen);
 
-    /// <summary>The names of the files in a folder, in order.</summary>
+    /// <summary>Returns the names of the files in a folder, sorted.</summary>
     public static string[] List(string folder, string extension = "json")
     {
         string[] names = Array.ConvertAll(Directory.GetFiles(folder, "*." + extension), file => Path.GetFileName(file));
@@ -38,8 +38,8 @@ public static class Match3FileUtil
 
     public static ZEraseMapData Read(string path) => ZEraseMapData.Parse(File.ReadAllText(path), Path.GetFileName(path));
 
-    /// <summary>Writes the whole file or leaves it as it was.</summary>
-    /// <param name="keepsBackup">True to keep what the file held, with ".bak" after its name.</param>
+    /// <summary>Writes a level file. If that fails, the old file is kept.</summary>
+    /// <param name="keepsBackup">True to keep the old content in a file with the suffix ".bak".</param>
     public static void Write(string path, ZEraseMapData level, bool keepsBackup = false)
     {
         string next = path + ".new";

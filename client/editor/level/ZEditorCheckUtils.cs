@@ -6,7 +6,7 @@ using ZGame;
 
 namespace ZMatch3Editor;
 
-/// <summary>What a level must hold before it is saved, beyond what a battle asks of it. The checks change nothing.</summary>
+/// <summary>The editor's own checks before a level is saved, in addition to those of a battle. They do not change the level.</summary>
 public static class ZEditorCheckUtils
 {
     public const string GiftBoxFault = "神秘礼盒掉落权重配置不正确,全是0";
@@ -24,10 +24,10 @@ public static class ZEditorCheckUtils
         return false;
     }
 
-    /// <summary>Accepts every level: gift boxes with nothing to put in them are refused when the board is built.</summary>
+    /// <summary>Accepts every level, since gift boxes without content are already rejected when the board is built.</summary>
     public static bool CheckGiftBox(ZEraseMapData mapData, ZEraseMap eraseMap) => true;
 
-    /// <summary>The sign over a special spawner has room for one to three things.</summary>
+    /// <summary>Checks that a special spawner has one to three elements, since its marker has no room for more.</summary>
     public static bool CheckSpecialCreator(ZEraseMapData mapData) => mapData.genPositions
         .Select(pos => mapData.creators[pos.creator])
         .Where(creator => (CreatorType)creator.creatorType == CreatorType.Special)

@@ -12,7 +12,7 @@ namespace ZMatch3Editor;
 // Saving and loading level files.
 public sealed partial class ZEditorEraseUI
 {
-    /// <summary>What the files of a level's difficulties end in.</summary>
+    /// <summary>The suffixes of the files for the difficulties of a level.</summary>
     private static readonly string[] _variants = [".json", "_1.json", "_2.json", "_4.json", "_5.json"];
 
     private string? _fileName, _filePath;
@@ -22,15 +22,17 @@ public sealed partial class ZEditorEraseUI
     private string _savedText = "", _writtenText = "";
     private bool _hasChanges, _isCheckingAll;
 
-    /// <summary>What saving would change in the file that was loaded, although nobody edited it.</summary>
+    /// <summary>The changes that saving would make to the loaded file, even though nobody has edited it.</summary>
     public IReadOnlyList<string> Losses => _losses;
 
     private string LossesText => $"The editor cannot keep all of {_fileName}. If it is saved:\n- " + string.Join("\n- ", _losses);
 
-    /// <summary>Ends the program, after a question if the level has changes that are in no file.</summary>
+    /// <summary>Ends the program. Asks first if the level has unsaved changes.</summary>
     public void Quit() => AskIfUnsaved("Close the editor?", GameLoop.Quit);
 
-    /// <summary>Checks the level and writes it to its file; a new level asks for one. True if it has been written.</summary>
+    /// <summary>
+    /// Checks the level and writes it to its file. For a new level a dialog asks for the file. True if the level has been written.
+    /// </summary>
     public bool SaveFile()
     {
         if (_fileName is { Length: > 0 } && _filePath is { Length: > 0 }) return Attempt(WriteCurrentFile);
@@ -47,13 +49,13 @@ public sealed partial class ZEditorEraseUI
         return false;
     }
 
-    /// <summary>Copies the level into the files of its other difficulties. Each keeps its own spawners and their cells.</summary>
+    /// <summary>Copies the level to the files of its other difficulties. Each keeps its own spawners and their positions.</summary>
     public void SynchronousDiskSurface(string? fileName, string? filePath)
     {
         if (string.IsNullOrEmpty(fileName) || string.IsNullOrEmpty(filePath)) return;
         string text = JsonFields.Write(Save());
 
-        // All are made and checked before the first is written.
+        // All copies are created and checked before the first file is written.
         var siblings = new List<(string Path, ZEraseMapData Level)>();
         foreach (string path in SiblingFiles(fileName, filePath))
         {
@@ -66,7 +68,7 @@ public sealed partial class ZEditorEraseUI
         _news = $"The board is now in: {string.Join(", ", siblings.Select(sibling => sibling.Level.Source).DefaultIfEmpty(fileName))}";
     }
 
-    /// <summary>True if the level has been loaded. A file that cannot be loaded leaves the editor as it was.</summary>
+    /// <summary>Loads a level. If the file cannot be loaded, the editor keeps its current level and returns false.</summary>
     public bool LoadLevel(string? path)
     {
         if (string.IsNullOrEmpty(path) || !Attempt(() => ReadFile(path))) return false;
@@ -75,7 +77,7 @@ public sealed partial class ZEditorEraseUI
     }
 
     /// <summary>
-    /// Loads, checks and saves each file. One that fails, or of which saving would lose something, is reported and not written.
+    /// Loads, checks and saves each file. Files that fail, or that would lose data when saved, are reported and not written.
     /// </summary>
     public IEnumerator CheckAllLevel(string rootPath, IReadOnlyList<string> levelFiles)
     {
@@ -97,7 +99,7 @@ public sealed partial class ZEditorEraseUI
         ShowTip(report.Count == 0 ? _news : $"{_news} These were left as they are:\n{string.Join('\n', report)}");
     }
 
-    /// <summary>The checks before saving, without that of the ropes. The dialog tells of a failure.</summary>
+    /// <summary>Runs the checks before saving, except for that of the ropes. A failure is shown in the dialog.</summary>
     public bool SaveCheck(ZEraseMapData mapData, ZEraseMap eraseMap)
     {
         string? fault = ZEditorCheckUtils.CheckGiftBox(mapData, eraseMap)
@@ -120,7 +122,7 @@ public sealed partial class ZEditorEraseUI
             SaveFile();
             return;
         }
-        SaveChecked(); // a refusal comes before the question
+        SaveChecked(); // the level is checked before the designer is asked
         string others = string.Join(", ", SiblingFiles(_fileName, _filePath).Select(Path.GetFileName).Except([_fileName]));
         Ask($"This saves {_fileName} and copies its board, goals and rules into the files of its other difficulties, which keep their " +
             $"spawners and get a .bak: {(others == "" ? "there are none" : others)}. Go on?", () =>
@@ -135,7 +137,7 @@ public sealed partial class ZEditorEraseUI
         StartRoutine(CheckAllLevel(folder, Match3FileUtil.List(folder)));
     }
 
-    /// <summary>Writes a copy; the level keeps the file that it has.</summary>
+    /// <summary>Writes a copy. The editor keeps its current file.</summary>
     private void SaveAs()
     {
         var level = SaveChecked();
@@ -153,10 +155,10 @@ public sealed partial class ZEditorEraseUI
         return Checked(SaveAsTyped());
     }
 
-    /// <summary>The level, if a battle can be built of it and it passes the editor's own checks.</summary>
+    /// <summary>Returns the level, or throws if a battle cannot be built from it or the editor's own checks fail.</summary>
     private static ZEraseMapData Checked(ZEraseMapData level)
     {
-        // Asked first, since no board can be built with an empty special spawner, and this message says more.
+        // Checked first, since no board can be built with an empty special spawner, and this error message is clearer.
         if (level.genPositions.TrueForAll(pos => pos.creator < level.creators.Count) && !ZEditorCheckUtils.CheckSpecialCreator(level))
             throw new InvalidOperationException(ZEditorCheckUtils.SpecialCreatorFault);
         ZEditorCheckUtils.SaveCheck(level, new ZEraseMap(level, isMainPage: true),
@@ -170,7 +172,7 @@ public sealed partial class ZEditorEraseUI
         RememberAsSaved();
     }
 
-    /// <summary>Writes to a path from the file dialog. A file that is there is only replaced after a question.</summary>
+    /// <summary>Writes to a path from the file dialog. An existing file is replaced only after confirmation.</summary>
     private void WriteChosen(string path, ZEraseMapData level, Action written)
     {
         bool replaces = File.Exists(path);
@@ -196,12 +198,12 @@ public sealed partial class ZEditorEraseUI
 
     private void ReadFile(string path)
     {
-        // Twice: loading changes the record that it is given.
+        // The file is read twice, since loading changes the record.
         ZEraseMapData level = Match3FileUtil.Read(path), asInFile = Match3FileUtil.Read(path);
         LoadCheck.Require(level);
         LoadCheck.Require(asInFile);
 
-        // Should loading stop halfway all the same, no file must get what is then in the editor.
+        // If loading fails halfway, the editor contains an incomplete level, which must not be saved to the file.
         (_fileName, _news) = (null, "");
         ForgetBot();
         Load(level, reLoad: false);

@@ -7,15 +7,15 @@ using static Cinderhold.ZEraseMapData;
 
 namespace ZMatch3Editor;
 
-// From a level's record to the window's fields and the board.
+// Transfers a level's record to the window's fields and the board.
 public sealed partial class ZEditorEraseUI
 {
     private const int BirdsOfANest = 3;
 
     private LevelProperty? _levelProperty;
 
-    /// <summary>The record's goals are completed in place.</summary>
-    /// <param name="reLoad">True to keep what the record does not tell; false to begin with a new level's state.</param>
+    /// <summary>Loads a level's record. Missing goals are added to the record itself.</summary>
+    /// <param name="reLoad">True to keep the values that the record does not contain; false to reset them first.</param>
     public void Load(ZEraseMapData mapData, bool reLoad)
     {
         if (!reLoad) Clear();
@@ -40,7 +40,7 @@ public sealed partial class ZEditorEraseUI
         foreach (var each in _authorMenu) each.selected = each == author;
     }
 
-    /// <summary>The state of a new level. The caller makes the board.</summary>
+    /// <summary>Resets the window to the state of a new level. The caller creates the board.</summary>
     public void Clear()
     {
         (_mapOffset, _map_width, _map_height, _moveMode, _map_limit, _bubbleAutoCount) = (ZCoordinate.Zero, "9", "9", true, "20", true);
@@ -58,7 +58,7 @@ public sealed partial class ZEditorEraseUI
 
     public static bool HasHideItemInJson(ZEraseMapData mapData) => mapData.levelProperty.hidePropList.Exists(prop => prop.isHide);
 
-    /// <summary>Adds a goal for all elements of a name on the board, unless the level has that goal.</summary>
+    /// <summary>Adds a goal for all elements with this name on the board, unless the level already has that goal.</summary>
     public static void CheckAndAddTarget(ZEraseMapBase map, List<Target> targets, ZElementName elementName, ZLvTarget target)
     {
         int count = ZEditorEraseMap.Box(map.width, map.height)
@@ -66,7 +66,7 @@ public sealed partial class ZEditorEraseUI
         if (count > 0 && !targets.Exists(goal => goal.name == target.ToString())) targets.Add(Goal(target, count, isAuto: true));
     }
 
-    /// <summary>Tells from the goals what is collected, and how many.</summary>
+    /// <summary>Derives the collected objects and their number from the goals.</summary>
     public static void AddCollectionTarget(CollectionTarget? collectionTarget, List<Target> targets)
     {
         if (collectionTarget == null) return;
@@ -112,7 +112,7 @@ public sealed partial class ZEditorEraseUI
 
     private void LoadWormHoles(List<CoordinatePair> pairs)
     {
-        // Also on a reload: a record has no free pairs, so its pairs have other numbers than before.
+        // This is also necessary on a reload, since a record contains no free pairs, so the numbers of its pairs may have changed.
         ClearWormHoles();
         foreach (var (i, pair) in pairs.Index())
         {
@@ -133,7 +133,7 @@ public sealed partial class ZEditorEraseUI
         LoadRows(_magicBoxDropConfig, mapData.magicBoxCreator);
     }
 
-    /// <summary>A row of an element that the editor has no row for is left out.</summary>
+    /// <summary>Rows for elements that the editor has no row for are ignored.</summary>
     private static void LoadRows(DropCfgItem[] rows, CreatorData? creator)
     {
         foreach (var row in creator?.elements ?? [])

@@ -7,12 +7,12 @@ using static Cinderhold.ZEraseMapData;
 
 namespace ZMatch3Editor;
 
-// From the window's fields and the board to a level's record.
+// Creates a level's record from the window's fields and the board.
 public sealed partial class ZEditorEraseUI
 {
-    /// <summary>A new record of the level. It shares the list of hidden boosters and the level's items with the window.</summary>
-    /// <exception cref="FormatException">A size, the limit or a weight is no number.</exception>
-    /// <exception cref="ArgumentException">A goal is ticked twice.</exception>
+    /// <summary>Creates a record of the level. It shares the list of hidden boosters and the level's items with the window.</summary>
+    /// <exception cref="FormatException">A size, the limit or a weight is not a number.</exception>
+    /// <exception cref="ArgumentException">A goal is selected twice.</exception>
     public ZEraseMapData Save()
     {
         var record = new ZEraseMapData
@@ -43,7 +43,8 @@ public sealed partial class ZEditorEraseUI
     }
 
     /// <summary>
-    /// The record for a file, a trial or the bot: it also refuses what <see cref="Save"/> would quietly read as 0 or leave out.
+    /// Creates the record for a file, a test battle or the bot. Invalid input, which <see cref="Save"/> would read as 0 or ignore,
+    /// throws an exception.
     /// </summary>
     private ZEraseMapData SaveAsTyped()
     {
@@ -84,7 +85,7 @@ public sealed partial class ZEditorEraseUI
             yield return "there is a gap under a piece that is lined up above the board";
     }
 
-    /// <summary>Goals that a battle accepts but that are likely a slip.</summary>
+    /// <summary>Returns warnings about goals that a battle accepts but that are probably mistakes.</summary>
     private IEnumerable<string> GoalWarnings(ZEraseMapData level)
     {
         if (level.targets.Count == 0) yield return "the level has no goal";
@@ -180,7 +181,7 @@ public sealed partial class ZEditorEraseUI
         if (typed.flagCollection4) record.targets.Add(Goal(ZLvTarget.PENGUIN, goal.penguinCollectNum));
     }
 
-    /// <summary>Adds the goals that come with another, and sorts all as a dictionary would, whatever the machine's language.</summary>
+    /// <summary>Adds the goals that others depend on, and sorts all in an order that does not depend on the machine's language.</summary>
     private static List<Target> CleanUpGoals(List<Target> targets)
     {
         var goals = targets.ToDictionary(goal => GameUtils.ParseEnum<ZLvTarget>(goal.name));

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 namespace ZMatch3Editor;
 
 /// <summary>
-/// Gives each of the editor's Chinese captions its English, from resources/Editor/English.txt, and elements their pictures.
+/// Translates the editor's Chinese captions to English, by resources/Editor/English.txt, and adds pictures to those of elements.
 /// </summary>
 public sealed partial class EditorCaptions
 {
@@ -32,7 +32,10 @@ public sealed partial class EditorCaptions
         return content;
     }
 
-    /// <summary>An element, a group or a goal: English and picture go by what it is, since several share a caption.</summary>
+    /// <summary>
+    /// Returns the caption of an element, a group or a goal. Translation and picture are found by the enum value, since several
+    /// elements share a Chinese caption.
+    /// </summary>
     public GuiContent Of(string caption, Enum thing)
     {
         if (!_things.TryGetValue(thing, out var content))
@@ -40,10 +43,12 @@ public sealed partial class EditorCaptions
         return content with { Text = caption };
     }
 
-    /// <summary>The English name of an element, a group or a goal.</summary>
+    /// <summary>Returns the English name of an element, a group or a goal.</summary>
     public string Name(Enum thing) => Of("", thing).Note ?? thing.ToString();
 
-    /// <summary>What a control does; where that is not written down, its English, for which its own place may be too small.</summary>
+    /// <summary>
+    /// Returns the description of a control; without one its English caption, for which the control itself may be too small.
+    /// </summary>
     public string HelpOf(GuiContent control) =>
         _help.GetValueOrDefault(control.Text) ?? _help.GetValueOrDefault(Number().Replace(control.Text, "{0}")) ?? control.Note ?? "";
 

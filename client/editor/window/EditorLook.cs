@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-/// <summary>The colors and styles of the level editor: flat, with cut corners; what is chosen glows.</summary>
+/// <summary>The colors and styles of the level editor: flat controls with cut corners, and a glow for selected ones.</summary>
 public static class EditorLook
 {
     public static readonly Color Deep = Color.FromHex(0x0F2830), Night = Color.FromHex(0x17343D), Teal = Color.FromHex(0x1F4650);
@@ -46,7 +46,7 @@ public static class EditorLook
 
     public static readonly GuiStyle TallButton = Button with { IsNoteBelow = true, Padding = new Vector2(10, 2) };
 
-    /// <summary>The one button of a screen that leads on.</summary>
+    /// <summary>The most important button of a screen.</summary>
     public static readonly GuiStyle MainButton =
         TallButton with { Face = Color.FromHex(0xF26B2A), HoverFace = Color.FromHex(0xFF8A2B), NoteColor = Bone };
 
@@ -95,6 +95,6 @@ public static class EditorLook
         Shade = Deep.WithAlpha(0.7f),
     };
 
-    /// <summary>The editor's own picture of an element or a group that a battle does not show; null for all others.</summary>
+    /// <summary>Returns the editor's own picture for an element or group that is not visible in a battle; null for all others.</summary>
     public static Sprite? Icon(string name) => BuiltInAssets.Load<SpriteAtlas>("Editor/Icons")?.GetSprite(name);
 }

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-// What falls into the board: the twenty spawners, and what comes out of a gift box.
+// The panel of the twenty spawners, and of the contents of gift boxes.
 public sealed partial class ZEditorEraseUI
 {
     public enum DropMenu
@@ -22,7 +22,9 @@ public sealed partial class ZEditorEraseUI
     private GuiList<DropMenu> _dropMenu = [];
     private GuiList<CreatorType> _creatorMenu = [];
 
-    /// <summary>Ten default spawners, then ten special ones. Cells and level files know a spawner by its index here.</summary>
+    /// <summary>
+    /// Ten default spawners, followed by ten special ones. Cells and level files refer to a spawner by its index in this list.
+    /// </summary>
     private List<CreatorPoint> _dropConfigs = [];
     private DropCfgItem[] _magicBoxDropConfig = [];
     private int _selectedDropIndex;
@@ -67,7 +69,7 @@ public sealed partial class ZEditorEraseUI
         _creatorMenu.currentIndex =
             GuiLayout.Toolbar(_creatorMenu.currentIndex, _captions.Of(_creatorMenu.names), EditorLook.Choice, GuiSize.Stretched);
 
-        // Told by the index: a loaded level may have a spawner of either type at any.
+        // The index decides, since a loaded level may have a spawner of either type at any index.
         int first = (int)_creatorMenu.GetId() * PointsOfAType;
         if (_selectedDropIndex - _selectedDropIndex % PointsOfAType != first) _selectedDropIndex = first;
         using (GuiLayout.Row(EditorLook.Box, GuiSize.Stretched))
@@ -107,7 +109,7 @@ public sealed partial class ZEditorEraseUI
         GuiLayout.Space(12);
     }
 
-    /// <summary>Begins the row with its name and its weight.</summary>
+    /// <summary>Starts a row with its name and its weight.</summary>
     private GuiScope DropRow(ref DropCfgItem row)
     {
         var scope = GuiLayout.Row(EditorLook.Stripe, new GuiSize(Height: 30, ExpandWidth: true));

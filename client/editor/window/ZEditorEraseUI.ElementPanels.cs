@@ -6,7 +6,7 @@ using static Cinderhold.ZElementName;
 
 namespace ZMatch3Editor;
 
-// The parameters of the chosen group. They stay as they were typed when another group is chosen.
+// The parameters of the selected group. They are kept when another group is selected.
 public sealed partial class ZEditorEraseUI
 {
     private const int MostTowels = 4, RopeColumns = 7;
@@ -32,7 +32,7 @@ public sealed partial class ZEditorEraseUI
     private readonly GuiList<ZElementSpecialButton> _sp = ZEditorUIBuilder.BuildZElementSpecialButtonMenu();
     private GuiList<ZElementName> _sawMenu = [], _zombieMenu = [], _zombieStrongMenu = [];
 
-    // No panel shows these: their tools are in the palette.
+    // These options have no panel, since their tools are in the palette.
     private GuiList<ZElementName> _sandLayerMenu = [], _jellyLayerMenu = [], _woodLayerMenu = [];
     private GuiList<Editor_Other_Layer> _otherLayerMenu = [];
 
@@ -47,7 +47,7 @@ public sealed partial class ZEditorEraseUI
     private ZElementName _zElementName;
     private ZElementSpecialButton _selectSpecial;
 
-    // Which pop-up lists are open.
+    // Whether the pop-up lists are open.
     private bool _isEditorDishCount, _isEditingRope, _isEditingWormHole, _isEditorLoggersHeadDictCount;
     private bool _isEditorUniversalGen, _isEditorCurtainCount, _isEditorRocketCount, _isEditorTubeCount;
 
@@ -188,7 +188,7 @@ public sealed partial class ZEditorEraseUI
         ToolBarMenu(_objectCurtainMenu);
     }
 
-    /// <summary>Makes an entry what the generator makes, and gives its caption.</summary>
+    /// <summary>Selects the element that the generator creates, and returns its caption.</summary>
     private string SetElementDisplay(int index)
     {
         if (index >= _universalElements.Length) return "";

@@ -70,7 +70,7 @@ public sealed partial class ZEditorEraseUI
 
     private void AskToResize()
     {
-        // Whatever could make saving fail does so here, before the board is touched.
+        // Anything that could make saving fail does so at this point, before the board is changed.
         var wanted = Save();
         if (LevelCheck.SizeFault(wanted.width, wanted.height) is { } fault) throw new FormatException(fault);
 
@@ -87,7 +87,7 @@ public sealed partial class ZEditorEraseUI
 
     private void ResizeBoard(int width, int height)
     {
-        // The default content takes the place of every rope.
+        // The default content replaces all ropes.
         _mapController.eraseMap.ropeList.Clear();
         _mapController.SetMapSizeNew(width, height);
         _mapController.eraseMap.ReSizeCell(width, height);
@@ -132,7 +132,7 @@ public sealed partial class ZEditorEraseUI
         GoalGroup(ref _storyTargetGroup, "剧情元素", _storyTarget, ref counter);
     }
 
-    /// <summary>A toggle that stays on only while fewer than four before it are.</summary>
+    /// <summary>Shows a toggle that can be switched on only while fewer than four before it are on.</summary>
     private static bool TargetToggle(bool value, GuiContent caption, ref int counter, GuiStyle? style = null)
     {
         if (!GuiLayout.Toggle(value, caption, style: style, size: GuiSize.Stretched) || counter >= MaxTarget) return false;

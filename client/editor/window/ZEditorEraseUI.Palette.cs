@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-// What a touch on the board places: a page, a group of it, and an element of that group.
+// The palette: a page, a group on that page, and the element of that group that a click on the board places.
 public sealed partial class ZEditorEraseUI
 {
     private const int ButtonsInARow = 8;
@@ -34,7 +34,7 @@ public sealed partial class ZEditorEraseUI
         using var scroll = GuiLayout.ScrollView(ref _paletteScroll);
         var elements = ZEditorUIBuilder.BuildElementName(_selectElementGroup);
         if (elements is not { count: > 0 }) _selectElementName = ZElementName.NULL;
-        // Ropes have a list of their own, with their colors.
+        // Ropes have a list of their own with their colors.
         else if (elements.count == 1 || _selectElementGroup == ZElementGroup.ROPE_HEAD) _selectElementName = elements.GetId(0);
         else
             using (Boxed())

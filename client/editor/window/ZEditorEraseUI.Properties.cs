@@ -34,20 +34,20 @@ public sealed partial class ZEditorEraseUI
     private bool _isUsePrompt = true, _isGenNewUnit = true, _isAutoShuffle = true, _isComposeTNT = true;
     private Vector2 _itemScroll, _levelScroll;
 
-    // The window has no control for these: they go from a loaded level into the saved one.
+    // The window has no control for these values; they are copied from the loaded level to the saved one.
     private bool[] _levelItems = new bool[3];
     private bool _bubbleAutoCount = true;
     private EditorItemBooster _itemBoosterMenu = new(), _cellWeightMenu = CellWeights();
     private EditorItemBooster _collectionWeightMenu = CellWeights(), _giftBoxWeightMenu = CellWeights();
     private GuiList<WeightLayer> _weightLayerMenu = BuildWeightLayerMenu();
 
-    /// <summary>The switches of the level's three items. The window does not place this panel.</summary>
+    /// <summary>Shows the switches of the level's three items. The window does not contain this panel.</summary>
     public void GameItem()
     {
         for (int i = 0; i < _levelItems.Length; i++) _levelItems[i] = Toggle(_levelItems[i], $"道具{i + 1}");
     }
 
-    /// <summary>A set of cell weights. The window does not place this panel.</summary>
+    /// <summary>Shows a set of cell weights. The window does not contain this panel.</summary>
     public void GUIItemGen(EditorItemBooster weights)
     {
         weights.selectedIndex =
@@ -106,7 +106,7 @@ public sealed partial class ZEditorEraseUI
         using var indent = Indented();
         foreach (var row in propTarget.Select(item => item.id))
         {
-            // By its id: a level that was written by hand lists only the boosters that it hides.
+            // The booster is found by its id, since a level that was written by hand lists only the boosters that it hides.
             if (!hidePropItems.Exists(prop => prop.propId == row.Id)) hidePropItems.Add(new propItem { propId = row.Id });
             int at = hidePropItems.FindIndex(prop => prop.propId == row.Id);
             var caption = new GuiContent(row.Name, row.Id);

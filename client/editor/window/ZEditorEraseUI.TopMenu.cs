@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-// The top menu with the status line, and the panel that tells what the pointer is on.
+// The top menu with the status line, and the panel that describes the cell under the pointer.
 public sealed partial class ZEditorEraseUI
 {
     private const float SideTextWidth = SideWidth - 40, StatusWidth = 800, StatusHeight = 44;
 
-    /// <summary>What the last thing that the designer did has come to.</summary>
+    /// <summary>The result of the designer's last action.</summary>
     private string _news = "";
     private Vector2 _sideScroll;
 
@@ -34,7 +34,7 @@ public sealed partial class ZEditorEraseUI
         GuiLayout.Label(StatusText(), EditorLook.Status, new GuiSize(StatusWidth, StatusHeight));
     }
 
-    /// <summary>Explains the control or the cell under the pointer.</summary>
+    /// <summary>Returns a description of the control or the cell under the pointer.</summary>
     private string StatusText() =>
         Gui.IsUnderPointer || IsBusy ? _captions.HelpOf(Gui.Hovered ?? "") : DescribeCellUnderPointer().Replace("\n", ";  ");
 
@@ -87,7 +87,7 @@ public sealed partial class ZEditorEraseUI
     private static void Paragraph(string text, Color? color = null) =>
         GuiLayout.Label(text, EditorLook.Paragraph with { TextColor = color ?? EditorLook.Mist }, new GuiSize(SideTextWidth));
 
-    // The labels on the board in English.
+    // Returns the labels on the board in English.
     private string DescribeCellUnderPointer()
     {
         var co = _mapController.eraseMapBoard.input!.GetTouchCoordinate(Input.PointerPosition);

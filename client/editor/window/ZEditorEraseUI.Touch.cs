@@ -7,25 +7,26 @@ using GameEvents;
 
 namespace ZMatch3Editor;
 
-// What a touch on the board does with the chosen tool.
+// Applies the selected tool to the cells that are clicked.
 public sealed partial class ZEditorEraseUI
 {
     private const int Entrance = 0, Exit = 1;
 
-    /// <summary>By pair and end; a free end is <see cref="ZCoordinate.Invalid"/>.</summary>
+    /// <summary>The positions of worm holes by pair and end. A free end is <see cref="ZCoordinate.Invalid"/>.</summary>
     private readonly ZCoordinate[,] wormHoles = new ZCoordinate[LoadCheck.MostWormHoles, 2];
 
-    /// <summary>The cell that the present stroke of the pointer has reached.</summary>
+    /// <summary>The last cell of the current stroke.</summary>
     private ZCoordinate? _strokeAt;
 
-    /// <summary>One edit, at a cell as the board's input counts it.</summary>
+    /// <summary>Edits a cell. The coordinate is that of the board's input.</summary>
     public void OnTouch(ZCoordinate coordinate)
     {
         if (_mode == EditorMode.Play || IsBusy) return;
         Attempt(() => Paint(coordinate - _mapOffset));
     }
 
-    // A click comes as a slide and again as a tap, and a drag comes once a frame: each cell on the pointer's way is edited once.
+    // A click raises a slide and a tap event, and a drag raises an event in each frame. Each cell on the pointer's path is edited
+    // only once.
     private void OnEraseAction(EraseAction action)
     {
         if (action.eventType is not (ZEraseActionType.TAP or ZEraseActionType.SLIDE) || Gui.IsUnderPointer && Input.TouchCount > 0) return;
@@ -79,7 +80,7 @@ public sealed partial class ZEditorEraseUI
         _mapController.SetElement(cell, _selectElementName, parameter);
     }
 
-    /// <summary>Empty if the chosen element fits.</summary>
+    /// <summary>Returns the reason why the selected element cannot be placed in a cell; "" if it can.</summary>
     private string WhyItDoesNotFit(ZCoordinate cell, string? parameter)
     {
         if (!ZEraseDefine.IsFixedElement(_selectElementName)) return "";
@@ -113,7 +114,7 @@ public sealed partial class ZEditorEraseUI
         _ => "",
     };
 
-    /// <summary>An empty field is 0, a negative number 1.</summary>
+    /// <summary>Reads a count or length. An empty field is read as 0, a negative number as 1.</summary>
     private static string Amount(string typed) =>
         TypedNumber.Of(NumberOrZero(typed, "count or length") is >= 0 and var amount ? amount : 1);
 
@@ -146,7 +147,7 @@ public sealed partial class ZEditorEraseUI
             _mapController.RemoveRope(cell);
             return;
         }
-        // A stroke that draws the body may begin on the head.
+        // A stroke that draws the body may start on the head.
         bool isHead = part != ZElementName.ROPE_BODY;
         if (!isHead && _mapController.eraseMap.GetCell(cell)?.Object?.group == ZElementGroup.ROPE_HEAD) return;
         _mapController.SetElement(cell, part, null);

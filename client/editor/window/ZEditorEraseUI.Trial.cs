@@ -6,7 +6,7 @@ using GameEvents;
 
 namespace ZMatch3Editor;
 
-// Playing the edited level in the real battle, and coming back.
+// Plays the edited level in the real battle, and returns to the editor afterwards.
 public sealed partial class ZEditorEraseUI
 {
     private const int TrialSeed = 6350, BoostersOfATrial = 999, MoveStep = 5;
@@ -27,7 +27,7 @@ public sealed partial class ZEditorEraseUI
         ZAudioManager.Instance.PreloadAudio(WhereAudioPlay.Game);
         MatchManager.Instance!.PlayGame(initData, loadedAction: null, closeMapCamera: false);
 
-        // A story battle begins locked, and a trial has no story that would open it.
+        // A story battle is locked at its start, and a test battle has no story that would unlock it.
         SmallPuzzleStoryControl.isMask = false;
     }
 
@@ -65,7 +65,8 @@ public sealed partial class ZEditorEraseUI
 
     private int DynamicForce => TypedNumber.Read(_dynamicForce, "force of the easing");
 
-    // Not inside the call that reports the win: the battle only waits for its bonus once that call has returned.
+    // This must not run inside the callback that reports the victory, since the battle starts waiting for its bonus only after that
+    // callback has returned.
     private static void GoOnAfterWin() =>
         Timers.Start(static () => ZEraseManager.Instance.eraseController?.ResultAnimationEndCallBack(skipBonus: false));
 
@@ -85,7 +86,7 @@ public sealed partial class ZEditorEraseUI
 
     private void OnGameFinish(EraseGameFinish finish) => EndTrial(finish.success, finish.runtime);
 
-    // A king's or story level that is won, and a battle that could not be built, are left without an event.
+    // Some battles end without an event: king's and story levels that are won, and battles that could not be built.
     private void WatchTrial()
     {
         if (MatchManager.Instance is { IsFighting: true }) _trialRuntime = ZEraseManager.Instance.eraseController?.eraseRuntime;
@@ -99,7 +100,7 @@ public sealed partial class ZEditorEraseUI
         LeaveTrial();
     }
 
-    // All that can be refused is done before the mode changes.
+    // Everything that can fail is done before the mode changes.
     private void StartTrial()
     {
         var initData = TrialData();

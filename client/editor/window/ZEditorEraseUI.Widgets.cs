@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-// The controls that the panels are made of. They keep nothing: the caller stores what they return on every pass.
+// The controls of the panels. They have no state: the caller stores the returned values in every pass.
 public sealed partial class ZEditorEraseUI
 {
     private const float ToggleWidth = 100, NumberWidth = 50;
@@ -13,12 +13,12 @@ public sealed partial class ZEditorEraseUI
     public void ToolBarMenu<T>(GuiList<T> list, bool isSetWidth = false) =>
         list.currentIndex = GuiLayout.Toolbar(list.currentIndex, _captions.Of(list.names), EditorLook.Choice);
 
-    /// <summary>Toggles of which at most one is on.</summary>
+    /// <summary>Shows toggles of which at most one is on.</summary>
     public void SingleToggleMenu<T>(GuiList<T> list, bool isHorizontal) => Toggles(list, isHorizontal, isSingle: true);
 
     public void ToggleMenu<T>(GuiList<T> list, bool isHorizontal) => Toggles(list, isHorizontal, isSingle: false);
 
-    /// <summary>Toggles with a count each. One that would take the sum over the limit goes off.</summary>
+    /// <summary>Shows toggles with a count each. A toggle is switched off if the sum of the counts would exceed the limit.</summary>
     public void ToggleMenuCommon<T>(GuiList<T> list, int maxNumberLimit, float layoutSize)
     {
         using var row = GuiLayout.Row(size: new GuiSize(layoutSize));
@@ -45,7 +45,7 @@ public sealed partial class ZEditorEraseUI
         int picked = index;
         for (int first = 0; first < names.Length; first += limit)
         {
-            // A shorter last row keeps the columns of the rows above it.
+            // A shorter last row has the same column widths as the rows above it.
             var row = new ArraySegment<GuiContent>(names, first, Math.Min(limit, names.Length - first));
             var size = new GuiSize(MaxWidth: row.Count == limit ? Gui.Size.X : 0, ExpandWidth: expandWidth);
             int pick = GuiLayout.SelectionGrid(index - first, row, expandWidth ? limit : row.Count, style, size);
@@ -94,11 +94,11 @@ public sealed partial class ZEditorEraseUI
 
     private bool Fold(bool value, string caption) => GuiLayout.Toggle(value, _captions.Of(caption), GuiMark.Fold);
 
-    /// <summary>True while it is on; a click on the one that is on changes nothing.</summary>
+    /// <summary>Shows a radio button and returns whether it is on. A click on a selected one changes nothing.</summary>
     private bool Radio(bool value, string caption, GuiStyle? style = null, GuiSize size = default) =>
         GuiLayout.Toggle(value, _captions.Of(caption), GuiMark.Radio, style, size) | value;
 
-    /// <summary>A field whose edge is red while it holds something other than a whole number.</summary>
+    /// <summary>Shows a text field, with a red border if it does not contain a whole number.</summary>
     private static string NumberField(string text, string? name, float width = NumberWidth) =>
         GuiLayout.TextField(text, name, text == "" || TypedNumber.TryRead(text, out _) ? null : EditorLook.WrongField, new GuiSize(width));
 
@@ -109,14 +109,17 @@ public sealed partial class ZEditorEraseUI
         return NumberField(text, _captions.Of(caption).Note ?? caption, width);
     }
 
-    /// <summary>A button that opens and closes a pop-up list. True while the list is to be shown.</summary>
+    /// <summary>Shows a button that opens and closes a pop-up list. Returns whether the list is open.</summary>
     private bool PopupButton(string caption, ref bool isOpen, float width = 190)
     {
         if (GuiLayout.Button(_captions.Of(caption), size: new GuiSize(width), isOn: isOpen)) isOpen = !isOpen;
         return isOpen && Gui.Enabled;
     }
 
-    /// <summary>Buttons stacked under the last control, or beside it where the window ends. Returns the one clicked, or -1.</summary>
+    /// <summary>
+    /// Shows a list of buttons below the last control, or beside it if there is no room. Returns the index of the clicked button,
+    /// or -1.
+    /// </summary>
     private int PopupList(IEnumerable<string> captions, ref bool isOpen)
     {
         var entries = _captions.Of(captions);

@@ -9,8 +9,8 @@ using KilnSDK;
 namespace ZMatch3Editor;
 
 /// <summary>
-/// The window of the level editor: its panels lie around the real board, and it switches between editing a level and playing it.
-/// All that is edited beside the board lives in its fields.
+/// The window of the level editor. Its panels surround the real board, and it switches between editing and playing a level. All
+/// edited values except for the board are stored in its fields.
 /// </summary>
 [NotWired]
 public sealed partial class ZEditorEraseUI : ZBehaviourBase
@@ -21,7 +21,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
         Play = 1,
     }
 
-    /// <summary>The window that the panels are laid out for. In another they are scaled to fit.</summary>
+    /// <summary>The window size for which the panels are laid out. They are scaled to fit other sizes.</summary>
     public const int DesignWidth = 1920, DesignHeight = 1080;
 
     private const int ColumnWidth = 300, ItemColumnWidth = 180, SideWidth = 310;
@@ -29,11 +29,11 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
 
     public int LowerUIHeight = 583;
 
-    /// <summary>The board's place in the window of the design: its middle in the world, and its size in pixels.</summary>
+    /// <summary>The area of the board in a window of the design size: its center in world coordinates and its size in pixels.</summary>
     public float MatchCenterPosX, MatchCenterPosY;
     public int MatchWidth, MatchHeight;
 
-    /// <summary>A level that is opened when the editor starts.</summary>
+    /// <summary>The path of a level to open when the editor starts.</summary>
     [NotAuthored] public string? FirstFile;
 
     private readonly EditorCaptions _captions = new();
@@ -54,17 +54,17 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     public EditorMode Mode => _mode;
     public bool IsReady => _inited;
 
-    /// <summary>What the confirmation dialog says; null while it is closed.</summary>
+    /// <summary>The text of the confirmation dialog; null while it is closed.</summary>
     public string? Tip => _showTip ? _tipStr : null;
 
     private static float Scale => Math.Min(Screen.Width / (float)DesignWidth, Screen.Height / (float)DesignHeight);
     private bool IsBusy => _showTip || _fileDialog != null || _isCheckingAll;
 
-    /// <summary>Opens the confirmation dialog. The callback is told whether the answer was "OK".</summary>
+    /// <summary>Opens the confirmation dialog. The callback receives true if the answer was "OK".</summary>
     public void ShowTip(string tip, Action<bool>? callback = null) =>
         (_showTip, _tipStr, _tipCallback, _isTipAnswered, _tipScroll) = (true, tip, callback, false, Vector2.Zero);
 
-    /// <summary>The editor keeps no scores.</summary>
+    /// <summary>Does nothing, since the editor has no scores.</summary>
     public void ClearUserScore()
     {
     }
@@ -96,7 +96,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     private void InitUI()
     {
         ZEditorUIBuilder.InitData();
-        ZEraseRandom.Init(0); // the checks build a board, also before the first battle
+        ZEraseRandom.Init(0); // the checks build a board even before the first battle
         AddListener();
         InitDropMenu();
         InitLayerMenu();
@@ -161,7 +161,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
         });
     }
 
-    // The board keeps its place between the panels, which hang on the middle of the window's lower edge.
+    // Keeps the board between the panels, whose positions are relative to the center of the window's lower edge.
     private void FitBoard()
     {
         _fittedTo = (Screen.Width, Screen.Height);
@@ -170,7 +170,9 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
             (int)(MatchHeight * Scale));
     }
 
-    /// <summary>Does what the designer asked for. If a number, a level or a file stands against it, the dialog says so.</summary>
+    /// <summary>
+    /// Runs an action of the designer. If it fails because of a number, a level or a file, the dialog shows the reason.
+    /// </summary>
     private bool Attempt(Action action)
     {
         if (FaultOf(action) is not { } fault) return true;
@@ -192,7 +194,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
         }
     }
 
-    // The battle's check names a spawner as the level's file does.
+    // Matches the spawner in the error messages of the battle's check, which numbers spawners as in the level file.
     [GeneratedRegex(@"creators\[(\d+)\]")]
     private static partial Regex SpawnerInFile();
 }

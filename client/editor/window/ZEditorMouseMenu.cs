@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZMatch3Editor;
 
-/// <summary>The panel and the tool for mouse holes, and how many mice of the level look out at a time.</summary>
+/// <summary>The panel and the tool for mouse holes, and the number of mice that are visible at the same time.</summary>
 public sealed class ZEditorMouseMenu(EditorCaptions captions)
 {
     private const int Hole = 0, Mouse = 1, Delete = 2;
