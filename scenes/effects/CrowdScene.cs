@@ -43,6 +43,8 @@ public sealed class CrowdScene : VisualScene
     {
         GameAssets.Use();
         new SceneObject("loader").AddComponent<GameAssets.Loader>();
+        RealTimer.Reset(); // the clock of the frame rate
+        new SceneObject("frame rate").AddComponent<ShowFPS>();
         _camera = new SceneObject("Camera").AddComponent<Camera>();
         _camera.Transform.Position = new Vector3(0, 0, -10);
         (_camera.Orthographic, _camera.OrthographicSize, _camera.BackgroundColor) = (true, 14, UiKit.Night);

@@ -61,6 +61,9 @@ public sealed class DyesScene : VisualScene
         // Its material is its own: whatever shares it would be dyed, too.
         _adjustor = Mesh(-1, -0.6f, new Material("Engine/Sprite"), 0.5f).AddComponent<NormalRendererColorAdjustor>();
 
+        AddTwoPartPicture(0.4f, stripes);
+        AddLoadedMesh(1.5f);
+
         var global = new SceneObject("GlobalShadow", active: false).AddComponent<GlobalShadow>();
         global.m_match3ShadowProfile = new() { s_SpriteShadowColor = new Color(0, 0, 0, 0.6f), s_SpriteShadowFadeInSpeed = 1 };
         global.SceneObject.SetActive(true);
@@ -74,6 +77,29 @@ public sealed class DyesScene : VisualScene
             balloon.SharedMaterial = shadow.mat;
             if (i == 1) balloon.AddComponent<SpriteTwinkleComponent>().render = balloon;
         }
+    }
+
+    /// <summary>A picture whose colors and alpha come from the two textures of one material.</summary>
+    private static void AddTwoPartPicture(float x, Texture2D colors)
+    {
+        var setter = Mesh(x, -0.6f, new Material("Engine/Sprite"), 0.4f).AddComponent<ETC1InfoSetter>();
+        setter.etc = new ETC1TextureInfo { etcMat = new Material("Engine/Sprite") { MainTexture = colors } };
+        (setter.mainTexName, setter.mainTexTilingOffsetName, setter.alphaTexName) = ("_MainTex", "_MainTex_ST", "_AlphaTex");
+    }
+
+    /// <summary>A renderer that gets its mesh and its material from a pack.</summary>
+    private static void AddLoadedMesh(float x)
+    {
+        var empty = new SceneObject("mesh");
+        empty.Transform.Position = new Vector3(x, -0.6f, 0);
+        empty.AddComponent<MeshFilter>();
+        var loader = empty.AddComponent<MeshResourcePackLoader>();
+        loader.packGroups = [new() { renderers = [empty.AddComponent<MeshRenderer>()], resPackPath = "" }];
+        loader.AddLoadedMeshResPack(new MeshResourcePack
+        {
+            mat = new Material("Engine/Sprite") { Color = UiKit.Glow },
+            mesh = CommonUtil.CreateXYPlaneMesh(0.4f, 0.4f),
+        });
     }
 
     private static SpriteRenderer Sprite(Sprite? sprite, float x, float y, string? material)

@@ -61,7 +61,7 @@ public partial class ResourceFacade : IDisposable
     /// <summary>Frees the memory of all unused assets.</summary>
     public static void GC(bool clearPrewarmResources) => System.GC.Collect();
 
-    /// <summary>Releases a template. It is unloaded after all its references were released.</summary>
+    /// <summary>Has no effect, since a template is unloaded as soon as all its references are released.</summary>
     public void UnloadPrewarmedTemplate(string path)
     {
     }

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <content>What must have happened before a part of the game shows itself.</content>
+/// <content>The conditions for showing parts of the game, such as a building's level or a finished area.</content>
 public static partial class Settings
 {
     [Setting] public static IVisibleCondition?[]? unlockConstructionQueue;

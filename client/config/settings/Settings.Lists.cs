@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <content>Lists, split at "|" unless another separator is named.</content>
+/// <content>Lists. Their items are separated by "|" unless the setting names another separator.</content>
 public static partial class Settings
 {
     [Setting] public static int[]? recruitLegendGeneral;

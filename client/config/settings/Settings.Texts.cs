@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <content>Texts as they stand in the table: ids, addresses, names of pictures.</content>
+/// <content>Settings that are used as plain text, such as ids, addresses and names of pictures.</content>
 public static partial class Settings
 {
     [Setting] public static string? clientSecrchRange;

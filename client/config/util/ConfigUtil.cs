@@ -99,7 +99,7 @@ public static partial class ConfigUtil
         return percentage ? text + "%" : text;
     }
 
-    // Has no effect in the released game.
+    // These functions are for developers. They have no effect in the released game.
     public static void Log(string text)
     {
     }

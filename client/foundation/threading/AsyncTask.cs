@@ -13,7 +13,7 @@ public delegate void OnProgressUpdate(AsyncTask task, int progress, List<object?
 
 public delegate void OnPostExecute(AsyncTask task, AsyncTaskResult result, List<object?>? args);
 
-/// <summary>The result of a task. Tasks cannot be cancelled yet.</summary>
+/// <summary>The result of a task. <c>Cancel</c> is always false, since a task cannot be cancelled.</summary>
 public record AsyncTaskResult(int Result, Exception? Error, bool Cancel);
 
 /// <summary>Work on another thread. Its start, progress and end are reported on the main thread.</summary>

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A manager that resets its data when the player leaves the game's world.</summary>
+/// <summary>A manager that clears its data when it receives the message "MSG_GAME_MANAGER_CLEAR".</summary>
 public abstract class BaseGameSingleton<T> : CM_Singleton<T> where T : BaseGameSingleton<T>, new()
 {
     private const string Clear = "MSG_GAME_MANAGER_CLEAR", SceneLoaded = "MSG_POSTLOAD_SCENE";

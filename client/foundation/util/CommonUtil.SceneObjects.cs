@@ -84,9 +84,10 @@ public static partial class CommonUtil
     /// <summary>Whether an object was destroyed.</summary>
     public static bool LogIsNull(EngineObject engineObject, string name) => engineObject.IsDestroyed;
 
+    /// <summary>Always true in the released game, which does not examine its call stack.</summary>
     public static bool IsInMethodCallStack(string methodName) => true;
 
-    /// <summary>Has an effect only in the level editor.</summary>
+    /// <summary>A function for developers, without effect in the released game.</summary>
     public static void SetEditorApplicationPlaying(bool playing)
     {
     }

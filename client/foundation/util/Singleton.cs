@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A plain object made on first use and kept for as long as the game runs.</summary>
+/// <summary>The base of objects that exist once. The object is created at its first use and kept until the game ends.</summary>
 public class Singleton<T> where T : class, new()
 {
     private static T? instance;

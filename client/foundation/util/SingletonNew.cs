@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A plain object made on first use, which can be destroyed and made again.</summary>
+/// <summary>The base of objects that exist once, are created at their first use, and can be destroyed and created again.</summary>
 public class SingletonNew<T> where T : SingletonNew<T>, new()
 {
     private static T? s_instance;
@@ -17,7 +17,7 @@ public class SingletonNew<T> where T : SingletonNew<T>, new()
     {
         if (s_instance != null) return;
 
-        // Stored first: what Init does may ask for the instance.
+        // Stored first, since Init may use the instance.
         s_instance = new T();
         s_instance.Init();
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-// Moments, as dates and as milliseconds since 1970.
+// Dates, and times in milliseconds since 1970.
 public static partial class TimeUtil
 {
     public static string ParseTimeToString(long time, TimeStyle timeStyle) =>
@@ -22,7 +22,7 @@ public static partial class TimeUtil
     public static string ParseTimeToString(DateTime startTime, DateTime endTime, TimeStyle timeStyle) =>
         ParseTimeToString(startTime, timeStyle) + "-" + ParseTimeToString(endTime, timeStyle);
 
-    /// <summary>The local time of a moment.</summary>
+    /// <summary>Converts a time to local time.</summary>
     public static DateTime ConvertJavaMiliSecondToDateTime(long javaMS, DateTimeKind kind = DateTimeKind.Utc) =>
         Since1970(javaMS, kind).ToLocalTime();
 
@@ -38,32 +38,32 @@ public static partial class TimeUtil
 
     public static long ParseDayToMillisecond(int days) => days * ONE_DAY_MILLISECOND;
 
-    /// <summary>The last second of the day that a moment lies in.</summary>
+    /// <summary>The last second of the given time's day.</summary>
     public static long ToNextDay(long now, DateTimeKind kind = DateTimeKind.Utc) =>
         ConvertDateTimeToMiliSecond(LastSecondOf(Since1970(now, kind)), kind);
 
-    /// <summary>Milliseconds from a moment to next Monday's midnight; on a Sunday, to that of the week after.</summary>
+    /// <summary>The milliseconds until the beginning of next Monday; on a Sunday, of the Monday a week later.</summary>
     public static long ToNextMonday(long now, DateTimeKind kind = DateTimeKind.Utc)
     {
         var monday = DateTime.Today.AddDays(8 - (int)DateTime.Today.DayOfWeek);
         return unchecked((int)(long)(monday - Since1970(now, kind)).TotalMilliseconds);
     }
 
-    /// <summary>Milliseconds from a moment to the next local midnight.</summary>
+    /// <summary>The milliseconds until the next local midnight.</summary>
     public static long GetNextDayTimeStamp(long now, DateTimeKind kind = DateTimeKind.Utc)
     {
         var local = ConvertJavaMiliSecondToDateTime(now, kind);
         return (long)(LastSecondOf(local) - local).TotalMilliseconds + 1000;
     }
 
-    /// <summary>Milliseconds from a moment to that day's noon; 0 or less when it is over.</summary>
+    /// <summary>The milliseconds until noon of the same day; 0 or less after noon.</summary>
     public static long GetNoonTimeStamp(long now, DateTimeKind kind = DateTimeKind.Utc)
     {
         var local = ConvertJavaMiliSecondToDateTime(now, kind);
         return (long)(local.Date.AddHours(12) - local).TotalMilliseconds + 1000;
     }
 
-    /// <summary>Milliseconds from now, by the server's clock, to the next noon or midnight.</summary>
+    /// <summary>The milliseconds until the next noon or midnight by the server's clock.</summary>
     public static long GetNoonOrNextDayTimeStamp(long now, DateTimeKind kind = DateTimeKind.Utc)
     {
         now = ClientConfig.serverTime;

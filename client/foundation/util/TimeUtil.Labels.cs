@@ -5,7 +5,7 @@ namespace Cinderhold;
 
 public static partial class TimeUtil
 {
-    /// <summary>Adds a span to a label and shows it. Countdowns do so in every frame, so nothing is made on the way.</summary>
+    /// <summary>Appends a duration to a label's text. It allocates no memory, since countdowns call it in every frame.</summary>
     public static void ParseMillisecondToStringBuilderLabel(UIStringBuilderNoWrapLabel label, long millisecond, TimeStyle timeStyle)
     {
         millisecond = Math.Max(0, millisecond);

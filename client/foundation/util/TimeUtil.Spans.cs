@@ -2,10 +2,10 @@ using System;
 
 namespace Cinderhold;
 
-// Texts for one purpose each, where no style has to be named.
+// Each of these functions has a format of its own.
 public static partial class TimeUtil
 {
-    /// <summary>A span by its largest unit: days, hours or minutes.</summary>
+    /// <summary>Formats a duration in its largest unit: days, hours or minutes.</summary>
     public static string ParseMillisecondToApproximateString(long millisecond)
     {
         if (IsBeyondSpans(millisecond)) return Language.GetContent("long long ago");
@@ -15,7 +15,7 @@ public static partial class TimeUtil
         return Text("keyItemName102", span.Minutes == 0 && span.Seconds != 0 ? 1 : span.Minutes);
     }
 
-    /// <summary>Hours, minutes and seconds, each with its word.</summary>
+    /// <summary>Formats hours, minutes and seconds, each with its unit.</summary>
     public static string ParseMillisecondToReadableString(long millisecond)
     {
         if (IsBeyondSpans(millisecond)) return Language.GetContent("long long ago");
@@ -26,7 +26,7 @@ public static partial class TimeUtil
         return hours + minutes + Number(span.Seconds) + Language.GetContent("public1102");
     }
 
-    /// <summary>The largest unit that is not 0, as in "3h"; "-1s" when all are.</summary>
+    /// <summary>Formats only the largest unit that is not 0, such as "3h"; "-1s" if all are 0.</summary>
     public static string ParseMillisecondToShortString(long millisecond)
     {
         var span = TimeSpan.FromMilliseconds(millisecond);
@@ -37,8 +37,8 @@ public static partial class TimeUtil
             : "-1s";
     }
 
-    /// <summary>The two largest units, as in "3h5m".</summary>
-    /// <param name="showZero">Writes the second one also when it is 0.</param>
+    /// <summary>Formats the two largest units, such as "3h5m".</summary>
+    /// <param name="showZero">Whether the second unit is written even if it is 0.</param>
     public static string ParseMilliseondToDateFormat(long millisecond, bool showZero)
     {
         var span = TimeSpan.FromMilliseconds(millisecond);
@@ -50,7 +50,7 @@ public static partial class TimeUtil
         string Second(int count, string unit) => count != 0 || showZero ? count + unit : "";
     }
 
-    /// <summary>A clock from its largest unit on, as in "1d 2:03:04" or "3:04".</summary>
+    /// <summary>Formats a duration like a clock, such as "1d 2:03:04" or "3:04".</summary>
     public static string ParseMilliseondToDateFormat2(long millisecond)
     {
         var span = TimeSpan.FromMilliseconds(millisecond);
@@ -61,7 +61,7 @@ public static partial class TimeUtil
             : "0s";
     }
 
-    /// <summary>How long a player has been away; after a week it is just long.</summary>
+    /// <summary>Formats the time since a player was last online. All times over a week have the same text.</summary>
     public static string ParseMillisecondToOffLineString(long millisecond)
     {
         if (IsBeyondSpans(millisecond)) return Language.GetContent("offline004");
@@ -72,7 +72,7 @@ public static partial class TimeUtil
             : Language.GetContent("offline004");
     }
 
-    /// <summary>How long ago an entry of an alliance's battle log is.</summary>
+    /// <summary>Formats the age of an entry in an alliance's battle log.</summary>
     public static string ParseMillisecondToLogString(long millisecond)
     {
         var span = TimeSpan.FromMilliseconds(millisecond);

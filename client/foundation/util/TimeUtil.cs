@@ -3,12 +3,12 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-/// <summary>Spans and moments in milliseconds as the player reads them.</summary>
+/// <summary>Formats durations and times, given in milliseconds, for the player.</summary>
 public static partial class TimeUtil
 {
     public const long ONE_DAY_MILLISECOND = 86400000;
 
-    /// <summary>How a span, or a moment, is written. Not every operation knows every style.</summary>
+    /// <summary>The format of a duration or a time. Each function supports only some of them.</summary>
     public enum TimeStyle
     {
         YYYYMMDD = 0,
@@ -26,7 +26,7 @@ public static partial class TimeUtil
         MMDDHHMM = 12,
     }
 
-    /// <summary>The places where spans are shown differ in a few styles.</summary>
+    /// <summary>Where the text is shown. A few formats depend on it.</summary>
     private enum Place
     {
         Anywhere,

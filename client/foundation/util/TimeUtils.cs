@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-/// <summary>The server's clock, dates, and how long ago something was, all in seconds since 1970.</summary>
+/// <summary>The server's clock, dates and durations, in seconds since 1970.</summary>
 public static class TimeUtils
 {
     private const string DateAndTime = "yyyy-MM-dd HH:mm:ss";
@@ -11,7 +11,7 @@ public static class TimeUtils
 
     private static readonly DateTime dataTime1970 = new(1970, 1, 1);
 
-    /// <summary>Seconds that the local clock is ahead.</summary>
+    /// <summary>The number of seconds by which the local clock is ahead of the server's.</summary>
     public static long timeSub;
 
     private static DateTime curTime;
@@ -22,10 +22,10 @@ public static class TimeUtils
 
     public static int UnixTimeStamp() => (int)(DateTime.UtcNow - dataTime1970).TotalSeconds;
 
-    /// <summary>Whether the moment at which the maintenance ends is still to come.</summary>
+    /// <summary>Whether the end of the maintenance is still in the future.</summary>
     public static bool isMaintance(int time) => time >= UnixTimeStamp();
 
-    /// <summary>This machine's time in milliseconds, or in seconds when asked so.</summary>
+    /// <summary>The time of this machine, in milliseconds or in seconds.</summary>
     public static long GetLocalTimeMilliseconds(bool bflag)
     {
         var since = DateTime.UtcNow - dataTime1970;
@@ -40,7 +40,7 @@ public static class TimeUtils
 
     public static void SetFrameCount(int frameCount) => curTimeFrameCount = frameCount;
 
-    /// <summary>The local time, read once for each frame that <see cref="SetFrameCount"/> was told of.</summary>
+    /// <summary>The local time. It is read once per frame; <see cref="SetFrameCount"/> announces each frame.</summary>
     public static DateTime CurDateTime()
     {
         if (curTimeFrameCount != lastTimeFrameCount)
@@ -52,7 +52,7 @@ public static class TimeUtils
         return curTime;
     }
 
-    /// <summary>Today as a number: 20261226.</summary>
+    /// <summary>Today's date as a number, such as 20261226.</summary>
     public static int GetLocalDate()
     {
         var today = DateTime.Now;
@@ -68,7 +68,7 @@ public static class TimeUtils
 
     public static string GetTimeSecondsWithXieGang(long endTime) => Since1970(endTime).ToString("yyyy/MM/dd");
 
-    /// <summary>The given hour of today; the next midnight for 0.</summary>
+    /// <summary>The time of the given hour today; for 0, the next midnight.</summary>
     public static string GetDate(int hour)
     {
         var now = ServerTime.ToDateTime();
@@ -76,7 +76,7 @@ public static class TimeUtils
         return GetTimeSecondsDes(then.Date.AddHours(then.Hour).ToUnixTime());
     }
 
-    /// <summary>The next such day of the week after today, 0 for Sunday.</summary>
+    /// <summary>The next date after today with the given day of the week, where 0 is Sunday.</summary>
     public static string GetDateByDayofWeek(int week)
     {
         var now = ServerTime.ToDateTime();
@@ -90,7 +90,7 @@ public static class TimeUtils
 
     public static string FormatNumberTo2BitNumber(int num) => num > 9 ? Number(num) : "0" + Number(num);
 
-    /// <summary>A span by its clock, with the days in front when there are any.</summary>
+    /// <summary>Formats a duration like a clock, with the number of days in front if there are any.</summary>
     public static string GetTimeTwoDesc(long seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
@@ -100,7 +100,7 @@ public static class TimeUtils
 
     public static string GetDDHHMMSS(long seconds) => GetTimeTwoDesc(seconds);
 
-    /// <summary>A span in words, from its largest unit on.</summary>
+    /// <summary>Formats a duration in words, beginning with its largest unit.</summary>
     public static string GetTimeDesc(long seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
@@ -111,7 +111,7 @@ public static class TimeUtils
             : Language.GetContent("time_sec", Number(span.Seconds));
     }
 
-    /// <summary>How long ago a moment was.</summary>
+    /// <summary>Formats the time that has passed since the given time.</summary>
     public static string FormatTime(long time, bool includeTime)
     {
         var ago = ServerTime - time;
@@ -130,14 +130,14 @@ public static class TimeUtils
 
     public static string GetWeekDay(DateTime dt) => Language.GetContent("common.ago.date" + (int)dt.DayOfWeek);
 
-    /// <summary>A countdown such as "1D 01:01:01".</summary>
+    /// <summary>Formats a countdown, such as "1D 01:01:01".</summary>
     public static string FormatTimeWithDay(long time) =>
         time < Day ? FormatTimeWithNoDay(time) : $"{time / Day}D {FormatTimeWithNoDay(time)}";
 
-    /// <summary>A countdown such as "01:01:01", without the whole days.</summary>
+    /// <summary>Formats a countdown without its whole days, such as "01:01:01".</summary>
     public static string FormatTimeWithNoDay(long time) => time < 0 ? "0" : TimeSpan.FromSeconds(time).ToString(@"hh\:mm\:ss");
 
-    /// <summary>Spans that only touch have nothing in common.</summary>
+    /// <summary>Periods that only touch do not overlap.</summary>
     public static bool HaveIntersectTime(int startTimeA, int endTimeA, int startTimeB, int endTimeB) =>
         startTimeA >= startTimeB && startTimeA < endTimeB
         || endTimeA > startTimeB && endTimeA <= endTimeB

@@ -3,12 +3,14 @@ using Cinderhold.Engine;
 
 namespace ZSingleton;
 
-/// <summary>A component made on first use on an object of its own, and discarded when a battle ends.</summary>
+/// <summary>
+/// The base of components that exist once. Each is created on its own object at its first use, and destroyed when a battle ends.
+/// </summary>
 public class Singleton<T> : ZComponentBase where T : Singleton<T>, new()
 {
     private static T? _instance;
 
-    /// <summary>Also one that a template brings along becomes the instance: the newest wins.</summary>
+    /// <summary>The newest component becomes the instance, even if it comes from a template.</summary>
     protected Singleton()
     {
         if (_instance != null) Log.Info($"Singleton {typeof(T).FullName} duplicated");
@@ -37,7 +39,7 @@ public class Singleton<T> : ZComponentBase where T : Singleton<T>, new()
     {
     }
 
-    // A destroyed instance still refers to the objects of its scene, and through them to the scripts of before a soft restart.
+    // A destroyed instance would keep the objects of its scene in memory, and the scripts that ran before a soft restart.
     private static void ForgetDestroyed(string scene, SceneLoadMode mode)
     {
         if (_instance is { IsDestroyed: true }) _instance = null;

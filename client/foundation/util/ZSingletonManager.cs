@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZSingleton;
 
-/// <summary>Knows the objects that go when a battle ends.</summary>
+/// <summary>The list of objects that are destroyed when a battle ends.</summary>
 public static class ZSingletonManager
 {
     private static readonly List<SceneObject> Singletons = [];
@@ -22,6 +22,6 @@ public static class ZSingletonManager
         Singletons.Clear();
     }
 
-    /// <summary>Destroys one object, also one that was taken out of the list.</summary>
+    /// <summary>Destroys one object, which need not be in the list.</summary>
     public static void DestroyManual(SceneObject sceneObject) => sceneObject.Destroy();
 }

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <content>What the city asks of the whole table: levels of a group, what unlocks what, how many may be built.</content>
+/// <content>Searches in the whole table: the levels of a group, the buildings that another unlocks, and how many may be built.</content>
 public partial class BuildingMeta
 {
     public static readonly List<string> carPorts = ["10081", "10082", "10083", "10084", "10085", "10086", "10087", "10088"];

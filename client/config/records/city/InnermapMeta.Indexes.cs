@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <content>The areas by what they wait for. These grow with every parse; only a soft restart empties them.</content>
+/// <content>Indexes of the areas by their conditions. They grow with every parse, and only a soft restart clears them.</content>
 public partial class InnermapMeta
 {
     public static readonly ILDictionary<int, string> orderMap = new();
