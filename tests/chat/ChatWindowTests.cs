@@ -64,6 +64,15 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_newest_message_stays_in_its_place_when_the_empty_field_is_selected()
+    {
+        var before = Reading();
+        View.bottomView.txtInput.isSelected = true;
+        _world.Step(3);
+        Assert.Equal(before, Reading());
+    }
+
+    [Fact]
     public void A_reader_far_back_keeps_his_place_and_one_nearby_follows()
     {
         Scroll(600);

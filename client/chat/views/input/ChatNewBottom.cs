@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Cinderhold.Engine;
 
@@ -19,7 +20,8 @@ public class ChatNewBottom : ChatInputBar
     {
         txtInput.value = txtInput.value.Replace("\n\n\n", "");
         txtInput.UpdateLabel();
-        float height = txtInput.label!.height;
+        // An empty label has no height, but the field still has its one line.
+        float height = Math.Max(txtInput.label!.height, txtInput.label.fontSize);
         if (height == prevChatInputHeight) return;
         int oldTop = pivotWidget.TopEdge.Offset;
         pivotWidget.TopEdge.Set(pivotWidget.TopEdge.target, 1, basePivotHeight + height - chatInputHeight);
