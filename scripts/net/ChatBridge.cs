@@ -1,5 +1,6 @@
 using System;
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>Carries the chat's packets over the game connection.</summary>
 public sealed class ChatBridge
@@ -16,6 +17,7 @@ public sealed class ChatBridge
     {
         _connection.On<GcChatTransMessage>(message => ChatFacade.recvMsgEvent.SafeInvoke(message.Packet, null));
         _connection.CameIn = OnCameIn;
+        _connection.WentOut = OnWentOut;
         ChatFacade.mainToHotEvent += OnRequest;
         ChatFacade.sendMsgEvent += Send;
     }
@@ -38,6 +40,13 @@ public sealed class ChatBridge
     {
         if (_isAsked) Answer();
         else if (again) ChatFacade.hotToMainEvent.SafeInvoke("gameReconnetSuccess", null);
+    }
+
+    // A restarted server knows nothing of what was said meanwhile, so nothing is said until the chat has logged in again.
+    private static void OnWentOut()
+    {
+        ChatManager.instance.isConnect = false;
+        MessageDispatcher.Send("CHAT_CONNECT_ERROR");
     }
 
     // The chat uses its array again for the next packet.

@@ -55,6 +55,9 @@ public sealed class GameConnection
     /// <summary>Called after each login; its argument is true for every login but the first.</summary>
     public Action<bool>? CameIn;
 
+    /// <summary>Called when a player who was logged in has lost the connection.</summary>
+    public Action? WentOut;
+
     /// <summary>True after the server has refused the login; no further attempt is made.</summary>
     public bool IsRefused { get; private set; }
 
@@ -177,6 +180,7 @@ public sealed class GameConnection
         _comesBackAtOnce = IsIn;
         _stage = Stage.Closing;
         _manager.CloseConnection();
+        if (_comesBackAtOnce) WentOut?.Invoke();
     }
 
     private sealed class Handler(Action<WireRecord> handle) : ICommunicationMessageHandler

@@ -153,6 +153,20 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_reader_far_back_keeps_his_place_when_the_services_start_anew()
+    {
+        Scroll(3000);
+        var before = Reading();
+        _stage.Reconnect();
+        _world.Step(5);
+        Assert.Equal(before, Reading());
+
+        Scroll(15_000, step: 250);
+        Assert.Equal(37, WorldMessages.Distinct().Count());
+        Assert.True(IsInView(WorldMessages[^1]));
+    }
+
+    [Fact]
     public void The_histories_of_two_talks_asked_for_at_once_do_not_mix()
     {
         var wenna = new ChatGuest(_stage.Room, ChatStage.Wenna);

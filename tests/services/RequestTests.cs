@@ -112,6 +112,9 @@ public sealed class RequestTests : IDisposable
         var signer = RsaPssSigner.FromText(services.Settings.ForGame["gameServerKey"]);
         var connection = new GameConnection(services.Game.Address, 7, services.Tokens.Give(7), decoder => new SocketClient(decoder, signer));
         var coins = new List<int>();
+        string steps = "";
+        connection.CameIn = again => steps += again ? "back" : "in, ";
+        connection.WentOut = () => steps += "out, ";
         void Ask(Request<PlayerState> request) => connection.Ask(request, state => coins.Add(state.Coins), Assert.Fail);
         void UntilAnswers(int count)
         {
@@ -135,6 +138,7 @@ public sealed class RequestTests : IDisposable
         UntilAnswers(4);
         connection.Manager.CloseConnection();
         Assert.Equal([0, 10, 20, 30], coins);
+        Assert.Equal("in, out, back", steps);
     }
 
     [Theory]

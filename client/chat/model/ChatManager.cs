@@ -177,7 +177,7 @@ public partial class ChatManager
             long channel = PrivateChannelOf(info);
             Cache.SetCountByType(channel, ChatCache.MoreThanLoaded);
             SetChatTimeId(channel, TimeUtils.ServerTime);
-            Cache.AppendLoginChatList(channel, ParseChatInfo([info], channel));
+            TakeNewest(channel, ParseChatInfo([info], channel));
         }
 
         void TakeChannel(long channel, List<ChatInfo> infos, bool isShown)
@@ -185,8 +185,22 @@ public partial class ChatManager
             Cache.SetCountByType(channel, ChatCache.MoreThanLoaded);
             if (infos.Count == 0) return;
             SetChatTimeId(channel, infos[0].Time);
-            if (isShown) Cache.AppendLoginChatList(channel, ParseChatInfo(infos, channel));
+            if (isShown) TakeNewest(channel, ParseChatInfo(infos, channel));
         }
+    }
+
+    // After a short break the page reaches back to messages that are here already. These and all older ones stay, with their
+    // translations and their rows, so that a reader who has scrolled back keeps his place.
+    private static void TakeNewest(long channel, List<ChatVO> page)
+    {
+        var known = Cache.GetChatListByType(channel, ChatAllianceShowType.Nomal);
+        page = page.ConvertAll(message => known.Find(old => old.id == message.id && old.from_id == message.from_id) ?? message);
+        int joint = known.IndexOf(page[0]);
+        Cache.AppendLoginChatList(channel, page);
+        if (joint < 0) return;
+        var older = known[(joint + 1)..];
+        older.Reverse();
+        Cache.AppendHistoryChatList(channel, older);
     }
 
     private ChatLoginReq HistoryForm() => Form(Me.GameUid, GetChatTimeId(ChatCache.World), GetChatTimeId(ChatCache.Alliance));
