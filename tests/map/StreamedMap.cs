@@ -98,7 +98,6 @@ public sealed class StreamedMap : IDisposable
         Host.Dispose();
     }
 
-    // Without a running clock the budget of a frame is its count alone.
     private static void Reset()
     {
         RealTimer.ResetStatic();

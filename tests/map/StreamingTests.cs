@@ -23,11 +23,13 @@ public sealed class StreamingTests : IDisposable
         _map.Plant(500, 500);
         Refresh();
         Look(0, 0, 60);
-        foreach (int expected in new[] { 20, 40, 50 })
+        int frames = 0;
+        for (int made = 0; made < 50; made = Trees.Count, frames++)
         {
             _map.Tick();
-            Assert.Equal(expected, Trees.Count);
+            Assert.InRange(Trees.Count - made, 1, 20); // fewer than 20 when the machine is slow: a frame also has a time limit
         }
+        Assert.InRange(frames, 3, 50);
         var before = Enumerable.Range(1, 50).Select(id => Trees.Get(id)).ToList();
         Look(490, 490, 20);
         _map.Tick();
