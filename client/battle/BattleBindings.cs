@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of battle screens and puzzles.</summary>
+/// <summary>Allows scripts to use members of the battle screens and puzzles.</summary>
 internal static class BattleBindings
 {
     public static void AddTo(BindingList list)
@@ -38,7 +38,7 @@ internal static class BattleBindings
         list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.OnClose));
         list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.coinDescText));
 
-        // Taken or given by members above
+        // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(ZEraseBaseBattleView));
         list.PassOn(typeof(ZGameEventComponent));
     }

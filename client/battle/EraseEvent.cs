@@ -5,7 +5,7 @@ using KilnSDK;
 
 namespace Cinderhold;
 
-/// <summary>Tells whoever started a battle what happens in it, and what came of it.</summary>
+/// <summary>Passes the events and the result of a battle to the callbacks of the caller that started it.</summary>
 public class EraseEvent : ZBehaviourBase
 {
     public void ListenOnFinish(PuzzleMiniBattleInitData initData)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Puzzle.Core.View;
 
-/// <summary>Passes what fingers do to a canvas element on to code elsewhere.</summary>
+/// <summary>Passes the pointer events of a canvas element to callbacks.</summary>
 public class UIEventListener : EventTrigger
 {
     public delegate void VoidDelegate(SceneObject go);
@@ -15,7 +15,7 @@ public class UIEventListener : EventTrigger
     public EventDelegate? onDownEvent { get; set; }
     public EventDelegate? onUpEvent { get; set; }
 
-    /// <summary>The listener of an object, switched on; it is added if there is none.</summary>
+    /// <summary>Returns the enabled listener of an object and adds it if there is none.</summary>
     public static UIEventListener Get(SceneObject go)
     {
         var listener = go.GetComponent<UIEventListener>() ?? go.AddComponent<UIEventListener>();

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of effects and sounds.</summary>
+/// <summary>Allows scripts to use members of the effect and sound classes.</summary>
 internal static class EffectBindings
 {
     public static void AddTo(BindingList list)
@@ -64,7 +64,7 @@ internal static class EffectBindings
         list.Whole(typeof(GPUInstanceRenderer.RendererSupportStatus));
         list.Whole(typeof(GPUInstanceRendererAsset.AnimationInfo));
 
-        // Taken or given by members above
+        // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(GPUInstanceRenderer.GPUInstanceRendererGroup));
         list.PassOn(typeof(BakedAnimationClip));
         list.PassOn(typeof(BakedAnimationModel));

@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The shots of a figure as particles, turned from the direction in which they were made into one of the eight.</summary>
+/// <summary>
+/// The particles that a figure shoots. They were designed for one direction and can be rotated to any of the eight directions.
+/// </summary>
 internal sealed class AimedParticles(ParticleSystem bullet)
 {
     private const int FirstMirrored = 5;

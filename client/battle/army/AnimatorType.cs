@@ -1,4 +1,4 @@
 namespace Guide.Battle;
 
-/// <summary>Which parts of a <see cref="BattleUnit3D"/> an animation is for.</summary>
+/// <summary>The parts of a <see cref="BattleUnit3D"/> that an animation applies to.</summary>
 public enum AnimatorType { Body = 0, Weapon = 1, Both = 2 }

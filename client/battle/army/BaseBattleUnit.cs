@@ -8,7 +8,7 @@ using ParticleEffect;
 
 namespace Guide.Battle;
 
-/// <summary>A unit of a <see cref="BattleTeam"/>: its marker, its shots and its death.</summary>
+/// <summary>The base of the units of a <see cref="BattleTeam"/>. It shows the unit's marker, its shots and its death.</summary>
 public class BaseBattleUnit : Component
 {
     private const string Folder = BattleTeam.TemplateFolder, AirHit = Folder + "Zd_Kongxi_Hit", GroundHit = Folder + "Zd_Dimian_Hit";
@@ -24,11 +24,11 @@ public class BaseBattleUnit : Component
 
     public bool IsDead { get; private set; }
 
-    /// <summary>True for the hero.</summary>
+    /// <summary>Whether this unit is the hero.</summary>
     public bool IsUndead { get; private set; }
     public BattleUnitType Type { get; private set; }
 
-    /// <summary>Seconds that a fallen unit lies there.</summary>
+    /// <summary>The time in seconds until a dead unit disappears.</summary>
     public float DeadTime => 1;
 
     public virtual Vector3 FireStartPoint => Transform.Position;
@@ -119,7 +119,7 @@ public class BaseBattleUnit : Component
         ResourceFacade.instance.Unload(SceneObject);
     }
 
-    /// <summary>Shows a part and starts its particles anew, or hides it.</summary>
+    /// <summary>Shows an object and restarts its particles, or hides the object.</summary>
     protected static void Switch(Transform? part, List<ParticleSystem> particles, bool on)
     {
         if (part == null) return;
@@ -131,7 +131,7 @@ public class BaseBattleUnit : Component
         }
     }
 
-    // A unit that has fallen is in no group any more, and goes with its team's object.
+    // A dead unit is no longer in its group and is destroyed together with the team's object.
     protected void OnObjectDestroyed() => RecycleBombEffect();
 
     private void RecycleBombEffect()

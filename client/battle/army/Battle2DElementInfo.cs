@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A flat figure, whose animator keeps its state while the figure is hidden.</summary>
+/// <summary>A 2D figure whose animator keeps its state while the figure is hidden.</summary>
 public class Battle2DElementInfo : BattleElementInfo
 {
     protected override void DoAwake()

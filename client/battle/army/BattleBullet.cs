@@ -5,7 +5,7 @@ using ParticleEffect;
 
 namespace Guide.Battle;
 
-/// <summary>A pooled shot. It hits when its time of flight is over, shows its effect, and returns to the pool.</summary>
+/// <summary>A pooled shot. At the end of its flight it shows its hit effect and returns to the pool.</summary>
 public class BattleBullet : Component
 {
     private const float LowGravity = 2.8f, HighGravity = 50, EffectSeconds = 1.5f;

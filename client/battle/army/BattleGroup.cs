@@ -6,12 +6,12 @@ using Cinderhold.Engine;
 
 namespace Guide.Battle;
 
-/// <summary>The units of one type in a team. They fire in volleys and fall one by one, the last made first.</summary>
+/// <summary>The units of one type in a team. They fire in volleys and die one by one, beginning with the last one.</summary>
 public class BattleGroup
 {
     private const float _deadInternalTime = 0.2f;
 
-    // Seconds between two volleys, and between two shots of a volley.
+    // The time in seconds between two volleys, and between two shots of a volley.
     private readonly float _cd, _attackInternalTime;
     private readonly List<BaseBattleUnit> _unitList = [];
     private float _now;
@@ -27,7 +27,7 @@ public class BattleGroup
             BattleUnitType.Helicopter => (2.2f, 0.5f),
             _ => (5f, 0.2f),
         };
-        // The first volley is due at once.
+        // The group can fire its first volley immediately.
         _now = _cd + 1;
     }
 
@@ -36,7 +36,9 @@ public class BattleGroup
     public Vector3 HeroPos { get; set; }
     public bool IsDead => _unitList.Count == 0;
 
-    /// <summary>Lets a frame's time pass, and answers whether a volley is due. To be read once a frame.</summary>
+    /// <summary>
+    /// Whether the group can fire a volley. Reading this property also advances the timer, so it must be read once per frame.
+    /// </summary>
     public bool CanAttack
     {
         get
@@ -48,7 +50,9 @@ public class BattleGroup
         }
     }
 
-    /// <summary>Looks for the hero, and notes him in <see cref="Hero"/> and <see cref="HeroPos"/>.</summary>
+    /// <summary>
+    /// Whether the group contains the hero. Reading this property also sets <see cref="Hero"/> and <see cref="HeroPos"/>.
+    /// </summary>
     public bool HasHero
     {
         get
@@ -71,7 +75,7 @@ public class BattleGroup
         foreach (var unit in _unitList) unit.EnableSelect(enable);
     }
 
-    /// <summary>A volley: each unit fires once, as long as the target has units.</summary>
+    /// <summary>Fires a volley: each unit fires once, as long as the target group has units.</summary>
     public IEnumerator GotoAttack(BattleGroup? battleGroup)
     {
         FireSound();
@@ -93,7 +97,7 @@ public class BattleGroup
         }
     }
 
-    /// <summary>Where one of its units stands. Only for a group that is not dead.</summary>
+    /// <summary>Returns the position of a random unit. The group must not be dead.</summary>
     public Vector3 GetOneTarget()
     {
         var unit = _unitList[EngineRandom.Range(0, _unitList.Count)];

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Writes the lines of a battle into a file in the player's folder.</summary>
+/// <summary>Writes the log of a battle to a file in the player's folder.</summary>
 public static class BattleLogReport
 {
     private const string FileName = "BattleLogic.Log";
@@ -14,8 +14,9 @@ public static class BattleLogReport
 
     public static bool Open => true;
 
-    /// <summary>Begins the log anew.</summary>
-    /// <param name="path">Its folder: the player's own, or one inside it where scripts may write. Any other is refused.</param>
+    /// <summary>Starts a new log.</summary>
+    /// <param name="path">The folder of the log: the player's folder, or a folder inside it to which scripts may write. Other
+    /// folders are rejected.</param>
     public static void OnBattleStartReadyLogger(string path)
     {
         ResetStatic();
@@ -57,7 +58,7 @@ public static class BattleLogReport
 
     private static void OnErrorRecordLog(object sender, UnhandledExceptionEventArgs e) => RecordLog($"{e.ExceptionObject}");
 
-    // Errors are in the game's own log already; the battle log holds only what the scripts write.
+    // Errors are already in the game's own log. The battle log contains only the lines that the scripts write.
     private static void RecordLog(string str)
     {
     }

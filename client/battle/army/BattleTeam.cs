@@ -6,7 +6,9 @@ using Cinderhold.Engine;
 
 namespace Guide.Battle;
 
-/// <summary>Units that march together in the opening's battle. The scripts say when they move, fire and fall.</summary>
+/// <summary>
+/// A group of units that march together in the battle at the start of the game. The scripts control when they move, fire and die.
+/// </summary>
 public class BattleTeam : Component
 {
     public const string TemplateFolder = "Guide/GuideBattle/";
@@ -15,7 +17,7 @@ public class BattleTeam : Component
     private BattleSideType _type;
     private BattleTeamData _battleTeamData = new();
 
-    // Not normalized: its length scales the speed.
+    // The direction is not normalized; its length affects the speed.
     private Vector2 _dir;
     private Vector3 _dir3;
     private float _speed, _moveTime, _passTime;
@@ -27,10 +29,12 @@ public class BattleTeam : Component
     public BaseBattleUnit? Hero { get; set; }
     public Vector3 HeroPos { get; set; }
 
-    /// <summary>Set by the scripts; no new volley is fired at a dead team.</summary>
+    /// <summary>Set by the scripts. No further volleys are fired at a dead team.</summary>
     public bool IsDead { get; set; }
 
-    /// <summary>Looks for the hero, and notes him in <see cref="Hero"/> and <see cref="HeroPos"/>.</summary>
+    /// <summary>
+    /// Whether the team contains the hero. Reading this property also sets <see cref="Hero"/> and <see cref="HeroPos"/>.
+    /// </summary>
     public bool HasHero
     {
         get
@@ -41,7 +45,7 @@ public class BattleTeam : Component
         }
     }
 
-    /// <param name="pack">The materials with which its models fade out.</param>
+    /// <param name="pack">The materials with which the 3D models fade out.</param>
     public void Init(BattleTeamData battleTeamData, Vector2 dir, BattleSideType type, MeshResourceSetPack? pack)
     {
         (_type, _battleTeamData) = (type, battleTeamData);
@@ -51,7 +55,7 @@ public class BattleTeam : Component
 
     public void SetPosition(Vector3 position) => Transform.LocalPosition = position;
 
-    /// <summary>Changes facing and animation; neither starts nor stops a move.</summary>
+    /// <summary>Changes the direction and the animation. A current movement is neither started nor stopped.</summary>
     public void Play(MapArmyBodyState state, Vector2 dir)
     {
         (_dir, _dir3) = (dir, new Vector3(dir, 0));
@@ -75,7 +79,7 @@ public class BattleTeam : Component
         foreach (var group in _groupList.Values) group.EnableSelect(enable);
     }
 
-    /// <summary>Orders add up: each adds a type that fires, and replaces the target for all.</summary>
+    /// <summary>Orders an attack. Each call adds a type of unit to the attack and replaces the target of all types.</summary>
     public void Attack(BattleUnitType unitType, BattleTeam? targetTeam)
     {
         _isAttack = true;
@@ -83,7 +87,7 @@ public class BattleTeam : Component
         _targetTeam = targetTeam;
     }
 
-    /// <summary>Fires the volleys that are due. The scripts call it once a frame.</summary>
+    /// <summary>Fires the volleys that are due. The scripts call this method once per frame.</summary>
     public void OnUpdate()
     {
         if (!_isAttack || _targetTeam == null || _targetTeam.IsDead) return;
@@ -92,7 +96,7 @@ public class BattleTeam : Component
                 StartRoutine(group.GotoAttack(_targetTeam.GetOneGroup()));
     }
 
-    /// <summary>Lets the units of a type fall, one after another.</summary>
+    /// <summary>Lets the units of a type die one after another.</summary>
     public void Dead(BattleUnitType unitType)
     {
         if (_groupList.TryGetValue(unitType, out var group)) StartRoutine(group.GotoDead());
@@ -154,6 +158,6 @@ public class BattleTeam : Component
         if (!UnitTypeInAttack(unitType)) (_attackUnitTypes ??= []).Add(unitType);
     }
 
-    /// <summary>Any of its groups, dead ones included.</summary>
+    /// <summary>Returns a random group, which may be dead.</summary>
     private BattleGroup? GetOneGroup() => _groupList.Count == 0 ? null : _groupList.GetAt(EngineRandom.Range(0, _groupList.Count)).Value;
 }

@@ -1,6 +1,6 @@
 namespace Guide.Battle;
 
-/// <summary>The units of a team, in the order in which they are made.</summary>
+/// <summary>The units of a team, in the order of their creation.</summary>
 public class BattleTeamData
 {
     public BattleUnitData[] battleUnitDatas = [];

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Guide.Battle;
 
-/// <summary>A unit that is one animated sprite, seen from eight directions.</summary>
+/// <summary>A unit that is displayed by one animated sprite with eight directions.</summary>
 public class BattleUnit : BaseBattleUnit
 {
     private const int Up = 4;
@@ -46,7 +46,7 @@ public class BattleUnit : BaseBattleUnit
         PlayAnimation(MapArmyBodyState.Die, _stateIndex);
     }
 
-    /// <summary>The directions to the left are those to the right, mirrored.</summary>
+    /// <summary>Mirrors the sprite for directions to the left, which have no pictures of their own.</summary>
     public void Flip(Vector2 dir)
     {
         _stateIndex = MapUtils.GetStateIndex(dir);

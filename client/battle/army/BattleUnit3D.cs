@@ -8,7 +8,9 @@ using Cinderhold.Engine;
 
 namespace Guide.Battle;
 
-/// <summary>A unit that is a model: it turns as a whole, and aims with its weapon, or with its body when it has none.</summary>
+/// <summary>
+/// A unit that is displayed by a 3D model. The whole model rotates; it aims with its weapon or, without one, with its body.
+/// </summary>
 public class BattleUnit3D : BaseBattleUnit
 {
     private const float Blend = 0.1f, AttackSeconds = 0.8f, FadeSeconds = 1, GoneSeconds = 1.2f, Degrees = 57.29578f;
@@ -27,7 +29,7 @@ public class BattleUnit3D : BaseBattleUnit
 
     public override Vector3 FireStartPoint => _fireHangPoint != null ? _fireHangPoint.Position : Transform.Position;
 
-    /// <summary>The angle from one vector to the other about an axis, in degrees.</summary>
+    /// <summary>Returns the angle between two vectors around an axis in degrees.</summary>
     public static float AngleSigned(Vector3 v1, Vector3 v2, Vector3 n) =>
         MathF.Atan2(Vector3.Dot(n, Vector3.Cross(v1, v2)), Vector3.Dot(v1, v2)) * Degrees;
 
@@ -49,7 +51,7 @@ public class BattleUnit3D : BaseBattleUnit
 
     public override void Turn(Vector2 dir) => Transform.EulerAngles = new Vector3(0, 0, STATE_ROTATION[MapUtils.GetStateIndex(dir)]);
 
-    /// <summary>A model walks as it stands: only its facing changes.</summary>
+    /// <summary>Models have no walking animation, so only their direction changes.</summary>
     public override void Play(MapArmyBodyState bodyState, Vector2 dir) => Turn(dir);
 
     public override void Fire(Vector3 targetPosition)
@@ -131,7 +133,7 @@ public class BattleUnit3D : BaseBattleUnit
     private IEnumerator FireShow(float second)
     {
         yield return new WaitSeconds(second);
-        // A unit that fell right after its shot must not stand up again.
+        // A unit that has died directly after its shot must not stand up again.
         if (!IsDead) CrossFade(AnimatorType.Both, IdleNameHash, Blend);
     }
 
@@ -143,7 +145,8 @@ public class BattleUnit3D : BaseBattleUnit
             {
                 if (renderer == null) continue;
                 renderer.SharedMaterials = _pack.materials;
-                // Asking for them makes copies: units that fall one after another fade one after another.
+                // Reading this property copies the materials. This way, units that die one after another also fade out one after
+                // another.
                 _ = renderer.Materials;
             }
             _colorAdjustor.DOColor(new Color(1, 1, 1, 0), FadeSeconds);

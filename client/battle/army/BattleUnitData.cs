@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Guide.Battle;
 
-/// <summary>One unit: its template in Guide/GuideBattle, and its place inside the team.</summary>
+/// <summary>A unit of a team: its template in the folder Guide/GuideBattle, and its position inside the team.</summary>
 public class BattleUnitData
 {
     public string templateName = "";

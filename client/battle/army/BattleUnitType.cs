@@ -1,4 +1,4 @@
 namespace Guide.Battle;
 
-/// <summary>The last three are drawn as ballista, catapult and fire kite.</summary>
+/// <summary>The types of units. The last three are displayed as ballista, catapult and fire kite.</summary>
 public enum BattleUnitType { Soldier = 1, Tank = 2, Missile = 3, Helicopter = 4 }

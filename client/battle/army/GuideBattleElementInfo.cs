@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A flat figure of a staged battle, whose shots are shown while it attacks.</summary>
+/// <summary>A 2D figure of a scripted battle, whose shots are shown while it attacks.</summary>
 public class GuideBattleElementInfo : Component
 {
     public Animator? ani;
@@ -19,7 +19,7 @@ public class GuideBattleElementInfo : Component
         if (bullet != null) (bullet.Velocity, bullet.Force) = (velocity, force);
     }
 
-    /// <summary>The state is always played on the first layer; the last two arguments have no effect.</summary>
+    /// <summary>Plays a state on the first layer of the animator. The last two arguments are not used.</summary>
     public void Play(MapArmyBodyState bodyState, int stateIndex, int layer, float normlizedTime)
     {
         if (bullet != null) UITools.SetActiveVirtual(bullet.SceneObject, bodyState == MapArmyBodyState.Attack);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fills a formation with copies of one figure, all at its origin.</summary>
+/// <summary>Fills a formation with copies of a figure, all at the origin of their parents.</summary>
 public class GuideBattleFormGenerator : Component
 {
     public int num;

@@ -2,7 +2,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A flat figure that shoots particles. Unlike other flat figures, its animator begins anew when it is shown again.</summary>
+/// <summary>
+/// A 2D figure that shoots particles. Unlike that of other 2D figures, its animator restarts when the figure is shown again.
+/// </summary>
 public class RangedBattle2DElementInfo : Battle2DElementInfo
 {
     public ParticleSystem? bullet;

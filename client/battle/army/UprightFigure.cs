@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps a standing figure upright inside a unit that turns as if it were seen from above.</summary>
+/// <summary>Keeps a standing figure upright while its parent unit rotates.</summary>
 public class UprightFigure : Component
 {
     private void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a button or a dialog sounds like: rows of the match-3 audio table.</summary>
+/// <summary>The sounds of buttons and dialogs. The numbers are keys of the match-3 audio table.</summary>
 public enum ButtonSound
 {
     None = -1,

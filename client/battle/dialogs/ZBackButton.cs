@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Marks the button that the back key presses.</summary>
+/// <summary>Marks the button that is clicked when the player presses the back key.</summary>
 public class ZBackButton : Component
 {
     public bool onlyWhenVisible;

@@ -5,7 +5,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Lies over the battle and shows short tips.</summary>
+/// <summary>Shows short tips above the battle.</summary>
 public class ZCommonPromptLayer : ZComponentBase
 {
     public enum ScreenFadeType
@@ -46,7 +46,7 @@ public class ZCommonPromptLayer : ZComponentBase
     private float tipHeight;
     private bool _hasScreenFade;
 
-    /// <summary>Shows a line for a while, in place of the one before.</summary>
+    /// <summary>Shows a tip for a few seconds. It replaces the previous one.</summary>
     public void ShowTip(string text)
     {
         const float secondsToRead = 1.5f, secondsToClose = 1;
@@ -66,7 +66,7 @@ public class ZCommonPromptLayer : ZComponentBase
             .OnComplete(() => tipGo.SetActive(false));
     }
 
-    /// <summary>Lets a word swell up in the middle.</summary>
+    /// <summary>Shows a growing text in the center.</summary>
     public void ShowText(PromptUnit promptUnit)
     {
         promptLabel.Text = promptUnit.text;

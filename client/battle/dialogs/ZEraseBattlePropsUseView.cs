@@ -5,7 +5,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Explains the booster that the player has selected, and dims all but that and the board.</summary>
+/// <summary>Explains the selected booster, and darkens everything except the booster and the board.</summary>
 public class ZEraseBattlePropsUseView : ZGameDialogBase
 {
     public SceneObject content = null!;
@@ -14,11 +14,11 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
     public Transform boosterGrid = null!;
     public ZM3BoosterBtn boosterTemplate = null!;
 
-    /// <summary>A touch here puts the booster away.</summary>
+    /// <summary>Cancels the selection of the booster when it is clicked.</summary>
     public SceneObject maskButton = null!;
     public SceneObject shuffleButton = null!;
 
-    /// <summary>Dims the board too, when there is nothing to choose on it.</summary>
+    /// <summary>Also darkens the board, for boosters that need no target.</summary>
     public SceneObject blackMask = null!;
 
     private readonly List<ZM3BoosterBtn> boosterBtnList = [];
@@ -43,7 +43,7 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
         for (int i = 0; i < inBoosterDataList.Count; i++)
         {
             boosterBtnList[i].ShowBoosterBtnContent(false, inBoosterDataList[i]);
-            boosterBtnList[i].Enabled = false; // they are only looked at
+            boosterBtnList[i].Enabled = false; // the buttons only display the boosters here
         }
     }
 
@@ -78,7 +78,7 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
         }
     }
 
-    /// <summary>The panel stays on the stack for the next time.</summary>
+    /// <summary>Hides the panel. It stays on the dialog stack for the next use.</summary>
     public void CloseView()
     {
         content.SetActive(false);
@@ -115,7 +115,7 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
         _view.GetBoosterBtnById(_view.boosterId)?.Rest();
     }
 
-    // Closed, it still lies on top of the battle's screen, and hears in its place what comes over both.
+    // A hidden panel is still above the battle screen on the dialog stack, so it passes this call on to the screen.
     public override void OnLoseTop()
     {
         if (_controller != null) _view.OnLoseTop();

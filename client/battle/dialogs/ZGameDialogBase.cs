@@ -4,7 +4,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>A screen or dialog on the battle's stack: how it opens, closes and sounds.</summary>
+/// <summary>The base of the screens and dialogs on the battle's dialog stack. It handles their opening, closing and sounds.</summary>
 public class ZGameDialogBase : ZComponentBase
 {
     public enum DialogTypes
@@ -29,22 +29,22 @@ public class ZGameDialogBase : ZComponentBase
     public DialogTypes DialogType;
     private string _openAnimName = "", _closeAnimName = "";
 
-    /// <summary>The stack that it lies on.</summary>
+    /// <summary>The stack that contains the dialog.</summary>
     public ZUIManager? dialogManager { get; set; }
     public string dialogName { get; set; } = "";
     public ZUIManager.UIResolutionType resolutionType { get; set; }
 
-    /// <summary>From being pushed until being popped.</summary>
+    /// <summary>Whether the dialog is on the stack.</summary>
     public bool isPushed { get; private set; }
 
-    /// <summary>Off the stack, but still to be seen.</summary>
+    /// <summary>Whether the dialog was removed from the stack but is still playing its closing animation.</summary>
     public bool isClosing { get; private set; }
     public bool isFullScreen => _isFullScreen;
     public bool isTopUI => _isTopUI;
     public bool sendPushEvent => _sendPushEvent;
     public bool isPassBackButtonEvent { get; set; }
 
-    /// <summary>The mask that darkens what is below lies lower than this dialog.</summary>
+    /// <summary>Whether the dialog has no dark mask below it.</summary>
     public bool isIgnoreMask
     {
         get => _isIgnoreMask;
@@ -56,7 +56,7 @@ public class ZGameDialogBase : ZComponentBase
         }
     }
 
-    /// <summary>Opens it. Gives the seconds that this takes.</summary>
+    /// <summary>Opens the dialog. Returns the duration of the opening animation in seconds.</summary>
     public virtual float OnPush(Action? callback)
     {
         _openAnimName = Register(openAnim);
@@ -67,7 +67,7 @@ public class ZGameDialogBase : ZComponentBase
         return Appear(callback);
     }
 
-    /// <summary>Closes and destroys it. Gives the seconds that this takes.</summary>
+    /// <summary>Closes and destroys the dialog. Returns the duration of the closing animation in seconds.</summary>
     public virtual float OnPop(Action? callback)
     {
         isPushed = false;
@@ -83,7 +83,7 @@ public class ZGameDialogBase : ZComponentBase
     {
     }
 
-    /// <summary>Presses the dialog's way back, as a finger would.</summary>
+    /// <summary>Clicks the dialog's back button.</summary>
     public virtual void OnBackKey()
     {
         var back = FindBackButton(Transform);
@@ -131,10 +131,10 @@ public class ZGameDialogBase : ZComponentBase
         });
     }
 
-    /// <summary>What close buttons call.</summary>
+    /// <summary>Called by the close buttons.</summary>
     public virtual void OnClose() => CloseDialog();
 
-    /// <summary>For a dialog that a story shows for the first time.</summary>
+    /// <summary>Prepares a dialog that a story shows for the first time.</summary>
     public virtual void InitForFTE(string storyId)
     {
     }
@@ -177,7 +177,7 @@ public class ZGameDialogBase : ZComponentBase
         return 0;
     }
 
-    /// <summary>Makes a clip known to the object's player. Gives the name to play it by.</summary>
+    /// <summary>Adds a clip to the object's clip player and returns the clip's name.</summary>
     private string Register(AnimationClip? clip)
     {
         if (clip == null) return "";

@@ -3,12 +3,15 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Offers to go on with a battle that is about to be lost. Closed, it asks the battle's owner whether it ends.</summary>
+/// <summary>
+/// Offers to continue a battle that is about to be lost. When the dialog is closed, the caller that started the battle decides
+/// whether it ends.
+/// </summary>
 public class ZM3ContinueBaseDialog : ZGameDialogBase
 {
     protected ZEraseRuntimeData? runtimeData;
 
-    /// <summary>Told, once, whether the player goes on by watching a video.</summary>
+    /// <summary>Called once, with true if the player continues the battle by watching a video.</summary>
     private Action<bool>? callback;
 
     public virtual void Init(ZEraseRuntimeData runtime, Action<bool>? callback) => (runtimeData, this.callback) = (runtime, callback);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A normal level is won. In the tower, a tap on it skips the bonus.</summary>
+/// <summary>Shown when a normal level is won. In the tower, a tap on it skips the bonus.</summary>
 public class ZM3GameSuccessDialog : ZGameDialogBase
 {
     private const float MostSecondsToClose = 0.9f;
@@ -23,7 +23,8 @@ public class ZM3GameSuccessDialog : ZGameDialogBase
         if (TapContinue != null) EventListener.Get(TapContinue).onClick -= OnTapContinue;
     }
 
-    /// <param name="callback">Called at once: the win is shown, and the battle may go on to its bonus or its end.</param>
+    /// <param name="callback">Called immediately, since the battle may continue with its bonus or its end while the dialog is
+    /// shown.</param>
     public void Init(ZEraseMapController mapController, Action? callback, PuzzleMiniBattleType battleType, bool skipBonus)
     {
         _mapController = mapController;
@@ -32,7 +33,7 @@ public class ZM3GameSuccessDialog : ZGameDialogBase
         if (skipBonus) OnTapContinue(SceneObject);
     }
 
-    /// <summary>Closes, and calls back once: when it is closed, or when that takes too long.</summary>
+    /// <summary>Closes the dialog. The callback is called once: when the dialog is closed, or after a time limit.</summary>
     public void CloseWithSkip(Action? callback)
     {
         void Finish()

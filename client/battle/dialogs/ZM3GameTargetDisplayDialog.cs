@@ -5,7 +5,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>Shows the goals before play, or lets the player choose how often the coins of a coin level count.</summary>
+/// <summary>Shows the targets before the battle. In a coin level, it lets the player choose a multiplier for the coins.</summary>
 public class ZM3GameTargetDisplayDialog : ZGameDialogBase
 {
     [Authored]
@@ -19,7 +19,7 @@ public class ZM3GameTargetDisplayDialog : ZGameDialogBase
     public M3Target[] targets = [];
     public SceneObject normalLevelRoot = null!, gemIcon = null!, coinLevelRoot = null!;
 
-    /// <summary>The buttons for once, twice and so on; what all but the first cost is in <see cref="gemText"/>.</summary>
+    /// <summary>The buttons for the multipliers 1, 2 and so on. The prices of all but the first are in <see cref="gemText"/>.</summary>
     public SceneObject[] btnX = [];
     public CanvasText[] gemText = [];
     public CanvasText coinDescText = null!;
@@ -28,7 +28,7 @@ public class ZM3GameTargetDisplayDialog : ZGameDialogBase
     private bool _isEditor;
     private bool _isCoinLevel;
 
-    /// <summary>There is nothing to choose: it closes when it has opened.</summary>
+    /// <summary>Whether there is nothing to choose, so that the dialog closes automatically after it has opened.</summary>
     private bool _autoContinue;
     private Skeleton? _portraitAnimation;
 
@@ -107,7 +107,7 @@ public class ZM3GameTargetDisplayDialog : ZGameDialogBase
         bool isEarly = levelId < config.M3CoinLevelMultiplyStart;
         string description = isEarly ? "TID_UI_MULTIPLY_COINS_DESC" : "TID_UI_MULTIPLY_COINS_DESC_2";
         ZLocalizeLabel.SetText(coinDescText, description);
-        coinDescText.Text = Language.GetContent(description); // the battle's own translator has no texts
+        coinDescText.Text = Language.GetContent(description); // the match-3 translations do not contain this text
         for (int i = 0; i <= config._M3CoinLevelMultiplyRatioCount; i++)
         {
             btnX[i].SetActive(!isEarly);

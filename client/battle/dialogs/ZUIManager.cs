@@ -5,7 +5,7 @@ using ZUIEvents;
 
 namespace Cinderhold;
 
-/// <summary>The screens and dialogs of a battle, one upon another. Only the last one pushed has the player's attention.</summary>
+/// <summary>The stack of a battle's screens and dialogs. Only the topmost one is active.</summary>
 public class ZUIManager : ZSingleton.Singleton<ZUIManager>
 {
     public enum UIResolutionType
@@ -21,7 +21,7 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
         TOP = 2,
     }
 
-    /// <summary>Templates of their own for windows of a certain shape, width by height.</summary>
+    /// <summary>Selects other templates for windows with a certain aspect ratio (width divided by height).</summary>
     [Authored]
     public class UIResolution
     {
@@ -30,7 +30,7 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
         public float minAspectRatio;
         public float maxAspectRatio;
 
-        /// <summary>What such a template's name ends with.</summary>
+        /// <summary>The suffix of the names of these templates.</summary>
         public string suffix = "";
     }
 
@@ -43,21 +43,21 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
 
     protected void OnCreated()
     {
-        // Without the game's UI around it, as in a developer's scene, the stack holds its dialogs itself.
+        // In a developer's scene without the game's UI, the dialogs are children of this object.
         if (UIManager.instance?.matchLayer is { } layer) contentTrans = layer.Transform;
         float ratio = (float)Screen.Width / Screen.Height;
         _currentUIResolution = Array.Find(_uiResoutions, variant => variant.minAspectRatio <= ratio && ratio <= variant.maxAspectRatio);
         if (_currentUIResolution != null) Log.Info($"[UIManager] use resolution {_currentUIResolution.type}");
     }
 
-    // The message box and its like lie over the battle and have the keys for themselves.
+    // The message box and other popups are above the battle and handle the keys themselves.
     protected void OnFrame()
     {
         if (Input.WasPressed(Key.Escape) && PopupFacade.instance?.GetTopView() == null) GetTop()?.OnBackKey();
     }
 
-    /// <summary>Opens a dialog on top of the others, and calls back when it is open.</summary>
-    /// <exception cref="ArgumentException">There is no such dialog.</exception>
+    /// <summary>Opens a dialog on top of the others. The callback is called when it has opened.</summary>
+    /// <exception cref="ArgumentException">There is no template of this name.</exception>
     public ZGameDialogBase PushDialog(string templateName, Action? callback = null, bool isTop = false)
     {
         var dialog = LoadDialog(templateName, isTop) ?? throw new ArgumentException("can't find the ui template:" + templateName);
@@ -75,7 +75,10 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
         return dialog;
     }
 
-    /// <summary>Closes a dialog, and calls back when it is gone: at once, and false, when it is not there to be closed.</summary>
+    /// <summary>
+    /// Closes a dialog and calls the callback when it is gone. If the dialog is not on the stack, the callback is called
+    /// immediately and the result is false.
+    /// </summary>
     public bool PopDialog(ZGameDialogBase? dialog, Action? callback = null)
     {
         if (dialog == null || dialog.isClosing || !_dialogs.Contains(dialog))
@@ -104,7 +107,7 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
 
     public void ClearDialogs() => ClearDialogsTillLevel(0);
 
-    /// <summary>Closes dialogs from the top until that many are left.</summary>
+    /// <summary>Closes the topmost dialogs until this number of dialogs is left.</summary>
     public void ClearDialogsTillLevel(int level)
     {
         while (_dialogs.Count > level)
@@ -118,7 +121,7 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
         OptimizeFullScreenDialog();
     }
 
-    /// <summary>Draws the dialogs in their order, with room for the mask below the topmost one that has it.</summary>
+    /// <summary>Updates the drawing order of the dialogs. The mask is drawn below the topmost dialog that has one.</summary>
     public void ResetOrder()
     {
         if (_dialogs.Count < 2) return;
@@ -126,7 +129,7 @@ public class ZUIManager : ZSingleton.Singleton<ZUIManager>
         for (int i = 0; i < _dialogs.Count; i++) _dialogs[i].Transform.SiblingIndex = i < masked ? i : i + 1;
     }
 
-    /// <summary>What lies under a dialog that fills the screen need not be drawn.</summary>
+    /// <summary>Deactivates the dialogs below a dialog that fills the screen.</summary>
     private void OptimizeFullScreenDialog()
     {
         int first = _dialogs.FindLastIndex(dialog => dialog.isFullScreen);

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets scripts hear when a timeline stops.</summary>
+/// <summary>Lets scripts add callbacks for the end of a timeline.</summary>
 public static class EventConvertorUtil
 {
-    /// <summary>A callback that is added twice is called once.</summary>
+    /// <summary>Adds a callback. A callback that is added twice is only called once.</summary>
     public static void AddTimelineDirectorStopped(TimelineDirector? pd, Action<TimelineDirector> callback)
     {
         RemoveTimelineDirectorStopped(pd, callback);

@@ -3,10 +3,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the player must press or drag in a step of the guide. The scripts add it and say what the click does.</summary>
+/// <summary>
+/// Marks the object that the player must click or drag in a step of the tutorial. The scripts add this component and define the
+/// effect of the click.
+/// </summary>
 public class GuideClickComponent : Component
 {
-    /// <summary>Carries out the click.</summary>
+    /// <summary>Handles the click for the scripts.</summary>
     public interface IProxyListener
     {
         bool hasClickHandler { get; }
@@ -15,12 +18,12 @@ public class GuideClickComponent : Component
         void SkipClick();
     }
 
-    /// <summary>Whether the step goes on after the click.</summary>
+    /// <summary>Returns true if the step continues after the click.</summary>
     public delegate bool RepeatClickDelegate();
 
     private bool _destroyed;
 
-    /// <summary>A click is being carried out.</summary>
+    /// <summary>Whether a click is currently being handled.</summary>
     public static bool active { get; private set; }
     public static object? currentClickParam { get; private set; }
 
@@ -30,7 +33,7 @@ public class GuideClickComponent : Component
     public string targetName = "";
     [NotAuthored] public RepeatClickDelegate? repeatClickHandler;
 
-    /// <summary>The step is a drag.</summary>
+    /// <summary>Whether the player must drag the object instead of clicking it.</summary>
     public bool isSlider;
     public bool isSliderFinish;
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fills labels with texts in the player's language.</summary>
+/// <summary>Sets the texts of labels in the player's language.</summary>
 public class GuideLanguageLabels : Component
 {
     [Authored]

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Scatters copies of an effect over an area, one after another.</summary>
+/// <summary>Creates copies of an effect at random positions in an area, one after another.</summary>
 public class GuideRangeEffectCreator : Component
 {
     private const float LeastInterval = 0.033f;
@@ -15,7 +15,7 @@ public class GuideRangeEffectCreator : Component
     public int count;
     public float birthMaxInterval;
 
-    /// <summary>Half the area's width and height.</summary>
+    /// <summary>Half of the area's width and height.</summary>
     public Vector2 range;
     public float scale = 1;
 

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What must not be built on a plot of the city.</summary>
+/// <summary>A restriction on the buildings that can be built on a plot of the city.</summary>
 public class PlotLimit
 {
     public PoltLimitType limitType;

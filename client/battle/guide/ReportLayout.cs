@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A hint of how large an object is laid out, for what is to cover it.</summary>
+/// <summary>Stores the layout size of an object for other objects that must cover it.</summary>
 public class ReportLayout : Component
 {
     public int width = 1334, height = 750;

@@ -10,14 +10,14 @@ public enum MiniPuzzleBoardEffectType
     Particle = 2,
 }
 
-/// <summary>Whether an effect follows the one before or plays along with it.</summary>
+/// <summary>Whether an effect starts after the previous one or at the same time.</summary>
 public enum MiniPuzzleBoardEffectQueueType
 {
     Append = 0,
     Join = 1,
 }
 
-/// <summary>Something that scripts show on their puzzle's board.</summary>
+/// <summary>An effect on the board of the scripts' puzzle.</summary>
 [Authored]
 public class MiniPuzzleBoardEffect
 {
@@ -27,6 +27,6 @@ public class MiniPuzzleBoardEffect
     public AnimationClip? animationClip;
     public List<SceneObject> parameters = [];
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     public float duration;
 }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Effects in their order, and what of the puzzle is seen and can be touched meanwhile.</summary>
+/// <summary>A sequence of effects, with settings that hide or lock parts of the puzzle while it plays.</summary>
 [Authored]
 public class MiniPuzzleBoardEffectSequence
 {

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a puzzle of the scripts shows when something matches, is collected, won or lost.</summary>
+/// <summary>The effects that the scripts' puzzle shows for a match, a completed target, a victory or a defeat.</summary>
 public class MiniPuzzleBoardEffectSkin : Component
 {
     public List<MiniPuzzleBoardEffectSequence> puzzleMatchEffects = [];
@@ -13,7 +13,10 @@ public class MiniPuzzleBoardEffectSkin : Component
     public MiniPuzzleBoardEffectSequence failEffects = new();
     public TextureWidget? backGround;
 
-    /// <summary>Makes the background as many times larger as the screen is than its design, in whole numbers. Each call does so again.</summary>
+    /// <summary>
+    /// Multiplies the size of the background by the ratio of the screen to the design, rounded down. Each call multiplies the size
+    /// again.
+    /// </summary>
     public void ResetBackGroundSize()
     {
         if (backGround == null) return;

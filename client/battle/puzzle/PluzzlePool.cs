@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Hot_Project;
 
-/// <summary>Keeps copies of templates for scripts. Those that are free lie hidden below the pool.</summary>
+/// <summary>Pools copies of templates for scripts. Unused copies are children of the inactive pool object.</summary>
 public class PluzzlePool
 {
     private static PluzzlePool? _instance;
@@ -12,7 +12,7 @@ public class PluzzlePool
     private readonly Dictionary<string, Stack<SceneObject>> m_pool = [];
     private readonly Dictionary<string, SceneObject> m_templates = [];
 
-    /// <summary>All that it ever made, and of which template.</summary>
+    /// <summary>All copies that the pool has created, with the paths of their templates.</summary>
     private readonly Dictionary<SceneObject, string> m_record = [];
 
     private PluzzlePool() => transform = new SceneObject("PoolManager", active: false).Transform;
@@ -25,7 +25,7 @@ public class PluzzlePool
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>A copy that is still below the pool, or null when there is no such template.</summary>
+    /// <summary>Returns a copy, which is still a child of the pool object; null if there is no such template.</summary>
     public SceneObject? Spawn(string path)
     {
         if (m_pool.TryGetValue(path, out var free))
@@ -55,7 +55,7 @@ public class PluzzlePool
         made.Transform.SetParent(transform, keepWorldPlacement: false);
     }
 
-    /// <summary>Destroys all that it ever made, also what is in use.</summary>
+    /// <summary>Destroys all copies that the pool has created, including those in use.</summary>
     public void ClearRes()
     {
         foreach (var made in m_record.Keys)

@@ -2,10 +2,10 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>What the story of a small puzzle battle does: plays a part of its time-line or an effect.</summary>
+/// <summary>An action in the story of a small puzzle battle: it plays a part of the timeline or an effect.</summary>
 public class PuzzleMiniBehaviour_XQBMeta : MetaBase<PuzzleMiniBehaviour_XQBMeta>
 {
-    /// <summary>The id as a number.</summary>
+    /// <summary>The ID as a number.</summary>
     public int sn;
     public int type;
     public string? param1;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Times, in seconds, and switches of a puzzle board that scripts draw themselves.</summary>
+/// <summary>Settings of the puzzle board that the scripts display. Times are in seconds.</summary>
 public static class PuzzleMiniConfig
 {
     public static int template_Map_X = 3, template_Map_Y = 3;
@@ -11,7 +11,7 @@ public static class PuzzleMiniConfig
     public static Vector3 cellMoveScale = new(0.9f);
     public static float moveInterval = 0.2f;
 
-    // These four follow from moveInterval only at the start.
+    // These four values are only calculated once; a later change of moveInterval does not affect them.
     public static float scaleToInterval = moveInterval * 0.5f;
     public static float scaleIntermidateTime = moveInterval - scaleToInterval;
     public static float scaleBackInterval = moveInterval;
@@ -21,7 +21,7 @@ public static class PuzzleMiniConfig
     private static float _bounceInterval = 0.2f;
     public static float bounceBackInterval = _bounceInterval * 0.5f;
 
-    /// <summary>Milliseconds without a move until one is recommended.</summary>
+    /// <summary>The time in milliseconds without a move after which a move is recommended.</summary>
     public static int recommendShowTime = 8000;
     public static float recommendPauseTime = 3, recommendEffectPlayTime = 0.4f, recommendPuzzleScale = 1.2f;
 

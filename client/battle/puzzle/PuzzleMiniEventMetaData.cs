@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>A story event together with the rows of its behaviours.</summary>
+/// <summary>A story event with the table rows of its actions.</summary>
 public class PuzzleMiniEventMetaData
 {
     public int eventId;

@@ -2,10 +2,10 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>Something that happens in a small puzzle battle and moves its story on.</summary>
+/// <summary>An event in a small puzzle battle that continues the story.</summary>
 public class PuzzleMiniEvent_XQBMeta : MetaBase<PuzzleMiniEvent_XQBMeta>
 {
-    /// <summary>The id as a number.</summary>
+    /// <summary>The ID as a number.</summary>
     public int sn;
     public int type;
     public string? param1;

@@ -2,10 +2,10 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>A small puzzle battle that the city starts: a story level or a boss.</summary>
+/// <summary>A small puzzle battle that is started from the city: a story level or a boss level.</summary>
 public class PuzzleMiniLevel_XQBMeta : MetaBase<PuzzleMiniLevel_XQBMeta>
 {
-    /// <summary>The id as a number.</summary>
+    /// <summary>The ID as a number.</summary>
     public int sn;
     public string? json;
     public int showTarget;

@@ -2,10 +2,10 @@ using Selvane.Config;
 
 namespace Cinderhold;
 
-/// <summary>The boss of a small puzzle battle, and how it stands on the screen.</summary>
+/// <summary>The boss of a small puzzle battle, with its position and size on the screen.</summary>
 public class PuzzleMiniMonster_XQBMeta : MetaBase<PuzzleMiniMonster_XQBMeta>
 {
-    /// <summary>The id as a number.</summary>
+    /// <summary>The ID as a number.</summary>
     public int sn;
     public string? skeletonPath;
     public string? attackFx;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps released objects on a stack for the next caller.</summary>
+/// <summary>Pools released objects on a stack.</summary>
 public class PuzzleObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease) where T : class, new()
 {
     private readonly Stack<T> m_Stack = [];

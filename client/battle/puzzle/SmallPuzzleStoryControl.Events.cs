@@ -4,16 +4,17 @@ using System.Linq;
 
 namespace Cinderhold;
 
-// Turns what happens in the battle into what the story does, by the level's rows of the event table.
+// Finds the story's reaction to an event of the battle in the event table of the level.
 public partial class SmallPuzzleStoryControl
 {
-    /// <summary>The type of a behaviour that chooses a loop of the timeline. All other types are effects.</summary>
+    /// <summary>The type of an action that selects a loop of the timeline. All other types play an effect.</summary>
     public const int TimelineBehaviour = 1;
 
     public readonly Dictionary<int, PuzzleMiniEventMetaData> dictPuzzleminiEventMetadatas = [];
 
     /// <param name="type">A constant of <see cref="SmallPuzzleEvent"/>.</param>
-    /// <param name="playeffect">Given the index of a loop, or the name of an effect, "|" and its parameter.</param>
+    /// <param name="playeffect">Called for each action with the index of a loop, or with the name of an effect, "|" and its
+    /// parameter.</param>
     public void ParseEvent(int type, string? args, Action<string>? playeffect)
     {
         if (!ConditionMeet(type, args, out var behaviours)) return;
@@ -24,7 +25,8 @@ public partial class SmallPuzzleStoryControl
         }
     }
 
-    /// <param name="behaviours">Those of the event row that was found, also when its second parameter does not match.</param>
+    /// <param name="behaviours">The actions of the event that was found. They are also set if the event's second parameter does not
+    /// match.</param>
     public bool ConditionMeet(int type, string? args, out List<PuzzleMiniBehaviour_XQBMeta> behaviours)
     {
         bool hasPair = type is >= SmallPuzzleEvent.time and <= SmallPuzzleEvent.GetTarget;
@@ -39,13 +41,16 @@ public partial class SmallPuzzleStoryControl
         return found != null && (!hasPair || found.param2 == pair[1]);
     }
 
-    /// <summary>The level's first event of a type whose first parameter is the name; without a name, its first of that type.</summary>
+    /// <summary>
+    /// Returns the level's first event of this type whose first parameter is the given name. Without a name, returns the first
+    /// event of this type.
+    /// </summary>
     public PuzzleMiniEvent_XQBMeta? GetTypeData(int eventType, string? targetname) => CurrentMiniLevel_XQBMeta()?.eventList
         .Select(id => PuzzleMiniEvent_XQBMeta.GetMeta(id))
         .FirstOrDefault(row => row?.type == eventType && (string.IsNullOrEmpty(targetname) || row.param1 == targetname));
 
-    /// <summary>The sound of an event's first effect.</summary>
-    /// <param name="eventId">The place of the event in the level's list.</param>
+    /// <summary>Returns the sound of an event's first effect.</summary>
+    /// <param name="eventId">The index of the event in the level's list.</param>
     public string GetAudioId(int eventId)
     {
         if (CurrentMiniLevel_XQBMeta() is not { } level || eventId < 0 || eventId >= level.eventList.Length) return "";

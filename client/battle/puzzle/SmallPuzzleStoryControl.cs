@@ -8,25 +8,25 @@ using ZMatch3;
 
 namespace Cinderhold;
 
-/// <summary>Starts the battles that are part of a story, and answers questions about the one that runs.</summary>
+/// <summary>Starts the battles that are part of a story, and provides information about the current one.</summary>
 public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl>
 {
     private const int OrderLayer = 3005;
 
-    /// <summary>While it is set, the board takes no taps and no swaps.</summary>
+    /// <summary>Whether taps and swaps on the board are disabled.</summary>
     public static bool isMask;
     public static bool IsInMiniPuzzle, IsInFirstMiniPuzzle;
 
-    /// <summary>The input blocker of the king's screen.</summary>
+    /// <summary>The object on the king's screen that blocks input.</summary>
     public static SceneObject? currentMask;
     private static ZGameEventComponent? _eventComponent;
     private static SceneObject? _eventObject;
 
-    /// <summary>Told the index of a goal whose count has grown, from <see cref="RegistEvent"/> on.</summary>
+    /// <summary>Called with the index of a target whose count has increased. The calls start with <see cref="RegistEvent"/>.</summary>
     public Action<int>? IncreaseTargetDisplayEvent;
     public string SmallPuzzleStoryViewPath = "UI/PuzzleMini/SmallPuzzleStoryUI";
 
-    /// <summary>The level rows of the last launch, one for each page.</summary>
+    /// <summary>The table rows of the levels that were started last, one for each page.</summary>
     public PuzzleMiniLevel_XQBMeta?[]? puzzleMinimetaData;
     public string? currentbgAudio;
 
@@ -53,8 +53,8 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
         return _eventComponent = _eventObject.AddComponent<ZBehaviourBase>().GetEventComp();
     }
 
-    /// <summary>Plays one level with its story. The board is locked until the story opens it.</summary>
-    /// <param name="exitgame">Called when the battle is left, or at once when the level has no row.</param>
+    /// <summary>Starts a level with its story. The board is locked until the story unlocks it.</summary>
+    /// <param name="exitgame">Called when the player leaves the battle, or immediately if the level has no table row.</param>
     public void OpenPuzzleMiniStory(int id, Action? exitgame, Action<string, SceneLoadMode>? loadUI, int layer)
     {
         if (Prepare([id], exitgame) is not { } data) return;
@@ -72,8 +72,8 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
         MatchManager.Instance!.PlayGame(data, loadUI);
     }
 
-    /// <summary>Plays a few levels in one go, a page each; the first row's scale holds for all.</summary>
-    /// <param name="exitgame">Called when the battle is left, or at once when the first level has no row.</param>
+    /// <summary>Starts several levels as the pages of one battle. The scale of the first level applies to all.</summary>
+    /// <param name="exitgame">Called when the player leaves the battle, or immediately if the first level has no table row.</param>
     public void OpenPuzzleMiniView(IReadOnlyList<int> levelId, Action<PuzzleMiniBattleType, int>? startgame, Action? exitgame)
     {
         if (Prepare([.. levelId], exitgame) is not { } data) return;
@@ -84,7 +84,7 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
         MatchManager.Instance!.PlayGame(data);
     }
 
-    /// <summary>Loads the rows of some levels, and the events of the last one.</summary>
+    /// <summary>Loads the table rows of the levels, and the events of the last one.</summary>
     public PuzzleMiniLevel_XQBMeta?[] GetPuzzleMiniLevelData(int[] ids)
     {
         puzzleMinimetaData = Array.ConvertAll(ids, id => PuzzleMiniLevel_XQBMeta.GetMeta(id));
@@ -92,7 +92,7 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
         return puzzleMinimetaData;
     }
 
-    /// <summary>The row of the page that is played; the first one outside a story battle.</summary>
+    /// <summary>Returns the table row of the current page; outside a story battle, that of the first page.</summary>
     public PuzzleMiniLevel_XQBMeta? CurrentMiniLevel_XQBMeta() =>
         puzzleMinimetaData?.ElementAtOrDefault(IsInMiniPuzzle ? Runtime?.currentPage ?? -1 : 0);
 
@@ -121,7 +121,7 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
     public bool GetTargetIsComplete() => Runtime?.goal.IsTargetFinished() ?? false;
     public void SetMapBoardPos(float x, float y) => ZEraseManager.Instance.SetMapBoardPos(new(x, y));
 
-    /// <summary>Nothing is left to do when pieces are erased.</summary>
+    /// <summary>Does nothing. The scripts call it when pieces are erased.</summary>
     public void OnRefreshErase(object? arg)
     {
     }
@@ -129,10 +129,12 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
     private static void PlayAudio(string? name, bool loops) =>
         HotFixUtilHelper.InvokeMethod("AudioUtils", "PlayAudio", [new object?[] { name }, loops]);
 
-    /// <summary>Loads the rows of a launch and gives what both kinds of launch share. Null when the battle cannot begin.</summary>
+    /// <summary>
+    /// Loads the table rows and creates the common parameters of both kinds of battles. Returns null if the battle cannot start.
+    /// </summary>
     private PuzzleMiniBattleInitData? Prepare(int[] ids, Action? exitgame)
     {
-        // A battle that is under way must not be locked by one that will not begin.
+        // If a battle is running, it must not be locked for another one that cannot start.
         if (MatchManager.Instance!.IsFighting) return null;
         if (GetPuzzleMiniLevelData(ids) is not [not null, ..])
         {

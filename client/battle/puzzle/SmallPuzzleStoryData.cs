@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The state of a story battle, for the king's screen to show.</summary>
+/// <summary>The state of a story battle that the king's screen displays.</summary>
 public class SmallPuzzleStoryData
 {
     public string? name, targetIcon, timeline;

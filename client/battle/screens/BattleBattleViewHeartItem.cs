@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A heart in a row of lives, full or empty.</summary>
+/// <summary>A full or empty heart in a row of hearts.</summary>
 public class BattleBattleViewHeartItem : Component
 {
     public SceneObject HeartIcon = null!;

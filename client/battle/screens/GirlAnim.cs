@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How the one who watches a battle waits. The names are those of the clips.</summary>
+/// <summary>The idle animations of the spectator. The names of the members are the names of the clips.</summary>
 public enum GirlIdleState
 {
     Girl_Idle_1 = 0,
@@ -10,7 +10,7 @@ public enum GirlIdleState
     Girl_Idle_3 = 2,
 }
 
-/// <summary>A way to wait, and how often it is chosen beside the others.</summary>
+/// <summary>An idle animation and its weight in the random selection.</summary>
 [Authored]
 public class GirlAnim
 {

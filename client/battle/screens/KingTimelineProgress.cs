@@ -3,10 +3,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sits on the timeline of a king's battle: parts of its picture go one by one as the goals fill.</summary>
+/// <summary>
+/// Hides parts of the picture in a king's battle one by one as the targets are completed. The component belongs to the timeline.
+/// </summary>
 public class KingTimelineProgress : Component
 {
-    /// <summary>The last goes first. The first is left to the story, which knows how the battle ends.</summary>
+    /// <summary>
+    /// The parts, which are hidden from the last to the first. The first part stays, since the story shows how the battle ends.
+    /// </summary>
     public SceneObject[] parts = [];
 
     public void Show(int done, int total)

@@ -4,10 +4,10 @@ using ZMatch3;
 
 namespace Cinderhold;
 
-/// <summary>Sits on the timeline of a king's battle, and passes its signals on to the screen that has loaded it.</summary>
+/// <summary>Passes the signals of the timeline in a king's battle to the screen that has loaded the timeline.</summary>
 public class KingTimelineSignals : Component
 {
-    /// <summary>The story has begun far enough: the player may move once it is in its loop.</summary>
+    /// <summary>Called by a signal of the timeline. It unlocks the board as soon as the timeline is in its loop.</summary>
     public void OnEnablePuzzle()
     {
         if (GetComponentInParent<ZEraseKingBattleView>() is { } screen) StartRoutine(OpenBoard(screen));

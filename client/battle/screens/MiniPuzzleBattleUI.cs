@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dresses a battle screen for the difficulty of its level.</summary>
+/// <summary>Adapts the look of a battle screen to the difficulty of the level.</summary>
 public class MiniPuzzleBattleUI : Component
 {
     public SpriteWidget[] TopUi = [], TargetUi = [], AvatarUi = [];

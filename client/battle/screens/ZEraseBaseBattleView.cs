@@ -7,40 +7,43 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The screen around the board: goals, moves, boosters. The battle and its pictures know every kind of screen only by this.</summary>
+/// <summary>
+/// The base of the battle screens, which display the targets, the moves and the boosters around the board. The battle and its
+/// animations use every screen through this class.
+/// </summary>
 public abstract class ZEraseBaseBattleView : ZGameDialogBase
 {
     private Routine? _waitingReturn;
 
-    /// <summary>The last step of setting a battle up: the board and the flow are there.</summary>
+    /// <summary>Initializes the screen. This is the last step of preparing a battle, so the board and the flow already exist.</summary>
     public abstract void Init(ZEraseMapController controller);
 
-    /// <param name="dontShowTip">The booster was used: there is nothing to explain.</param>
+    /// <param name="dontShowTip">True if the booster was used, so that no tip is needed.</param>
     public abstract void DoFinishBooster(string boosterId, bool dontShowTip);
 
     public abstract void SetHide(bool hide);
     public abstract void UpdateNewLevel();
     public abstract void SetReturnButtonEnabled(bool enable);
 
-    /// <summary>Where the board has its place.</summary>
+    /// <summary>Returns the widget into which the board is fitted.</summary>
     public abstract Widget? GetMapArea();
 
     public abstract Vector3 GetFestivalCurrencyPosition();
 
-    /// <summary>Where a collected piece flies.</summary>
+    /// <summary>Returns the position to which a collected piece flies.</summary>
     public abstract Vector3 GetTargetPosition(ZLvTarget target);
 
-    /// <summary>Nothing more has to fly to this goal.</summary>
+    /// <summary>Whether no more pieces need to fly to this target.</summary>
     public abstract bool CheckCollectTarget(ZLvTarget target);
 
     public abstract Vector2 GetTargetSize(ZLvTarget target);
 
-    /// <summary>A flying piece has reached its goal.</summary>
+    /// <summary>Plays the reaction to a piece that has arrived at its target.</summary>
     public abstract void PlayTargetCollectAnimFx(ZLvTarget target);
 
     public abstract Transform? GetFlyTargetContainer();
 
-    /// <summary>A king's level is won.</summary>
+    /// <summary>Called when the level of a king's battle is won.</summary>
     public abstract void OnTargetComplete();
 
     public abstract Vector3 GetHammerPos();
@@ -49,7 +52,7 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
     public abstract Vector3 GetLimitLabelTimePos();
     public abstract Vector3 GetLimitLabelMovePos();
 
-    /// <summary>A boss is beaten. Calls back when that has been shown.</summary>
+    /// <summary>Plays the defeat of a boss and then calls the callback.</summary>
     public virtual void PlaySuccessAnim(Action? callBack) => callBack?.Invoke();
 
     public bool HasGardenTarget(ZEraseRuntimeData runtimeData, ZLvTarget target) => runtimeData.goal.targets.Any(entry => entry.target == target);
@@ -57,11 +60,11 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
     public bool HasGardenTargetComplete(ZEraseRuntimeData runtimeData, ZLvTarget target) =>
         runtimeData.goal.targets.Any(entry => entry.target == target && entry.IsFinished());
 
-    /// <summary>An open garden still brings sand that is to be collected.</summary>
+    /// <summary>Whether a garden can still create sand that must be collected.</summary>
     protected bool IsGardenOpen(ZEraseRuntimeData runtimeData, ZLvTarget target) =>
         target == ZLvTarget.SAND && HasGardenTarget(runtimeData, ZLvTarget.GARDEN) && !HasGardenTargetComplete(runtimeData, ZLvTarget.GARDEN);
 
-    /// <summary>Rolls a number from one value to another. A single step is shown at once, without a tween.</summary>
+    /// <summary>Animates the number of a label. A difference of 1 is shown immediately, without a tween.</summary>
     public static Tween? DoLabelNumberAnimation(Label uiLabel, int startNum, int targetNum)
     {
         const float longest = 0.8f;
@@ -75,7 +78,10 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
         return Tweens.Between(0f, 1f, seconds, part => ShowRest(uiLabel, (int)MathF.Round(startNum + (targetNum - startNum) * part))).WithLink(uiLabel);
     }
 
-    /// <summary>The player wants to leave. Whoever owns the battle decides whether it ends; while pieces move, it is asked once they rest.</summary>
+    /// <summary>
+    /// Handles the return button. The caller that started the battle decides whether it ends. While pieces are moving, the request
+    /// is delayed until they have stopped.
+    /// </summary>
     public void OnReturnClick(ZEraseMapController controller)
     {
         StopRoutine(_waitingReturn);
@@ -91,7 +97,7 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
         TellScripts("EventCoverManager", "ClearRemoveData");
     }
 
-    /// <summary>Minutes and seconds: 01:15.</summary>
+    /// <summary>Formats a time as minutes and seconds, such as 01:15.</summary>
     public string GetTimeStr(int time, out int m, out int s)
     {
         (m, s) = Math.DivRem(time, 60);
@@ -100,7 +106,7 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
 
     private IEnumerator ReturnAtRest(ZEraseMapController controller)
     {
-        // A level that is won or lost meanwhile has its own way out.
+        // If the level is won or lost in the meantime, the battle ends in another way.
         while (!controller.eraseRuntime.hasEnded && ZMatch3.ZEraseManager.Instance.eraseController == controller)
         {
             yield return null;
@@ -113,7 +119,7 @@ public abstract class ZEraseBaseBattleView : ZGameDialogBase
 
     private static void ShowRest(Label label, int number) => label.text = number == 0 ? "" : number.ToString();
 
-    // The way out must stay open whatever the scripts do.
+    // An error in the scripts must not prevent the player from leaving the battle.
     private static void TellScripts(string className, string method)
     {
         try

@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The boss's life: as many hearts as there is still to collect.
+// The boss's hearts. There is one for each element that must still be collected.
 public partial class ZEraseBossBattleView
 {
     private const string HeartBreakFxName = "fx_king_crack_01";
 
-    /// <summary>A boss with more life than this has a number in place of hearts.</summary>
+    /// <summary>The maximum number of hearts. For higher values, a number is displayed instead.</summary>
     public int SHOWHPNUM = 5;
     public SceneObject HpTargetRoot = null!, HpIconRoot1 = null!, HpNumTargetRoot = null!;
     public Grid HpTargetGrid = null!;
@@ -21,7 +21,7 @@ public partial class ZEraseBossBattleView
     private bool _isShowHpMoreNum;
     private Transform _lastActiveHeartTrans = null!;
 
-    /// <summary>What was shown last; -1 for nothing yet.</summary>
+    /// <summary>The number that was displayed last; -1 before the first one.</summary>
     private int lastGoalNum = -1;
 
     private int Hp => _runtime.goal.targets.Sum(goal => Math.Max(0, goal.need - goal.current));
@@ -39,7 +39,7 @@ public partial class ZEraseBossBattleView
                 ? HpTargetGrid.Transform.GetChild(i).GetComponent<BattleBattleViewHeartItem>()! : MakeHeart(i);
             _heartItems[i].SceneObject.SetActive(true);
         }
-        // Another level may need fewer.
+        // Hides the hearts that were created for a level with more of them.
         for (int i = _heartItems.Length; i < HpTargetGrid.Transform.ChildCount; i++) HpTargetGrid.Transform.GetChild(i).SceneObject.SetActive(false);
         HpTargetGrid.Reposition();
         _isShowHpMoreNum = SHOWHPNUM < need;

@@ -4,17 +4,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The boss itself: a skeleton that the scripts load.
+// The figure of the boss, a skeleton that the scripts load.
 public partial class ZEraseBossBattleView
 {
     private static readonly ShaderProperty _fillColor = "_FillColor", _fillPhase = "_FillPhase";
 
-    // The clips of its figure. One that has no more than the first only stands there.
+    // The clips of the figure. A figure may have only the first one.
     private const string Wait = "idle", Flinch = "hit", Strike = "attack";
 
     public UIPlaceHolderWidget MonsterSkeletonHolder = null!;
 
-    /// <summary>Where its own blows land.</summary>
+    /// <summary>The position at which the boss's attacks hit.</summary>
     public Transform BlowTarget = null!;
 
     private SkeletonUIRenderer? _monsterSkeletonRender;
@@ -53,7 +53,7 @@ public partial class ZEraseBossBattleView
         };
     }
 
-    /// <summary>It is hurt: it flinches and flashes red.</summary>
+    /// <summary>Plays the boss's reaction to a hit, with a red flash.</summary>
     private void OnMonsterAttack()
     {
         Act(Flinch);
@@ -64,7 +64,7 @@ public partial class ZEraseBossBattleView
         material.TweenFloat(_fillPhase, 0, config.BOSS_ALPHA_DRUATION).WithLink(this);
     }
 
-    /// <summary>A move that did not hurt it is answered with a blow at the hold.</summary>
+    /// <summary>Lets the boss attack after a move that has not hurt it.</summary>
     private void StrikeBack()
     {
         const float secondsToSwing = 0.5f;
@@ -99,7 +99,7 @@ public partial class ZEraseBossBattleView
         }
         catch (Exception)
         {
-            // Without scripts there is no monster to be seen; the battle goes on.
+            // Without scripts, the boss is not displayed, but the battle continues.
         }
     }
 }

@@ -6,18 +6,18 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The screen of a battle with a boss: what is collected flies at it and takes its hearts.</summary>
+/// <summary>The screen of a battle against a boss. Collected pieces fly to the boss and reduce its hearts.</summary>
 public partial class ZEraseBossBattleView : ZEraseCornerBattleView
 {
     public SceneObject RootLeft = null!, RootRight = null!;
 
     private ClipPlayer? finishAnim;
 
-    /// <summary>The boss is beaten: the board does not come back.</summary>
+    /// <summary>Whether the boss is defeated, so that the board stays hidden.</summary>
     private bool SucceedDeal;
     private Routine? checkRoutine;
 
-    /// <summary>A goal has grown, and nothing has struck the boss for it yet.</summary>
+    /// <summary>Whether a target count has increased without an attack on the boss being shown yet.</summary>
     private bool _isHitDue;
 
     public override void Init(ZEraseMapController controller)
@@ -78,7 +78,7 @@ public partial class ZEraseBossBattleView : ZEraseCornerBattleView
         GetEventComp().Listen<EraseIncreaseTargetDisplay>(_ => _isHitDue = true);
     }
 
-    // Ice and slime break where they lie. That hurts as much as what flies at the boss.
+    // Ice and slime are collected without a flight, so the hit on the boss must be triggered here.
     protected void OnFrame()
     {
         if (_isHitDue) PlayTargetCollectAnimFx(ZLvTarget.NULL);
@@ -90,7 +90,7 @@ public partial class ZEraseBossBattleView : ZEraseCornerBattleView
         CallScripts("UnloadSkeleton", MonsterSkeletonHolder);
     }
 
-    /// <summary>All hearts are gone: the board steps aside, and comes back if that was no win after all.</summary>
+    /// <summary>Hides the board when the boss has no hearts left. The board is shown again if the battle is not won after all.</summary>
     private void FinishTarget()
     {
         var config = ZEraseConfig.segConfig;

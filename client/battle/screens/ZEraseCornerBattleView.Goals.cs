@@ -5,14 +5,14 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// The cells of the goals. Beside a boss's life they tell what hurts him.
+// The target displays. In a boss battle, they show which pieces hurt the boss.
 public abstract partial class ZEraseCornerBattleView
 {
     public Grid TargetUIGrid = null!;
     public ZEraseTargetUI[] TargetUIArray = [];
     private Dictionary<ZLvTarget, ZEraseTargetUI> _eraseTargetItemDict = [];
 
-    /// <summary>Null for what is no goal of this level.</summary>
+    /// <summary>Returns the display of a target, or null if the level does not have this target.</summary>
     protected ZEraseTargetUI? CellOf(ZLvTarget target) => _eraseTargetItemDict.GetValueOrDefault(target);
 
     protected virtual void InitTarget()

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A battle screen without boosters: goals stand on the board's upper left corner, what is left of the moves on the right
-/// one, with a warning when that is little.
+/// The base of the battle screens without boosters. The targets are displayed at the upper left corner of the board, and the
+/// remaining moves or time at the upper right corner, with a warning when little is left.
 /// </summary>
 public abstract partial class ZEraseCornerBattleView : ZEraseBaseBattleView
 {
@@ -20,12 +20,12 @@ public abstract partial class ZEraseCornerBattleView : ZEraseBaseBattleView
     public Transform LeftPanel = null!, RightPanel = null!;
     public float LeftPanelAlignmentOffsetY, RightPanelAlignmentOffsetY;
 
-    /// <summary>From so many on the player is warned.</summary>
+    /// <summary>The limits in seconds and moves for the warning.</summary>
     public int WarningLimitTime = 10, WarningLimitMove = 5;
     public SceneObject MoveLimitRoot = null!, TimeLimitRoot = null!;
     public Label MoveLimitLabel = null!, TimeLimitLabel = null!;
 
-    /// <summary>Stands for more moves than the label has room for.</summary>
+    /// <summary>Shown instead of the number if there are more moves than the label can display.</summary>
     public SceneObject MoveLimitIcon = null!;
     public ClipPlayer RootRedWaring = null!, TimeRedWaring = null!;
 
@@ -36,7 +36,7 @@ public abstract partial class ZEraseCornerBattleView : ZEraseBaseBattleView
 
     public override void Init(ZEraseMapController controller)
     {
-        // A battle that is started over goes on with this screen.
+        // If a battle is restarted, the same screen is used again.
         bool isFirst = _runtime == null;
         if (!isFirst) _runtime!.MoveChangeEvent -= OnLimitChangeRefresh;
         (_mapController, _runtime) = (controller, controller.eraseRuntime);
@@ -82,7 +82,7 @@ public abstract partial class ZEraseCornerBattleView : ZEraseBaseBattleView
         if (_mapController != null) OnReturnClick(_mapController);
     }
 
-    /// <summary>Runs once, before the first battle on this screen.</summary>
+    /// <summary>Registers the event handlers. Called once, before the first battle on this screen.</summary>
     protected virtual void AddListen()
     {
         ListenToGoals();
@@ -111,7 +111,7 @@ public abstract partial class ZEraseCornerBattleView : ZEraseBaseBattleView
         OnLimitChangeRefresh();
     }
 
-    /// <summary>Puts the panels onto the corners of the board that is there.</summary>
+    /// <summary>Moves the panels to the corners of the current board.</summary>
     private void LeftAndRightPanelAlignment()
     {
         if (_mapController.eraseMap is not { } board) return;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The timeline above the board: it opens the battle, follows it, and ends it.
+// The timeline above the board. It introduces the battle, reacts to its events and shows its end.
 public partial class ZEraseKingBattleView
 {
     private const string FinishGuide = "Finish_Mini_Guide";
@@ -13,7 +13,7 @@ public partial class ZEraseKingBattleView
     public TimelineRevMsg? timelineMsg;
     public Transform timelineParent = null!;
 
-    /// <summary>Carries the effects that fly through the story.</summary>
+    /// <summary>The parent of the effects that fly through the scene.</summary>
     [Authored] private SceneObject? _effectobject;
 
     private readonly WaitSeconds _seconds = new(0.3f);
@@ -21,7 +21,7 @@ public partial class ZEraseKingBattleView
     private Transform? timeline_BG;
     private TimelineRevMsg? _bgTimeline;
 
-    /// <summary>The battle is over, won or lost: the story plays to its end, and the screen closes.</summary>
+    /// <summary>Called when the battle is won or lost. The timeline plays to its end, and then the screen closes.</summary>
     public override void OnTargetComplete()
     {
         ParseEvent(SmallPuzzleEvent.Success, (_runtime.currentPage + 1).ToString());
@@ -42,7 +42,7 @@ public partial class ZEraseKingBattleView
         else PlayTimeline(behaviour);
     });
 
-    /// <param name="clipdata">The index of the loop that the timeline goes on to.</param>
+    /// <param name="clipdata">The index of the loop with which the timeline continues.</param>
     public void PlayTimeline(string clipdata)
     {
         if (timelineMsg == null) return;
@@ -53,7 +53,7 @@ public partial class ZEraseKingBattleView
     public void PlayEffect(string name, string? param) =>
         _effectobject = timelineMsg != null ? timelineMsg.PlayEffect(name, _effectobject) : null;
 
-    /// <summary>Loads the level's timeline. The ids of its events serve as ids of behaviours here.</summary>
+    /// <summary>Loads the level's timeline. The IDs of the level's events are also used as the IDs of actions here.</summary>
     public void GetCurrentTimeline()
     {
         foreach (int id in Story.CurrentMiniLevel_XQBMeta()?.eventList ?? [])
@@ -78,7 +78,7 @@ public partial class ZEraseKingBattleView
         if (path.Contains(withoutIntro) && timeline.GetComponent<TimelineDirector>() is { } director) director.Time = introSeconds;
     }
 
-    /// <summary>Takes the blocker away once the timeline is in its loop.</summary>
+    /// <summary>Removes the input mask as soon as the timeline is in its loop.</summary>
     public IEnumerator OnEnablePuzzle()
     {
         var pause = new WaitSeconds(0.1f);
@@ -113,13 +113,16 @@ public partial class ZEraseKingBattleView
         ApplicationFacade.instance.SendNotification(FinishGuide);
     }
 
-    /// <summary>A timeline that is short, stopped or missing must not keep the player in the battle.</summary>
+    /// <summary>
+    /// Whether the timeline has ended. A timeline that is short, stopped or missing also counts as ended, since the player must be
+    /// able to leave the battle.
+    /// </summary>
     private bool HasStoryEnded() => timelineMsg == null || timelineMsg.IsEndTime() || !timelineMsg.Playing()
         || timelineMsg.director is { } director && director.Time >= director.Duration;
 
     private IEnumerator GameOver()
     {
-        // The rules may be in the middle of a step when there is no story to wait for.
+        // Without a timeline, this method is called while the rules are still handling a step.
         if (timelineMsg == null) yield return _seconds;
         while (!HasStoryEnded()) yield return _seconds;
 
@@ -132,7 +135,7 @@ public partial class ZEraseKingBattleView
         }
         finally
         {
-            // Leaving the battle brings back only the world's camera.
+            // Leaving the battle only enables the camera of the world again.
             if (uiCamera != null) uiCamera.Enabled = true;
         }
     }

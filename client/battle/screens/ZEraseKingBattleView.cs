@@ -8,7 +8,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The screen of a story level: a timeline plays above the board, and one bar stands for all goals.</summary>
+/// <summary>The screen of a story level, with a timeline above the board and one progress bar for all targets.</summary>
 public partial class ZEraseKingBattleView : ZEraseBaseBattleView
 {
     private const int BattleGuide = 101;
@@ -18,15 +18,17 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
     public Label txtLeftTime = null!, txtLeftMove = null!, txtTargetCount = null!;
     public SpriteWidget clockHand = null!, targetIcon = null!;
 
-    /// <summary>The bar of the goals; it is scaled along x.</summary>
+    /// <summary>The progress bar of the targets, which is scaled along x.</summary>
     public Transform targetProcess = null!;
     public Button btnReturn = null!;
     public Widget mapArea = null!;
 
-    /// <summary>Lies over the board until the story lets the player move.</summary>
+    /// <summary>Blocks the input on the board until the story lets the player move.</summary>
     public SceneObject colliderMask = null!;
 
-    /// <summary>Moves or seconds are about to be added to these, and are then counted up; -1 when none are.</summary>
+    /// <summary>
+    /// The remaining moves or seconds before an increase, from which the display counts up; -1 if there is no increase.
+    /// </summary>
     [NotAuthored] public int from = -1;
 
     private ZEraseRuntimeData _runtime = null!;
@@ -34,12 +36,12 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
     private float _originalY;
     private bool _isListening;
 
-    /// <summary>The index of the goal that was last shown as completed.</summary>
+    /// <summary>The index of the target that was last displayed as completed.</summary>
     private int current = -1;
 
     public int TotalTagetCount => _runtime.goal.targets.Sum(goal => goal.need);
 
-    /// <summary>Reading it also cuts each goal's count down to what the goal needs.</summary>
+    /// <summary>The sum of all target counts. Reading this property also limits each count to the required number.</summary>
     public int CurrentTargetCount
     {
         get
@@ -66,7 +68,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
 
     public override Widget? GetMapArea() => mapArea;
 
-    // This screen has no boosters, no coins, and no cells that collected pieces fly to.
+    // This screen has no boosters, no coins and no target displays for collected pieces.
     public override void DoFinishBooster(string boosterId, bool dontShowTip) { }
     public override void SetHide(bool hide) { }
     public override void UpdateNewLevel() { }
@@ -84,7 +86,9 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
     public override Vector3 GetLimitLabelTimePos() => Vector3.Zero;
     public override Vector3 GetLimitLabelMovePos() => Vector3.Zero;
 
-    /// <summary>A level without a row, as in the editor, shows its goals and its way out.</summary>
+    /// <summary>
+    /// Initializes the screen. A level without a table row, as in the editor, displays its targets and the return button.
+    /// </summary>
     public void InitData(ZEraseRuntimeData runtime)
     {
         _runtime = runtime;
@@ -106,7 +110,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
     public void InitEvent()
     {
         _runtime.MoveChangeEvent += MoveChanged;
-        // A battle that is started over goes on with this screen.
+        // If a battle is restarted, the same screen is used again.
         if (_isListening) return;
         _isListening = true;
         var events = GetEventComp();
@@ -144,7 +148,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
         if (ZResourceManager.Instance.CreateSync<Sprite>(name, false) != null) targetIcon.spriteName = Path.GetFileNameWithoutExtension(name)!;
     }
 
-    /// <param name="value">Moves or seconds that are left.</param>
+    /// <param name="value">The remaining moves or seconds.</param>
     public void SetMoveText(int value)
     {
         if (_runtime.mode == ZMapMode.TIME)
@@ -208,7 +212,7 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
         HotFixUtilHelper.InvokeMethod("NoviceGuideUtils", "StartGuideById", [BattleGuide]);
         ShowMask(true);
         Story.PlayBgMusic();
-        // Without a timeline no signal would ever open the board.
+        // Without a timeline, there would be no signal that unlocks the board.
         if (timelineMsg == null) SmallPuzzleStoryControl.ShowMask(false);
     }
 

@@ -13,10 +13,10 @@ public partial class ZEraseNormalBattleView
 
     private readonly List<ZM3BoosterBtn> boosterBtnList = [];
 
-    /// <summary>Explains the booster that is selected; none before the first.</summary>
+    /// <summary>The panel that explains the selected booster; null until a booster is selected for the first time.</summary>
     public ZEraseBattlePropsUseView? boosterPanel { get; internal set; }
 
-    /// <summary>The one that is selected.</summary>
+    /// <summary>The ID of the selected booster.</summary>
     public string boosterId { get; set; } = "";
 
     public override void DoFinishBooster(string boosterId, bool dontShowTip)
@@ -30,7 +30,7 @@ public partial class ZEraseNormalBattleView
             _ => "",
         };
         string text = ZLocalizationManager.Instance.Translate(tip);
-        // Where the match-3 side has no texts, the game's own serve.
+        // If the match-3 translations do not contain the text, the game's own translations are used.
         ZEventManager.Send(PromptShowTip.Create(text == "" ? Language.GetContent(tip) : text));
     }
 
@@ -42,11 +42,11 @@ public partial class ZEraseNormalBattleView
             if (button.BoosterId != id) button.SetMask(enable);
     }
 
-    /// <summary>The boosters that are used on the board, in the order of their buttons.</summary>
+    /// <summary>Returns the boosters that are used during a battle, in the order of their buttons.</summary>
     internal static List<ZTableBooster.Entry> InBattleBoosters() =>
         [.. ZTableManager.Instance.GetBooster.entries.Where(row => row.Id.StartsWith("in", System.StringComparison.Ordinal)).OrderBy(row => row.Order)];
 
-    /// <summary>Brings a row of buttons in line with the boosters, making those that are missing.</summary>
+    /// <summary>Updates a row of buttons for the given boosters and creates missing buttons.</summary>
     internal static void FillBoosterRow(List<ZM3BoosterBtn> buttons, List<ZTableBooster.Entry> rows,
         ZM3BoosterBtn template, Transform grid, ZEraseRuntimeData runtime)
     {

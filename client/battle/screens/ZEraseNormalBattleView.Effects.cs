@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What flies to the screen, and how it answers.
+// The effects for pieces that fly to the screen's displays.
 public partial class ZEraseNormalBattleView
 {
     private const string CollectFxName = "FX_ts_A_MG";
@@ -13,7 +13,7 @@ public partial class ZEraseNormalBattleView
     public Transform targetNode = null!;
     private readonly List<SceneObject> fxList = [];
 
-    /// <summary>Makes the effects for arriving pieces, which wait out of sight.</summary>
+    /// <summary>Creates the hidden effects for arriving pieces.</summary>
     private void InitFxList()
     {
         for (int i = fxList.Count; i < CollectFxCount; i++)
@@ -46,7 +46,7 @@ public partial class ZEraseNormalBattleView
             });
     }
 
-    /// <summary>However many pieces arrive at once, the node answers once.</summary>
+    /// <summary>Plays the reaction of a display. If several pieces arrive at the same time, it is played only once.</summary>
     private void PlayCollectAnimFx(Transform node)
     {
         Tweens.Kill(node);
@@ -62,7 +62,7 @@ public partial class ZEraseNormalBattleView
     private static void PlayShineDisplacement(ZEraseElement element, ZEraseFlow flow) =>
         (flow.prefinedAnim as ZPredefinedAnim)?.PlayShineToPosition(element, 0);
 
-    /// <summary>Takes away what still flew when the last battle ended.</summary>
+    /// <summary>Removes the pieces that were still flying when the last battle ended.</summary>
     private void ResetUIFxShow()
     {
         foreach (var flying in FlyTargetContainer.Children)

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// One of the town, who watches the battle.
+// The spectator of the battle.
 public partial class ZEraseNormalBattleView
 {
     private const string Happy = "xiyue", Sad = "jusang";
@@ -17,7 +17,7 @@ public partial class ZEraseNormalBattleView
     private readonly List<Action> unRegisterEventActions = [];
     private Routine? idleRoutine;
 
-    /// <summary>Counts changes of mood, so that the second half of an earlier one is not played.</summary>
+    /// <summary>The number of reactions so far. It prevents the second part of an earlier reaction from being played.</summary>
     private int _reactions;
 
     private void PlayTopGirlIdleAnim()
@@ -31,7 +31,7 @@ public partial class ZEraseNormalBattleView
         });
     }
 
-    /// <summary>The battle begins, or goes on after a loss: whatever the watcher felt is over.</summary>
+    /// <summary>Ends the spectator's reaction when a battle starts or is continued after a defeat.</summary>
     private void StandUp()
     {
         _reactions++;
@@ -49,10 +49,10 @@ public partial class ZEraseNormalBattleView
         const float seconds = 2;
         if (girlIconSkeleton is not { } girl || girl == null) return;
         StopRoutine(idleRoutine);
-        UnRegisterAll(); // the end of this is no reason to wait again
+        UnRegisterAll(); // the idle animation must not continue when this clip ends
         girl.SetAnimation(0, first, false);
         int reaction = ++_reactions;
-        // It goes on while the screen is hidden, and ends with it.
+        // The timer keeps running while the screen is hidden, and does nothing after the screen was destroyed.
         Timers.Start(() =>
         {
             if (girl != null && reaction == _reactions) girl.SetAnimation(0, then, true);
@@ -70,7 +70,7 @@ public partial class ZEraseNormalBattleView
         return probs[^1].girlState;
     }
 
-    /// <summary>Calls once, at the next end of any clip.</summary>
+    /// <summary>Calls the action once, when the current clip has completed.</summary>
     private void AddCompleteCallBack(Action action)
     {
         if (girlIconSkeleton?.State is not { } state) return;

@@ -5,20 +5,20 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Goals, the coins of the bonus, and festival currency.
+// The displays of the targets, the bonus coins and the festival currency.
 public partial class ZEraseNormalBattleView
 {
-    /// <summary>The cells of the goals, or the coins in a level that asks for those.</summary>
+    /// <summary>The target displays, and the coin display that replaces them in a coin level.</summary>
     public SceneObject targetGrid = null!, coinTarget = null!;
     public ZEraseTargetUI[] TargetUIArray = [];
     public Transform? TargetUp, TargetDown;
     public SceneObject coinIcon = null!;
     public Label coinText = null!;
 
-    /// <summary>The marks for coins that count twice, three times and so on.</summary>
+    /// <summary>The markers for the coin multipliers.</summary>
     public SceneObject[] goldMuls = [];
 
-    /// <summary>When the level is won, the coins of the bonus take the place of the goals.</summary>
+    /// <summary>The target displays, and the display of the bonus coins that replaces them when the level is won.</summary>
     public SceneObject? commonTargetObj, coinTargetObj;
     public SceneObject coinTargetIcon = null!;
     public Label coinNum = null!;
@@ -78,11 +78,11 @@ public partial class ZEraseNormalBattleView
         {
             if (row == null) continue;
             row.SceneObject.SetActive(!IsAllChildHide(row));
-            row.GetComponent<Grid>()?.Reposition(); // few goals stand in the middle
+            row.GetComponent<Grid>()?.Reposition(); // centers the displays if there are only a few
         }
     }
 
-    /// <summary>A collected piece has arrived.</summary>
+    /// <summary>Updates a target display when a collected piece has arrived.</summary>
     private void IncreaseTargetDisplay(ZLvTarget target)
     {
         int index = GetTargetIndex(target);
@@ -98,7 +98,7 @@ public partial class ZEraseNormalBattleView
         TargetUIArray[index].Advance(entry, IsGardenOpen(_runtime, target));
     }
 
-    /// <summary>A goal's count changed without anything flying there.</summary>
+    /// <summary>Updates a target display after a change without a flying piece.</summary>
     private void SyncTargetDisplay(ZLvTarget target)
     {
         int index = GetTargetIndex(target);

@@ -5,17 +5,17 @@ using GameEvents;
 
 namespace Cinderhold;
 
-// What the player has left, in moves or seconds.
+// The display of the remaining moves or seconds.
 public partial class ZEraseNormalBattleView
 {
     public Label limitLabelMove = null!, limitLabelMoveBack = null!, limitLabelTime = null!, limitLabelTimeBack = null!;
     public Label challengeMove = null!, challengeUsedMove = null!, challengeTicket = null!;
     public ClipPlayer? ticketReduce;
 
-    /// <summary>Plays anew with each step that is counted up.</summary>
+    /// <summary>The effect that restarts with each step of counting up.</summary>
     public SceneObject fxMove = null!;
 
-    /// <summary>Moves were added to these and are to be counted up; -1 when none were.</summary>
+    /// <summary>The remaining moves before an increase, from which the display counts up; -1 if there is no increase.</summary>
     private int from = -1;
     private Routine? _moveChangeCoortine;
 

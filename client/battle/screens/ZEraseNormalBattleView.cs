@@ -5,7 +5,7 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>The usual screen of a battle: moves or time, goals, boosters, and one of the town who watches.</summary>
+/// <summary>The common battle screen, with moves or time, targets, boosters and a spectator.</summary>
 public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
 {
     public SceneObject content = null!;
@@ -14,16 +14,16 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
     public SceneObject normal = null!, normalTitle = null!, challenge = null!, challengeTitle = null!;
     public Label levelLabel = null!, stageLabel = null!;
 
-    /// <summary>The board has its place here.</summary>
+    /// <summary>The area into which the board is fitted.</summary>
     public Widget? mapArea;
     public Button returnButton = null!;
     public SceneObject? maskObj;
     public Transform FlyTargetContainer = null!;
 
-    /// <summary>The hammer swings from here.</summary>
+    /// <summary>The parent of the hammer.</summary>
     public Transform Hummer = null!;
 
-    /// <summary>Dims the screen, not the board, while the player chooses where a booster acts.</summary>
+    /// <summary>Darkens the screen except for the board while the player selects the target of a booster.</summary>
     public SceneObject blackMask = null!;
 
     private ZEraseMapController? _controller;
@@ -36,7 +36,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
     {
         boosterTemplate.SceneObject.SetActive(false);
         if (coinTargetObj != null) coinTargetObj.SetActive(false);
-        // A battle that is started over goes on with this screen.
+        // If a battle is restarted, the same screen is used again.
         if (_runtime != null) _runtime.MoveChangeEvent -= MoveChanged;
         _controller = controller;
         _runtime = controller.eraseRuntime;
@@ -56,7 +56,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         left.SetActive(true);
         ShowTip(leftLabel, "minipuzzleTopTips01");
         ShowTip(rightLabel, "minipuzzleTopTips02");
-        // The battle's own translator has no texts, so the game's are written over what it shows.
+        // The match-3 translations do not contain these texts, so the labels are set again from the game's own translations.
         if (isChallenge)
         {
             ZLocalizeLabel.SetText(stageLabel, "TID_CODE_STAGE_NUM", _runtime.stageId);
@@ -86,7 +86,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         InitTarget();
     }
 
-    /// <summary>The button stays to be seen.</summary>
+    /// <summary>Enables or disables the return button, which stays visible.</summary>
     public override void SetReturnButtonEnabled(bool enable) => returnButton.Enabled = enable;
 
     public override Widget? GetMapArea() => mapArea;
@@ -178,7 +178,7 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         events.Listen<EraseGirlAction>(_ => PlayTopGirlSuccessAnim());
     }
 
-    /// <summary>A hundred levels share the name of their place.</summary>
+    /// <summary>Returns the name of a level. A hundred levels share the name of their region.</summary>
     private static string GetLevelName(int levelId)
     {
         var (place, number) = Math.DivRem(levelId, 100);

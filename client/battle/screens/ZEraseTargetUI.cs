@@ -3,20 +3,20 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The cell of a goal: what to collect and how many are left.</summary>
+/// <summary>The display of a target: the element to collect and the remaining number.</summary>
 public class ZEraseTargetUI : Component
 {
     public SceneObject root = null!;
     public SpriteWidget icon = null!;
     public Label num = null!;
 
-    /// <summary>The mark of a goal that is done.</summary>
+    /// <summary>The mark of a completed target.</summary>
     public SceneObject reach = null!;
 
-    /// <summary>The count that it shows, or rolls to.</summary>
+    /// <summary>The number that is displayed, or the end value while the number is animated.</summary>
     [NotAuthored] public int DisplayNum;
 
-    /// <summary>Rolls the number.</summary>
+    /// <summary>The animation of the number.</summary>
     public Tween? Tr;
     private MultipleAtlasSpriteWrapper? _spriteWrapper;
 
@@ -29,7 +29,9 @@ public class ZEraseTargetUI : Component
 
     public bool IsFinish() => reach.ActiveSelf;
 
-    /// <summary>Shows a goal as the level begins: nothing left to collect is no reason for its mark yet.</summary>
+    /// <summary>
+    /// Initializes the display at the start of a level. If nothing has to be collected, the target is not marked as completed yet.
+    /// </summary>
     public void Begin(ZLevelTargetData goal)
     {
         root.SetActive(true);
@@ -38,8 +40,8 @@ public class ZEraseTargetUI : Component
         Show(left, left < 0 ? "" : left.ToString(), left < 0);
     }
 
-    /// <summary>A collected piece has arrived.</summary>
-    /// <param name="grows">The level will bring more to collect.</param>
+    /// <summary>Updates the display when a collected piece has arrived.</summary>
+    /// <param name="grows">True if the level can still create more elements to collect.</param>
     public void Advance(ZLevelTargetData goal, bool grows)
     {
         int left = goal.need - goal.current;
@@ -54,7 +56,7 @@ public class ZEraseTargetUI : Component
         }
     }
 
-    /// <summary>The count changed without anything flying here.</summary>
+    /// <summary>Updates the display after a change without a flying piece.</summary>
     public void Sync(ZLevelTargetData goal)
     {
         int left = goal.need - goal.current;

@@ -4,14 +4,17 @@ using GameEvents;
 
 namespace Cinderhold;
 
-/// <summary>A booster that the player may use on the board: pressed once, it is selected; pressed again, it is put away.</summary>
+/// <summary>
+/// The button of a booster that is used during a battle. The first click selects the booster, and the second click cancels the
+/// selection.
+/// </summary>
 public class ZM3BoosterBtn : ZComponentBase
 {
     public string BoosterId = "";
     public Button button = null!;
     public SpriteWidget icon = null!;
 
-    /// <summary>The mark that there is none left and more can be bought.</summary>
+    /// <summary>Shown if the player has none left but can buy more.</summary>
     public SceneObject buy = null!;
     public SceneObject NumPanel = null!;
     public Label num = null!;
@@ -25,7 +28,7 @@ public class ZM3BoosterBtn : ZComponentBase
     private ZEraseNormalBattleView _dialog = null!;
     private bool _isEditor;
 
-    /// <summary>It is being unlocked and takes no clicks.</summary>
+    /// <summary>Whether the unlocking animation is playing. Clicks are ignored meanwhile.</summary>
     private bool _isAnimationPlaying;
     private int _boosterNum;
 
@@ -40,7 +43,7 @@ public class ZM3BoosterBtn : ZComponentBase
         UpdateBoosterShow(false);
     }
 
-    /// <param name="targetDisplayDialogClosed">The battle begins.</param>
+    /// <param name="targetDisplayDialogClosed">True when the battle begins, which plays the unlocking animation.</param>
     public void UpdateBoosterShow(bool targetDisplayDialogClosed)
     {
         if (_entry == null || Controller is not { } controller) return;
@@ -85,7 +88,7 @@ public class ZM3BoosterBtn : ZComponentBase
         }
     }
 
-    /// <summary>Asks the battle's owner, who answers with what was bought and what it cost.</summary>
+    /// <summary>Asks the caller that started the battle to sell a booster. The callback receives the number and the price.</summary>
     public void BuyBooster()
     {
         var runtime = Controller!.eraseRuntime;
@@ -114,10 +117,10 @@ public class ZM3BoosterBtn : ZComponentBase
         _dialog.boosterId = "";
         Controller!.OnEndBooster();
         Resume();
-        _dialog.boosterPanel?.CloseView(); // it has nothing more to explain
+        _dialog.boosterPanel?.CloseView(); // the panel is no longer needed
     }
 
-    /// <summary>It beckons no more.</summary>
+    /// <summary>Plays the idle animation.</summary>
     internal void Rest()
     {
         if (ani != null) ani.Play("UI_game_booster_idle");
@@ -127,7 +130,7 @@ public class ZM3BoosterBtn : ZComponentBase
 
     public void Pause(bool disableInput) => Controller?.Pause(disableInput);
 
-    /// <summary>For a booster that acts in several ways.</summary>
+    /// <summary>Selects a variant of the booster.</summary>
     public void OnExpandButtonClick(int index)
     {
         if (_isAnimationPlaying) return;
@@ -147,7 +150,7 @@ public class ZM3BoosterBtn : ZComponentBase
 
     public void SetUsing(bool isUsing) => choose.SetActive(isUsing);
 
-    /// <summary>Only shows a booster, without a battle behind it.</summary>
+    /// <summary>Displays a booster without a battle.</summary>
     public void ShowBoosterBtnContent(bool isShow, ZTableBooster.Entry entry)
     {
         content.SetActive(isShow);

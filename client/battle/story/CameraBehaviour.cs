@@ -9,7 +9,7 @@ public class CameraBehaviour : PlayableBehavior
 {
     public enum CameraOperaType { Position = 0, Height = 1, PosAndHeight = 2, FollowSceneObject = 3 }
 
-    /// <summary>Once to the first values, or in every frame on the way to the second.</summary>
+    /// <summary>Start: sets the first values once. Duration: moves the camera to the second values.</summary>
     public enum CameraUpdateWay { Start = 0, Duration = 1 }
 
     public CameraOperaType cameraOperaType;

@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sets or moves the map's camera.</summary>
+/// <summary>Sets or moves the camera of the map.</summary>
 public class CameraClip : PlayableAsset
 {
     public CameraBehaviour template = new();
     public CameraBehaviour.CameraOperaType cameraOperaType;
     public CameraBehaviour.CameraUpdateWay cameraUpdateWay;
 
-    /// <summary>From and to; z is not used.</summary>
+    /// <summary>The start and end positions; z is not used.</summary>
     public Vector3 pos, pos2;
 
-    /// <summary>The camera's scale, from and to.</summary>
+    /// <summary>The scale of the camera at the start and at the end.</summary>
     public float height, height2;
     public float clipDuration;
 

@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds <see cref="CameraClip"/>s.</summary>
+/// <summary>A track of <see cref="CameraClip"/>s.</summary>
 public class CameraTrack : TimelineTrack;

@@ -3,7 +3,7 @@ using Guide.Battle;
 
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of story timelines, the opening's army and the guide.</summary>
+/// <summary>Allows scripts to use members of the story timelines, the army of the first battle and the tutorial.</summary>
 internal static class StoryBindings
 {
     public static void AddTo(BindingList list)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hides the map's camera for as long as a timeline with a camera of its own is there.</summary>
+/// <summary>Disables the camera of the map while a timeline with its own camera exists.</summary>
 public class TimeLineCamera : Component
 {
     public Camera? timeLineCamera;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The model of one hero in a timeline.</summary>
+/// <summary>The model of a hero in a timeline.</summary>
 [Authored]
 public class TimelineHeroInfo
 {

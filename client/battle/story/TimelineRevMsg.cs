@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the timeline on its object in one stretch after another, and flies effects across its scene.</summary>
+/// <summary>Repeats one part of a timeline after another, and plays effects that fly through its scene.</summary>
 public class TimelineRevMsg : Component
 {
     /// <summary>An effect that flies along a curve.</summary>
@@ -18,10 +18,10 @@ public class TimelineRevMsg : Component
         public float durationTime;
         public Vector3 startPos, endPos, controlpos;
 
-        /// <summary>A child of the timeline's object that is hidden during the flight.</summary>
+        /// <summary>The name of a child of the timeline's object that is hidden during the flight.</summary>
         public string followEffect = "";
 
-        /// <summary>Where the timeline goes on when that child is back; below 0 it stays where it is.</summary>
+        /// <summary>The time to which the timeline jumps when that child is shown again; negative for no jump.</summary>
         public float skipTime = -1;
     }
 
@@ -29,15 +29,20 @@ public class TimelineRevMsg : Component
 
     [NotAuthored] public TimelineDirector? director;
 
-    /// <summary>The stretches that repeat, each as "start,end" in seconds.</summary>
+    /// <summary>The parts that are repeated, each as "start,end" in seconds.</summary>
     public string[] loopcliptime = [];
 
-    /// <summary>From the start of this stretch until <see cref="bgResumeTime"/> the background stands still; -1 for never.</summary>
+    /// <summary>
+    /// The index of the part from whose start the background is stopped until <see cref="bgResumeTime"/>; -1 for never.
+    /// </summary>
     public int stopIndex = -1;
     public float bgResumeTime = 24.566668f;
     [NotAuthored] public bool bgStop;
 
-    /// <summary>Each is "x,y|child|time": where an effect ends, and optionally what is shown then and where the timeline goes on.</summary>
+    /// <summary>
+    /// Each entry is "x,y|child|time": the end position of an effect and, optionally, a child that is shown then and the time to
+    /// which the timeline jumps.
+    /// </summary>
     public string[] effects = [];
     public EffectInfo[] effectInfos = [];
 
@@ -47,14 +52,14 @@ public class TimelineRevMsg : Component
     private double Now => director == null ? 0 : director.Time;
     private bool IsLooping => _currentIndex >= 0 && _currentIndex < endLooptime.Length;
 
-    // This component's first frame may come after the first call from outside.
+    // This property may be used before the component's first frame.
     private TimelineDirector? Director => director = director != null ? director : GetComponent<TimelineDirector>();
 
     public void Play() => Director?.Play();
     public void Stop() => Director?.Stop();
     public bool Playing() => Director?.State == PlayState.Playing;
 
-    /// <summary>Repeats another stretch; one past the last lets the timeline run to its end.</summary>
+    /// <summary>Repeats another part. With an index beyond the last part, the timeline plays to its end.</summary>
     public void Next(int index) => _currentIndex = index;
 
     public bool IsInLoopClip() =>
@@ -79,7 +84,7 @@ public class TimelineRevMsg : Component
         return index < 0 || effectobject == null ? effectobject : PlayEffect(index, effectobject.Transform);
     }
 
-    /// <param name="parent">Carries the effect, and is what flies.</param>
+    /// <param name="parent">The parent of the effect, which is moved along the curve.</param>
     public SceneObject? PlayEffect(int index, Transform parent)
     {
         if (effectInfos.ElementAtOrDefault(index) is not { } info) return null;
@@ -109,7 +114,7 @@ public class TimelineRevMsg : Component
         child.SceneObject.SetActive(true);
     }
 
-    /// <summary>One of the numbers between the commas of a text; 0 when it is missing or no number.</summary>
+    /// <summary>Returns a number from a comma-separated text, or 0 if it is missing or invalid.</summary>
     private static float NumberAt(string text, int place) =>
         float.TryParse(text.Split(',').ElementAtOrDefault(place), CultureInfo.InvariantCulture, out float number) ? number : 0;
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds the state and the direction of a flat figure.</summary>
+/// <summary>Stores the state and the direction of a 2D figure.</summary>
 public class Animation2DHelper : Component
 {
     public int state;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Receives the event at the end of a clip that shows something, and passes it on.</summary>
+/// <summary>Receives the event at the end of an animation clip and passes it on.</summary>
 public class AnimationAction : Component
 {
     public const string ShowFinishedFunctionName = nameof(handleOnShowFinished);

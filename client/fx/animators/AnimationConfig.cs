@@ -3,7 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The names of the animations of units: flat models have a clip for each of 8 or 16 directions, 3D models one for all.</summary>
+/// <summary>
+/// The names of the animations of units. 2D figures have a clip for each of 8 or 16 directions; 3D models have one clip for all
+/// directions.
+/// </summary>
 public static class AnimationConfig
 {
     public const string RUN = "run", WALK = "walk", IDLE = "idle", ATTACK = "attack", DIE = "die", WIN = "win", XIAO_DONG_ZUO = "xiaodongzuo";

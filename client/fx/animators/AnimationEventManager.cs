@@ -18,7 +18,7 @@ public class AnimationEventManager : Component
     {
     }
 
-    /// <summary>Plays the state with the empty name, whatever the argument is.</summary>
+    /// <summary>Plays the state with the empty name. The argument is not used.</summary>
     public void PlayAnim(string clipName)
     {
         if (_anim != null) _anim.Play("");

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays clips at another frame rate than their own.</summary>
+/// <summary>Plays animation clips at a frame rate other than their own.</summary>
 public class AnimationSpeedSetter : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Tells the components on an animator's object that the animator enters or leaves this state.</summary>
+/// <summary>Notifies the components on an animator's object when the animator enters or leaves this state.</summary>
 public class AnimationStateChangeDispatcher : StateBehavior
 {
     public string param = "";

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A component on an animator's object that is told when a state of the animator begins or ends.</summary>
+/// <summary>A component on an animator's object that is notified when a state of the animator begins or ends.</summary>
 public interface IAnimationStateChangeTarget
 {
     void OnAnimationEnter(int animationHash, float normalizedTime, string param);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The figure stands for a random time, then the next state follows.</summary>
+/// <summary>A state in which the figure stands still for a random time.</summary>
 public class RandomWaitForSecondState : RandomNextState
 {
     public float minWaitTime = 1, maxWaitTime = 1;

@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The figure walks from the origin of its parent to a random point and back, and faces the direction of its way.</summary>
+/// <summary>
+/// A state in which the figure walks from its parent's origin to a random point and back, facing the direction of its movement.
+/// </summary>
 public class RandomWalkInXYPlane : RandomNextState
 {
     private const float LateFrame = 0.033f, DegreesToRadians = 0.017453292f;

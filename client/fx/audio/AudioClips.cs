@@ -4,7 +4,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Loads the clips of sounds and shares them. Each playing sound holds its clip; a clip is unloaded a minute after its last use.
+/// Loads the clips of sounds and shares them. Each playing sound references its clip; a clip is unloaded one minute after its last
+/// use.
 /// </summary>
 internal static class AudioClips
 {
@@ -17,7 +18,9 @@ internal static class AudioClips
         return Keep(name, ResourceFacade.instance.LoadObject(Folder + name, ResourceType.Other, "", false));
     }
 
-    /// <summary>Calls back within this call when the clip is already loaded.</summary>
+    /// <summary>
+    /// Loads a clip and passes it to the callback. If the clip is already loaded, the callback runs before this method returns.
+    /// </summary>
     public static void LoadAsync(string name, Action<AudioClip?> then)
     {
         if (Cached(name) is { } known) then(known);

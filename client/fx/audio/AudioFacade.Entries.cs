@@ -90,7 +90,7 @@ public partial class AudioFacade
     {
         int turn = data.turn;
         data.complete?.Invoke();
-        if (turn == data.turn) End(data); // else the callback has stopped this sound, and its source may play another one
+        if (turn == data.turn) End(data); // otherwise the callback has stopped this sound, and its source may be playing another one
     }
 
     private void DoStopSound(AudioSourceData? data)
@@ -147,11 +147,11 @@ public partial class AudioFacade
         AudioSourceFactory.instance.Recyle(data);
     }
 
-    // A freed entry keeps its old id, which may belong to another sound by now.
+    // A freed entry keeps its old ID, which may now belong to another sound.
     private bool IsActive(AudioSourceData data) => _activeAudioMap.TryGetValue(data.audioId, out var active) && active == data;
 
     private AudioSourceData? Long(string? name) => name == null ? null : _activeAudioMap.GetValueOrDefault(LongId(name));
 
-    /// <summary>The ids of long sounds are negative, so that they never meet those of one-shots.</summary>
+    /// <summary>The IDs of long sounds are negative, so that they differ from those of one-shots.</summary>
     private static int LongId(string name) => name.Aggregate(17, static (hash, letter) => hash * 31 + letter) | int.MinValue;
 }

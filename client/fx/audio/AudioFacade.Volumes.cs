@@ -15,7 +15,7 @@ public partial class AudioFacade
 
     public static float GetMusicVolume() => _instance?._musicVolume ?? 1;
 
-    /// <summary>The volume of the long sound of that name, 0 when there is none.</summary>
+    /// <summary>Returns the volume of the long sound with this name, or 0 if there is none.</summary>
     public static float GetAudioVolume(string? name) => _instance?.Long(name)?.volume ?? 0;
 
     /// <param name="save">Stores the value in the player's settings.</param>

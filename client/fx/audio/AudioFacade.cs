@@ -35,7 +35,7 @@ public partial class AudioFacade
 
     public static Transform? audioListenr => _instance?._audioListenr;
 
-    /// <summary>Creates the player of sounds. Calls before this one play nothing.</summary>
+    /// <summary>Creates the sound player. Before this call, no sounds are played.</summary>
     public static void InitAudioFacade()
     {
         _instance ??= new AudioFacade();
@@ -59,7 +59,7 @@ public partial class AudioFacade
         Action? OnComplete = null, int countLimit = 0, int minLnterval = 0, float Volume = 1) =>
         _instance?.PlaySound(name, position, loop, IsCanIterrupt, OnComplete, countLimit, minLnterval, Volume);
 
-    /// <summary>Plays music. A long sound that already plays under this name goes on unchanged.</summary>
+    /// <summary>Plays music. If a long sound of this name is already playing, it continues unchanged.</summary>
     public static AudioSourceData? PlayLong(string? name, bool loop = true, float delay = 0, bool IsCanIterrupt = false,
         Action? OnComplete = null, int countLimit = 0, float Volume = 1) =>
         _instance?.PlayBgMusic(name, loop, delay, IsCanIterrupt, OnComplete, countLimit, Volume);

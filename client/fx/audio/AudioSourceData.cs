@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A playing sound with its source. It is also the timer of its own end, so that a pause delays the end.</summary>
+/// <summary>A playing sound with its source. It is also the timer for its own end, so that a pause delays the end.</summary>
 public class AudioSourceData : TimerHandle
 {
     public static int index;
@@ -26,7 +26,8 @@ public class AudioSourceData : TimerHandle
     public float nextStatusTime;
     public float createTime;
 
-    // Counts the sounds that this source has played: a clip may arrive after its sound was stopped and another one has begun.
+    // The number of sounds that this source has played. A clip may be loaded after its sound was stopped and the source plays
+    // another one.
     internal int turn { get; private set; }
 
     public AudioSourceData(Transform parent)
@@ -43,7 +44,7 @@ public class AudioSourceData : TimerHandle
 
     public bool isAudioPaused => userPaused || bufferedPaused;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float length => source.Clip is { } clip && clip != null ? clip.Length : 0;
 
     public static void ResetStatic() => index = 0;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the free audio sources for the next sounds.</summary>
+/// <summary>Pools the unused audio sources.</summary>
 public class AudioSourceFactory
 {
     private static AudioSourceFactory? _instance;

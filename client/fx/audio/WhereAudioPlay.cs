@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The part of the game that needs a sound of the match-3 audio table.</summary>
+/// <summary>The part of the game that uses a sound of the match-3 audio table.</summary>
 public enum WhereAudioPlay
 {
     Commom = 0,

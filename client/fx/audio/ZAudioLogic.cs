@@ -6,7 +6,7 @@ using ZSettingEvents;
 
 namespace Cinderhold;
 
-/// <summary>Plays the sounds and music that the events of a battle ask for.</summary>
+/// <summary>Plays the sounds and music for the events of a battle.</summary>
 public class ZAudioLogic : ZLogicBase
 {
     /// <summary>The reasons to pause the music. Music plays while no reason forbids it.</summary>

@@ -124,7 +124,7 @@ public partial class ZAudioManager
         checkPlayLoadMusic(id);
     }
 
-    /// <summary>Starts the music that was asked for before it was loaded, unless other music plays.</summary>
+    /// <summary>Starts the music that was requested before it was loaded, unless other music is playing.</summary>
     private void checkPlayLoadMusic(int id)
     {
         if (id != loadingMusicId) return;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The switches, pauses and volumes.
+// Enables, pauses and adjusts the sounds and music.
 public partial class ZAudioManager
 {
     public void SoundSetting(bool on) => isPlaySound = on;
@@ -22,7 +22,7 @@ public partial class ZAudioManager
         PauseAndUnPauseAudios(!isPlayMusic || paused);
     }
 
-    /// <summary>Pauses the music or resumes it. Music that was asked for during the pause begins with the resume.</summary>
+    /// <summary>Pauses or resumes the music. Music that was requested during the pause starts when the music is resumed.</summary>
     public void PauseAndUnPauseAudios(bool isPause)
     {
         foreach (var source in BusyMusic().SelectMany(busy => busy))

@@ -30,7 +30,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
     /// <summary>The playing sources of each row, the oldest first.</summary>
     private readonly Dictionary<int, Queue<AudioSource>> playingAudios = [];
 
-    /// <summary>The music that was asked for before it was loaded.</summary>
+    /// <summary>The music that was requested before it was loaded.</summary>
     private int loadingMusicId = -1;
 
     public virtual void Init()
@@ -53,7 +53,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
         return null;
     }
 
-    /// <returns>Null when the sound may not play now.</returns>
+    /// <returns>The playing source, or null if the sound may not be played now.</returns>
     public AudioSource? PlayAudio(int id, float volume = 1, Action? callback = null, bool loop = false)
     {
         if (GetAudioData(id) is not { } row) return null;
@@ -62,7 +62,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
         {
             if (!isPlayMusic || isMusicPaused)
             {
-                GetReadyPlayAudio(id, type); // the music starts as soon as music may play again
+                GetReadyPlayAudio(id, type); // the music starts as soon as music is allowed again
                 return null;
             }
             loop = true;

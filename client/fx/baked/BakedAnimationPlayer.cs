@@ -38,7 +38,7 @@ public class BakedAnimationPlayer : Component
 
     public static void ResetStatic() => _updateManager = null;
 
-    /// <summary>Plays a clip from a time on. For an unknown clip the player stops at its last frame.</summary>
+    /// <summary>Plays a clip, beginning at a time. For an unknown clip, the player stops at the last frame of the current clip.</summary>
     public void Play(string clipName, float time)
     {
         (_currentTime, _isPlaying) = (time, true);

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Draws all posted batches each time it is asked to, until the list is cleared.</summary>
+/// <summary>Draws all posted batches at each call, until the list is cleared.</summary>
 public class GameBatchRenderManager
 {
     private readonly List<IBatchRenderContext> _renderBatches = [];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Blurs the camera's picture from the middle outwards, as in a fast movement forward.</summary>
+/// <summary>Blurs the camera's image from the center outward, as in a fast forward movement.</summary>
 public class CustomRadialBlur : Component, IImageFilter
 {
     private static readonly ShaderProperty _distId = "_fSampleDist", _strengthId = "_fSampleStrength";

@@ -30,10 +30,10 @@ internal static class ClipRegion
         return true;
     }
 
-    /// <summary>Converts a region for a shader: place * (z, w) + (x, y) is between 0 and 1 within the region.</summary>
+    /// <summary>Converts a region for a shader: position * (z, w) + (x, y) is between 0 and 1 inside the region.</summary>
     public static Vector4 ToShader(Vector4 region) => new(-region.X / region.Z, -region.Y / region.W, 1 / region.Z, 1 / region.W);
 
-    /// <summary>Sets the region on a renderer, whose other properties stay.</summary>
+    /// <summary>Sets the region on a renderer and keeps the renderer's other properties.</summary>
     public static void Give(Renderer renderer, MaterialPropertyBlock block, Vector4 region)
     {
         renderer.GetPropertyBlock(block);

@@ -56,7 +56,7 @@ public class ParMove : Component
             DoCallBackAction();
             return;
         }
-        // An effect pool names the particles only after it has copied their template.
+        // An effect pool sets the particle system only after copying the template, so the array cannot be created earlier.
         if (arrPar.Length < par.MaxParticles) arrPar = new Particle[par.MaxParticles];
         arrCount = par.GetParticles(arrPar);
         var particles = arrPar.AsSpan(0, arrCount);
@@ -67,7 +67,7 @@ public class ParMove : Component
             for (int i = 0; i < arrCount; i++) particles[i].Position += new Vector3(EngineRandom.Range(0, RowWidth), RowHeight * i, 0);
         }
 
-        // A long frame has several steps, which are made as one long step.
+        // A long frame consists of several steps, which are combined into one.
         float reach = speed * Math.Max(1, (int)(Time.DeltaTime / StepTime));
         foreach (ref var particle in particles)
         {

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays the effect of a town that lands at its new place.</summary>
+/// <summary>Plays the effect of a town that lands at its new position.</summary>
 public class TeleportEffectController : Component
 {
     public ParticleSystem? root;

@@ -29,8 +29,8 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
     protected virtual Transform Root => SceneObjectPool2.instance.uiPoolParent;
 
     /// <summary>
-    /// Returns the object's place in a row around the source. The row is raised by the height, in a direction turned by alpha
-    /// radians.
+    /// Returns the position of an object in a row around the source. The row is raised by the height, in a direction that is
+    /// rotated by alpha radians.
     /// </summary>
     protected static Vector3 calculateEndPosition(int index, int totalCount, Vector3 startPos, float cellWidth, float height, float alpha)
     {
@@ -38,7 +38,7 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
         return startPos + new Vector3(index * cellWidth + first - MathF.Sin(alpha) * height, MathF.Cos(alpha) * height, 0);
     }
 
-    /// <summary>Creates a movement along x and y; z stays as it is now.</summary>
+    /// <summary>Creates a movement along x and y. The z coordinate keeps its current value.</summary>
     protected static ValueTween<Vector3> Move(Transform moved, Vector3 to, float seconds, bool local = true) =>
         local ? moved.TweenLocalPosition(to with { Z = moved.LocalPosition.Z }, seconds) : moved.TweenPosition(to with { Z = moved.Position.Z }, seconds);
 
@@ -78,9 +78,9 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
         return parentTransform;
     }
 
-    /// <summary>Starts the last part of the flight, to a fixed end or to a target that moves.</summary>
+    /// <summary>Starts the last part of the flight, to a fixed or a moving target.</summary>
     /// <param name="startTime">The game time at which the last part begins.</param>
-    /// <param name="hasArrived">Decides by the remaining seconds and the distance.</param>
+    /// <param name="hasArrived">Decides whether the object has arrived, from the remaining seconds and the distance.</param>
     protected void FlyHome(Transform moved, float seconds, float delay, double startTime,
         ParticleEffectManager.RequestEndPosDelegate? requestEndPos, Func<float, float, bool> hasArrived, bool local)
     {

@@ -26,7 +26,10 @@ public static class ParticleAllocator
 
     public static void Recyle(SceneObject go) => SceneObjectPool2.instance.Recycle(go, true);
 
-    /// <summary>Has the parameters of an emission's onAllComplete, so that it can be passed there.</summary>
+    /// <summary>
+    /// Returns the objects to the pool. The parameters are those of an emission's onAllComplete, so that this method can be passed
+    /// there.
+    /// </summary>
     public static void Recyle(object? data, List<SceneObject>? goList) => Recyle(goList, true);
 
     public static void Recyle(List<SceneObject>? goList) => Recyle(goList, true);

@@ -21,7 +21,7 @@ internal static class ParticleParameters
     public static Vector3 Place(this Dictionary<string, object>? parameters, string key, Vector3 usual) =>
         parameters != null && parameters.TryGetValue(key, out var value) ? (Vector3)value : usual;
 
-    /// <summary>Returns null when the value is missing or has another type.</summary>
+    /// <summary>Returns a parameter, or null if it is missing or has another type.</summary>
     public static T? Find<T>(this Dictionary<string, object>? parameters, string key) where T : class =>
         parameters != null && parameters.TryGetValue(key, out var value) && value is T found && value is not EngineObject { IsDestroyed: true } ? found : null;
 }

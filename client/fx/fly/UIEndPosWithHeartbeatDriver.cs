@@ -16,7 +16,7 @@ public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
     private PoolParticleLifeController? _heartbeatEffect;
     private string? _heartbeatAudio;
 
-    /// <param name="effectDuration">The seconds that the effect plays after the last arrival.</param>
+    /// <param name="effectDuration">The time in seconds that the effect plays after the last arrival.</param>
     /// <param name="heartbeatAudio">A sound that is played at the first pulse.</param>
     public UIEndPosWithHeartbeatDriver(Transform? targetTransform, PoolParticleLifeController? heartbeatEffect = null,
         float effectDuration = 0, string? heartbeatAudio = null,

@@ -6,8 +6,8 @@ using Cinderhold;
 namespace GPUInstanceRenderer;
 
 /// <summary>
-/// Maps each name of the dead to its templates: one to be drawn in a crowd, one for cards without instancing. Also measures the frame
-/// times of the crowd at the wall.
+/// Maps each kind of zombie to its templates: one for drawing it in a crowd, and one for graphics cards without instancing. It also
+/// measures the frame times of the crowd at the wall.
 /// </summary>
 public static class GPUInstanceHelper
 {
@@ -20,7 +20,7 @@ public static class GPUInstanceHelper
     private static bool wallVisible;
     private static int wallZombiesCount;
 
-    // The frames and seconds that were measured, by the number of the dead at the wall.
+    // The measured frames and seconds, by the number of zombies at the wall.
     private static readonly Dictionary<int, int> frameCounts = [];
     private static readonly Dictionary<int, float> timeCost = [];
 

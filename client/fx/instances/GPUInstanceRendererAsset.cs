@@ -28,7 +28,9 @@ public class GPUInstanceRendererAsset : DataAsset
     public float boundingRadius;
     public List<AnimationInfo> animationInfos = [];
 
-    /// <summary>The figure that the mesh, material, sphere and clips are made of; empty when they are given.</summary>
+    /// <summary>
+    /// The figure from which the mesh, the material, the sphere and the clips are created; null if they are set directly.
+    /// </summary>
     public SkeletonData? figure;
 
     /// <summary>The length of the fades between the figure's clips, in seconds.</summary>

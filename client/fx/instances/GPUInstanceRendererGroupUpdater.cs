@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GPUInstanceRenderer;
 
-/// <summary>One unit of a crowd. It passes its place and the moment of its clip to the group that draws it.</summary>
+/// <summary>A unit of a crowd. It passes its position and the time of its clip to the group that draws it.</summary>
 public partial class GPUInstanceRendererGroupUpdater : Component
 {
     /// <summary>Each unit starts its clip at a random moment within this time, in seconds.</summary>

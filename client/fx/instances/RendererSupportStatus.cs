@@ -1,4 +1,4 @@
 namespace GPUInstanceRenderer;
 
-/// <summary>Tells whether crowds can be drawn with instancing.</summary>
+/// <summary>Whether crowds can be drawn with instancing.</summary>
 public enum RendererSupportStatus { Support, NotSupport, Disable, Exception }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sets the lightmaps of the scene when it begins.</summary>
+/// <summary>Sets the lightmaps of the scene when the scene starts.</summary>
 public class LightmapAutoSetter : Component
 {
     public Texture2D[]? lightmaps;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes many renderers at once, without a change of their materials.</summary>
+/// <summary>Tints many renderers at once without changing their materials.</summary>
 public class BatchRendererScriptableAdjustColor : Component
 {
     private static MaterialPropertyBlock? mpb;

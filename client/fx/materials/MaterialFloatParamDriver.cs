@@ -12,7 +12,7 @@ public class MaterialFloatParamDriver : Component
     public string paramName = "";
     public float startVal, endVal;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     public float duration = 1;
 
     private float _currentTime;

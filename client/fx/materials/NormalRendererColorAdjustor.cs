@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes the materials of all renderers of an object, and with them all others that use these materials.</summary>
+/// <summary>Tints the materials of all renderers of an object. This also affects all other renderers with these materials.</summary>
 public class NormalRendererColorAdjustor : Component
 {
     public const string DEFAULT_COLOR_NAME = "_Color";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes the effect of its object, but no other effect with the same material.</summary>
+/// <summary>Tints the effect of its object without affecting other effects with the same material.</summary>
 public class ParticleShaderAdjustColor : Component
 {
     private static MaterialPropertyBlock? mpb;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes a group of effects. They share a copy of a material.</summary>
+/// <summary>Tints a group of effects, which share a copy of a material.</summary>
 public class ParticleShaderBatchAdjustColor : Component
 {
     private static int colorNameId = -1, colorStrengthNameId = -1;

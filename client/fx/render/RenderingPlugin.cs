@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Cinderhold;
 
-/// <summary>The drawing plug-in, with the entry points of a native library. It draws nothing and only logs its calls.</summary>
+/// <summary>The rendering plug-in, with the entry points of a native library. It draws nothing and only logs its calls.</summary>
 internal static unsafe class RenderingPlugin
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]

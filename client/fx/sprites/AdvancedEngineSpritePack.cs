@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Sprites that are drawn in place of whole templates, to save time. They are found by the paths of the templates.</summary>
+/// <summary>Sprites that replace whole templates to save time. They are found by the paths of the templates.</summary>
 public class AdvancedEngineSpritePack : Component
 {
     /// <summary>A sprite, and the placement that makes it look like the template.</summary>

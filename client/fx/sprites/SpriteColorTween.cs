@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Dyes the sprite of its object. The sprite's material must have the shader "Sprites/ColorMask".</summary>
+/// <summary>Tints the sprite of its object. The sprite's material must have the shader "Sprites/ColorMask".</summary>
 public class SpriteColorTween : Component
 {
     public float _tween_speed, _tween_blend;

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Turns its object without end.</summary>
+/// <summary>Rotates its object continuously.</summary>
 public class Rotato_OBJ : Component
 {
-    /// <summary>In degrees per second.</summary>
+    /// <summary>The speed in degrees per second.</summary>
     public Vector3 rotate;
 
     private void OnFrame() => Transform.Rotate(rotate * Time.DeltaTime);

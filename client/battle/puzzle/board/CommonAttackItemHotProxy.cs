@@ -4,21 +4,21 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Troops that a match sends up the screen. With no foe in their way they fade above the board.</summary>
+/// <summary>Troops that move up the screen after a match. If there is no enemy in their way, they fade out above the board.</summary>
 public class CommonAttackItemHotProxy : Component
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>The maximum speed in units per second.</summary>
     public const float MaxSpeed = 1250;
     private const float FadePerStep = 0.035f;
 
-    /// <summary>Called in every fixed step beyond the end, until the item is locked or removed.</summary>
+    /// <summary>Called in every fixed step after the arrival, until the item is locked or removed.</summary>
     public Action? OnArrived;
     public bool Locked, hasTarget;
 
-    /// <summary>The local y at which it arrives; it waits while this is 0.</summary>
+    /// <summary>The local y coordinate of the arrival. The item does not move while it is 0.</summary>
     public float endPos;
 
-    /// <summary>The speed grows by <see cref="Addspeed"/> in each fixed step.</summary>
+    /// <summary>The speed, which increases by <see cref="Addspeed"/> in each fixed step.</summary>
     public float speed, Addspeed;
     public float matchTopPosY;
     private SpriteWidget? _troopImage1, _troopImage2, _troopImage3, _troopImage4;

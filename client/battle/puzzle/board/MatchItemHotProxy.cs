@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A piece of the small board: it finds the runs that it would make in another cell, and drops into place.</summary>
+/// <summary>A piece of the small board. It finds the matches that it would form in another cell, and animates its fall.</summary>
 public class MatchItemHotProxy : Component
 {
     private const int ShortestRun = 2;
@@ -14,18 +14,20 @@ public class MatchItemHotProxy : Component
     [NotAuthored] public SysModelHotProxy sysModel = SysModelHotProxy.Instance;
     [NotAuthored] public object? bindData;
 
-    /// <summary>Pieces of one kind match.</summary>
+    /// <summary>The kind of the piece. Pieces of the same kind match.</summary>
     public int _Type;
     public int OrderX, OrderY;
 
-    /// <summary>From 2 on the piece has a gem, which is shown while <see cref="_type"/> is 0 or more.</summary>
+    /// <summary>
+    /// The level of the piece. From level 2 on, it has a gem, which is visible while <see cref="_type"/> is not negative.
+    /// </summary>
     public int Level, _type;
     public SceneObject? GemObj;
 
-    // Flags for the scripts.
+    // Flags that only the scripts use.
     public bool Checked, IsRealChange = true;
 
-    /// <summary>What a drop moves.</summary>
+    /// <summary>The transform that is moved when the piece falls.</summary>
     public Transform? Tran;
     [NotAuthored] public bool showMoveAnim;
     private float during, startX, startY, endY;
@@ -33,7 +35,7 @@ public class MatchItemHotProxy : Component
 
     public static void SetGameActive(SceneObject obj, bool isActive) => UITools.SetActiveVirtual(obj, isActive);
 
-    // Each adds the pieces of a kind on one side of a cell. The top is where y is smaller.
+    // These methods add the adjacent pieces of a kind on one side of a cell. The y coordinate increases downward.
     public void GetLeft(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), -Vector2.UnitX, type, list);
     public void GetRight(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), Vector2.UnitX, type, list);
     public void GetTop(int posX, int posY, int type, List<MatchItemHotProxy> list) => Scan(new(posX, posY), -Vector2.UnitY, type, list);
@@ -44,14 +46,20 @@ public class MatchItemHotProxy : Component
     public List<MatchItemHotProxy> GetTop(Vector2 pos, int type) => Scan(pos, -Vector2.UnitY, type, []);
     public List<MatchItemHotProxy> GetBot(Vector2 pos, int type) => Scan(pos, Vector2.UnitY, type, []);
 
-    /// <summary>Fills the list with the runs left and right of a cell and then the bonus. It is left empty when they make no match.</summary>
+    /// <summary>
+    /// Fills the list with the matching pieces to the left and right of a cell, followed by the bonus piece. The list is empty if
+    /// there is no match.
+    /// </summary>
     public void GetRow(int posX, int posY, int type, MatchItemHotProxy? bonus, List<MatchItemHotProxy> list) =>
         Fill(new(posX, posY), Vector2.UnitX, type, bonus, list);
 
     public void GetColl(int posX, int posY, int type, MatchItemHotProxy? bonus, List<MatchItemHotProxy> list) =>
         Fill(new(posX, posY), Vector2.UnitY, type, bonus, list);
 
-    /// <summary>The runs left and right of a cell with the bonus between them; empty when they make no match.</summary>
+    /// <summary>
+    /// Returns the matching pieces to the left and right of a cell, with the bonus piece between them; an empty list if there is no
+    /// match.
+    /// </summary>
     public List<MatchItemHotProxy> GetRow(Vector2 p, int type, MatchItemHotProxy? bonus) => Join(GetLeft(p, type), bonus, GetRight(p, type));
 
     public List<MatchItemHotProxy> GetColl(Vector2 p, int type, MatchItemHotProxy? bonus) => Join(GetTop(p, type), bonus, GetBot(p, type));
@@ -74,7 +82,7 @@ public class MatchItemHotProxy : Component
         else if (bonus != null) list.Add(bonus);
     }
 
-    /// <summary>A run ends at this piece's own column or row, so that the cell which it leaves in a swap does not count.</summary>
+    /// <summary>The search stops at this piece's own column or row, since the piece leaves its cell in a swap.</summary>
     private List<MatchItemHotProxy> Scan(Vector2 cell, Vector2 step, int type, List<MatchItemHotProxy> run)
     {
         for (var at = cell + step; at.X >= 0 && at.Y >= 0 && (step.X != 0 ? at.X != OrderX : at.Y != OrderY); at += step)

@@ -3,18 +3,18 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Finds the swaps that make a match on the small board.</summary>
+/// <summary>Finds the swaps that form a match on the small board.</summary>
 public class SupportHotProxy
 {
     private const int ShortestMatch = 3;
 
     public static readonly IReadOnlyList<Vector2Int> aroundList = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
 
-    /// <summary>The pieces in the cells of the last match that was found.</summary>
+    /// <summary>The pieces of the last match that was found.</summary>
     public List<MatchItemHotProxy> NeiObjOld = [];
     private readonly List<MatchItemHotProxy> listCol = [], listRow = [];
 
-    /// <summary>The first neighbor in whose cell the piece at (x, y) would make a match.</summary>
+    /// <summary>Returns the first neighbor in whose cell the piece at (x, y) would form a match.</summary>
     public MatchItemHotProxy? MoveChecker(int x, int y)
     {
         var board = SysModelHotProxy.Instance;
@@ -37,6 +37,6 @@ public class SupportHotProxy
         return true;
     }
 
-    /// <summary>Always null: scripts ask <see cref="MoveChecker"/> for each cell.</summary>
+    /// <summary>Always returns null. The scripts call <see cref="MoveChecker"/> for each cell instead.</summary>
     public MatchItemHotProxy? IsNoMoreMove() => null;
 }

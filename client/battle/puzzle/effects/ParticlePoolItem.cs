@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One effect of the <see cref="PuzzleParticePool"/>.</summary>
+/// <summary>An effect of the <see cref="PuzzleParticePool"/>.</summary>
 public class ParticlePoolItem
 {
     public string Path = "";
@@ -11,26 +11,29 @@ public class ParticlePoolItem
     public Transform transform = null!;
     public UiBattleParticleWidget? NPW_comp;
 
-    // Scripts keep here what they have looked up.
+    // Components that the scripts store here after they have found them.
     public SkeletonGraphic? STG_comp;
     public Skeleton? STA_comp;
     public Label? UILb_comp;
 
-    /// <summary>All its particle systems as renderers; null in the place of one that its template has switched off.</summary>
+    /// <summary>All particle systems of the effect; null for those that are disabled in the template.</summary>
     public ParticleSystem?[] PSR_comps = [];
 
-    // Of its direct children, by their names.
+    // The components of the direct children, by the names of the children.
     public Dictionary<string, ParMove> PM_comp = [];
     public Dictionary<string, ParticleSystem> PSS_comp = [];
 
-    /// <summary>Hidden particles keep their object active: switching a renderer costs less than switching a tree of objects.</summary>
+    /// <summary>
+    /// Shows or hides the effect. Hidden particles keep their object active, since disabling renderers costs less than deactivating
+    /// an object with its children.
+    /// </summary>
     public void SetActive(bool active)
     {
         var emitters = NPW_comp != null ? NPW_comp.particleEmitters : null;
         if (active || emitters != null)
             foreach (var renderer in PSR_comps)
                 if (renderer != null) renderer.Enabled = active;
-        // A figure has no particles to stop.
+        // An effect without particles is hidden by deactivating its object.
         if (emitters is not { Length: > 0 }) Obj.SetActive(active);
         if (emitters == null) return;
 

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the widget and the plain component that return an effect to its pool have in common.</summary>
+/// <summary>The common code of the two components that return an effect to its pool: the widget and the plain component.</summary>
 internal static class PuzzleEffects
 {
     private const float Endless = -1;
@@ -15,7 +15,9 @@ internal static class PuzzleEffects
         foreach (var child in effect.Transform.Children) child.SceneObject.Layer = Layers.UI;
     }
 
-    /// <summary>The active particle systems of an effect, stopped and on the layer of the interface.</summary>
+    /// <summary>
+    /// Returns the active particle systems of an effect after stopping them and moving them to the layer of the interface.
+    /// </summary>
     public static ParticleSystem[] Collect(SceneObject effect)
     {
         var emitters = effect.GetComponentsInChildren<ParticleSystem>();
@@ -36,7 +38,7 @@ internal static class PuzzleEffects
         }
     }
 
-    /// <summary>Seconds; -1 for an effect that loops. Totems and impacts end even then.</summary>
+    /// <summary>Returns the duration of an effect in seconds, or -1 if it loops. Totems and impacts never count as looping.</summary>
     public static float Length(Transform? node, ParticleSystem[]? emitters)
     {
         if (node == null) return 0;
@@ -58,7 +60,9 @@ internal static class PuzzleEffects
         return node.GetComponentInChildren<Animator>()?.Controller?.AnimationClips is [.., var last] ? last.Length : length;
     }
 
-    /// <summary>Counts one frame of an effect that is armed to return. True once, when its length has run out.</summary>
+    /// <summary>
+    /// Advances the time of an effect that returns to the pool automatically. Returns true once, when its duration is over.
+    /// </summary>
     public static bool RunsOut(ref bool isArmed, ref float age, float length)
     {
         if (!isArmed || length <= 0) return false;

@@ -6,7 +6,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the effects and figures of a puzzle board that is made of widgets.</summary>
+/// <summary>Pools the effects and figures of the puzzle board that consists of widgets.</summary>
 public class PuzzleParticePool
 {
     private static PuzzleParticePool? _instance;
@@ -22,7 +22,7 @@ public class PuzzleParticePool
 
     public static void ResetStatic() => _instance = null;
 
-    // The caller places and orders what it gets: of all these arguments only the path and the offset count.
+    // Only the path and the offset are used. The caller sets the position and the order of the effect.
     public static ParticlePoolItem GetPoolObject(string path, Vector3 position = default, bool is_UI = true, bool isShow = true,
         int prenum = 1, bool audoVisible = true, int orderlayer = 0, List<EngineObject>? assetsObj = null, bool offset = false) =>
         Instance.Get($"Effects/Templates/Puzzle/{path}", offset, 1);
@@ -38,10 +38,10 @@ public class PuzzleParticePool
     public static void UnSpawn(bool pool, ParticlePoolItem? item) => Instance.Recyle(item);
     public static void UnSpawn(bool isPool, ParticlePoolItem? item, float delayTime, bool force) => Instance.Recyle(item);
 
-    /// <param name="root">Every item lives below it.</param>
+    /// <param name="root">The parent of all items.</param>
     public void Init(SceneObject root) => m_Root = root;
 
-    /// <summary>An effect that has begun to play. One with an end comes back by itself.</summary>
+    /// <summary>Returns an effect that is already playing. If it does not loop, it returns to the pool automatically.</summary>
     public ParticlePoolItem Get(string path, bool offset, int prenum)
     {
         var item = DoGet(path, prenum);
@@ -58,7 +58,7 @@ public class PuzzleParticePool
         return item;
     }
 
-    /// <summary>A free item or a new one. A path without a template gives an empty object.</summary>
+    /// <summary>Returns an unused item or a new one. If there is no template for the path, the item has an empty object.</summary>
     public ParticlePoolItem DoGet(string path, int prenum)
     {
         if (m_PoolMap.TryGetValue(path, out var free) && free.TryDequeue(out var known) && known.Obj != null) return known;
@@ -85,7 +85,7 @@ public class PuzzleParticePool
         return item;
     }
 
-    /// <summary>Takes an item back. One that is not in use is destroyed.</summary>
+    /// <summary>Returns an item to the pool. An item that is not in use is destroyed.</summary>
     public void Recyle(ParticlePoolItem? item)
     {
         if (item == null) return;
@@ -102,7 +102,7 @@ public class PuzzleParticePool
         MoveHome(item);
     }
 
-    /// <summary>Gathers the free items below the root. Nothing is destroyed.</summary>
+    /// <summary>Moves the unused items to the root object. Nothing is destroyed.</summary>
     public void Dispose()
     {
         foreach (var free in m_PoolMap.Values)

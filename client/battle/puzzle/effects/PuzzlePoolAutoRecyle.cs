@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gives an effect that needs no place among widgets back to the pool when it has played.</summary>
+/// <summary>Returns an effect to the pool when it has ended. Used for effects that are not drawn between widgets.</summary>
 public class PuzzlePoolAutoRecyle : Component
 {
     [NotAuthored] public ParticleSystem[]? particleEmitters;

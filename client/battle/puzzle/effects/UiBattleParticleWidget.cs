@@ -2,13 +2,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Orders and clips a pooled effect among widgets, and gives it back to the pool when it has played.</summary>
+/// <summary>Draws and clips a pooled effect between widgets, and returns it to the pool when it has ended.</summary>
 public class UiBattleParticleWidget : UIParticleWidget
 {
     [NotAuthored] public ParticleSystem[]? particleEmitters;
     [NotAuthored] public ParticlePoolItem? PPI;
 
-    /// <summary>The effect's length in seconds. At 0 or below it never returns by itself.</summary>
+    /// <summary>
+    /// The duration of the effect in seconds. If it is not positive, the effect does not return to the pool automatically.
+    /// </summary>
     [NotAuthored] public float time;
     [NotAuthored] public bool IsPlayAndUnSpawn;
     private float _unSpawnTime;
@@ -25,7 +27,10 @@ public class UiBattleParticleWidget : UIParticleWidget
 
     public void ResourceEffectEnd() => PuzzleParticePool.UnSpawn(true, PPI);
 
-    /// <summary>Each use counts its time from 0, and an effect that was returned by hand is not returned again.</summary>
+    /// <summary>
+    /// Sets whether the effect returns to the pool automatically, and restarts its time. An effect that was returned manually must
+    /// not be returned again.
+    /// </summary>
     internal void ArmReturn(bool isArmed) => (IsPlayAndUnSpawn, _unSpawnTime) = (isArmed, 0);
 
     private void OnActivated() => PuzzleEffects.Restart(particleEmitters);

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A named stretch of a timeline, in seconds.</summary>
+/// <summary>A named part of a timeline, in seconds.</summary>
 [Authored]
 public class CircleData
 {

@@ -7,8 +7,8 @@ using Ketch.Patterns;
 namespace Cinderhold;
 
 /// <summary>
-/// Repeats the first stretch of its table, until the end of a dialogue names another one or none. Its clock begins at 0 with
-/// its clip, so the clip belongs at the start of the timeline.
+/// Repeats the first part of its table until the end of a dialogue selects another one or none. Its time is relative to the start
+/// of its clip, so the clip must be at the start of the timeline.
 /// </summary>
 public class CycleBehaviour : PlayableBehavior
 {

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Carries a table of stretches that repeat while dialogues are read.</summary>
+/// <summary>A clip with a table of parts that are repeated during dialogues.</summary>
 public class CycleClip : PlayableAsset
 {
     public CycleBehaviour behavior = new();

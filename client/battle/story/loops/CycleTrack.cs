@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds <see cref="CycleClip"/>s.</summary>
+/// <summary>A track of <see cref="CycleClip"/>s.</summary>
 public class CycleTrack : TimelineTrack;

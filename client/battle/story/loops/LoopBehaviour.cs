@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Names the stretch of a <see cref="LoopClip"/>.</summary>
+/// <summary>The data of a <see cref="LoopClip"/> at runtime.</summary>
 public class LoopBehaviour : PlayableBehavior
 {
     public string marker = "";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A stretch of a <see cref="LoopTrack"/>.</summary>
+/// <summary>A part of the timeline that a <see cref="LoopTrack"/> can repeat.</summary>
 public class LoopClip : PlayableAsset
 {
     public LoopBehaviour behavior = new();

@@ -6,7 +6,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold;
 
-/// <summary>Repeats the first stretch of a <see cref="LoopTrack"/>, until a notification names another one or none.</summary>
+/// <summary>Repeats the first part of a <see cref="LoopTrack"/> until a notification selects another one or none.</summary>
 public class LoopMixerBehaviour : PlayableBehavior
 {
     public record LoopData(string marker, float start, float end);
@@ -42,7 +42,7 @@ public class LoopMixerBehaviour : PlayableBehavior
 
     public override void OnPlayableDestroy(Playable playable) => View.Instance.RemoveObserver(TimelineNotifications.Loop, this);
 
-    /// <summary>Markers are kept in lower case and compared exactly.</summary>
+    /// <summary>Markers are stored in lower case, and the comparison is case-sensitive.</summary>
     public void ExecuteCommand(INotification note)
     {
         if (note.Body is not string marker) return;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Each of its clips marks a stretch that the timeline can repeat.</summary>
+/// <summary>A track whose clips mark the parts that the timeline can repeat.</summary>
 public class LoopTrack : TimelineTrack
 {
     public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount)

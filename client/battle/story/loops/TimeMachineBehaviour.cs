@@ -3,12 +3,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a <see cref="TimeMachineClip"/> asks of its track's mixer.</summary>
+/// <summary>The data of a <see cref="TimeMachineClip"/> at runtime.</summary>
 public class TimeMachineBehaviour : PlayableBehavior
 {
     public enum TimeMachineAction { Marker = 0, JumpToTime = 1, JumpToMarker = 2, Pause = 3 }
 
-    /// <summary>With <c>Event</c> the clip acts until the event that is named like its target marker has come.</summary>
+    /// <summary>When the clip acts. With <c>Event</c>, it acts until the event with the name of its target marker was received.</summary>
     public enum Condition { Always = 0, Never = 1, Event = 2 }
 
     public TimeMachineAction action;

@@ -6,13 +6,13 @@ using Ketch.Patterns;
 
 namespace Cinderhold;
 
-/// <summary>Carries out the jumps and pauses of a <see cref="TimeMachineTrack"/>.</summary>
+/// <summary>Performs the jumps and pauses of a <see cref="TimeMachineTrack"/>.</summary>
 public class TimeMachineMixerBehaviour : PlayableBehavior
 {
-    /// <summary>The moment of each marker.</summary>
+    /// <summary>The times of the markers.</summary>
     [NotAuthored] public readonly Dictionary<string, double> markerClips = [];
 
-    /// <summary>The markers whose events have come.</summary>
+    /// <summary>The markers whose events were received.</summary>
     [NotAuthored] public readonly Dictionary<string, bool> markerBlocks = [];
 
     private TimelineDirector? director;

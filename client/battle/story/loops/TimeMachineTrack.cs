@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Its clips mark moments, jump to them, or pause the timeline.</summary>
+/// <summary>A track whose clips are markers, jumps to markers, or pauses.</summary>
 public class TimeMachineTrack : TimelineTrack
 {
     public override Playable CreateMixer(PlayableGraph graph, SceneObject owner, int inputCount)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows a speech bubble over an object, once.</summary>
+/// <summary>Shows a speech bubble above an object, once.</summary>
 public class BubbleClip : PlayableAsset
 {
     public BubbleBehaviour template = new();
@@ -12,7 +12,7 @@ public class BubbleClip : PlayableAsset
     public Vector3 offsetPos;
     public BubbleBehaviour.ExitWay exitWay;
 
-    /// <summary>The event that ends a bubble which outlasts its clip.</summary>
+    /// <summary>The event that ends a bubble which is shown longer than its clip.</summary>
     public string eventName = "";
 
     public override Playable CreatePlayable(PlayableGraph graph, SceneObject owner)

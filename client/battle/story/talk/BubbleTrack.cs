@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds <see cref="BubbleClip"/>s.</summary>
+/// <summary>A track of <see cref="BubbleClip"/>s.</summary>
 public class BubbleTrack : TimelineTrack;

@@ -10,7 +10,7 @@ public class ButtonBehaviour : PlayableBehavior
     public override void OnPlay(Playable playable, PlayableFrame frame)
     {
         if (buttonObj == null) return;
-        // A timeline that is resumed or loops plays the clip again.
+        // The clip is played again when the timeline is resumed or repeated, so the old handler must be removed first.
         var listener = EventListener.Get(buttonObj);
         listener.onClick -= OnGuideButtonClick;
         listener.onClick += OnGuideButtonClick;

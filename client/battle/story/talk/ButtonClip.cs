@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Tells the scripts when a button is pressed, and then hides the button.</summary>
+/// <summary>Notifies the scripts when a button is clicked, and then hides the button.</summary>
 public class ButtonClip : PlayableAsset
 {
     public ButtonBehaviour template = new();

@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds <see cref="ButtonClip"/>s.</summary>
+/// <summary>A track of <see cref="ButtonClip"/>s.</summary>
 public class ButtonTrack : TimelineTrack;

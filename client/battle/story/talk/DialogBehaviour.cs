@@ -4,12 +4,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Runs a <see cref="DialogClip"/>. Its dialogue outlasts the clip: the scripts end it, or the end of the timeline does.</summary>
+/// <summary>
+/// Runs a <see cref="DialogClip"/>. The dialogue may be shown longer than the clip; the scripts end it, or the end of the timeline
+/// does.
+/// </summary>
 public class DialogBehaviour : PlayableBehavior
 {
     public enum EndType { NoticeLoop = 0, During = 1 }
 
-    /// <summary>The group that opens the town's gate before it is spoken, and the one that only shuts the gate.</summary>
+    /// <summary>The dialogue group that opens the town's gate before it is shown, and the group that only closes the gate.</summary>
     public const int OpenGateGroup = 9100001, ShutGateGroup = 9100003;
 
     private const int WaitsForPlayer = -1;
@@ -44,7 +47,7 @@ public class DialogBehaviour : PlayableBehavior
             HotFixUtilHelper.InvokeMethod("CityWallHelper", "CityWallDoorChange", [talkGroup == OpenGateGroup ? 1 : 0]);
         if (talkGroup == ShutGateGroup) return;
         ShowDialog(talkGroup, () => EndDialog(playable));
-        // A dialogue without lines is over already, and nothing would take its bubble away.
+        // A dialogue without lines has already ended, so nothing would remove its bubble.
         if (!onBubble || !m_ShowDialog) return;
         m_ShowBubble = true;
         TimelineBubbles.Show(followObj, dialogContext);
@@ -57,7 +60,7 @@ public class DialogBehaviour : PlayableBehavior
         m_ShowDialog = true;
         object step = pauseTimeline ? (object)WaitsForPlayer : stepDuringTime;
         HotFixUtilHelper.InvokeMethod("DialogHelper", "StartAuto", [groups, step, callback, true]);
-        // A pause that came after the dialogue's end would never be lifted.
+        // If the dialogue has already ended, nothing would end the pause.
         if (pauseTimeline && m_ShowDialog) ApplicationFacade.instance.SendNotification(TimelineNotifications.PauseForDialog);
     }
 

@@ -10,15 +10,15 @@ public class DialogClip : PlayableAsset
     public int talkGroup;
     public DialogBehaviour.EndType endType;
 
-    /// <summary>The marker of the cycle table that follows the dialogue.</summary>
+    /// <summary>The marker in the cycle table with which the timeline continues after the dialogue.</summary>
     public string eventParam = "";
     public bool jumpTime = true;
 
-    /// <summary>Seconds for each line, unless the dialogue pauses the timeline.</summary>
+    /// <summary>The time in seconds for each line, unless the dialogue pauses the timeline.</summary>
     public float stepDuringTime;
     public bool pauseTimeline;
 
-    /// <summary>A speech bubble is shown beside the dialogue.</summary>
+    /// <summary>Whether a speech bubble is also shown.</summary>
     public bool onBubble;
     public SceneReference followObj;
     public string dialogContent = "";

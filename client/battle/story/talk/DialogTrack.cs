@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds <see cref="DialogClip"/>s.</summary>
+/// <summary>A track of <see cref="DialogClip"/>s.</summary>
 public class DialogTrack : TimelineTrack;

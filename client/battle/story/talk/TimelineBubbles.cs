@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The calls by which clips reach the scripts' speech bubbles.</summary>
+/// <summary>Calls the scripts to show and hide speech bubbles.</summary>
 internal static class TimelineBubbles
 {
     private const string Factory = "TimelineDialogFactory";

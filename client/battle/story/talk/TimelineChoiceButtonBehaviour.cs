@@ -12,7 +12,7 @@ public class TimelineChoiceButtonBehaviour : PlayableBehavior
 
     public override void OnPlay(Playable playable, PlayableFrame frame)
     {
-        // A timeline that is resumed or loops plays the clip again.
+        // The clip is played again when the timeline is resumed or repeated, so the old handlers must be removed first.
         DetachHandlers();
         if (buttonObjA != null) EventListener.Get(buttonObjA).onClick += OnGuideButtonAClick;
         if (buttonObjB != null) EventListener.Get(buttonObjB).onClick += OnGuideButtonBClick;

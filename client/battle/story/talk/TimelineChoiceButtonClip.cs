@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets the player choose between two buttons. Each starts guides of its own.</summary>
+/// <summary>Lets the player choose between two buttons. Each button starts its own tutorial steps.</summary>
 public class TimelineChoiceButtonClip : PlayableAsset
 {
     public TimelineChoiceButtonBehaviour template = new();

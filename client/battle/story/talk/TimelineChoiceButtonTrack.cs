@@ -2,5 +2,5 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds <see cref="TimelineChoiceButtonClip"/>s.</summary>
+/// <summary>A track of <see cref="TimelineChoiceButtonClip"/>s.</summary>
 public class TimelineChoiceButtonTrack : TimelineTrack;

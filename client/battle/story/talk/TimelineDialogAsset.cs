@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A speech bubble for a plain track. It is shown each time the timeline passes its clip.</summary>
+/// <summary>A speech bubble on a simple track. It is shown each time the timeline reaches its clip.</summary>
 public class TimelineDialogAsset : PlayableAsset
 {
     public SceneReference followObj;

@@ -3,13 +3,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the scripts need to show a speech bubble of a timeline.</summary>
+/// <summary>The data that the scripts need to show a speech bubble of a timeline.</summary>
 public class TimelineDialogContext
 {
-    /// <summary>The words, or the key of a text.</summary>
+    /// <summary>The text, or the key of a text.</summary>
     public string dialogContent = "";
 
-    /// <summary>What the bubble follows; null when the clip names nothing that is there.</summary>
+    /// <summary>The object above which the bubble is shown; null if the clip refers to no existing object.</summary>
     public Transform? followParent;
     public Vector3 offsetPos;
 

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ParticleEffect;
 
-/// <summary>An item pops on the spot and shrinks away.</summary>
+/// <summary>An item is enlarged for a moment, and then shrinks until it is gone.</summary>
 public class PunchAndShrinkUIParticleAnimation : BaseParticleAnimation
 {
     public override string type => "PunchAndShrink";

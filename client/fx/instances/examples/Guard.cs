@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GPUInstanceRenderer;
 
-/// <summary>One of the dead, who stands and walks by turns.</summary>
+/// <summary>A zombie that alternately stands and walks.</summary>
 public class Guard : Component
 {
     public enum State { Idle, Move, Attack, Death }
@@ -66,7 +66,7 @@ public class Guard : Component
         yield return new WaitSeconds(ActionSeconds);
     }
 
-    /// <summary>Returns a random place near the guard, within the area.</summary>
+    /// <summary>Returns a random position near the guard, inside the area.</summary>
     public Vector3 GetRandomPosition()
     {
         var way = EngineRandom.InsideUnitCircle() * EngineRandom.Range(radiusRange.X, radiusRange.Y);
