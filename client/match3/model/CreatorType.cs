@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Whether a spawner shows itself when it makes a piece.</summary>
+/// <summary>How a spawner makes its pieces: with or without an animation of its own.</summary>
 public enum CreatorType
 {
     Default = 0,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How far the items that a player brings into a battle have been put on the board.</summary>
+/// <summary>The progress of placing the items that the player brought into the battle on the board.</summary>
 public enum FillItemState
 {
     Init = 0,

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold;
 
-/// <summary>The groups of messages an element has taken. It remembers the last ten.</summary>
+/// <summary>Remembers the last ten message groups that an element has handled.</summary>
 public sealed class HandledGroups
 {
     [InlineArray(ZEraseElement.MSG_BUFFER_COUNT)]
@@ -16,7 +16,7 @@ public sealed class HandledGroups
     private int _count;
     private int _oldest;
 
-    /// <summary>Notes the group down; false when it was there already.</summary>
+    /// <summary>Adds a group. False when the group was in the record already.</summary>
     public bool Add(uint groupId)
     {
         Span<uint> ids = _ids;

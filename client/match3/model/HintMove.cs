@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>A move the player could make now.</summary>
+/// <summary>A possible move of the player.</summary>
 public sealed class HintMove
 {
     public const int BaseWeight = 10;
@@ -10,13 +10,13 @@ public sealed class HintMove
     public HintMoveType MoveType;
     public ZCoordinate From;
 
-    /// <summary>Where the piece goes; invalid for a tap.</summary>
+    /// <summary>The cell that the piece is swapped with; invalid when the move is a tap.</summary>
     public ZCoordinate To;
 
-    /// <summary>The cells that the hint lights up.</summary>
+    /// <summary>The cells that the hint highlights.</summary>
     public List<ZCoordinate> Cos = [];
 
-    /// <summary>Kept here by the hint's effect once it knows where to point.</summary>
+    /// <summary>The direction in which the hint points. The hint's effect sets it.</summary>
     public ZDirection Direction;
 
     private int _weight = -1;

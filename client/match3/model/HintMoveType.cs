@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a possible move would do, the better the higher.</summary>
+/// <summary>The result of a possible move. A higher value is a better move.</summary>
 public enum HintMoveType
 {
     None = 0,
@@ -11,7 +11,7 @@ public enum HintMoveType
     SquareTrigger = 3,
     ColorTrigger = 4,
 
-    // A match, first the plain one, then those that make a special piece.
+    // A match: first a plain match, then the matches that make a special piece.
     BaseErase = 5,
     FourLineErase = 6,
     FourSquareStyleErase = 7,

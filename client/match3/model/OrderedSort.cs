@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Cinderhold;
 
 /// <summary>
-/// The sort whose order of equal entries is part of the rules: it decides which of two segments acts first, and so
-/// who draws from the seeded source first. It is kept here, step by step, so that no other sort can change battles.
+/// Sorts lists in a fixed way. The order of equal entries is part of the rules, since it decides which of two segments acts first
+/// and draws random numbers first. Another sorting algorithm would change recorded battles.
 /// </summary>
 public static class OrderedSort
 {
@@ -102,7 +102,7 @@ public static class OrderedSort
         }
     }
 
-    // Places count from 1 here, so that the children of i are 2i and 2i + 1.
+    // Indices start at 1 in this method, so that the children of i are 2i and 2i + 1.
     private static void SiftDown<T>(Span<T> items, int i, int count, Comparison<T> compare)
     {
         T sinking = items[i - 1];

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The shapes of a match. The value is also the weight of a found pattern.</summary>
+/// <summary>The shapes of a match. The value is also the weight of a pattern.</summary>
 public enum PatternName
 {
     NONE = 0,

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>The colors of towels. In this order they are numbered from 0.</summary>
+/// <summary>The colors of towels, numbered from 0 in this order.</summary>
 [Flags]
 public enum RainBowColor
 {

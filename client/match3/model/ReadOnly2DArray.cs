@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>A view over a two-dimensional array: changes to the array show through.</summary>
+/// <summary>A read-only view of a two-dimensional array. Later changes to the array are visible in the view.</summary>
 public sealed class ReadOnly2DArray<T>(T[,] array) : IEnumerable<T>
 {
     private readonly T[,] _array = array;
@@ -12,7 +12,7 @@ public sealed class ReadOnly2DArray<T>(T[,] array) : IEnumerable<T>
 
     public int GetLength(int dimension) => _array.GetLength(dimension);
 
-    /// <summary>Every entry, empty ones too, the first index outermost.</summary>
+    /// <summary>Returns every entry, null ones included. The second index changes fastest.</summary>
     public IEnumerator<T> GetEnumerator()
     {
         for (int row = 0; row < _array.GetLength(0); row++)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The place within a layer of a cell. Everything the game makes stands in the center.</summary>
+/// <summary>The position of an element within a layer of a cell. The game places every element in the center.</summary>
 public enum ZCellShape : uint
 {
     CENTER = 0,

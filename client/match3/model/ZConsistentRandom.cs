@@ -3,8 +3,8 @@ using System;
 namespace Cinderhold;
 
 /// <summary>
-/// Random numbers that come out the same on every device. The whole state is one number, and each draw moves it
-/// on by one, so a battle replays from its seed and its moves.
+/// A random number generator that gives the same numbers on every device. Its state is one number, which each draw advances by one,
+/// so a battle can be replayed from its seed and its moves.
 /// </summary>
 public sealed class ZConsistentRandom(int seed)
 {
@@ -12,7 +12,7 @@ public sealed class ZConsistentRandom(int seed)
 
     public void SetSeed(int seed) => _seed = seed;
 
-    /// <summary>One draw, from 0 up to but not including 1.</summary>
+    /// <summary>Draws a number from 0 up to, but not including, 1.</summary>
     public double Random()
     {
         double x = Math.Sin(_seed) * 10000.0;
@@ -20,6 +20,6 @@ public sealed class ZConsistentRandom(int seed)
         return Math.Abs(x - Math.Truncate(x));
     }
 
-    /// <summary>One draw, from min to max, both included.</summary>
+    /// <summary>Draws a whole number from min to max, both included.</summary>
     public int Range(int min, int max) => min + (int)(Random() * unchecked(max - min + 1));
 }

@@ -5,7 +5,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A cell of the board: x grows to the right, y upwards, (0, 0) is the lower left cell.</summary>
+/// <summary>The coordinates of a cell. x grows to the right and y upwards; (0, 0) is the lower left cell.</summary>
 public struct ZCoordinate(int posX, int posY) : IEquatable<ZCoordinate>, IEqualityComparer<ZCoordinate>
 {
     public int x = posX;
@@ -17,11 +17,11 @@ public struct ZCoordinate(int posX, int posY) : IEquatable<ZCoordinate>, IEquali
     public static readonly ZCoordinate Top = new(0, 1);
     public static readonly ZCoordinate Bottom = new(0, -1);
 
-    /// <summary>The answer of a search that found no cell.</summary>
+    /// <summary>The result of a search that found no cell.</summary>
     public static readonly ZCoordinate Invalid = new(-1, -1);
 
-    /// <summary>The neighbor in that direction; the cell itself for anything that is not one of the eight.</summary>
-    // Rules ask for neighbors all over the board many times a tick, so the bits are turned into steps as they are.
+    /// <summary>Returns the neighbor in a direction, or the cell itself when the value is not one of the eight directions.</summary>
+    // The rules look up neighbors many times in a tick, so the direction's bits are converted into a step directly.
     public static ZCoordinate operator +(ZCoordinate at, ZDirection direction)
     {
         int bits = (int)direction;
@@ -43,18 +43,21 @@ public struct ZCoordinate(int posX, int posY) : IEquatable<ZCoordinate>, IEquali
 
     public readonly bool IsInBox(int w, int h) => (uint)x < (uint)w && (uint)y < (uint)h;
 
-    /// <summary>Whether the two share an edge.</summary>
+    /// <summary>Whether the two cells share an edge.</summary>
     public readonly bool IsConnect(ZCoordinate other) => Math.Abs(x - other.x) + Math.Abs(y - other.y) == 1;
 
-    /// <summary>The cell's center in pixels of the board.</summary>
+    /// <summary>Returns the center of the cell in board pixels.</summary>
     public readonly Vector2 ToMapPosition() =>
         new((x + 0.5f) * ZEraseDefine.CELL_SIZE, (y + 0.5f) * ZEraseDefine.CELL_SIZE);
 
-    /// <summary>The middle of the cell's lower edge in pixels of the board.</summary>
+    /// <summary>Returns the middle of the cell's lower edge in board pixels.</summary>
     public readonly Vector2 CurtainEffectToMapPos() =>
         new((x + 0.5f) * ZEraseDefine.CELL_SIZE, y * ZEraseDefine.CELL_SIZE);
 
-    /// <summary>Where to lies as seen from from; only the signs count, so a knight's move is a diagonal.</summary>
+    /// <summary>
+    /// Returns the direction of one cell as seen from another. Only the signs of the differences count, so a knight's move gives a
+    /// diagonal.
+    /// </summary>
     public static ZDirection MakeDirection(ZCoordinate from, ZCoordinate to)
     {
         var step = to - from;
@@ -63,14 +66,14 @@ public struct ZCoordinate(int posX, int posY) : IEquatable<ZCoordinate>, IEquali
         return horizontal | vertical;
     }
 
-    /// <summary>The distance of two cells in pixels of the board.</summary>
+    /// <summary>Returns the distance between two cells in board pixels.</summary>
     public static float GetDistance(ZCoordinate a, ZCoordinate b)
     {
         var step = a - b;
         return MathF.Sqrt(step.x * step.x + step.y * step.y) * ZEraseDefine.CELL_SIZE;
     }
 
-    /// <summary>The middle of several cells in pixels of the board.</summary>
+    /// <summary>Returns the middle of several cells in board pixels.</summary>
     public static Vector2 GetCosMidPos(IReadOnlyCollection<ZCoordinate> coordinates)
     {
         int sumX = 0, sumY = 0;

@@ -2,23 +2,23 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>Makes coordinates, and the integers under which sets and maps keep them.</summary>
+/// <summary>Creates coordinates and the integer keys under which sets and maps store them.</summary>
 public static class ZCoordinateFactory
 {
     public const int KeyConst = 100000;
 
-    // A coordinate is two integers: making it anew is cheaper than looking up a kept one.
+    // A coordinate is two integers, so creating one is cheaper than finding it in a cache.
     public static ZCoordinate Create(int x, int y) => new(x, y);
 
     public static int GetKey(ZCoordinate coordinate) => unchecked(coordinate.x * KeyConst + coordinate.y);
 
-    /// <summary>One key for the pair, whichever of the two comes first.</summary>
+    /// <summary>Returns the key of a pair of cells. The order of the two cells doesn't matter.</summary>
     public static int GetKey2(ZCoordinate a, ZCoordinate b)
     {
         int ka = GetKey(a), kb = GetKey(b);
         return unchecked(Math.Max(ka, kb) * KeyConst + Math.Min(ka, kb));
     }
 
-    /// <summary>Part of a soft restart, where every class with statics is asked; this one keeps nothing.</summary>
+    /// <summary>Does nothing, since the class has no static state. A soft restart calls this method on every such class.</summary>
     public static void ResetStatic() { }
 }

@@ -6,7 +6,7 @@ namespace Cinderhold;
 
 public static class ZDataParseUtil
 {
-    /// <summary>Reads "value:count" pairs divided by '|' and adds each value that often.</summary>
+    /// <summary>Parses "value:count" pairs separated by '|' and adds each value to the list as often as its count says.</summary>
     public static void ParseEleParam(string? eleParam, List<int> list)
     {
         if (string.IsNullOrEmpty(eleParam)) return;

@@ -2,8 +2,9 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>A step on the board. The horizontal part lies in the two low bits, the vertical part in bits 4 and 5;
-/// a diagonal is both.</summary>
+/// <summary>
+/// A direction on the board. The two low bits hold the horizontal part, bits 4 and 5 the vertical part; a diagonal has both.
+/// </summary>
 [Flags]
 public enum ZDirection : byte
 {

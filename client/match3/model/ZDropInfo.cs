@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>The fall of one element: the cells it still has to pass. The board already has it in the last of them.</summary>
+/// <summary>
+/// The fall of an element: the moves from cell to cell that its view still has to make. On the board the element is in the last of
+/// these cells already.
+/// </summary>
 public sealed class ZDropInfo
 {
     public struct Move
@@ -12,39 +15,41 @@ public sealed class ZDropInfo
         public ZCoordinate from;
         public ZCoordinate to;
 
-        /// <summary>1 for a new piece whose spawner shows itself. A way through a gap or a worm hole has two moves:
-        /// 1 where the piece fades out, 2 where it fades in again.</summary>
+        /// <summary>
+        /// The state of the move. 1 for a new piece whose spawner has an animation. A move across a gap or through a worm hole
+        /// takes two entries: 1 while the piece fades out, 2 while it fades in.
+        /// </summary>
         public int state;
 
-        /// <summary>The piece is on this move.</summary>
+        /// <summary>Whether the piece has started this move.</summary>
         public bool triggered;
     }
 
-    // A ring: most falls are one or two moves long, and every piece has one.
+    // A ring buffer. Every piece has one, and most falls have only one or two moves.
     private Move[] _moves = new Move[2];
     private int _first;
     private int _count;
 
-    /// <summary>Where the piece is, in pixels of the board.</summary>
+    /// <summary>The position of the piece in board pixels.</summary>
     public Vector2 position;
 
-    /// <summary>It has left its place and has not landed yet.</summary>
+    /// <summary>Whether the piece is falling: it has left its cell and has not landed yet.</summary>
     public bool isDropState;
 
-    /// <summary>Pixels a second.</summary>
+    /// <summary>The speed in pixels per second.</summary>
     public float fallingSpeed;
 
-    /// <summary>The battle's clock has it among what falls.</summary>
+    /// <summary>Whether the battle's clock has the piece in its list of falling pieces.</summary>
     internal bool IsFollowed;
 
     public bool hasMove => _count > 0;
 
     public int moveCount => _count;
 
-    /// <summary>A spawner has just made it.</summary>
+    /// <summary>Whether a spawner has just made the piece.</summary>
     public bool isGen => _count > 0 && currentMove.dropType == ZEraseDropType.GENERATE;
 
-    /// <summary>The move it is on. Ask <see cref="hasMove"/> first.</summary>
+    /// <summary>The current move. Check <see cref="hasMove"/> first.</summary>
     public ref Move currentMove
     {
         get

@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Cinderhold;
 
-/// <summary>The family an element behaves like: what it does with a message is looked up by its group.</summary>
+/// <summary>The groups of elements. An element's group decides how it reacts to messages.</summary>
 public enum ZElementGroup : uint
 {
     [Description("挖空")] NULL = 0,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The three things a cell can stack, from top to bottom: a cover, the piece itself, the ground beneath it.</summary>
+/// <summary>The layers of a cell from top to bottom: the cover, the piece and the ground.</summary>
 public enum ZElementLayer : uint
 {
     Top = 0,

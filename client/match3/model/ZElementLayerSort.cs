@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The layers in the order in which a cell is searched.</summary>
+/// <summary>Lists the layers in the order in which a cell is searched.</summary>
 public static class ZElementLayerSort
 {
     public const int ZElementLayerCount = 3;

@@ -2,8 +2,10 @@ using System.ComponentModel;
 
 namespace Cinderhold;
 
-/// <summary>What a thing on the board is. Level files and tables hold the member's name, case and all, and some obstacles
-/// lose a layer by becoming the name just before theirs, so the order counts.</summary>
+/// <summary>
+/// The kinds of elements. Level files and tables contain the exact names of the members. The order matters: some obstacles lose a
+/// layer by changing into the member before their own.
+/// </summary>
 public enum ZElementName : uint
 {
     [Description("挖空")] NULL = 0,

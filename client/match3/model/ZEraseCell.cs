@@ -2,21 +2,22 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>One square of the board: the elements it stacks, and what they allow it.</summary>
+/// <summary>A cell of the board: the elements in its layers, and what they permit.</summary>
 public sealed class ZEraseCell
 {
-    /// <summary>Counts the pieces that have left their cells. While it stands still, a full board stays full.</summary>
+    /// <summary>Counts the pieces that have left their cells. A full board stays full as long as this number doesn't change.</summary>
     internal static int PiecesGone;
 
-    // The centers, from the top down. They lie in fields: nearly every rule reads them, many for all cells in each tick.
+    // The elements in the centers of the layers, from top to bottom. They are fields instead of an array, since nearly every rule
+    // reads them, often for all cells in each tick.
     private ZEraseElement? _top;
     private ZEraseElement? _piece;
     private ZEraseElement? _ground;
 
-    /// <summary>The other shapes of the three layers. Nothing that the game makes stands there.</summary>
+    /// <summary>The elements at the other positions of the three layers. The game places none there.</summary>
     private ZEraseElement?[,]? _sides;
 
-    /// <summary>Stands for the piece of a cell that has none; it lies in no layer.</summary>
+    /// <summary>A placeholder for the missing piece of an empty cell. It is in no layer.</summary>
     private readonly ZEraseElement _empty;
     private readonly ZCoordinate _coordinate;
     private int _blockCount;
@@ -42,34 +43,34 @@ public sealed class ZEraseCell
 
     public ZCoordinate coordinate => _coordinate;
 
-    /// <summary>How many running actions hold the cell.</summary>
+    /// <summary>The number of running actions that block the cell.</summary>
     public int BlockCount { get => _blockCount; set => _blockCount = value; }
 
-    /// <summary>Blocked whatever the count says: a color blast is reaching for it.</summary>
+    /// <summary>Whether a color blast that aims at the cell blocks it, regardless of <see cref="BlockCount"/>.</summary>
     public bool forceBlock => _forceBlock;
 
-    /// <summary>Drop turns it still waits before it takes a piece.</summary>
+    /// <summary>The number of drop steps for which the cell still accepts no piece.</summary>
     public int DropDelay { get => _dropDelay; set => _dropDelay = value; }
 
-    /// <summary>How many planes are heading for it.</summary>
+    /// <summary>The number of planes that are flying to the cell.</summary>
     public int rocketTarget { get => _rocketTarget; set => _rocketTarget = value; }
 
     public bool IsBlocked => _forceBlock || _blockCount > 0;
     public bool IsRocketTarget => _rocketTarget > 0;
 
-    /// <summary>Jam has been here. It never wears off.</summary>
+    /// <summary>Whether the cell has jam. Jam is never removed.</summary>
     public bool hasJam => _hasJam;
     public bool canGenJam => _canGenJam;
     public bool canDrop => _canDrop;
     public bool canSwap => _canSwap;
     public bool canShuffle => _canShuffle;
 
-    /// <summary>Blasts end here.</summary>
+    /// <summary>Whether blasts end at this cell.</summary>
     public bool exploreBlock => _exploreBlock;
     public bool isFrozen => _isFrozen;
     public bool hideObject => _hideObject;
 
-    /// <summary>The piece: what lies in the center of the object layer. Most rules ask for nothing else.</summary>
+    /// <summary>The piece: the element in the center of the object layer.</summary>
     public ZEraseElement? Object => _piece;
 
     public ZEraseElement ObjectOrEmpty => _piece ?? _empty;
@@ -119,7 +120,7 @@ public sealed class ZEraseCell
         return element;
     }
 
-    /// <summary>The uppermost active element, looking down to a layer.</summary>
+    /// <summary>Returns the uppermost active element, searching from the top down to a layer.</summary>
     public ZEraseElement? GetTopElement(ZElementLayer endLayer)
     {
         if (_top is { IsActive: true }) return _top;
@@ -130,7 +131,7 @@ public sealed class ZEraseCell
     public ZEraseElement? GetTargetLayerElement(ZElementLayer layer) =>
         Get(layer, ZCellShape.CENTER) is { IsActive: true } element ? element : null;
 
-    /// <summary>The uppermost active element below a layer.</summary>
+    /// <summary>Returns the uppermost active element below a layer.</summary>
     public ZEraseElement? GetBottomLayerElement(ZElementLayer topLayer)
     {
         for (var layer = topLayer + 1; layer <= ZElementLayer.SAND; layer++)
@@ -139,7 +140,7 @@ public sealed class ZEraseCell
         return null;
     }
 
-    /// <summary>Whether it waits for a piece.</summary>
+    /// <summary>Whether the cell is waiting for a piece.</summary>
     public bool CheckDrop() => _piece == null && _top is not { IsActive: true, forzen: true };
 
     public bool HasNormalElement() => _piece?.group == ZElementGroup.NORMAL;
@@ -152,7 +153,7 @@ public sealed class ZEraseCell
         return false;
     }
 
-    /// <summary>The element that takes a message: the uppermost that does not let it pass.</summary>
+    /// <summary>Returns the element that handles a message: the uppermost one that doesn't let the message pass.</summary>
     public ZEraseElement? MsgTarget(string key, ZCellShape shape)
     {
         foreach (var layer in ZElementLayerSort.AllLayerList)
@@ -165,7 +166,7 @@ public sealed class ZEraseCell
         return ZMsgUtil.MsgHandleType(_empty, key) == ZEraseMsgHandleType.DEAL ? _empty : null;
     }
 
-    /// <summary>Every element that takes a message, active or not.</summary>
+    /// <summary>Returns every element that handles a message, including inactive ones.</summary>
     public List<ZEraseElement> MsgTargetAllLayer(string key, ZCellShape shape)
     {
         var targets = new List<ZEraseElement>();
@@ -177,7 +178,7 @@ public sealed class ZEraseCell
 
     public void SetForceBlock(bool value) => _forceBlock = value;
 
-    /// <summary>Asks all elements anew what they allow. An element that is set only adds to it.</summary>
+    /// <summary>Recalculates the cell's state from all of its elements. Placing an element only adds that element's flags.</summary>
     public void UpdateState()
     {
         MatchGrid.BoardChanges++;

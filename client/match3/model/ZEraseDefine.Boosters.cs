@@ -1,9 +1,11 @@
 namespace Cinderhold;
 
-// Boosters and what special pieces are worth.
+// The pieces that boosters place, and the rewards for special pieces.
 public static partial class ZEraseDefine
 {
-    /// <summary>The piece that a booster puts on the board; a line of either direction is drawn by chance.</summary>
+    /// <summary>
+    /// Returns the piece that a booster places on the board. For a line booster without a direction, the direction is random.
+    /// </summary>
     public static ZElementName BoosterToElement(string? boosterId) => boosterId switch
     {
         BOOSTER_PRE_DOUBLE_BOMB or BOOSTER_AFTER_BOMB => ZElementName.BOMB,
@@ -16,7 +18,7 @@ public static partial class ZEraseDefine
         _ => ZElementName.NULL,
     };
 
-    /// <summary>The coins for a special piece that goes off in the bonus.</summary>
+    /// <summary>Returns the coins for a special piece that is triggered in bonus time.</summary>
     public static int MagicToCoin(ZElementName e) => e switch
     {
         ZElementName.LINE_H => GameConfig.M3LineHRewardCoin,
@@ -29,7 +31,7 @@ public static partial class ZEraseDefine
 
     public static int EnergyToCoin() => GameConfig.AirplaneChangeCoin;
 
-    /// <summary>The one row of the game's configuration.</summary>
+    /// <summary>The only row of the game's configuration table.</summary>
     internal static ZTableGameConfig.Entry GameConfig => ZTableManager.Instance.GetGameConfigByID(1) ??
         throw new System.InvalidOperationException("game_config has no row 1");
 }

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// What can happen to an element: the keys of erase messages, which are the columns of the message table.
+// The keys of erase messages, which are also the columns of the message table.
 public static partial class ZEraseDefine
 {
     public const string MSG_DEFAULT = "default";

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// Names that tables, levels and scripts use for boosters, swaps of special pieces, effects and drawing layers.
+// The names that tables, levels and scripts use for boosters, swap combinations, effects and sorting layers.
 public static partial class ZEraseDefine
 {
     public const string BOOSTER_PRE_DOUBLE_BOMB = "pre_double_bomb";

@@ -5,10 +5,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the whole match-3 battle agrees on: the board's measures, names, and small questions about kinds.</summary>
+/// <summary>Constants and helpers for the whole match-3 battle: sizes, names, and checks of element kinds.</summary>
 public static partial class ZEraseDefine
 {
-    /// <summary>The edge of a cell in pixels of the board.</summary>
+    /// <summary>The size of a cell in board pixels.</summary>
     public const int CELL_SIZE = 128;
     public const int DEFAULT_MAP_W = 9;
     public const int DEFAULT_MAP_H = 9;
@@ -28,7 +28,7 @@ public static partial class ZEraseDefine
     public static int mapWidthInPixel => DEFAULT_MAP_W * CELL_SIZE;
     public static int mapHeightInPixel => DEFAULT_MAP_H * CELL_SIZE;
 
-    /// <summary>The layer of scene objects that the battle's camera sees.</summary>
+    /// <summary>The layer of the objects that the battle's camera renders.</summary>
     public static readonly int M3_Layer = Layers.Number("UI");
 
     public static readonly int[] towelColors = [5, 2, 3, 4, 1, 6];
@@ -37,14 +37,14 @@ public static partial class ZEraseDefine
     public static readonly ZDirection[] ALL_DIRS =
         [ZDirection.LEFT, ZDirection.RIGHT, ZDirection.TOP, ZDirection.BOTTOM];
 
-    /// <summary>The cell itself, then its eight neighbors clockwise from the left.</summary>
+    /// <summary>No step, then the eight directions clockwise from the left.</summary>
     public static readonly ZDirection[] ALL_DIRS_BOX =
     [
         ZDirection.NONE, ZDirection.LEFT, ZDirection.LEFT_TOP, ZDirection.TOP, ZDirection.RIGHT_TOP,
         ZDirection.RIGHT, ZDirection.RIGHT_BOTTOM, ZDirection.BOTTOM, ZDirection.LEFT_BOTTOM,
     ];
 
-    /// <summary>Where the three planes of a double square start, in pixels from the cell.</summary>
+    /// <summary>The start positions of the three planes of a double square, as offsets from the cell in pixels.</summary>
     public static readonly Vector2[] Super_Square_Fly_Offset = [new(0, 130), new(-120, -45), new(150, -60)];
 
     public static readonly int ZElementGroupCount = Enum.GetValues<ZElementGroup>().Length;
@@ -63,16 +63,16 @@ public static partial class ZEraseDefine
 
     public static string GetRocketFxByColor(int color) => color < 0 ? fx_dj_daodan : fx_dj_dingshi;
 
-    /// <summary>The name under which the message and swap tables know a group.</summary>
+    /// <summary>Returns the name of a group in the message and swap tables.</summary>
     public static string GetGroupString(ZElementGroup g) => _groupToString[(int)g];
 
-    /// <summary>The key of the message that a match of this shape sends to its pieces.</summary>
+    /// <summary>Returns the key of the message that a match of this shape sends to its pieces.</summary>
     public static string MsgFromPattern(PatternName p) => _patternToString[(int)p];
 
-    /// <summary>Whether a level that names this element has a cell there.</summary>
+    /// <summary>Whether the board has a cell where a level file has this element.</summary>
     public static bool HasCell(ZElementName e) => e > ZElementName.AIR;
 
-    /// <summary>Whether a level places this element as it is.</summary>
+    /// <summary>Whether a level places exactly this element instead of a random one.</summary>
     public static bool IsFixedElement(ZElementName e) =>
         e > ZElementName.AIR && e != ZElementName.EMPTY && e != ZElementName.RANDOM;
 
@@ -85,7 +85,7 @@ public static partial class ZEraseDefine
         ZElementGroup.HANOI or ZElementGroup.STONE or ZElementGroup.SAFEBOX or ZElementGroup.COLLECTION_GEN or
         ZElementGroup.GIFT_BOX or ZElementGroup.SHELL or ZElementGroup.COLOR_BOX or ZElementGroup.LOGGERS;
 
-    /// <summary>The direction of a drag: its longer side wins, and a tie is vertical.</summary>
+    /// <summary>Returns the direction of a drag from its longer component; vertical when both are equal.</summary>
     public static ZDirection MakeDirection(Vector2 from, Vector2 to)
     {
         var drag = to - from;
@@ -97,7 +97,7 @@ public static partial class ZEraseDefine
         dir.HasFlag(ZDirection.LEFT) ? -1 : dir.HasFlag(ZDirection.RIGHT) ? 1 : 0,
         dir.HasFlag(ZDirection.TOP) ? 1 : dir.HasFlag(ZDirection.BOTTOM) ? -1 : 0);
 
-    /// <summary>Where a layer's views begin in the drawing order.</summary>
+    /// <summary>Returns the first sorting order of a layer's views.</summary>
     public static int GetOrderLayerByOldLayer(ZElementLayer layer) => layer switch
     {
         ZElementLayer.Top => 1000,

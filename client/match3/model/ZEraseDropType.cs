@@ -1,14 +1,14 @@
 namespace Cinderhold;
 
-/// <summary>How a piece arrives in a cell.</summary>
+/// <summary>The ways in which a piece can get into a cell.</summary>
 public enum ZEraseDropType
 {
-    /// <summary>Falls or slides in from a neighbor.</summary>
+    /// <summary>The piece falls or slides in from a neighboring cell.</summary>
     NORMAL = 0,
-    /// <summary>Is made in this very cell by a spawner.</summary>
+    /// <summary>A spawner makes the piece in the cell.</summary>
     GENERATE = 1,
-    /// <summary>Falls across a gap in the board.</summary>
+    /// <summary>The piece falls across a gap in the board.</summary>
     AIR = 2,
-    /// <summary>Comes out of a worm hole.</summary>
+    /// <summary>The piece comes out of a worm hole.</summary>
     TRANS = 3,
 }

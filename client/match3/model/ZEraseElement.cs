@@ -5,32 +5,34 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold;
 
-/// <summary>A thing on the board. What it is comes from its row of the element table; kinds with a state or a layout of
-/// their own derive from it.</summary>
+/// <summary>
+/// An element of the board. Its row in the element table describes it; kinds with additional state or a special layout have a
+/// subclass.
+/// </summary>
 public class ZEraseElement
 {
-    /// <summary>Numbers that the rules keep on an element.</summary>
+    /// <summary>The keys of the numbers that the rules store on an element.</summary>
     public enum CommonIntKey
     {
-        /// <summary>1 while the player swaps or taps it.</summary>
+        /// <summary>1 while the player is swapping or tapping the element.</summary>
         OPERATED = 0,
 
-        /// <summary>The pattern search that last claimed it.</summary>
+        /// <summary>The number of the pattern search that last included the element.</summary>
         PARTTEN_CHECK_TURN = 1,
 
-        /// <summary>Not 0 while a match, a swap or a blast holds it.</summary>
+        /// <summary>Not 0 while a match, a swap or a blast is processing the element.</summary>
         MATCHING = 2,
         FALLING = 3,
         GENERATED_THIS_TURN = 4,
 
-        /// <summary>The tick at which it last landed.</summary>
+        /// <summary>The tick in which the element last landed.</summary>
         FALL_ENDED = 5,
         LEVEL = 6,
         FALLING_SPEED = 7,
         FALLING_LEN = 8,
         COLOR = 9,
 
-        /// <summary>How many planes it is still worth.</summary>
+        /// <summary>The number of planes that may still aim at the element.</summary>
         SQUARE = 10,
     }
 
@@ -52,7 +54,7 @@ public class ZEraseElement
 
     private static int _Id;
 
-    /// <summary>What shows it; none on a board without pictures.</summary>
+    /// <summary>The view that displays the element; null on a board without graphics.</summary>
     public ZEraseElementView? view;
 
     protected ZCoordinate _coordinate;
@@ -70,11 +72,11 @@ public class ZEraseElement
     private bool _ignoreMatchErase;
     private CommonValues _commonInValues;
 
-    /// <summary>What a collector collects under; elements that collect the same share it.</summary>
+    /// <summary>The key under which a collector counts. Elements that collect the same kind of piece share a key.</summary>
     public string? CollectKey;
     public int CollectWeight;
 
-    /// <summary>The hits it still takes.</summary>
+    /// <summary>The number of hits that the element can still take.</summary>
     public int CurrentLevel;
     public int InitLevel;
 
@@ -95,7 +97,7 @@ public class ZEraseElement
     public int id => _id;
     public ZElementName name => _elementName;
 
-    /// <summary>The cell it is laid out from.</summary>
+    /// <summary>The cell that the element's layout starts from.</summary>
     public ZCoordinate coordinate => _coordinate;
     public ZCellShape shape => _shape;
     public ZDropInfo dropInfo => _dropInfo;
@@ -103,7 +105,7 @@ public class ZEraseElement
     public bool IsActive { get => _isActive; set => _isActive = value; }
     public bool IgnoreMatchErase => _ignoreMatchErase;
 
-    /// <summary>What the level says about this one element.</summary>
+    /// <summary>The parameter that the level gives this element.</summary>
     public string? param
     {
         get => _param;
@@ -132,7 +134,9 @@ public class ZEraseElement
     public bool canSelected => _data.CanSelect == 1;
     public bool RepeatMsg => _data.RepeatMsg == 1;
 
-    /// <summary>Puts it on a cell. A large element covers the cells from there to the right and upwards, row by row.</summary>
+    /// <summary>
+    /// Places the element on a cell. A large element covers the cells to the right of that cell and above it, row by row.
+    /// </summary>
     public virtual void SetCoordinate(ZCoordinate co)
     {
         _coordinate = co;
@@ -153,7 +157,7 @@ public class ZEraseElement
         set { }
     }
 
-    /// <summary>Where a plane that aims at this element really lands; false when it must look elsewhere.</summary>
+    /// <summary>Finds the target of a plane that aims at this element. False when the plane must choose another element.</summary>
     public virtual bool GetSquareEraseCoordinate(ZEraseMap map, out ZEraseElement? target)
     {
         target = this;
@@ -164,32 +168,32 @@ public class ZEraseElement
 
     public virtual bool SquareEraseCanAttack() => true;
 
-    /// <summary>Elements that give the same name share one tiled ground.</summary>
+    /// <summary>Returns the name of the element's ground. Neighboring elements with the same name share one tiled ground.</summary>
     public virtual string GetGroundLayerName() => _data.GroundLayer;
 
     public virtual int GetErasePriority() => _data.ErasePriority;
 
     public virtual int GetEraseNum() => CurrentLevel;
 
-    /// <summary>The middle of the element in pixels of the board.</summary>
+    /// <summary>Returns the middle of the element in board pixels.</summary>
     public virtual Vector2 GetElementMidPos(ZCoordinate target) =>
         Width > 1 || Height > 1 ? ZCoordinate.GetCosMidPos(_coordinates) : _coordinate.ToMapPosition();
 
-    /// <summary>It takes the place of another element.</summary>
+    /// <summary>Called when the element replaces another one.</summary>
     public virtual void OnModifyElement(ZEraseElement? oldElement) { }
 
-    /// <summary>Its fall has ended.</summary>
+    /// <summary>Called when the element has landed.</summary>
     public virtual void FallEnd() { }
 
-    /// <summary>What it collects.</summary>
+    /// <summary>Returns the kind of element that this element collects.</summary>
     public virtual ZElementName GetCollectElementName() => ZElementName.EMPTY;
 
     public virtual bool GetCanOperated() => GetCommonValue(CommonIntKey.OPERATED) == 0;
 
-    /// <summary>Every cell it covers.</summary>
+    /// <summary>Returns all cells that the element covers.</summary>
     public ZCoordinate[] GetCoordinates() => _coordinates;
 
-    /// <summary>Gives up the last cell it covers.</summary>
+    /// <summary>Removes the last cell from the cells that the element covers.</summary>
     public void ResetCoordinate() => _coordinates = _coordinates[..^1];
 
     public string GetGroupString() => ZEraseDefine.GetGroupString(group);
@@ -204,7 +208,7 @@ public class ZEraseElement
 
     public void SetCurrentCell(ZEraseCell? cell) => _currentCell = cell;
 
-    /// <summary>Becomes another kind in place. Where it stands and what it went through stays.</summary>
+    /// <summary>Changes the element into another kind. Its position and its state are kept.</summary>
     public void ReplaceElement(ZElementName newName)
     {
         if (newName == _elementName) return;
@@ -214,11 +218,13 @@ public class ZEraseElement
         view = null;
     }
 
-    /// <summary>Whether it takes a message of this group. An effect reaches each element once, apart from messages
-    /// without a group and elements that take every one.</summary>
+    /// <summary>
+    /// Whether the element accepts a message of this group. An element accepts one message per group, except for messages without a
+    /// group and for elements that accept repeated messages.
+    /// </summary>
     public bool HandleMsg(uint groupId) => groupId == 0 || RepeatMsg || MsgGroupIdBuffer.Add(groupId);
 
-    /// <summary>Goes on with another element's record of handled messages, the very same object.</summary>
+    /// <summary>Shares another element's record of handled messages: both elements use the same object.</summary>
     protected void ShareHandledGroups(ZEraseElement other) => MsgGroupIdBuffer = other.MsgGroupIdBuffer;
 
     public void SetMask(bool show)
@@ -228,7 +234,7 @@ public class ZEraseElement
 
     public int GetRealEraseLevel(int eraseLevel) => Math.Min(CurrentLevel, eraseLevel);
 
-    /// <summary>Takes hits off and tells how many it was.</summary>
+    /// <summary>Subtracts hits and returns how many were subtracted.</summary>
     public int ApplyEraseLevel(int eraseLevel)
     {
         int taken = GetRealEraseLevel(eraseLevel);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Makes the right kind of element for a name.</summary>
+/// <summary>Creates the element object for an element name.</summary>
 public static class ZEraseElementFactory
 {
     public static ZEraseElement Create(ZElementName name, string? eleParam, ZCellShape shape) => name switch

@@ -5,7 +5,7 @@ using ZGame;
 
 namespace Cinderhold;
 
-/// <summary>What the page on show asks the player to collect, and what was collected on it.</summary>
+/// <summary>The goals of the current page, and what the player has collected on it.</summary>
 public sealed class ZEraseGoal
 {
     private ZLevelTargetData[] _targets = [];
@@ -15,7 +15,9 @@ public sealed class ZEraseGoal
 
     public ZLevelTargetData[] targets => _targets;
 
-    /// <summary>The level wants coins, as many as its moves or its time give.</summary>
+    /// <summary>
+    /// Whether the level is a coin level, in which the player collects as many coins as possible within the moves or the time.
+    /// </summary>
     public bool IsCoinGoal => _coinGoal;
 
     public void Load(ZEraseMapData data, string[]? collectElements)
@@ -29,7 +31,7 @@ public sealed class ZEraseGoal
         }
         _coinGoal = entries.Exists(entry => entry.target == ZLvTarget.COIN);
 
-        // A garden brings sand that is asked for as well, as soon as there is some.
+        // A garden releases sand. The sand is a goal too as soon as there is some.
         foreach (var twin in entries.SelectMany(entry => ZTargetHelper.GetTwinTarget(entry.target) ?? []).ToArray())
             if (!entries.Exists(entry => entry.target == twin))
                 entries.Add(new ZLevelTargetData { target = twin });
@@ -77,7 +79,7 @@ public sealed class ZEraseGoal
 
     public void DecreaseTargetNeed(ZLvTarget target, int n) => IncreaseTargetNeed(target, -n);
 
-    /// <summary>An element was cleared or collected.</summary>
+    /// <summary>Counts an element that was cleared or collected.</summary>
     public void CollectElement(ZElementName name)
     {
         var target = ZTargetHelper.GetTarget(name);
@@ -87,11 +89,12 @@ public sealed class ZEraseGoal
             if (_collectTargetDict.TryGetValue(target, out int count)) _collectTargetDict[target] = count + 1;
         }
 
-        // The level counts the sand of a closed jar as nine cells; an opened one has spread it, and each cell counts itself.
+        // The level counts a closed jar of sand as nine cells of sand. An opened jar has spread its sand, and each of these cells
+        // is counted separately.
         if (name == ZElementName.SPREAD_SAND_JAR1) DecreaseTargetNeed(ZLvTarget.SPREAD_SAND, 9);
     }
 
-    /// <summary>An element was put on the board.</summary>
+    /// <summary>Counts an element that was added to the board.</summary>
     public void GenerateElement(ZElementName name)
     {
         var target = ZTargetHelper.GetTarget(name);
@@ -99,13 +102,13 @@ public sealed class ZEraseGoal
         else if (target == ZLvTarget.JAM) IncreaseTarget(target, 1);
     }
 
-    /// <summary>What is left of each goal in percent, for statistics.</summary>
+    /// <summary>Returns the remaining percentage of each goal for analytics.</summary>
     public string GetTargetLeftBiMsg() => _coinGoal ? "" : string.Join(",", _targets.Select(data =>
         $"{data.target}_{(data.need == 0 ? 0 : Math.Clamp((int)((data.need - data.current) * 100.0 / data.need), 0, 100))}"));
 
-    /// <summary>The targets whose collecting the board shows.</summary>
+    /// <summary>Returns the goals whose elements the battle's caller wants to have counted.</summary>
     public Dictionary<ZLvTarget, int> GetBoxCollectElementInfo() => _boxCollectTargetDict;
 
-    /// <summary>How many of each target were collected on this page.</summary>
+    /// <summary>Returns how many of each goal were collected on this page.</summary>
     public Dictionary<ZLvTarget, int> GetCollectTargetInfo() => _collectTargetDict;
 }

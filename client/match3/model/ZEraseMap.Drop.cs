@@ -3,18 +3,18 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// How the board refills itself, one drop turn at a time. A drop turn runs every second tick of a whole battle and visits
-// every cell, so nothing here allocates, and a cell is asked for its cheapest answer first.
+// Refills the board, one drop step at a time. A drop step runs in every second tick and visits every cell, so this code allocates
+// nothing and makes the cheapest checks first.
 public sealed partial class ZEraseMap
 {
     public enum ZCellDropState
     {
         UNKNOW = 0,
 
-        /// <summary>No falling piece can ever get there.</summary>
+        /// <summary>No piece can fall into the cell.</summary>
         BLOCK = 1,
 
-        /// <summary>Pieces get there, in the end from a spawner.</summary>
+        /// <summary>Pieces from a spawner can reach the cell.</summary>
         FREE = 2,
     }
 
@@ -35,40 +35,41 @@ public sealed partial class ZEraseMap
     private bool _mapDropStateDirty = true;
     private int _randomTopDirIndex;
 
-    /// <summary>The pieces that began to move in the last drop turn, in that order.</summary>
+    /// <summary>The pieces that started to move in the last drop step, in this order.</summary>
     private readonly HashSet<ZEraseElement> dropList = new(ZEraseElement.EqualityComparer);
     private readonly List<ZCoordinate> _pending = [];
     private readonly List<ZEraseElement> _newPieces = [];
 
-    /// <summary>Drop steps that moved something since the last look for birds and penguins to bring in.</summary>
+    /// <summary>The number of drop steps with moving pieces since the last check for missing birds and penguins.</summary>
     private int continueDropTimes;
 
-    /// <summary>What <see cref="ZEraseCell.PiecesGone"/> was when every cell had a piece; -1 while some have none.</summary>
+    /// <summary>The value of <see cref="ZEraseCell.PiecesGone"/> when every cell had a piece; -1 while some cells are empty.</summary>
     private int _fullSince = -1;
 
-    /// <summary>Drop steps in a row in which pieces moved and none was new.</summary>
+    /// <summary>The number of consecutive drop steps in which pieces moved but no new piece was made.</summary>
     private int _stepsWithoutNew;
 
-    // Where spawners are shut off, pieces can go round through a worm hole for ever. After this long the holes close, until
-    // the player has moved.
+    // On a board without active spawners, pieces could circle through a worm hole forever. After this many steps the worm holes are
+    // closed until the player's next move.
     private bool AreHolesClosed => _stepsWithoutNew > 4 * _width * _height;
 
-    // Pages of one battle all fall the way of the page on show.
+    // All pages of a battle use the drop direction of the current page.
     private int RunningDropDirection => (ZEraseFlow.Running?.eraseMap ?? this)._dropDirection;
 
     /// <summary>
-    /// An empty cell sat out the last drop step. Where pieces fall sideways or upwards, that can be a step in which nothing moves.
+    /// Whether an empty cell skipped the last drop step because of its delay. On boards where pieces fall sideways or upwards,
+    /// nothing may move in such a step although the board is not full yet.
     /// </summary>
     internal bool HasDelayedCell { get; private set; }
 
-    /// <summary>Pieces go through worm holes again.</summary>
+    /// <summary>Reopens the worm holes.</summary>
     internal void OpenHoles() => _stepsWithoutNew = 0;
 
     public void DirtyMapDrop() => _mapDropStateDirty = true;
 
     public void SetDropState(ZCoordinate co, ZCellDropState state) => _mapDropState.Set(co.x, co.y, state);
 
-    /// <summary>One drop step. The set is the page's own: the next step changes it.</summary>
+    /// <summary>Runs one drop step and returns the pieces that moved. The next step changes the returned set.</summary>
     public HashSet<ZEraseElement> DropOneSeg()
     {
         UpdateDropState();
@@ -89,7 +90,7 @@ public sealed partial class ZEraseMap
         return dropList;
     }
 
-    /// <summary>Finds out anew where pieces can get to, if something has changed that.</summary>
+    /// <summary>Recalculates which cells pieces can reach, if the board has changed in a way that affects it.</summary>
     public void UpdateDropState()
     {
         if (!_mapDropStateDirty) return;
@@ -105,14 +106,14 @@ public sealed partial class ZEraseMap
             waiting = left;
         }
 
-        // What is left waits for itself in a ring: nothing will ever fall there.
+        // The remaining cells wait for each other in a ring, so no piece will ever fall there.
         for (int x = 0; x < _width; x++)
             for (int y = 0; y < _height; y++)
                 if (_mapDropState.Get(x, y) == ZCellDropState.UNKNOW)
                     _mapDropState.Set(x, y, ZCellDropState.BLOCK);
     }
 
-    /// <summary>Goes over all undecided cells and tells how many still are.</summary>
+    /// <summary>Checks all undecided cells and returns how many remain undecided.</summary>
     private int DecideDropStates()
     {
         var direction = MapDropDirection(RunningDropDirection);
@@ -147,7 +148,10 @@ public sealed partial class ZEraseMap
         return state;
     }
 
-    /// <summary>The two cells that a piece can slide in from. From the top they take turns at being asked first.</summary>
+    /// <summary>
+    /// Returns the two directions from which a piece can slide in. When pieces fall from the top, the two directions take turns at
+    /// being first.
+    /// </summary>
     private ZDirection[] GetSideGrid()
     {
         switch (RunningDropDirection)
@@ -160,7 +164,9 @@ public sealed partial class ZEraseMap
         }
     }
 
-    /// <summary>Where the piece of a cell comes from: the neighbor, across a gap, or through a worm hole.</summary>
+    /// <summary>
+    /// Returns the cell that a cell gets its piece from: a neighbor, the cell across a gap, or the entrance of a worm hole.
+    /// </summary>
     private ZCoordinate GetCoordinate(ZCoordinate co, ZDirection direction, out Source source)
     {
         if (hasWormHole && _wormHoleConnect.TryGetValue(co, out var entrance))
@@ -180,15 +186,16 @@ public sealed partial class ZEraseMap
         return co;
     }
 
-    /// <summary>Moves every piece that can by one cell. True when the board has come to rest, apart from new pieces and
-    /// slides.</summary>
+    /// <summary>
+    /// Moves every piece that can move by one cell. Returns true when the board is at rest, apart from new pieces and slides.
+    /// </summary>
     private bool DropOneTurn()
     {
         dropList.Clear();
         HasDelayedCell = false;
         if (_fullSince == ZEraseCell.PiecesGone)
         {
-            // Left and right take turns all the same.
+            // The left and the right side also alternate in steps without a move.
             if (RunningDropDirection == 4) _randomTopDirIndex += _height;
             return true;
         }
@@ -214,7 +221,7 @@ public sealed partial class ZEraseMap
         return finished;
     }
 
-    /// <summary>Brings a piece into a cell that waits for one, if it can come straight. False while one is due.</summary>
+    /// <summary>Fills an empty cell if a piece can fall straight into it. Returns false while a piece is still on its way.</summary>
     private bool FillCell(ZEraseCell cell, ZDirection direction)
     {
         if (!cell.canDrop || cell.IsBlocked || cell.isFrozen || !cell.CheckDrop()) return true;
@@ -302,7 +309,7 @@ public sealed partial class ZEraseMap
 
         if (dropType is ZEraseDropType.AIR or ZEraseDropType.TRANS)
         {
-            // Out at one end, in at the other; the pictures know no other way than down.
+            // The piece leaves through one end and appears at the other. The view can display only the downward direction.
             piece.dropInfo.AddDrop(from, from + ZDirection.BOTTOM, 1, dropType);
             piece.dropInfo.AddDrop(to + ZDirection.TOP, to, 2, dropType);
         }
@@ -313,7 +320,7 @@ public sealed partial class ZEraseMap
         dropList.Add(piece);
     }
 
-    /// <summary>Turns some of the new pieces into birds and penguins while the board has too few of them.</summary>
+    /// <summary>Changes some new pieces into birds and penguins while the board has fewer than it needs.</summary>
     private void CheckCollection()
     {
         var spawner = _creator.collectionCreator;

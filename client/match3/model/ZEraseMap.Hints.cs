@@ -5,7 +5,7 @@ using ZGame;
 
 namespace Cinderhold;
 
-// The moves a player could make, best first, and the cells that are good for a booster.
+// Finds the player's possible moves, best first, and suitable cells for boosters.
 public sealed partial class ZEraseMap
 {
     private static readonly Comparison<HintMove> _heaviestFirst = (a, b) => b.GetWeight() - a.GetWeight();
@@ -14,12 +14,12 @@ public sealed partial class ZEraseMap
     private readonly HashSet<int> _checkRecord = [];
     private readonly HashSet<int> _specialCheckRecord = [];
 
-    // Handed to the pattern search, which takes an array.
+    // A buffer for the swapped pieces, since the pattern search takes an array.
     private readonly ZEraseElement[] _swapped = new ZEraseElement[2];
     private readonly MatchGrid _grid = new();
     private bool _gridKnowsSwaps;
 
-    /// <summary>All possible moves. The list is the page's own: the next search, also one for boosters, changes it.</summary>
+    /// <summary>Returns all possible moves. The next search, including one for boosters, changes the returned list.</summary>
     public List<HintMove> GetHintMove()
     {
         _hintMoveList.Clear();
@@ -81,8 +81,8 @@ public sealed partial class ZEraseMap
             return null;
         }
 
-        // The hint lights up the pieces of the match where they are now, before the move, and the cell that the piece
-        // goes to which completes it.
+        // The hint highlights the pieces of the match at their positions before the move, and the cell that the moved piece goes
+        // to.
         var members = new List<ZEraseElement>();
         foreach (var co in pattern.elements) members.Add(GetCell(co)!.ObjectOrEmpty);
         SwapElement(from, to);
@@ -148,8 +148,10 @@ public sealed partial class ZEraseMap
         };
     }
 
-    /// <summary>Cells for that many boosters, side by side in a pair when boosterBeside asks for it. There may be fewer
-    /// than asked for, and none at all is null.</summary>
+    /// <summary>
+    /// Finds cells for a number of boosters; with boosterBeside, two of them are neighbors. Returns fewer cells when there are not
+    /// enough, and null when there are none.
+    /// </summary>
     public List<ZCoordinate>? FindItemReplace(IReadOnlyList<ZElementName> names, bool boosterBeside)
     {
         var normal = new List<ZCoordinate>();
@@ -168,7 +170,8 @@ public sealed partial class ZEraseMap
         return boosterBeside ? PickPair(names.Count, normal, empty) : PickApart(names.Count, normal, empty);
     }
 
-    // Chance decides within a row, a draw for each comparison. A quicker sort would lose its way in such answers.
+    // The order within a row is random, with one draw for each comparison. A faster sorting algorithm could fail with such
+    // inconsistent comparisons.
     private static void SortLowRowsFirst(List<ZCoordinate> cells)
     {
         for (int i = 1; i < cells.Count; i++)
@@ -185,7 +188,7 @@ public sealed partial class ZEraseMap
 
     private List<ZCoordinate> PickApart(int count, List<ZCoordinate> normal, List<ZCoordinate> empty)
     {
-        // Pieces that could soon become something better are left alone while there are others.
+        // Pieces that could soon form a better match are used only if there are no others.
         var blocked = new List<ZCoordinate>();
         foreach (var hint in GetHintMove().Where(hint => hint.IsMerge()))
         {

@@ -2,13 +2,15 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// What the player can do: which swaps are allowed, whether a move is left, and the shuffle when none is.
+// The player's moves: which swaps are allowed, whether a move is left, and the shuffle when there is none.
 public sealed partial class ZEraseMap
 {
     private const int MostPlacements = 101;
     private const int MostExchanges = 30;
 
-    /// <summary>Whether the pieces of two cells may trade places. With doSwap a piece that runs into a wall shows it.</summary>
+    /// <summary>
+    /// Whether the pieces of two cells may be swapped. With doSwap, a piece that is blocked by a wall plays its animation.
+    /// </summary>
     public bool CanSwap(ZCoordinate from, ZCoordinate to, bool doSwap)
     {
         if (GetCell(from) is not { } a) return false;
@@ -26,7 +28,7 @@ public sealed partial class ZEraseMap
 
     private bool CanGive(ZEraseCell cell)
     {
-        // An empty cell that is about to be filled is no partner; one that stays empty is.
+        // The player can't swap with an empty cell that is about to be filled, but can swap with one that stays empty.
         if (cell.Object is not { } piece)
             return _mapDropState.Get(cell.coordinate.x, cell.coordinate.y) != ZCellDropState.FREE &&
                 cell.ObjectOrEmpty.GetCommonValue(ZEraseElement.CommonIntKey.MATCHING) == 0;
@@ -41,7 +43,7 @@ public sealed partial class ZEraseMap
         if (fromA != null) SetElement(b, fromA, true);
     }
 
-    /// <summary>Whether the player has a move at all.</summary>
+    /// <summary>Whether the player has any move left.</summary>
     public bool HasPossibleMove()
     {
         foreach (var cell in _cells)
@@ -56,7 +58,7 @@ public sealed partial class ZEraseMap
                 if (!CanSwap(cell.coordinate, to, false)) continue;
                 if (HasSwapAction(cell.ObjectOrEmpty, GetCell(to)!.ObjectOrEmpty)) return true;
 
-                // A match is the same from both sides, so half of the tries are enough. Swap actions are not.
+                // A match is found from both sides, so half of the swaps are enough for it. Swap actions need all directions.
                 if (direction is ZDirection.RIGHT or ZDirection.TOP && MakesPattern(cell.coordinate, to)) return true;
             }
         }
@@ -76,8 +78,10 @@ public sealed partial class ZEraseMap
 
     public bool CheckShuffle(bool force) => force || !HasPossibleMove();
 
-    /// <summary>Puts the pieces in another order in which there is a move, and no match unless hasPattern allows it.
-    /// False when no such order was found; then all is as it was.</summary>
+    /// <summary>
+    /// Shuffles the pieces so that there is a move, and no match unless hasPattern allows it. Returns false and restores the board
+    /// when no such order was found.
+    /// </summary>
     public bool Shuffle(bool hasPattern)
     {
         var pieces = new List<ZEraseElement>();
@@ -110,7 +114,7 @@ public sealed partial class ZEraseMap
             SetElement(places[i], order[i], true);
             if (hasPattern) continue;
 
-            // A piece that completes a match is traded for one that is still to be placed.
+            // A piece that completes a match is exchanged for one that has not been placed yet.
             for (int tries = 0; tries < MostExchanges && i < last && ZPatternUtil.HasEasyPattern(this, places[i]); tries++)
             {
                 int k = ZEraseRandom.Range(i + 1, last);

@@ -4,12 +4,12 @@ using ZGame;
 
 namespace Cinderhold;
 
-/// <summary>A page of the board in play: its cells, its spawners and what the level says about it.</summary>
+/// <summary>A page of the board during a battle: its cells, its spawners and the settings of its level.</summary>
 public sealed partial class ZEraseMap : ZEraseMapBase
 {
     private const int MostNewTries = 20;
 
-    /// <summary>Whether it shuffles itself when no move is left.</summary>
+    /// <summary>Whether the page is shuffled automatically when no move is left.</summary>
     public readonly bool _isOpenAutoShuffle;
 
     /// <summary>Whether spawners make new pieces.</summary>
@@ -62,21 +62,21 @@ public sealed partial class ZEraseMap : ZEraseMapBase
     /// <summary>Whether the special pieces that matches make stay on the board.</summary>
     public bool IsConposeTNT => _isComposeTNT;
 
-    /// <summary>Whether hints may show.</summary>
+    /// <summary>Whether hints are shown.</summary>
     public bool IsUsePrompt => _isUsePrompt;
 
-    /// <summary>The side that new pieces come from.</summary>
+    /// <summary>The side from which new pieces come.</summary>
     public ZDirection dropDirection => MapDropDirection(_dropDirection);
     public ZEraseElementCreator creator => _creator;
 
-    /// <summary>Where birds and penguins are collected.</summary>
+    /// <summary>The cells in which birds and penguins are collected.</summary>
     public List<ZCoordinate> collectPoints => _collectPoints;
 
-    /// <summary>The entrance of each worm hole, by its exit.</summary>
+    /// <summary>Maps the exit of each worm hole to its entrance.</summary>
     public Dictionary<ZCoordinate, ZCoordinate> wormHoleConnect => _wormHoleConnect;
     public bool hasWormHole => _wormHoleConnect.Count > 0;
 
-    /// <summary>How many mice look out of their holes at a time.</summary>
+    /// <summary>The number of mice that look out of their holes at the same time.</summary>
     public int currentMouseRefresh => _mouseRefresh;
 
     public static ZDirection MapDropDirection(int levelValue) => levelValue switch
@@ -105,12 +105,12 @@ public sealed partial class ZEraseMap : ZEraseMapBase
     public int GetCollectionGenWeight(int x, int y) => _collectionGenWeight.Get(x, y);
     public int GetGiftBoxGenWeight(int x, int y) => _giftBoxGenWeight.Get(x, y);
 
-    /// <summary>Where a worm hole begins that ends here.</summary>
+    /// <summary>Finds the entrance of the worm hole that ends in a cell.</summary>
     public bool GetHoleHead(ZCoordinate exit, out ZCoordinate head) => _wormHoleConnect.TryGetValue(exit, out head);
 
     public bool IsGenPosition(ZCoordinate co) => _creator.IsGenPosition(co);
 
-    /// <summary>Whether the level placed an element of this group.</summary>
+    /// <summary>Whether the level file placed an element of this group.</summary>
     public bool HasElementGroupByInit(ZElementGroup group) => _groupSample[(int)group];
 
     private void BuildLayers(ZEraseMapData data)
@@ -147,7 +147,7 @@ public sealed partial class ZEraseMap : ZEraseMapBase
                 else if (ZEraseDefine.IsFixedElement(name)) PlaceFixedElement(co, name, ParamAt(data, x, y), ZElementLayer.OBJECT);
             }
 
-        // Only now, so that a random piece sees all that it could match with.
+        // Random pieces are chosen last, so that the spawner can see all pieces that they could match with.
         for (int x = 0; x < _width; x++)
             for (int y = 0; y < _height; y++)
                 if (names[x + y * _width] == ZElementName.RANDOM)
@@ -188,7 +188,7 @@ public sealed partial class ZEraseMap : ZEraseMapBase
         }
     }
 
-    // The page has a list of its own, since ropes that are cut leave it, and the level may be played again.
+    // The page copies the list of ropes, because cut ropes are removed from it and the level may be played again.
     private void TieRopes(List<ZEraseMapData.RopeData> ropes)
     {
         foreach (var rope in ropes)

@@ -5,20 +5,22 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold;
 
-/// <summary>A grid of cells and what stands in them.</summary>
+/// <summary>A grid of cells with their elements.</summary>
 public class ZEraseMapBase
 {
     protected int _width;
     protected int _height;
 
-    /// <summary>No cell where the board has a hole.</summary>
+    /// <summary>Null where the board has a hole.</summary>
     protected ZEraseCell?[,] _cells = new ZEraseCell?[0, 0];
 
-    /// <summary>The cells of a column as they lie in memory, from the bottom up. Drop steps go over the whole board, and
-    /// finding each cell by two numbers would take more time than what is done with it.</summary>
+    /// <summary>
+    /// Returns the cells of a column from the bottom up, directly from the array's memory. Drop steps visit the whole board, and an
+    /// access with two indices would take longer than the work on the cell.
+    /// </summary>
     internal ReadOnlySpan<ZEraseCell?> Column(int x) => MemoryMarshal.CreateReadOnlySpan(ref _cells[x, 0], _height);
 
-    /// <summary>Holes through which pieces fall.</summary>
+    /// <summary>The holes that pieces can fall through.</summary>
     protected List<ZCoordinate> _airCells = [];
 
     public virtual void InitMap(int w, int h)
@@ -64,7 +66,7 @@ public class ZEraseMapBase
     public ZEraseElement? GetElementCanBeLinked(ZCoordinate co, ZElementLayer layer, ZCellShape shape) =>
         GetCell(co.x, co.y) is { isFrozen: false } cell ? cell.Get(layer, shape) : null;
 
-    /// <summary>The uppermost active element of all layers.</summary>
+    /// <summary>Returns the uppermost active element of all layers.</summary>
     public ZEraseElement? GetTopElement(ZCoordinate co) => GetCell(co.x, co.y)?.GetTopElement(ZElementLayer.SAND);
 
     public ZEraseElement? GetBottomElement(ZElementLayer topLayer, ZCoordinate co) =>
@@ -74,7 +76,7 @@ public class ZEraseMapBase
 
     public bool IsObjectCanDrop(ZCoordinate co) => GetCell(co.x, co.y) is { canDrop: true };
 
-    /// <summary>Puts an element into one cell, into the layer its kind belongs to.</summary>
+    /// <summary>Puts an element into the layer of its kind in one cell.</summary>
     public void SetElement(ZCoordinate co, ZEraseElement element, bool setCoordinate)
     {
         var cell = GetCell(co.x, co.y);
@@ -83,7 +85,7 @@ public class ZEraseMapBase
         cell.Set(element.layer, element);
     }
 
-    /// <summary>Takes an element out of every cell it covers.</summary>
+    /// <summary>Removes an element from every cell that it covers.</summary>
     public ZEraseElement? RemoveElement(ZCoordinate co, ZElementLayer layer, ZCellShape shape)
     {
         var element = GetElement(co, layer, shape);
@@ -93,7 +95,7 @@ public class ZEraseMapBase
         return element;
     }
 
-    /// <summary>Shortens an element by its last cell. One of two cells goes altogether.</summary>
+    /// <summary>Removes the last cell of an element. An element of two cells is removed completely.</summary>
     public ZEraseElement? RemoveSingleElement(ZCoordinate co, ZElementLayer layer, ZCellShape shape)
     {
         var element = GetElement(co, layer, shape);
@@ -118,7 +120,7 @@ public class ZEraseMapBase
 
     public bool IsAirCell(ZCoordinate co) => _airCells.Contains(co);
 
-    /// <summary>Makes room for a larger board. The size that the board goes by stays.</summary>
+    /// <summary>Enlarges the array of cells. The width and height of the board don't change.</summary>
     public void ReSizeCell(int w, int h)
     {
         int oldW = _cells.GetLength(0), oldH = _cells.GetLength(1);
@@ -140,6 +142,6 @@ public class ZEraseMapBase
         return found;
     }
 
-    /// <summary>The cells and holes, column by column, each from the bottom up.</summary>
+    /// <summary>Returns the cells column by column, each column from the bottom up. Holes are null.</summary>
     public ReadOnly2DArray<ZEraseCell?> GetAllCell() => new(_cells);
 }

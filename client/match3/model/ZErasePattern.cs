@@ -1,15 +1,15 @@
 namespace Cinderhold;
 
-/// <summary>A match that was found on the board.</summary>
+/// <summary>A match on the board.</summary>
 public sealed class ZErasePattern
 {
-    /// <summary>A pattern of this weight is good enough to stop the search for a better one.</summary>
+    /// <summary>The search for a better pattern stops at a pattern of this weight.</summary>
     public const int MaxWeight = 1;
 
     public PatternName name;
     public ZCoordinate[] elements = [];
 
-    /// <summary>Where the match has its effect: a new special piece appears here.</summary>
+    /// <summary>The cell in which the match creates its special piece.</summary>
     public ZCoordinate center;
 
     private int _weight = -1;

@@ -3,8 +3,8 @@ using System;
 namespace Cinderhold;
 
 /// <summary>
-/// The one source of chance for the running battle. How many draws are taken, and in which order, decides everything
-/// that follows: a draw more or less changes the rest of the battle.
+/// The random numbers of the running battle. The number and the order of the draws determine the battle: one draw more or less
+/// changes everything after it.
 /// </summary>
 public static class ZEraseRandom
 {
@@ -13,7 +13,7 @@ public static class ZEraseRandom
     private static ZConsistentRandom Generator =>
         _randomGen ?? throw new InvalidOperationException("The battle's random source was not seeded: call ZEraseRandom.Init first");
 
-    /// <summary>The seed of battles that bring none, in place of the clock: set for a game that the journey plays.</summary>
+    /// <summary>The seed for battles that specify none; null uses the clock. It is set for battles that the journey plays.</summary>
     public static int? FixedSeed { get; set; }
 
     public static void Init(int seed) => _randomGen = new ZConsistentRandom(seed);
@@ -24,13 +24,13 @@ public static class ZEraseRandom
 
     public static T RandomElement<T>(T[] array) => array[Range(0, array.Length - 1)];
 
-    /// <summary>One value, chosen by its weight; the last one when all weights are 0. Always one draw.</summary>
+    /// <summary>Chooses a value by its weight, or the last value when all weights are 0. Always takes one draw.</summary>
     public static T RandomElementByWeight<T>(T[] values, int[] weights)
     {
         int total = 0;
         foreach (int weight in weights) total += weight;
 
-        // Single precision from here on: recorded battles depend on its rounding.
+        // The calculation uses single precision, since recorded battles depend on its rounding.
         float left = (float)(Generator.Random() * total);
         for (int i = 0; i < weights.Length; i++)
         {
@@ -41,7 +41,7 @@ public static class ZEraseRandom
         return values[^1];
     }
 
-    /// <summary>Shuffles in place, one draw for each entry, the first one included.</summary>
+    /// <summary>Shuffles the array in place. Takes one draw for each entry, including the first.</summary>
     public static T[] ArrayShuffle<T>(T[] array)
     {
         for (int i = array.Length - 1; i >= 0; i--)
@@ -52,7 +52,7 @@ public static class ZEraseRandom
         return array;
     }
 
-    /// <summary>As many flags as size, count of them set at random places.</summary>
+    /// <summary>Returns an array of flags in which a number of random entries are true.</summary>
     public static bool[] RandomPut(int size, int count)
     {
         var flags = new bool[size];

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// What a battle earns and what it spends: scores, the bonus, boosters.
+// The scores, the bonus and the boosters of a battle.
 public sealed partial class ZEraseRuntimeData
 {
     private readonly string[] _usedItems;
@@ -21,19 +21,19 @@ public sealed partial class ZEraseRuntimeData
 
     public int levelScore => _levelScore;
 
-    /// <summary>Fills up towards the bonus.</summary>
+    /// <summary>The energy that leads to the bonus when it is full.</summary>
     public int energyScore => _energyScore;
 
-    /// <summary>Coins of the bonus.</summary>
+    /// <summary>The coins that were earned in the bonus.</summary>
     public int bonusScore => _bonusScore;
     public int bonusCount => _bonusCount;
     public int recommendMoveScore => 0;
 
-    /// <summary>Special pieces made, and how many of them during the bonus.</summary>
+    /// <summary>The number of special pieces that were made, and how many of them in the bonus.</summary>
     public int combineSpecial => _combineSpecial;
     public int bonusTimeSpecial => _bonusTimeSpecial;
 
-    /// <summary>Times that the player went on after the last move.</summary>
+    /// <summary>The number of times that the player continued after the last move.</summary>
     public int ContinueTimes => _buyContinueTimes;
     public int watchedRvTimes => _watchedRvTimes;
     public int gemCost => _gemCost;
@@ -43,7 +43,10 @@ public sealed partial class ZEraseRuntimeData
     public string[] UsedItems => _usedItems;
     public string[] WinningStreakRewards => _winningStreakRewards;
 
-    /// <summary>Boosters owned at the start, by their id; then those used, bought and given during the battle.</summary>
+    /// <summary>
+    /// The boosters that the player owned at the start, by booster id. The next dictionaries hold those that were used, bought and
+    /// given during the battle.
+    /// </summary>
     public Dictionary<string, int> BoosterInit { get; }
     public Dictionary<string, int> UsedBoosterDict { get; } = [];
     public Dictionary<string, int> BuyBoosterDict { get; } = [];
@@ -52,7 +55,7 @@ public sealed partial class ZEraseRuntimeData
 
     public FillItemState FillItemState { get; set; }
 
-    /// <summary>What is still to be put on the board.</summary>
+    /// <summary>The items that still have to be placed on the board.</summary>
     public List<ZElementName>? FillItemElementNames { get; set; }
 
     public void IncreaseLevelScore(int score)
@@ -71,7 +74,7 @@ public sealed partial class ZEraseRuntimeData
 
     public void ScoreUpdated() => ScoreUpdateEvent?.Invoke();
 
-    /// <summary>A special piece went off in the bonus.</summary>
+    /// <summary>Adds the coins for a special piece that was triggered in the bonus.</summary>
     public void IncreaseBonus(ZElementName name)
     {
         _bonusScore += ZEraseDefine.MagicToCoin(name);

@@ -13,10 +13,10 @@ public sealed partial class ZEraseRuntimeData
         ENDED = 2,
     }
 
-    /// <summary>Seconds left that are worth one step of the bonus.</summary>
+    /// <summary>The number of remaining seconds that are worth one step of the bonus.</summary>
     public const int Bonus_Time_Scale = 3;
 
-    // Not quite nothing: a display that rounds up would else show a second that is spent.
+    // Slightly below 0, because a display that rounds up would otherwise show one more second.
     private const float TimeIsUp = -0.000001f;
 
     private readonly ZGameMode _gameMode;
@@ -75,7 +75,7 @@ public sealed partial class ZEraseRuntimeData
     public int stageId => _stageId;
     public ZEraseGoal goal => _goal;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The remaining time in seconds.</summary>
     public float timeLeft => _timeLeft;
     public int moveLeft => _moveLeft;
     public int recommendMoveLeft => _recommendMoveLeft;
@@ -88,10 +88,10 @@ public sealed partial class ZEraseRuntimeData
     public bool showEndPanel => _showEndPanel;
     public int monsterId => _monsterId;
 
-    /// <summary>The battle counts certain elements for its caller.</summary>
+    /// <summary>Whether the battle counts certain elements for its caller.</summary>
     public bool CollectElement => _collectElements.Length > 0;
 
-    /// <summary>All goals were reached and that was told.</summary>
+    /// <summary>Whether the event for reaching all goals has been sent.</summary>
     public bool finishTargetFlag { get => _finishTargetFlag; set => _finishTargetFlag = value; }
 
     public void Start() => _state = State.RUNNING;
@@ -107,7 +107,9 @@ public sealed partial class ZEraseRuntimeData
         return true;
     }
 
-    /// <summary>Shows a page: its goals, moves, time and scores begin anew. Moves used and boosters go on.</summary>
+    /// <summary>
+    /// Switches to a page and resets the goals, moves, time and scores. The number of used moves and the boosters are kept.
+    /// </summary>
     public void LoadPage(int page)
     {
         if ((uint)page >= (uint)_mapDatas.Length) return;
@@ -120,7 +122,7 @@ public sealed partial class ZEraseRuntimeData
         ScoreUpdateEvent?.Invoke();
     }
 
-    /// <summary>A move was made.</summary>
+    /// <summary>Counts a move.</summary>
     public void DoMove()
     {
         if (mode == ZMapMode.TIME) return;
@@ -142,7 +144,7 @@ public sealed partial class ZEraseRuntimeData
         MoveChangeEvent?.Invoke();
     }
 
-    /// <summary>Pays with moves or seconds, but never with the last.</summary>
+    /// <summary>Subtracts moves or seconds as a price, but always leaves the last one.</summary>
     public void CostMoveOrTime(int value)
     {
         if (mode == ZMapMode.TIME)
@@ -167,17 +169,17 @@ public sealed partial class ZEraseRuntimeData
         MoveChangeEvent?.Invoke();
     }
 
-    /// <summary>No move or no time is left.</summary>
+    /// <summary>Whether no moves or no time is left.</summary>
     public bool IsLevelEnded() => hasEnded || (mode == ZMapMode.TIME ? _timeLeft <= 0 : _moveLeft < 1);
 
-    /// <summary>The share of moves or time that is left.</summary>
+    /// <summary>Returns the remaining share of the moves or the time.</summary>
     public float GetMoveOrTimeProcess() => (mode == ZMapMode.TIME ? _timeLeft : _moveLeft) / mapData.limit;
 
-    /// <summary>How many steps the bonus still has: one for a move, or for three seconds.</summary>
+    /// <summary>Returns the number of remaining bonus steps: one for each move, or for every three seconds.</summary>
     public int GetBonusStep() =>
         mode == ZMapMode.TIME ? (int)MathF.Round(_timeLeft / Bonus_Time_Scale, MidpointRounding.ToEven) : _moveLeft;
 
-    /// <summary>One step of the bonus was paid out.</summary>
+    /// <summary>Removes the moves or the time of one bonus step.</summary>
     public void DoBonusOnce()
     {
         if (mode == ZMapMode.TIME) _timeLeft = Math.Max(0, _timeLeft - Bonus_Time_Scale);
@@ -191,7 +193,10 @@ public sealed partial class ZEraseRuntimeData
         else _successMoveLeft = _moveLeft;
     }
 
-    /// <summary>The cells that the page introduces, once; null when it has none or has given them out.</summary>
+    /// <summary>
+    /// Returns the cells that the page's introduction highlights. Returns null when there are none, or when they were returned
+    /// before.
+    /// </summary>
     public ZCoordinate[]? GetAndFinishIntroCell()
     {
         if (_introCellFinished[_currentPage]) return null;

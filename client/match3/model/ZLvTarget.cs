@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a level can ask the player to collect. The order is not that of <see cref="ZElementName"/>.</summary>
+/// <summary>The goals that a level can have. The order differs from that of <see cref="ZElementName"/>.</summary>
 public enum ZLvTarget
 {
     DIKUAI_XIAODAO = 0,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The kind of battle a level belongs to. It chooses the battle screen and how the battle ends.</summary>
+/// <summary>The kinds of levels. The kind decides which battle screen is used and how the battle ends.</summary>
 public enum ZMapLevelType : ushort
 {
     NORMAL = 1,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a page's limit counts: moves or seconds.</summary>
+/// <summary>Whether a page is limited by moves or by seconds.</summary>
 public enum ZMapMode : ushort
 {
     MOVE = 0,

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>A grid of values over the board: weights, refill states, editor data.</summary>
+/// <summary>A grid with a value for each cell of the board, such as a weight or a refill state.</summary>
 public sealed class ZMapUtil<T>
 {
     private readonly T[,] _cells;
@@ -32,7 +32,9 @@ public sealed class ZMapUtil<T>
 
     public bool IsInMap(int x, int y) => (uint)x < (uint)_width && (uint)y < (uint)_height;
 
-    /// <summary>The value of a cell; outside the grid the one the grid was made with, also after <see cref="Clear"/>.</summary>
+    /// <summary>
+    /// Returns the value of a cell. Outside the grid this is the initial default value, even after <see cref="Clear"/>.
+    /// </summary>
     public T Get(int x, int y) => IsInMap(x, y) ? _cells[x, y] : _initValue;
 
     public void Set(int x, int y, T v)

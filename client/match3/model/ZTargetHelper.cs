@@ -4,16 +4,16 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>Tells which elements count for which goal, and a few fixed things about goals.</summary>
+/// <summary>Maps elements to goals, and provides fixed properties of goals.</summary>
 public static class ZTargetHelper
 {
-    // Most elements count for the goal that bears their name.
+    // Most elements count for the goal of the same name.
     private static readonly ZLvTarget[] _targets = [.. Enum.GetValues<ZElementName>().Select(FindTarget)];
 
     public static ZLvTarget GetTarget(ZElementName name) =>
         (uint)name < (uint)_targets.Length ? _targets[(int)name] : ZLvTarget.NULL;
 
-    /// <summary>A generator counts for what it makes.</summary>
+    /// <summary>Returns the goal of an element. A generator counts for the goal of the elements that it makes.</summary>
     public static ZLvTarget GetTarget(ZEraseElement element) => element.name == ZElementName.UNIVERSALGEN1
         ? element is ZEraseUniversalGenElement generator ? GetTarget(generator.GenElementName) : ZLvTarget.NULL
         : GetTarget(element.name);
@@ -46,12 +46,12 @@ public static class ZTargetHelper
         ZElementName.BirdsNest => ZLvTarget.BIRDSNEST,
         >= ZElementName.ROCKET_RED and <= ZElementName.ROCKET_PURPLE => ZLvTarget.ROCKETBIG,
         ZElementName.HostageCage => ZLvTarget.HOSTCAGE,
-        // Mines count for no goal, not even for the one of their name.
+        // Mines count for no goal, although a goal has their name.
         ZElementName.DIKUAI_DILEI => ZLvTarget.NULL,
         _ => Enum.TryParse(name.ToString(), out ZLvTarget target) ? target : ZLvTarget.NULL,
     };
 
-    /// <summary>The element that stands for a goal in the game's own pictures.</summary>
+    /// <summary>Returns the element whose picture represents a goal.</summary>
     public static ZElementName GetZElementNameByTarget(ZLvTarget target) => target switch
     {
         ZLvTarget.LINE_ERASE => ZElementName.LINE_H,
@@ -64,7 +64,7 @@ public static class ZTargetHelper
     public static ZElementName GetTargetName(ZLvTarget target) =>
         IsNormal(target) ? ZElementName.NORMAL_A + (uint)(target - ZLvTarget.NORMAL_A) : ZElementName.NULL;
 
-    /// <summary>Where the things of a goal lie.</summary>
+    /// <summary>Returns the layer that contains the elements of a goal.</summary>
     public static ZElementLayer GetTargetLayer(ZLvTarget target) => target switch
     {
         ZLvTarget.SAND or ZLvTarget.SPREAD_SAND or ZLvTarget.JAM => ZElementLayer.SAND,
@@ -72,7 +72,7 @@ public static class ZTargetHelper
         _ => ZElementLayer.OBJECT,
     };
 
-    /// <summary>True for goals whose things the board never runs out of.</summary>
+    /// <summary>Whether the board produces elements for this goal without limit.</summary>
     public static bool IsUnlimitedTarget(ZLvTarget target) => IsNormal(target) || target == ZLvTarget.COIN;
 
     public static bool TargetNeedPlayDiffuseFx(ZLvTarget target) => IsNormal(target);
@@ -81,7 +81,7 @@ public static class ZTargetHelper
         ZLvTarget.JAM or ZLvTarget.CIRRUS or ZLvTarget.WOOD or ZLvTarget.HANOI or ZLvTarget.JELLY or ZLvTarget.STONE or
         ZLvTarget.ICE);
 
-    /// <summary>Goals that come with another, or null.</summary>
+    /// <summary>Returns the additional goals that a goal brings with it, or null.</summary>
     public static List<ZLvTarget>? GetTwinTarget(ZLvTarget target) => target switch
     {
         ZLvTarget.GARDEN => [ZLvTarget.SAND],

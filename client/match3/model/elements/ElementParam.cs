@@ -3,13 +3,13 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-/// <summary>Reads what a level says about a single element.</summary>
+/// <summary>Parses the parameters that a level gives to single elements.</summary>
 internal static class ElementParam
 {
     public static int Int(ZEraseElement element, string? text) =>
         TryInt(text, out int value) ? value : throw Wrong(element, "a whole number", text);
 
-    /// <summary>The number, or a default that is then written back as the parameter.</summary>
+    /// <summary>Returns the parameter as a number. If it is none, returns the default and stores it as the parameter.</summary>
     public static int IntOr(int fallback, ref string? text)
     {
         if (TryInt(text, out int value)) return value;
@@ -20,7 +20,7 @@ internal static class ElementParam
     public static bool Bool(ZEraseElement element, string? text) =>
         bool.TryParse(text, out bool value) ? value : throw Wrong(element, "true or false", text);
 
-    /// <summary>The parts of a parameter that is numbers divided by colons.</summary>
+    /// <summary>Parses a parameter of numbers separated by colons.</summary>
     public static int[] Ints(ZEraseElement element, string? text, int least)
     {
         var parts = (text ?? "").Split(':');

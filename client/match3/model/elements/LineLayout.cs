@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>The cells of an element that lies in a line, from its tail to the end it points to.</summary>
+/// <summary>Calculates the cells of a straight element, from its tail to the end that it points to.</summary>
 internal static class LineLayout
 {
     public static ZCoordinate[] Cells(ZCoordinate tail, ZDirection direction, int width, int height)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A box of balloons that changes its color with every move.</summary>
+/// <summary>A box of balloons that changes its color after every move.</summary>
 public sealed class ZEraseBalloonBoxElement : ZEraseElement
 {
     private const int DefaultColorIndex = 4, ColorCount = 4;
@@ -18,7 +18,7 @@ public sealed class ZEraseBalloonBoxElement : ZEraseElement
         TakeColor(colorIndex);
     }
 
-    /// <summary>The color that it turns to after the next move.</summary>
+    /// <summary>The index of the color after the next move.</summary>
     public int NextColorIndex => colorIndex % ColorCount + 1;
 
     public void ChangeColor() => TakeColor(NextColorIndex);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>An animal that is drawn with a skeleton.</summary>
+/// <summary>An animal with a skeleton animation.</summary>
 public sealed class ZEraseBaseSkeletonElement : ZEraseElement
 {
     public ZEraseBaseSkeletonElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)

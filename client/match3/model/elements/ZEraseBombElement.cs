@@ -4,6 +4,6 @@ namespace Cinderhold;
 public sealed class ZEraseBombElement(ZElementName elementName, string? eleParam, ZCellShape shape)
     : ZEraseElement(elementName, eleParam, shape)
 {
-    /// <summary>A color blast made it: it waits for that blast to set it off and ignores every other.</summary>
+    /// <summary>Whether a color blast made the bomb. Such a bomb is triggered by that blast and ignores all others.</summary>
     public bool IsCreateByColor;
 }

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A machine that bakes until there is enough bread.</summary>
+/// <summary>A machine that makes bread until the goal is reached.</summary>
 public sealed class ZEraseBreadMachineElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     public bool IsClose { get; private set; }

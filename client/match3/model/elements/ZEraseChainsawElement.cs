@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>A box with a chainsaw in it.</summary>
+/// <summary>A box that contains a chainsaw.</summary>
 public sealed class ZEraseChainsawElement : ZEraseElement
 {
     public int curLv;

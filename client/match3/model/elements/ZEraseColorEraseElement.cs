@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The piece that takes every piece of one color. A level may forbid tapping it.</summary>
+/// <summary>The special piece that clears all pieces of one color. A level can disable tapping it.</summary>
 public sealed class ZEraseColorEraseElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     private readonly bool _prohibitColorEraseClick = eleParam == "1";

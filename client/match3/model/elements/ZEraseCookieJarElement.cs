@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A jar that gives cookies until there are enough.</summary>
+/// <summary>A jar that gives cookies until the goal is reached.</summary>
 public sealed class ZEraseCookieJarElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     public bool IsClose { get; private set; }

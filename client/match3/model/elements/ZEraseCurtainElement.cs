@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A curtain over several cells. It goes up when enough pieces of one kind were collected.</summary>
+/// <summary>A curtain over several cells. It opens when enough pieces of one kind were collected.</summary>
 public sealed class ZEraseCurtainElement : ZEraseElement
 {
     public readonly ZElementName TargetElement;

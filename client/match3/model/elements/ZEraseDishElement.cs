@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A dish of plants; the parameter is how many, 4 where the level does not say.</summary>
+/// <summary>A dish of plants. The parameter is the number of plants; the default is 4.</summary>
 public sealed class ZEraseDishElement : ZEraseElement
 {
     private const int DefaultLevel = 4;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A block of earth; blocks of one group crumble together.</summary>
+/// <summary>A block of earth. Blocks of the same group are destroyed together.</summary>
 public sealed class ZEraseEarthElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     public readonly string EarthGroup = eleParam ?? "";

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A bomb that charges with each piece of its color and then blows up.</summary>
+/// <summary>A bomb that is charged by pieces of its color and explodes when it is full.</summary>
 public sealed class ZEraseEnergyBombElement : ZEraseElement
 {
     private int _eleParam;

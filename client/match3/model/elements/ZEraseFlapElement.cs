@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A flap that opens and closes every few moves; it stands in the way only while it is active.</summary>
+/// <summary>A flap that opens and closes every few moves. It blocks pieces only while it is active.</summary>
 public sealed class ZEraseFlapElement : ZEraseElement
 {
     private int _currentRound;
@@ -11,6 +11,6 @@ public sealed class ZEraseFlapElement : ZEraseElement
         _currentRound = ZEraseFlow.Running?.operationRound ?? 0;
     }
 
-    /// <summary>The round in which it last turned.</summary>
+    /// <summary>The round in which the flap last opened or closed.</summary>
     public int currentRound { get => _currentRound; set => _currentRound = value; }
 }

@@ -1,12 +1,14 @@
 namespace Cinderhold;
 
-/// <summary>Something that wants to reach a collect point below it. A plane cannot hit it, but can clear its way.</summary>
+/// <summary>
+/// An element that is collected at a collect point below it. Planes can't hit the element itself, but they can clear its way.
+/// </summary>
 public abstract class ZEraseFlyingCollectElement(ZElementName elementName, string? eleParam, ZCellShape shape)
     : ZEraseElement(elementName, eleParam, shape)
 {
     public override bool SquareEraseCanAttack() => false;
 
-    /// <summary>Looks down the column for the first thing that stands in the way.</summary>
+    /// <summary>Searches the column downwards for the first element that blocks the way.</summary>
     public override bool GetSquareEraseCoordinate(ZEraseMap map, out ZEraseElement? target)
     {
         for (var co = _coordinate + ZDirection.BOTTOM; ; co += ZDirection.BOTTOM)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A key holder. When the last one of its group opens, all of them break.</summary>
+/// <summary>A key holder. The key holders of a group are destroyed together when the last one opens.</summary>
 public sealed class ZEraseKeyHolderElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     public readonly string KeyHolderGroup = eleParam ?? "";

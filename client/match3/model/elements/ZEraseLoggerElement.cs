@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A log. Its parameter begins with the cell an editor put it on.</summary>
+/// <summary>A log. Its parameter begins with the cell in which the level editor placed it.</summary>
 public sealed class ZEraseLoggerElement : ZErasePitchedElement
 {
     public readonly int initPitchNumber;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A log that shows itself how it gets shorter. No element name makes one.</summary>
+/// <summary>A log that animates its own shortening. No element name creates this class.</summary>
 public sealed class ZEraseLoggersElement : ZErasePitchedElement
 {
     public int plaidNumber;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A hole that a mouse looks out of now and then.</summary>
+/// <summary>A mouse hole. From time to time a mouse looks out of it.</summary>
 public sealed class ZEraseMouseHoleElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     public enum HoleState

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Keeps a cell for another element.</summary>
+/// <summary>A placeholder in a cell that belongs to another element.</summary>
 public sealed class ZEraseOccupyElement(ZElementName elementName, string? eleParam, ZCellShape shape) : ZEraseElement(elementName, eleParam, shape)
 {
     private bool _isErase;
@@ -8,7 +8,7 @@ public sealed class ZEraseOccupyElement(ZElementName elementName, string? elePar
 
     public void SetOccupyElement(ZEraseElement e) => _occupyElement = e;
 
-    /// <summary>Shows once that the element it stands for is gone.</summary>
+    /// <summary>Plays the clear animation when the element that owns the cell is gone.</summary>
     public void OnAbsoluteErase(ZEraseFlow flow, ZEraseMsgResponse response)
     {
         if (_isErase || _occupyElement == null) return;

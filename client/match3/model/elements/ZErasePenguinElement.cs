@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A penguin. After a round in which it did not fall it jumps one cell up.</summary>
+/// <summary>A penguin. It jumps up by one cell after each round in which it did not fall.</summary>
 public sealed class ZErasePenguinElement(ZElementName elementName, string? eleParam, ZCellShape shape)
     : ZEraseFlyingCollectElement(elementName, eleParam, shape)
 {
@@ -35,7 +35,7 @@ public sealed class ZErasePenguinElement(ZElementName elementName, string? elePa
 
     public ZCoordinate GetJumpTargetCoordinate() => _coordinate + JumpDir;
 
-    /// <summary>It jumps only when it neither fell nor moved, onto a cell whose piece can give way.</summary>
+    /// <summary>Whether the penguin can jump: it neither fell nor moved, and the piece above it can be swapped.</summary>
     public bool CanJump(ZEraseMap map)
     {
         if (_hasFall || dropInfo.hasMove || _coordinate.y != _jumpBeforeCo.y) return false;

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>A box with two buttons of each of four colors. The whole board goes off when all are pressed.</summary>
+/// <summary>A box with two buttons for each of four colors. It clears the whole board when all buttons are pressed.</summary>
 public sealed class ZErasePetardElement : ZEraseElement
 {
     public const int ColumnNum = 4;
@@ -41,11 +41,11 @@ public sealed class ZErasePetardElement : ZEraseElement
 
     public int GetUnPressedBtnCount() => unPressedPetardBtnDataDic.Values.Sum(buttons => buttons.Count);
 
-    /// <summary>A piece of that color was cleared beside it: presses the next button of the color, if any is left.</summary>
+    /// <summary>Handles a piece that was cleared next to the box: presses the next button of its color, if one is left.</summary>
     public PetardButtonData? OnCommonErase(ZEraseElementColor color) =>
         unPressedPetardBtnDataDic.TryGetValue(color, out var buttons) && buttons.Count > 0 ? Press(buttons[0]) : null;
 
-    /// <summary>A blast hit it: presses any button, those of the first row first.</summary>
+    /// <summary>Handles a blast: presses any button, beginning with the first row.</summary>
     public PetardButtonData? OnSpecialErase()
     {
         for (int row = 0; row < RowNum; row++)

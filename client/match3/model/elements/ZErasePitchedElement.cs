@@ -1,16 +1,16 @@
 namespace Cinderhold;
 
-/// <summary>A log or a tube: a line of cells that each hit shortens by one, from the end it points to.</summary>
+/// <summary>A log or a tube: a line of cells. Each hit removes the cell at the end that the element points to.</summary>
 public abstract class ZErasePitchedElement : ZEraseElement
 {
-    /// <summary>0 up, 1 down, 2 left, 3 right.</summary>
+    /// <summary>The direction: 0 up, 1 down, 2 left, 3 right.</summary>
     public readonly int direction;
 
     private int _width;
     private int _height;
     private bool changeCoordinate;
 
-    /// <param name="directionAt">Where the direction stands in the parameter; the pitches follow it.</param>
+    /// <param name="directionAt">The index of the direction in the parameter. The number of pitches follows it.</param>
     protected ZErasePitchedElement(ZElementName elementName, string? eleParam, ZCellShape shape, int directionAt)
         : base(elementName, eleParam, shape)
     {
@@ -26,7 +26,7 @@ public abstract class ZErasePitchedElement : ZEraseElement
         else if (direction is 2 or 3) _width = Pitches + 1;
     }
 
-    /// <summary>The pitches it was placed with.</summary>
+    /// <summary>The number of pitches at the start.</summary>
     public int Pitches { get; }
 
     public override int Width
@@ -41,7 +41,7 @@ public abstract class ZErasePitchedElement : ZEraseElement
         set => _height = value;
     }
 
-    /// <summary>Lays it out once; it never moves afterwards.</summary>
+    /// <summary>Calculates the cells once, since the element never moves.</summary>
     public override void SetCoordinate(ZCoordinate co)
     {
         if (changeCoordinate) return;
@@ -55,6 +55,6 @@ public abstract class ZErasePitchedElement : ZEraseElement
         _coordinates = LineLayout.Cells(_coordinate, ZEraseRocketElement.GetDirection(direction), Width, Height);
     }
 
-    /// <summary>The end it points to.</summary>
+    /// <summary>Returns the cell at the end that the element points to.</summary>
     public ZCoordinate GetTopCo() => _coordinates[^1];
 }

@@ -1,15 +1,15 @@
 namespace Cinderhold;
 
-/// <summary>A big rocket, two cells long. It collects pieces of its color and then flies off the way it points.</summary>
+/// <summary>A big rocket that covers two cells. It collects pieces of its color and then flies off in its direction.</summary>
 public sealed class ZEraseRocketElement : ZEraseElement
 {
     public readonly ZDirection Direction;
 
-    /// <summary>How many pieces it still wants.</summary>
+    /// <summary>The number of pieces that the rocket still needs.</summary>
     public int RocketNum;
     public readonly ZElementName TargetElement;
 
-    // How its picture is turned and moved.
+    // The rotation and the offset of the rocket's sprite.
     public readonly int ZRotate;
     public readonly int Xoffset;
     public readonly int Yoffset;
@@ -71,7 +71,7 @@ public sealed class ZEraseRocketElement : ZEraseElement
         _ => ZElementName.NORMAL_A,
     };
 
-    /// <summary>Lays it out once, from its tail to its tip; it never moves afterwards.</summary>
+    /// <summary>Calculates the cells once, from tail to tip, since the rocket never moves.</summary>
     public override void SetCoordinate(ZCoordinate co)
     {
         if (_changeCoordinate) return;

@@ -3,11 +3,11 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>A cell of one or more ropes. A rope is cut from its head on.</summary>
+/// <summary>A cell of one or more ropes. Ropes are cut starting at their heads.</summary>
 public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam, ZCellShape shape)
     : ZEraseElement(elementName, eleParam, shape)
 {
-    /// <summary>Where this cell lies in one rope.</summary>
+    /// <summary>The position of this cell within a rope.</summary>
     public sealed class RopeCellInfo
     {
         public int ropeIndex;
@@ -16,7 +16,7 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
         public bool isFirst;
     }
 
-    /// <summary>What a cut does to one rope cell.</summary>
+    /// <summary>The change that a cut makes to a rope cell.</summary>
     public sealed class EraseRope
     {
         public bool isHead;
@@ -37,7 +37,7 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
     public ZEraseRopeElement? top;
     public ZEraseRopeElement? bottom;
 
-    /// <summary>Ties the cell into the ropes of the level, once all of them stand on the board.</summary>
+    /// <summary>Connects the cell to the ropes of the level. Called when all ropes are on the board.</summary>
     public void Init(int color, List<ZEraseMapData.RopeData> ropeList, ZEraseMapBase map)
     {
         ropeColor = color;
@@ -63,7 +63,7 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
         }
     }
 
-    /// <summary>Takes over from the rope element it replaces.</summary>
+    /// <summary>Copies the state of the rope element that this one replaces.</summary>
     public void Init(ZEraseRopeElement oldRope)
     {
         ropeColor = oldRope.ropeColor;
@@ -75,7 +75,7 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
 
     public bool InRope() => ropeList.Any(rope => rope.ropeCells.Contains(_coordinate));
 
-    /// <summary>The ropes that have no head but this cell.</summary>
+    /// <summary>Returns the ropes in which no other cell is a head.</summary>
     public List<ZEraseMapData.RopeData> GetRopeWithHead() =>
         [.. ropeList.Where(rope => !rope.ropeCells.Any(cell => cell != _coordinate && IsHead(cell)))];
 

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A safe. Without a parameter it gets one from its stage.</summary>
+/// <summary>A safe. If it has no parameter, one is derived from its stage.</summary>
 public sealed class ZEraseSafeBoxElement : ZEraseStagedElement
 {
     public ZEraseSafeBoxElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)

@@ -8,10 +8,10 @@ public sealed class ZEraseTowelElement : ZEraseElement
 {
     private const int Taken = -1;
 
-    /// <summary>The colors in order; -1 where a towel is gone.</summary>
+    /// <summary>The colors of the towels in order; -1 for a removed towel.</summary>
     public List<int> TowelList = [];
 
-    /// <summary>Red, green, yellow, blue, purple.</summary>
+    /// <summary>The order of the colors: red, green, yellow, blue, purple.</summary>
     public List<int> ColorOrderList = [5, 4, 2, 1, 6];
 
     public ZEraseTowelElement(ZElementName elementName, string? eleParam, ZCellShape shape)
@@ -26,7 +26,7 @@ public sealed class ZEraseTowelElement : ZEraseElement
         SetCommonValue(CommonIntKey.SQUARE, CurrentLevel);
     }
 
-    /// <summary>Sorts by the order of colors. A color that is not in it is dropped.</summary>
+    /// <summary>Sorts colors by the color order. Colors that the order lacks are removed.</summary>
     public static void UpdateSortList(List<int> source, List<int> order)
     {
         int[] sorted = [.. order.SelectMany(color => source.Where(towel => towel == color))];
@@ -34,7 +34,7 @@ public sealed class ZEraseTowelElement : ZEraseElement
         source.AddRange(sorted);
     }
 
-    /// <summary>Where the next towels of a color lie; color 0 is any.</summary>
+    /// <summary>Returns the indices of the next towels of a color; color 0 stands for any color.</summary>
     public List<int> GetTowelIndexList(int color, int num)
     {
         var indices = new List<int>();
@@ -47,7 +47,7 @@ public sealed class ZEraseTowelElement : ZEraseElement
         return indices;
     }
 
-    /// <summary>Takes towels away and tells their colors.</summary>
+    /// <summary>Removes towels and returns their colors.</summary>
     public List<int> OnEraseTowel(List<int> indices)
     {
         var colors = new List<int>();

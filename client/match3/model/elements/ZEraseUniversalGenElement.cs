@@ -2,22 +2,22 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>A generator: hits fill it with energy, and when it is full it turns pieces into something else.</summary>
+/// <summary>A generator. Hits charge it, and when it is full it changes pieces on the board into another kind.</summary>
 public sealed class ZEraseUniversalGenElement : ZEraseElement
 {
     public const int MaxEnergyNum = 3;
 
     public ZElementName GenElementName;
 
-    /// <summary>How many it makes at once.</summary>
+    /// <summary>The number of elements that the generator makes at once.</summary>
     public int GenNum;
 
-    /// <summary>How often it may do so in a round.</summary>
+    /// <summary>The limit of activations per round.</summary>
     public int GenLimit;
     public int CurrentRoundGenNum;
     public bool IsClose;
 
-    /// <summary>How many it has made in all.</summary>
+    /// <summary>The total number of elements that the generator has made.</summary>
     public int SumGenNum;
     public int EnergyNum;
 
@@ -31,10 +31,10 @@ public sealed class ZEraseUniversalGenElement : ZEraseElement
         (GenNum, GenLimit) = (numbers[0], numbers[1]);
     }
 
-    // Not a slip: a round has one more than the limit, and levels count on it.
+    // The comparison is intended: a round allows one activation more than the limit, and levels rely on it.
     public bool CanGen() => !IsClose && CurrentRoundGenNum <= GenLimit;
 
-    /// <summary>Takes energy in; true when it is full.</summary>
+    /// <summary>Adds energy. Returns true when the generator is full.</summary>
     public bool OnCollectEnergy(int levels)
     {
         int energy = EnergyNum + levels;

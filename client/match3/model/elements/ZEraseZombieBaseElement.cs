@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A zombie; the parameter is how many hits it takes.</summary>
+/// <summary>A zombie. The parameter is the number of hits that it takes.</summary>
 public sealed class ZEraseZombieBaseElement : ZEraseElement
 {
     public ZEraseZombieBaseElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)

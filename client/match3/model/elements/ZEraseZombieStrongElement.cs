@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A strong zombie, which a hit of a color does not harm.</summary>
+/// <summary>A strong zombie. Hits of a color don't harm it.</summary>
 public sealed class ZEraseZombieStrongElement : ZEraseElement
 {
     public ZEraseZombieStrongElement(ZElementName elementName, string? eleParam, ZCellShape shape) : base(elementName, eleParam, shape)

@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace GameEvents;
 
-/// <summary>There is more to collect than before.</summary>
+/// <summary>Sent when a goal needs more than before.</summary>
 public sealed class AddCollectTarget : ZGameEventBase<AddCollectTarget>
 {
     public ZLvTarget Target;

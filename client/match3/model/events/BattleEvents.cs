@@ -3,12 +3,12 @@ using Cinderhold;
 
 namespace GameEvents;
 
-// The course of a battle.
+// Events about the course of a battle.
 
-/// <summary>The level editor goes back from playing to editing.</summary>
+/// <summary>Sent when the level editor returns from playing to editing.</summary>
 public sealed class EraseEndGame : ZGameEventBase<EraseEndGame>;
 
-/// <summary>A battle has its result.</summary>
+/// <summary>Sent when a battle has a result.</summary>
 public sealed class EraseGameFinish : ZGameEventBase<EraseGameFinish>
 {
     public ZEraseRuntimeData? runtime;
@@ -32,7 +32,7 @@ public sealed class EraseGameFinish : ZGameEventBase<EraseGameFinish>
     }
 }
 
-/// <summary>Ends the running battle as lost.</summary>
+/// <summary>Ends the running battle as a defeat.</summary>
 public sealed class EraseGameFailed : ZGameEventBase<EraseGameFailed>
 {
     public int levelId;
@@ -47,7 +47,7 @@ public sealed class EraseGameFailed : ZGameEventBase<EraseGameFailed>
     }
 }
 
-/// <summary>Asks whether the battle may go on after all; true: it does.</summary>
+/// <summary>Asks whether the battle may continue after its end. The callback gets true if it continues.</summary>
 public sealed class EraseTryEndGame : ZGameEventBase<EraseTryEndGame>
 {
     public ZEraseRuntimeData? runtime;
@@ -62,7 +62,7 @@ public sealed class EraseTryEndGame : ZGameEventBase<EraseTryEndGame>
     }
 }
 
-/// <summary>A challenge map was left.</summary>
+/// <summary>Sent when the player leaves a challenge map.</summary>
 public sealed class EraseChallengeFinish : ZGameEventBase<EraseChallengeFinish>
 {
     public ZEraseRuntimeData? runtime;
@@ -77,7 +77,7 @@ public sealed class EraseChallengeFinish : ZGameEventBase<EraseChallengeFinish>
     }
 }
 
-/// <summary>A level was won.</summary>
+/// <summary>Sent when a level was won.</summary>
 public sealed class FinishM3Level : ZGameEventBase<FinishM3Level>
 {
     public int level;
@@ -90,13 +90,13 @@ public sealed class FinishM3Level : ZGameEventBase<FinishM3Level>
     }
 }
 
-/// <summary>A level is won and its success is shown.</summary>
+/// <summary>Sent when a level was won and the success is displayed.</summary>
 public sealed class GameSuccessAction : ZGameEventBase<GameSuccessAction>;
 
-/// <summary>Goes along with <see cref="GameSuccessAction"/>: the character on top cheers.</summary>
+/// <summary>Sent together with <see cref="GameSuccessAction"/> so that the character above the board cheers.</summary>
 public sealed class EraseGirlAction : ZGameEventBase<EraseGirlAction>;
 
-/// <summary>The next page of the level is shown.</summary>
+/// <summary>Sent when the next page of the level is displayed.</summary>
 public sealed class EraseGamePageChanged : ZGameEventBase<EraseGamePageChanged>
 {
     public ZEraseRuntimeData? runtime;
@@ -109,7 +109,7 @@ public sealed class EraseGamePageChanged : ZGameEventBase<EraseGamePageChanged>
     }
 }
 
-/// <summary>The player may begin on a page: level id and page number, joined by "_".</summary>
+/// <summary>Sent when the player can start on a page. Contains the level id and the page number, joined by "_".</summary>
 public sealed class GameLevelPageStarted : ZGameEventBase<GameLevelPageStarted>
 {
     public string levelPageId = "";
@@ -122,13 +122,13 @@ public sealed class GameLevelPageStarted : ZGameEventBase<GameLevelPageStarted>
     }
 }
 
-/// <summary>The player has done something on the board.</summary>
+/// <summary>Sent when the player has made a move or a tap on the board.</summary>
 public sealed class EraseLevelOperated : ZGameEventBase<EraseLevelOperated>;
 
-/// <summary>The board waits for the player.</summary>
+/// <summary>Sent when the board is waiting for the player.</summary>
 public sealed class EraseWaitForInput : ZGameEventBase<EraseWaitForInput>;
 
-/// <summary>Asks whether a battle runs.</summary>
+/// <summary>Asks whether a battle is running.</summary>
 public sealed class IsInGame : ZGameEventBase<IsInGame>
 {
     public Action<bool>? callback;
@@ -141,7 +141,7 @@ public sealed class IsInGame : ZGameEventBase<IsInGame>
     }
 }
 
-/// <summary>Whether playing costs no energy.</summary>
+/// <summary>Asks whether playing is free of energy costs.</summary>
 public sealed class EraseGameEnergyStatus : ZGameEventBase<EraseGameEnergyStatus>
 {
     public bool isUnlimited;

@@ -2,19 +2,19 @@ using Cinderhold;
 
 namespace GameEvents;
 
-// Sent as a turn takes its course.
+// Events about the steps of a turn.
 
-/// <summary>A swap has ended, whether it stayed or went back.</summary>
+/// <summary>Sent when a swap has ended, including one that was reversed.</summary>
 public sealed class SwapFinish : ZGameEventBase<SwapFinish>;
 
-/// <summary>A tapped special piece has gone off.</summary>
+/// <summary>Sent when a tapped special piece has been triggered.</summary>
 public sealed class DoubleTapFinish : ZGameEventBase<DoubleTapFinish>;
 
-/// <summary>The pieces of a match begin to go.</summary>
+/// <summary>Sent when the pieces of a match start to disappear.</summary>
 public sealed class GameMatchAnimDone : ZGameEventBase<GameMatchAnimDone>;
 
-/// <summary>The board has come to rest.</summary>
+/// <summary>Sent when no piece on the board is moving anymore.</summary>
 public sealed class ElementFallEnd : ZGameEventBase<ElementFallEnd>;
 
-/// <summary>Every goal of the page is reached for the first time.</summary>
+/// <summary>Sent when all goals of the page are reached for the first time.</summary>
 public sealed class GameMatchFinishTarget : ZGameEventBase<GameMatchFinishTarget>;

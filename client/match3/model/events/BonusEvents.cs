@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace GameEvents;
 
-/// <summary>A special piece went off in the bonus and pays coins.</summary>
+/// <summary>Sent when a special piece is triggered in the bonus and earns coins.</summary>
 public sealed class BonusModeAddCoin : ZGameEventBase<BonusModeAddCoin>
 {
     public ZEraseElement? element;
@@ -17,7 +17,7 @@ public sealed class BonusModeAddCoin : ZGameEventBase<BonusModeAddCoin>
     }
 }
 
-/// <summary>Follows <see cref="BonusModeAddCoin"/> for the same piece.</summary>
+/// <summary>Sent after <see cref="BonusModeAddCoin"/> for the same piece.</summary>
 public sealed class EraseMagicExplore : ZGameEventBase<EraseMagicExplore>
 {
     public ZEraseElement? element;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A yes or no that scripts can hand over and read again.</summary>
+/// <summary>A mutable bool that scripts can pass on and read later.</summary>
 public sealed class BoolRef(bool v)
 {
     public bool val = v;

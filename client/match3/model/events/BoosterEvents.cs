@@ -4,9 +4,9 @@ using Cinderhold.Engine;
 
 namespace GameEvents;
 
-// Boosters, coins and festival currency.
+// Events about boosters, coins and festival currency.
 
-/// <summary>The player has another number of a booster.</summary>
+/// <summary>Sent when the number of a booster that the player owns has changed.</summary>
 public sealed class BoosterChange : ZGameEventBase<BoosterChange>
 {
     public string boosterId = "";
@@ -21,7 +21,7 @@ public sealed class BoosterChange : ZGameEventBase<BoosterChange>
     }
 }
 
-/// <summary>A booster was used.</summary>
+/// <summary>Sent when a booster was used.</summary>
 public sealed class UseBoosterItemDone : ZGameEventBase<UseBoosterItemDone>
 {
     public bool success;
@@ -36,7 +36,7 @@ public sealed class UseBoosterItemDone : ZGameEventBase<UseBoosterItemDone>
     }
 }
 
-/// <summary>The player wants to buy a booster; the answer is the number bought and what it cost.</summary>
+/// <summary>Asks to buy a booster. The callback gets the number that was bought and the price.</summary>
 public sealed class EraseBuyBooster : ZGameEventBase<EraseBuyBooster>
 {
     public ZEraseRuntimeData? runtime;
@@ -53,10 +53,10 @@ public sealed class EraseBuyBooster : ZGameEventBase<EraseBuyBooster>
     }
 }
 
-/// <summary>Boosters were given during the battle.</summary>
+/// <summary>Sent when the player got boosters during the battle.</summary>
 public sealed class EraseGiftUpdateBoosterInfo : ZGameEventBase<EraseGiftUpdateBoosterInfo>;
 
-/// <summary>The player has chosen how often coins count.</summary>
+/// <summary>Sent when the player has chosen the coin multiplier.</summary>
 public sealed class GoldMultiply : ZGameEventBase<GoldMultiply>
 {
     public int multiply;
@@ -69,7 +69,7 @@ public sealed class GoldMultiply : ZGameEventBase<GoldMultiply>
     }
 }
 
-/// <summary>A coin was cleared.</summary>
+/// <summary>Sent when a coin was cleared.</summary>
 public sealed class EraseCoinExplore : ZGameEventBase<EraseCoinExplore>
 {
     public ZEraseElement? element;
@@ -82,7 +82,7 @@ public sealed class EraseCoinExplore : ZGameEventBase<EraseCoinExplore>
     }
 }
 
-/// <summary>The energy of a battle goes off.</summary>
+/// <summary>Sent when an energy item of the battle is triggered.</summary>
 public sealed class EnergyItemExplore : ZGameEventBase<EnergyItemExplore>
 {
     public bool isBonusMode;
@@ -97,13 +97,13 @@ public sealed class EnergyItemExplore : ZGameEventBase<EnergyItemExplore>
     }
 }
 
-/// <summary>Asks where the challenge ticket is shown; who knows fills it in.</summary>
+/// <summary>Asks for the object that displays the challenge ticket. A listener fills it in.</summary>
 public sealed class GetChallengeRecomendUI : ZGameEventBase<GetChallengeRecomendUI>
 {
     public Transform? component;
 }
 
-/// <summary>Festival currency was cleared.</summary>
+/// <summary>Sent when festival currency was cleared.</summary>
 public sealed class EraseFestivalCurrency : ZGameEventBase<EraseFestivalCurrency>
 {
     public ZEraseElement? element;
@@ -116,7 +116,7 @@ public sealed class EraseFestivalCurrency : ZGameEventBase<EraseFestivalCurrency
     }
 }
 
-/// <summary>Festival currency is counted anew.</summary>
+/// <summary>Synchronizes the amount of festival currency.</summary>
 public sealed class EraseSyncFestivalCurrency : ZGameEventBase<EraseSyncFestivalCurrency>
 {
     public ZEraseElement? element;
@@ -129,8 +129,8 @@ public sealed class EraseSyncFestivalCurrency : ZGameEventBase<EraseSyncFestival
     }
 }
 
-/// <summary>Festival currency was added.</summary>
+/// <summary>Sent when festival currency was added.</summary>
 public sealed class EraseAddFestivalCurrency : ZGameEventBase<EraseAddFestivalCurrency>;
 
-/// <summary>Festival currency is not shown any more.</summary>
+/// <summary>Hides the festival currency.</summary>
 public sealed class EraseHideFestivalCurrency : ZGameEventBase<EraseHideFestivalCurrency>;

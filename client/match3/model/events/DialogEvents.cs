@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace ZUIEvents;
 
-/// <summary>A dialog lies on top of the stack and is about to open.</summary>
+/// <summary>Sent when a dialog was pushed onto the stack and is about to open.</summary>
 public sealed class DialogPush : ZGameEventBase<DialogPush>
 {
     public string dialogName = "";
@@ -17,7 +17,7 @@ public sealed class DialogPush : ZGameEventBase<DialogPush>
     }
 }
 
-/// <summary>A dialog is open.</summary>
+/// <summary>Sent when a dialog has opened.</summary>
 public sealed class DialogPushFinish : ZGameEventBase<DialogPushFinish>
 {
     public string dialogName = "";
@@ -30,7 +30,7 @@ public sealed class DialogPushFinish : ZGameEventBase<DialogPushFinish>
     }
 }
 
-/// <summary>A dialog was taken off the stack and is about to close.</summary>
+/// <summary>Sent when a dialog was popped from the stack and is about to close.</summary>
 public sealed class DialogPop : ZGameEventBase<DialogPop>
 {
     public string dialogName = "";
@@ -45,7 +45,7 @@ public sealed class DialogPop : ZGameEventBase<DialogPop>
     }
 }
 
-/// <summary>A dialog is closed.</summary>
+/// <summary>Sent when a dialog has closed.</summary>
 public sealed class DialogPopFinish : ZGameEventBase<DialogPopFinish>
 {
     public string dialogName = "";
@@ -58,5 +58,5 @@ public sealed class DialogPopFinish : ZGameEventBase<DialogPopFinish>
     }
 }
 
-/// <summary>All dialogs go.</summary>
+/// <summary>Closes all dialogs.</summary>
 public sealed class ClearDialog : ZGameEventBase<ClearDialog>;

@@ -3,12 +3,12 @@ using Cinderhold;
 
 namespace GameEvents;
 
-/// <summary>A battle begins. Whoever hears it builds the battle before the send returns.</summary>
+/// <summary>Starts a battle. The listener creates the battle synchronously, before the send returns.</summary>
 public sealed class EraseStartGame : ZGameEventBase<EraseStartGame>
 {
     public int LevelId;
 
-    /// <summary>The level's pages in the order of play.</summary>
+    /// <summary>The pages of the level in the order of play.</summary>
     public ZEraseMapData[] MapDataArray = [];
     public string[] UsedItems = [];
     public string[] WinningStreakRewards = [];

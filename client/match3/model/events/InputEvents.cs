@@ -4,9 +4,9 @@ using Cinderhold;
 
 namespace GameEvents;
 
-// What the player does.
+// Events about the player's input.
 
-/// <summary>A gesture on a cell of the board. Only a drag has a direction.</summary>
+/// <summary>A gesture on a cell of the board. The direction is set only for a drag.</summary>
 public sealed class EraseAction : ZGameEventBase<EraseAction>
 {
     public ZEraseActionType eventType;
@@ -23,17 +23,17 @@ public sealed class EraseAction : ZGameEventBase<EraseAction>
     }
 }
 
-/// <summary>A gesture beside the board.</summary>
+/// <summary>Sent for a gesture outside the board.</summary>
 public sealed class InvalidAction : ZGameEventBase<InvalidAction>;
 
-/// <summary>From now on only these gestures count.</summary>
+/// <summary>Restricts the player's input to certain gestures.</summary>
 public sealed class EraseSetActionAllowed : ZGameEventBase<EraseSetActionAllowed>
 {
     public uint mask;
 
     public static EraseSetActionAllowed Create(params ZEraseActionType[] actions)
     {
-        // Without its class named this would be the method itself.
+        // The class must be named, since Create alone would call this method again.
         var gameEvent = ZGameEventBase<EraseSetActionAllowed>.Create();
         gameEvent.mask = 0;
         foreach (var action in actions) gameEvent.mask |= (uint)action;
@@ -41,7 +41,7 @@ public sealed class EraseSetActionAllowed : ZGameEventBase<EraseSetActionAllowed
     }
 }
 
-/// <summary>Asks the tutorial whether a drag over these cells is allowed.</summary>
+/// <summary>Asks the tutorial whether a drag across these cells is allowed.</summary>
 public sealed class IsCoordsValidInFTE : ZGameEventBase<IsCoordsValidInFTE>
 {
     public List<ZCoordinate> coords = [];
@@ -56,5 +56,5 @@ public sealed class IsCoordsValidInFTE : ZGameEventBase<IsCoordsValidInFTE>
     }
 }
 
-/// <summary>A swap that nobody's hand made has ended.</summary>
+/// <summary>Sent when a swap that the player did not make has ended.</summary>
 public sealed class SwapNoActionFinish : ZGameEventBase<SwapNoActionFinish>;

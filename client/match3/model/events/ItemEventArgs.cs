@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>An item of a list and how many of it.</summary>
+/// <summary>An item and its count.</summary>
 public sealed class ItemEventArgs(object? obj, int quantity) : EventArgs
 {
     public object? body = obj;

@@ -3,9 +3,9 @@ using Cinderhold;
 
 namespace GameEvents;
 
-// Messages over the battle.
+// Events for messages in front of the battle.
 
-/// <summary>Shows a line of text over the battle.</summary>
+/// <summary>Shows a line of text in front of the battle.</summary>
 public sealed class PromptShowTip : ZGameEventBase<PromptShowTip>
 {
     public string text = "";
@@ -33,10 +33,10 @@ public sealed class PromptShowImage : ZGameEventBase<PromptShowImage>
     }
 }
 
-/// <summary>Takes the line of text away.</summary>
+/// <summary>Hides the line of text.</summary>
 public sealed class CloseTip : ZGameEventBase<CloseTip>;
 
-/// <summary>Whether the screen is faded.</summary>
+/// <summary>Sent when the screen has been faded out or in.</summary>
 public sealed class ScreenFadeState : ZGameEventBase<ScreenFadeState>
 {
     public bool hasScreenFade;
@@ -49,5 +49,5 @@ public sealed class ScreenFadeState : ZGameEventBase<ScreenFadeState>
     }
 }
 
-/// <summary>The goals were shown and the player may begin.</summary>
+/// <summary>Sent when the dialog with the goals has closed and the player can start.</summary>
 public sealed class GameTargetDisplayDialogClosed : ZGameEventBase<GameTargetDisplayDialogClosed>;

@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace ZSettingEvents;
 
-/// <summary>The player switches sounds on or off.</summary>
+/// <summary>Turns sounds on or off.</summary>
 public sealed class SoundEnabled : ZGameEventBase<SoundEnabled>
 {
     public bool enabled;
@@ -15,7 +15,7 @@ public sealed class SoundEnabled : ZGameEventBase<SoundEnabled>
     }
 }
 
-/// <summary>The player switches music on or off.</summary>
+/// <summary>Turns music on or off.</summary>
 public sealed class MusicEnabled : ZGameEventBase<MusicEnabled>
 {
     public bool enabled;

@@ -38,7 +38,7 @@ public sealed class StopSound : ZGameEventBase<StopSound>
     }
 }
 
-/// <summary>Whether music may play at a place.</summary>
+/// <summary>Pauses or resumes the music of a place.</summary>
 public sealed class PauseMusic : ZGameEventBase<PauseMusic>
 {
     public bool pause;
@@ -53,5 +53,5 @@ public sealed class PauseMusic : ZGameEventBase<PauseMusic>
     }
 }
 
-/// <summary>The music of a challenge begins.</summary>
+/// <summary>Starts the music of a challenge.</summary>
 public sealed class PlayChallengeMusic : ZGameEventBase<PlayChallengeMusic>;

@@ -2,9 +2,9 @@ using Cinderhold;
 
 namespace GameEvents;
 
-// Goals and moves.
+// Events about goals and moves.
 
-/// <summary>A goal's counter goes on by one.</summary>
+/// <summary>Increases a goal's displayed count by one.</summary>
 public sealed class EraseIncreaseTargetDisplay : ZGameEventBase<EraseIncreaseTargetDisplay>
 {
     public ZLvTarget target;
@@ -17,7 +17,7 @@ public sealed class EraseIncreaseTargetDisplay : ZGameEventBase<EraseIncreaseTar
     }
 }
 
-/// <summary>A goal needs another number than before.</summary>
+/// <summary>Updates the displayed number that a goal needs.</summary>
 public sealed class EraseSyncTargetNeedDisplay : ZGameEventBase<EraseSyncTargetNeedDisplay>
 {
     public ZLvTarget target;
@@ -30,7 +30,7 @@ public sealed class EraseSyncTargetNeedDisplay : ZGameEventBase<EraseSyncTargetN
     }
 }
 
-/// <summary>A lost battle goes on: with more moves, or seconds, and boosters on the board.</summary>
+/// <summary>Continues a lost battle with additional moves or seconds, and with boosters on the board.</summary>
 public sealed class EraseIncreaseMove : ZGameEventBase<EraseIncreaseMove>
 {
     public int move;
@@ -47,5 +47,5 @@ public sealed class EraseIncreaseMove : ZGameEventBase<EraseIncreaseMove>
     }
 }
 
-/// <summary>Moves or time were added and are counted up.</summary>
+/// <summary>Sent when moves or time were added. The display counts up to the new number.</summary>
 public sealed class AddMoveOrTime : ZGameEventBase<AddMoveOrTime>;

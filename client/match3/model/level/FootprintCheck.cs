@@ -5,10 +5,10 @@ using System.Linq;
 namespace Cinderhold;
 
 /// <summary>
-/// Lays out the large elements of one layer as the board will, and finds those that have no room. A large element is made at
-/// its first cell; in its other cells the file has "Occupy" or the element's name again.
+/// Lays out the large elements of a layer like the board does, and finds those that don't fit. A large element is created at its
+/// first cell; the level file marks its other cells with "Occupy" or with the element's name.
 /// </summary>
-/// <param name="layer">Its names and parameters have been checked.</param>
+/// <param name="layer">The layer. Its names and parameters have been checked already.</param>
 internal sealed class FootprintCheck(ZEraseMapData level, ZEraseMapData.LayerData layer)
 {
     private readonly Dictionary<ZCoordinate, ZElementName> _taken = [];
@@ -46,7 +46,7 @@ internal sealed class FootprintCheck(ZEraseMapData level, ZEraseMapData.LayerDat
         if (!co.IsInBox(level.width, level.height)) return $"{element.name} reaches beyond the board";
         if (_taken.TryGetValue(co, out var other)) return $"{element.name} overlaps {other} at {co}";
 
-        // Among the covers, a cell that is left empty is free as well.
+        // In the layer of covers, an empty cell counts as free too.
         var written = NameAt(co);
         bool isFree = written == ZElementName.Occupy || written == element.name
             || (element.layer != ZElementLayer.OBJECT && !ZEraseDefine.IsFixedElement(written));

@@ -10,8 +10,10 @@ using System.Text.Json.Serialization;
 
 namespace Cinderhold;
 
-/// <summary>Reads and writes plain records field by field: a field's name is its key, enumerations are numbers, and a
-/// field that the text lacks keeps what it holds.</summary>
+/// <summary>
+/// Reads and writes plain objects field by field. The keys are the field names, enumerations are stored as numbers, and fields that
+/// are missing in the text keep their values.
+/// </summary>
 public static class JsonFields
 {
     private static readonly JsonDocumentOptions _lenient =
@@ -69,7 +71,7 @@ public static class JsonFields
         return type.IsArray ? items : Activator.CreateInstance(type, items);
     }
 
-    // Files written by hand name the member.
+    // Level files that were written by hand contain the member's name instead of its number.
     private static object Member(Type type, string name, string where) =>
         Enum.IsDefined(type, name) ? Enum.Parse(type, name) : throw new FormatException($"{where}: expected the name of a {type.Name}, got '{name}'");
 

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>Finds what would break a level in the middle of a battle, before a board is made of it.</summary>
+/// <summary>Finds the errors of a level that would break a battle, before the board is created.</summary>
 public static class LevelCheck
 {
     /// <exception cref="LevelException">The level cannot be played.</exception>
@@ -19,7 +19,7 @@ public static class LevelCheck
         if (SizeFault(level.width, level.height) is { } size) return [size];
 
         string[] layers = [.. Layers(level)];
-        // Elements can only be laid out, and the way of the pieces followed, on a board whose layers are sound.
+        // The layout of elements and the paths of falling pieces can be checked only if the layers are valid.
         IEnumerable<string> board = layers.Length > 0 ? layers : [.. Footprints(level), .. WormHoles(level)];
         return [.. board, .. SpawnerCheck.Faults(level), .. Goals(level), .. Ropes(level)];
     }
@@ -56,7 +56,7 @@ public static class LevelCheck
         try
         {
             var element = ZEraseElementFactory.Create(name, param, ZCellShape.CENTER);
-            // Its color is only read when it is hit.
+            // The color of a color box is parsed only when the box is hit, so it is checked now.
             if (element.group == ZElementGroup.COLOR_BOX) ElementParam.Int(element, param);
             return null;
         }
@@ -94,7 +94,8 @@ public static class LevelCheck
                 yield return $"the worm hole that ends at {exit} feeds itself: pieces would fall for ever";
     }
 
-    // Goes back the way that pieces come from. Straight ways only: what slides in from the side ends a ring by itself.
+    // Follows the path of falling pieces backwards and returns whether it is a ring. Only straight falls count, since sliding
+    // pieces break up a ring.
     private static bool ComesBack(ZEraseMapData level, ZCoordinate exit, Dictionary<ZCoordinate, ZCoordinate> entrances,
         HashSet<ZCoordinate> spawns)
     {

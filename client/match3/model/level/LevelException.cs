@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>A level that cannot be played, with everything that is wrong with it.</summary>
+/// <summary>Thrown for a level that can't be played. Contains all errors of the level.</summary>
 public sealed class LevelException(string source, IReadOnlyList<string> faults)
     : Exception(string.Join(Environment.NewLine, faults.Select(fault => $"{source}: {fault}")))
 {

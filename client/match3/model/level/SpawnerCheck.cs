@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>Finds the faults of what brings new elements onto a level's board: spawners, generators and gift boxes.</summary>
+/// <summary>Finds errors in the sources of new elements: spawners, generators and gift boxes.</summary>
 internal static class SpawnerCheck
 {
     public static IEnumerable<string> Faults(ZEraseMapData level) => [.. Spawners(level), .. SpawnCells(level), .. OtherSources(level)];
@@ -18,7 +18,7 @@ internal static class SpawnerCheck
             var spawner = level.creators[i];
             foreach (string fault in Rows(spawner)) yield return $"creators[{i}]: {fault}";
 
-            // The editor writes all its spawners, used or not.
+            // The level editor saves all of its spawners, including unused ones.
             bool isNamed = i == 0 || level.genPositions.Exists(pos => pos.creator == i);
             if (isNamed && spawner.elements.Count == 0) yield return $"creators[{i}]: the spawner is empty";
             if (spawner.elements.Count == 0 || !IsDrawnFrom(level, i)) continue;
@@ -29,12 +29,12 @@ internal static class SpawnerCheck
         if (colors.Count == 1) yield return $"the spawners give only one color, {colors.First()}: its matches would never end";
     }
 
-    // The first spawner also fills the random cells.
+    // Whether the spawner is used. The first spawner also fills the random cells at the start.
     private static bool IsDrawnFrom(ZEraseMapData level, int spawner) =>
         (level.levelProperty.isGenNewUnit && level.genPositions.Exists(pos => pos.creator == spawner))
         || (spawner == 0 && level.GetLayer(ZElementLayer.OBJECT)?.Contains(nameof(ZElementName.RANDOM)) == true);
 
-    /// <summary>What a spawner can make. Frost only comes along with a piece.</summary>
+    /// <summary>Returns the pieces that a spawner can make. Frost is left out, since it only comes together with a piece.</summary>
     private static IEnumerable<string> Pieces(ZEraseMapData.CreatorData spawner) =>
         from row in spawner.elements
         where row.v > 0 && !row.k.StartsWith("JELLY_", StringComparison.Ordinal)
@@ -88,14 +88,14 @@ internal static class SpawnerCheck
             yield return "there are gift boxes but no spawner for what is in them (magicBoxCreator)";
     }
 
-    /// <summary>The generators, and what each makes: its parameter begins with that name.</summary>
+    /// <summary>Returns the generators and the elements that they make. A generator's parameter begins with the element's name.</summary>
     private static IEnumerable<(string Source, string Name)> Generators(ZEraseMapData level) =>
         from layer in level.layers
         from cell in layer.elements.Zip(layer.eleParams).Index()
         where cell.Item.First == nameof(ZElementName.UNIVERSALGEN1) && !string.IsNullOrEmpty(cell.Item.Second)
         select ($"the generator at {new ZCoordinate(cell.Index % level.width, cell.Index / level.width)}", cell.Item.Second.Split(':')[0]);
 
-    // A new element comes without a parameter, and into a single cell.
+    // Returns the error of an element that is made during a battle. Such an element has no parameter and must fit into one cell.
     private static string? NewElementFault(string name)
     {
         if (LevelCheck.ElementFault(name, null) is { } fault) return fault;

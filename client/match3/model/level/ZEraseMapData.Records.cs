@@ -3,15 +3,15 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// The records inside a level. Their field names are the keys of level files.
+// The records of a level. Their field names are the keys in level files.
 public sealed partial class ZEraseMapData
 {
     public sealed class LevelProperty
     {
-        /// <summary>The side that new pieces come from: 0 none, 1 right, 2 left, 4 top, anything else the bottom.</summary>
+        /// <summary>The side from which new pieces come: 0 none, 1 right, 2 left, 4 top, any other value the bottom.</summary>
         public int dropDirection = 4;
 
-        /// <summary>A <see cref="ZMapLevelType"/>.</summary>
+        /// <summary>The level's kind as a <see cref="ZMapLevelType"/>.</summary>
         public int levelType = 1;
         public int levelBgType;
         public int RealLevelBgType;
@@ -20,13 +20,13 @@ public sealed partial class ZEraseMapData
         /// <summary>Whether spawners make new pieces.</summary>
         public bool isGenNewUnit = true;
 
-        /// <summary>Whether the board shuffles itself when no move is left.</summary>
+        /// <summary>Whether the board is shuffled automatically when no move is left.</summary>
         public bool isAutoShuffle = true;
 
         /// <summary>Whether the special pieces that matches make stay on the board.</summary>
         public bool isComposeTNT = true;
 
-        /// <summary>Whether hints show.</summary>
+        /// <summary>Whether hints are shown.</summary>
         public bool isUsePrompt = true;
         public bool[] levelItems = new bool[3];
 
@@ -56,26 +56,26 @@ public sealed partial class ZEraseMapData
         public bool CheckPropIsHide(string id) => hidePropList?.Find(prop => prop.propId == id).isHide ?? false;
     }
 
-    /// <summary>What stands in one layer: a name for each cell, at x + y * width.</summary>
+    /// <summary>The elements of a layer. The name for a cell has the index x + y * width.</summary>
     public sealed class LayerData
     {
         public string layer = "";
         public string[] elements = [];
 
-        /// <summary>Empty, or a text for each cell that tells more about its element.</summary>
+        /// <summary>The parameters of the elements, one for each cell; may be empty.</summary>
         public string[] eleParams = [];
 
         public ZElementName[] GetElements() => Array.ConvertAll(elements, ParseName);
     }
 
-    /// <summary>What falls into a column before its spawner has its turn; the first falls first.</summary>
+    /// <summary>The pieces that fall into a column before its spawner makes any, in the order in which they fall.</summary>
     public sealed class PrePlaceList(string[] names)
     {
         public string[] elements = names;
 
         public PrePlaceList() : this([]) { }
 
-        // A level file may call two elements by other names.
+        // Two elements can have alternative names in level files.
         public ZElementName[] GetElements() => Array.ConvertAll(elements, text => text switch
         {
             "BULB_1" => ZElementName.BULBONCE,
@@ -89,27 +89,29 @@ public sealed partial class ZEraseMapData
     {
         public List<KeyValue> elements = [];
 
-        /// <summary>A <see cref="CreatorType"/>.</summary>
+        /// <summary>The spawner's kind as a <see cref="CreatorType"/>.</summary>
         public int creatorType;
     }
 
-    /// <summary>What a spawner may make.</summary>
+    /// <summary>An element that a spawner can make.</summary>
     public struct KeyValue(string k, int v, int n, int limit)
     {
-        /// <summary>The element's name.</summary>
+        /// <summary>The name of the element.</summary>
         public string k = k;
 
-        /// <summary>Its weight; for jelly the chance in percent.</summary>
+        /// <summary>The weight; for frost the probability in percent.</summary>
         public int v = v;
 
-        /// <summary>The most this spawner makes of it; 0 for as many as come.</summary>
+        /// <summary>The total number that the spawner may make; 0 for no limit.</summary>
         public int Num = n;
 
-        /// <summary>While there is a most: how many may be on the board at once; 0 for any number.</summary>
+        /// <summary>
+        /// The maximum number on the board at the same time; 0 for no limit. It applies only if <see cref="Num"/> is set.
+        /// </summary>
         public int Limit = limit;
     }
 
-    /// <summary>A cell in which a spawner makes its pieces.</summary>
+    /// <summary>A cell in which a spawner makes pieces.</summary>
     public struct GenPos(int x, int y, int creator)
     {
         public int x = x;
@@ -119,13 +121,13 @@ public sealed partial class ZEraseMapData
 
     public struct Target
     {
-        /// <summary>The name of a <see cref="ZLvTarget"/>.</summary>
+        /// <summary>The name of the goal, a member of <see cref="ZLvTarget"/>.</summary>
         public string name;
         public int count;
         public bool autoCount;
     }
 
-    /// <summary>Birds and penguins that have to be brought to a collect point.</summary>
+    /// <summary>The birds and penguins that the player has to bring to a collect point.</summary>
     public sealed class CollectionTarget
     {
         public bool isTarget;
@@ -135,21 +137,21 @@ public sealed partial class ZEraseMapData
         public int num3;
         public int penguinCollectNum;
 
-        /// <summary>How many the board should hold at a time.</summary>
+        /// <summary>The minimum number on the board at the same time.</summary>
         public int min;
         public string[] elements = [];
         public List<ZCoordinate> genPos = [];
         public List<ZCoordinate> collectPos = [];
     }
 
-    /// <summary>A worm hole: what falls into one cell comes out of the other.</summary>
+    /// <summary>A worm hole: pieces that fall into the one cell come out of the other.</summary>
     public struct CoordinatePair
     {
         public ZCoordinate from;
         public ZCoordinate to;
     }
 
-    /// <summary>A weight for every cell, and other weights for some.</summary>
+    /// <summary>A default weight for all cells, and separate weights for some of them.</summary>
     public struct ItemBoosterConfig(int normal, int special1, int special2)
     {
         public int normal = normal;

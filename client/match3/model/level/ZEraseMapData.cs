@@ -8,7 +8,7 @@ using ZGame;
 
 namespace Cinderhold;
 
-/// <summary>One page of a level as a designer made it, and as its file holds it.</summary>
+/// <summary>The design of one page of a level, as stored in its file.</summary>
 public sealed partial class ZEraseMapData
 {
     public static readonly int MAP_VERSION = 3;
@@ -19,7 +19,7 @@ public sealed partial class ZEraseMapData
     public int height = ZEraseDefine.DEFAULT_MAP_H;
     public ZMapMode mode;
 
-    /// <summary>Moves or seconds, as the mode says.</summary>
+    /// <summary>The limit in moves or seconds, depending on the mode.</summary>
     public int limit = 25;
     public bool manualCount;
     public LevelProperty levelProperty = new();
@@ -28,7 +28,7 @@ public sealed partial class ZEraseMapData
     public List<CreatorData> creators = [];
     public CreatorData? magicBoxCreator;
 
-    /// <summary>How many jam bags may still come; -1 for any number.</summary>
+    /// <summary>The number of jam bags that can still appear; -1 for no limit.</summary>
     public int jamBagCountLimit = -1;
     public List<GenPos> genPositions = [];
     public List<Target> targets = [];
@@ -40,20 +40,20 @@ public sealed partial class ZEraseMapData
     public ItemBoosterConfig giftBoxWeightConfig = new(10, 1, 0);
     public List<ZCoordinate> introCells = [];
 
-    // Found anew on the board of each battle.
+    // The balloon boxes on the board. Each battle fills the list anew.
     [JsonIgnore] public List<ZEraseBalloonBoxElement> balloonBoxElementList = [];
     [JsonIgnore] public List<ZErasePenguinElement> penguinElementList = [];
 
     public List<RopeData> ropeList = [];
     public int mouseRefreshCount;
 
-    /// <summary>The file it came from, for messages.</summary>
+    /// <summary>The name of the level's file for error messages.</summary>
     [JsonIgnore] public string Source = "level";
 
     private List<CreatorData>? _creatorsAsMade;
 
-    /// <summary>Reads a level file.</summary>
-    /// <exception cref="LevelException">The text is no level.</exception>
+    /// <summary>Parses a level file.</summary>
+    /// <exception cref="LevelException">The text is not a valid level.</exception>
     public static ZEraseMapData Parse(string json, string source)
     {
         var data = new ZEraseMapData { Source = source };
@@ -68,10 +68,10 @@ public sealed partial class ZEraseMapData
         return data;
     }
 
-    /// <summary>The names of one layer's elements; null when the level has no such layer.</summary>
+    /// <summary>Returns the element names of a layer, or null when the level doesn't have the layer.</summary>
     public string[]? GetLayer(ZElementLayer layer) => layers.Find(data => data.layer == layer.ToString())?.elements;
 
-    /// <summary>The piece of a cell as the level has it.</summary>
+    /// <summary>Returns the piece that the level file has in a cell.</summary>
     public ZElementName GetElement(ZCoordinate co) =>
         co.IsInBox(width, height) ? ParseName(GetLayer(ZElementLayer.OBJECT)![co.x + co.y * width]) : ZElementName.NULL;
 
@@ -83,7 +83,7 @@ public sealed partial class ZEraseMapData
 
     private bool HasTarget(ZLvTarget wanted) => targets.Any(target => GameUtils.ParseEnum<ZLvTarget>(target.name) == wanted);
 
-    /// <summary>Brings an old level up to date.</summary>
+    /// <summary>Converts a level of an old version.</summary>
     public void VersionFix()
     {
         if (version > 2) return;
@@ -91,7 +91,7 @@ public sealed partial class ZEraseMapData
         if (IsJamLevel()) FixJamTarget();
     }
 
-    /// <summary>A jam goal asks for every cell that has a piece and no jam yet.</summary>
+    /// <summary>Sets the number of a jam goal to the number of cells that have a piece but no jam yet.</summary>
     public void FixJamTarget()
     {
         string[] objects = GetLayer(ZElementLayer.OBJECT) ?? [], sand = GetLayer(ZElementLayer.SAND) ?? [];
@@ -102,7 +102,7 @@ public sealed partial class ZEraseMapData
                 targets[i] = targets[i] with { count = count };
     }
 
-    /// <summary>Shares the spawners of another page.</summary>
+    /// <summary>Uses the spawners of another page.</summary>
     public void SynchronousDropInfo(ZEraseMapData other)
     {
         _creatorsAsMade = null;
@@ -112,10 +112,11 @@ public sealed partial class ZEraseMapData
         genPositions = other.genPositions;
     }
 
-    /// <summary>Makes the most frequent piece of the first spawner come more often, so that matches are easier to find.</summary>
+    /// <summary>Multiplies the weight of the first spawner's most frequent piece, so that matches are easier to find.</summary>
     public void DynamicDifficulty(int force)
     {
-        // A restart comes here with the same record: it begins with the rows as they were made, or they would add up.
+        // A restarted battle calls this method again on the same record. It starts from the original weights, so that the
+        // multiplications don't add up.
         _creatorsAsMade ??= creators;
         creators = _creatorsAsMade;
         if (creators.Count == 0) throw new LevelException(Source, ["there is no spawner"]);
@@ -135,7 +136,7 @@ public sealed partial class ZEraseMapData
     internal static bool IsNormal(string name) => Enum.TryParse(name, out ZElementName element) &&
         element.ToString() == name && ZEraseDefine.IsNormalElement(element);
 
-    /// <summary>What falls from where, for a log.</summary>
+    /// <summary>Describes the sources of new pieces for a log.</summary>
     public string ShowDropInfo()
     {
         var text = new StringBuilder();

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Where the match-3 side keeps its tables and texts, and which font each language is written in.</summary>
+/// <summary>The paths of the match-3 tables and texts, and the font of each language.</summary>
 public static class ZGameConfig
 {
     public const string TABLE_ROOT_PATH = "Tables";

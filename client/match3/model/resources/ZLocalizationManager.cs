@@ -5,7 +5,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The language, culture and font of match-3 texts. No texts are delivered for it: codes stay untranslated.</summary>
+/// <summary>
+/// Provides the language, the culture and the font of match-3 texts. The game has no match-3 text files, so text codes are
+/// displayed untranslated.
+/// </summary>
 public sealed class ZLocalizationManager : ZSingleton.Singleton<ZLocalizationManager>
 {
     public const string DEFAULT_LANG = "EN";
@@ -17,10 +20,10 @@ public sealed class ZLocalizationManager : ZSingleton.Singleton<ZLocalizationMan
     private CultureInfo _currentCultureInfo = CultureInfo.CurrentCulture;
     private Font? _currentFont;
 
-    /// <summary>Told of the new language.</summary>
+    /// <summary>Raised when the language has changed, with the new language.</summary>
     public event Action<string>? LanguangeChangeEvent;
 
-    /// <summary>English takes the place of a language that is not supported.</summary>
+    /// <summary>The current language. English replaces unsupported languages.</summary>
     public string CurrentLang
     {
         get => _currentLang;
@@ -45,7 +48,7 @@ public sealed class ZLocalizationManager : ZSingleton.Singleton<ZLocalizationMan
 
     public string Translate<T>(string textCode, T parameter) => Translate(textCode, new object?[] { parameter });
 
-    /// <summary>The text with the parameters in their places; the code itself when there is no text.</summary>
+    /// <summary>Returns the text of a code with its parameters inserted, or the code itself when it has no text.</summary>
     public string Translate(string textCode, object?[] parameters)
     {
         string text = Translate(textCode);
@@ -55,7 +58,7 @@ public sealed class ZLocalizationManager : ZSingleton.Singleton<ZLocalizationMan
         }
         catch (FormatException)
         {
-            // The bare text still tells more than nothing.
+            // The format is invalid, so the text is returned without parameters.
         }
         return text == "" ? textCode : text;
     }
@@ -69,6 +72,6 @@ public sealed class ZLocalizationManager : ZSingleton.Singleton<ZLocalizationMan
 
     private static Font? LoadFont(string path) => ZResourceManager.Instance.CreateSync<Font>(path, false);
 
-    // Not every machine has it.
+    // The font may be missing on some machines.
     private static Font MachineFont() => Font.Reader?.FindInstalled("Arial Black", black: false) is { } face ? new Font(face) : Font.Default;
 }

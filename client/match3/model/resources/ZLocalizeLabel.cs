@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows the text of a code on the label beside it, in the player's language.</summary>
+/// <summary>Displays a localized text on the label of the same object.</summary>
 public class ZLocalizeLabel : Component
 {
     public enum ParamType
@@ -24,7 +24,7 @@ public class ZLocalizeLabel : Component
     private CanvasText? _label;
     private ZLocalizationManager? _texts;
 
-    /// <summary>Shows the text of a code on the label that a component is beside.</summary>
+    /// <summary>Displays the text of a code on the label of a component's object.</summary>
     public static ZLocalizeLabel SetText(Component component, string textCode) => SetText(component, textCode, ParamType.NONE, _ => { });
 
     public static ZLocalizeLabel SetText(Component component, string textCode, int parameter) =>

@@ -4,13 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Loads built-in assets of the match-3 side by path and keeps them until the battle is over.</summary>
+/// <summary>Loads built-in match-3 assets by path and caches them until the end of the battle.</summary>
 public sealed class ZResourceManager : ZSingleton.Singleton<ZResourceManager>
 {
-    /// <summary>Null for what was looked for and is not there.</summary>
+    /// <summary>The loaded assets by path; null for a path that has no asset.</summary>
     public static readonly Dictionary<string, EngineObject?> AssetCache = [];
 
-    /// <summary>The asset, or a new copy of it. Whoever asks first decides the type that a path has.</summary>
+    /// <summary>Returns the asset or a new copy of it. The first request for a path determines the type of the asset.</summary>
     public T? CreateSync<T>(string? path, bool needInstantiate) where T : EngineObject
     {
         if (string.IsNullOrEmpty(path)) return null;
@@ -18,7 +18,7 @@ public sealed class ZResourceManager : ZSingleton.Singleton<ZResourceManager>
         return asset is T found && found != null && needInstantiate ? EngineObject.Copy(found) : asset as T;
     }
 
-    /// <summary>The same, handed to the callback before this returns.</summary>
+    /// <summary>Loads an asset and calls the callback before this method returns.</summary>
     public void CreateAsync<T>(string? path, bool needInstantiate, Action<T?>? callback) where T : EngineObject
     {
         var asset = CreateSync<T>(path, needInstantiate);

@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes textures and sprites of whatever a path holds: a sprite, a texture, or an image file kept as bytes.</summary>
+/// <summary>Creates textures and sprites from an asset, which can be a sprite, a texture or an image file stored as bytes.</summary>
 public sealed class ZResourceManagerEx : SingletonNew<ZResourceManagerEx>
 {
-    /// <summary>Marks textures that were made here, so that only they are destroyed again.</summary>
+    /// <summary>The name of textures that this class created. Only these textures are destroyed.</summary>
     private const string MadeName = "__kiln_dyn";
 
     public string? ReadOnlyPath { get; private set; }
@@ -32,10 +32,10 @@ public sealed class ZResourceManagerEx : SingletonNew<ZResourceManagerEx>
         _ => null,
     };
 
-    /// <param name="border">Left, bottom, right and top edge that keep their size, in pixels.</param>
+    /// <param name="border">The left, bottom, right and top borders in pixels, which are not stretched.</param>
     public Sprite? LoadImageOrRaw(TextAsset image, Vector4 border) => MakeSprite(MakeTexture(image), border);
 
-    /// <summary>A sprite is given as it was loaded, with its own border.</summary>
+    /// <summary>An asset that is a sprite already is returned unchanged, with its own border.</summary>
     public Sprite? LoadImageOrRaw(string path, Vector4 border) => Load(path) switch
     {
         Sprite sprite => sprite,

@@ -3,7 +3,7 @@ using ZGame;
 
 namespace Cinderhold;
 
-/// <summary>Turns some new pieces into birds and penguins until the level has had enough of them.</summary>
+/// <summary>Changes some new pieces into birds and penguins until the number that the level needs was made.</summary>
 public sealed class CreatorCollection(ZEraseMapData.CollectionTarget target) : CreatorItem
 {
     private readonly ZElementName[] _elements = Array.ConvertAll(target.elements, text => GameUtils.ParseEnum<ZElementName>(text));
@@ -12,7 +12,7 @@ public sealed class CreatorCollection(ZEraseMapData.CollectionTarget target) : C
     private readonly bool _isEnable = target.isTarget;
     private int _droped;
 
-    /// <summary>How many the board should hold at a time.</summary>
+    /// <summary>The minimum number on the board at the same time.</summary>
     public int min => _min;
     public int total => _total;
     public int droped => _droped;

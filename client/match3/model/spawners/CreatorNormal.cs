@@ -3,22 +3,22 @@ using ZGame;
 
 namespace Cinderhold;
 
-/// <summary>A spawner of the level: names with weights, some of them limited.</summary>
+/// <summary>A spawner of the level. It chooses elements by weight, and some elements have limits.</summary>
 public sealed class CreatorNormal : CreatorItem
 {
     private const int WEIGHT_SCALE_BASE = 10000;
 
-    // Row by row, as the level lists them.
+    // The elements in the order of the level file.
     private readonly ZElementName[] _elements;
     private readonly int[] _weights;
     private readonly int[] _produced;
     private readonly int[] _most;
     private readonly int[] _mostOnBoard;
 
-    /// <summary>The weights of one roll; kept, since every new piece is a roll.</summary>
+    /// <summary>The adjusted weights of a choice. The array is reused, since every new piece needs one.</summary>
     private readonly int[] _correctWeights;
 
-    /// <summary>In percent, for jelly of one to three layers.</summary>
+    /// <summary>The probabilities in percent of frost with one to three layers.</summary>
     private readonly int[] _jellyProbability = new int[3];
     private readonly bool _hasJelly;
     private readonly CreatorType _creatorType;
@@ -64,7 +64,8 @@ public sealed class CreatorNormal : CreatorItem
     {
         for (int i = 0; i < _elements.Length; i++) _correctWeights[i] = MayMake(i, map) ? _weights[i] : 0;
         var name = ZEraseRandom.RandomElementByWeight(_elements, _correctWeights);
-        // When all rows have reached their limits the draw gives the last row, which may be frost: that is no piece.
+        // When all elements have reached their limits, the choice returns the last element. This may be frost, which is not a
+        // piece.
         if (IsJelly(name)) name = Array.FindLast(_elements, element => !IsJelly(element));
         _produced[Array.IndexOf(_elements, name)]++;
         return name;

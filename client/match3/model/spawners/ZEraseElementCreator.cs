@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>All spawners of a page, and which cell uses which.</summary>
+/// <summary>The spawners of a page, and the assignment of spawners to cells.</summary>
 public sealed class ZEraseElementCreator
 {
     private static readonly ZElementName[] _elementNames =
@@ -16,13 +16,13 @@ public sealed class ZEraseElementCreator
     private readonly Dictionary<ZCoordinate, int> _genPositions;
     private readonly HashSet<ZCoordinate> _collectionGenPositions;
 
-    /// <summary>For each column what still falls into it before its spawner has its turn.</summary>
+    /// <summary>The pieces that still fall into each column before its spawner makes any.</summary>
     private readonly Queue<ZElementName>[] _prePlacedElements;
 
-    /// <summary>The height of each column's uppermost spawn cell.</summary>
+    /// <summary>The y coordinate of the uppermost spawn cell in each column.</summary>
     private readonly int[] _topGenRow;
 
-    /// <summary>How many jam bags may still come; below 0 for any number.</summary>
+    /// <summary>The number of jam bags that can still appear; negative for no limit.</summary>
     private int _jamBagCountLimit;
 
     public ZEraseElementCreator(ZEraseMapData data)
@@ -53,10 +53,10 @@ public sealed class ZEraseElementCreator
 
     public bool IsCollectionGenPosition(ZCoordinate co) => _collectionGenPositions.Contains(co);
 
-    // A cell without a spawner of its own uses the first.
+    // Returns the spawner of a cell. Cells without their own spawner use the first one.
     private CreatorItem CreatorOf(ZCoordinate co) => _creators[_genPositions.GetValueOrDefault(co)];
 
-    /// <summary>What the level's random cell holds at the start.</summary>
+    /// <summary>Chooses the element for a random cell at the start of the battle.</summary>
     public ZElementName InitElement(ZEraseMapBase map, ZCoordinate co)
     {
         var creator = CreatorOf(co);
@@ -64,8 +64,10 @@ public sealed class ZEraseElementCreator
         return creator.RollName(map);
     }
 
-    /// <summary>The piece that falls in at a spawn cell, and the spawner that made it; none for one the level has
-    /// lined up.</summary>
+    /// <summary>
+    /// Chooses the piece that appears in a spawn cell, and returns the spawner that made it; null for a piece that the level has
+    /// lined up.
+    /// </summary>
     public ZElementName DropElement(ZEraseMapBase map, ZCoordinate co, out CreatorItem? creator)
     {
         creator = null;
@@ -77,10 +79,10 @@ public sealed class ZEraseElementCreator
         return CountJamBags(creator.RollName(map));
     }
 
-    /// <summary>The jelly that comes with a new normal piece, or none.</summary>
+    /// <summary>Returns the frost that comes with a new normal piece, or no element.</summary>
     public ZElementName RollJelly(ZCoordinate co) => CreatorOf(co).RollJelly();
 
-    /// <summary>What is in a gift box.</summary>
+    /// <summary>Chooses the content of a gift box.</summary>
     public ZElementName GiftBoxDrop(ZEraseMapBase map)
     {
         if (_magicBoxCreator == null) throw new InvalidOperationException("The level has gift boxes but nothing to put in them");

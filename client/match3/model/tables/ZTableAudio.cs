@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Sounds and music.</summary>
+/// <summary>The table of sounds and music.</summary>
 public sealed class ZTableAudio() : ZTableReader<int, ZTableAudio.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "audio";

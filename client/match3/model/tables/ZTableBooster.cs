@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The boosters.</summary>
+/// <summary>The table of boosters.</summary>
 public sealed class ZTableBooster() : ZTableReader<string, ZTableBooster.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "booster";

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The settings around a battle. Only the row with id 1 is read.</summary>
+/// <summary>The table of general battle settings. Only the row with id 1 is used.</summary>
 public sealed class ZTableGameConfig() : ZTableReader<int, ZTableGameConfig.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "game_config";
@@ -14,47 +14,47 @@ public sealed class ZTableGameConfig() : ZTableReader<int, ZTableGameConfig.Entr
 
         public int Id { get; private set; }
 
-        /// <summary>The weights of the specials that bonus time makes of plain pieces.</summary>
+        /// <summary>The weights of the special pieces that bonus time makes from normal pieces.</summary>
         public int M3ResStepLineH { get; private set; }
         public int M3ResStepLineV { get; private set; }
         public int M3ResStepBomb { get; private set; }
 
-        /// <summary>The coins that a special pays in bonus time.</summary>
+        /// <summary>The coins for each special piece that is triggered in bonus time.</summary>
         public int M3LineHRewardCoin { get; private set; }
         public int M3LineVRewardCoin { get; private set; }
         public int M3BombRewardCoin { get; private set; }
         public int M3SquareEraseRewardCoin { get; private set; }
         public int M3ColorEraseRewardCoin { get; private set; }
 
-        /// <summary>Coins for each energy bonus.</summary>
+        /// <summary>The coins for each energy bonus.</summary>
         public int AirplaneChangeCoin { get; private set; }
 
-        /// <summary>The energy bar is full here. 0 would send every won level into bonus mode.</summary>
+        /// <summary>The maximum of the energy bar. With 0, every won level would start the bonus mode.</summary>
         public int M3MaxEnergy { get; private set; }
 
-        /// <summary>A battle of this level id starts with the bar all but full. Every battle has the level id 0.</summary>
+        /// <summary>The level id whose battles start with an almost full energy bar. Every battle has the level id 0.</summary>
         public int M3EnergyOpenLevel { get; private set; }
 
-        /// <summary>The most specials that matches make in bonus time.</summary>
+        /// <summary>The maximum number of special pieces that matches make in bonus time.</summary>
         public int M3LimitCombineMax { get; private set; }
 
-        /// <summary>The first coin level that offers the multipliers.</summary>
+        /// <summary>The first coin level with coin multipliers.</summary>
         public int M3CoinLevelMultiplyStart { get; private set; }
 
-        /// <summary>What a coin collected in a coin level is worth.</summary>
+        /// <summary>The value of a coin that is collected in a coin level.</summary>
         public int M3CoinLevelCoinValue { get; private set; }
 
         public int _M3CoinLevelMultiplyRatioCount => _M3CoinLevelMultiplyRatio.Length;
 
         public int _M3CoinLevelMultiplyGemCount => _M3CoinLevelMultiplyGem.Length;
 
-        /// <summary>The coin multiplier of a button, -1 where there is no such button.</summary>
+        /// <summary>Returns the coin multiplier of a button, or -1 when there is no such button.</summary>
         public int GetM3CoinLevelMultiplyRatioByIndex(int idx) => idx is 0 or 1 ? _M3CoinLevelMultiplyRatio[idx] : -1;
 
-        /// <summary>What the multiplier costs, -1 where there is no such button.</summary>
+        /// <summary>Returns the price of a multiplier in gems, or -1 when there is no such button.</summary>
         public int GetM3CoinLevelMultiplyGemByIndex(int idx) => idx is 0 or 1 ? _M3CoinLevelMultiplyGem[idx] : -1;
 
-        // Settings of the game around the battles, here for the scripts.
+        // Settings outside the battles, which scripts read.
         public float TipsStayTime { get; private set; }
         public int ShowAdLevel { get; private set; }
         public int ShowBannerLevel { get; private set; }

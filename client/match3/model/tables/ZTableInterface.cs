@@ -1,8 +1,8 @@
 namespace Cinderhold;
 
-/// <summary>A reader of one match-3 table.</summary>
+/// <summary>Reads a match-3 table.</summary>
 public interface ZTableInterface
 {
-    /// <summary>Replaces the table's rows by those of the JSON text.</summary>
+    /// <summary>Replaces the rows of the table with the rows of a JSON text.</summary>
     void LoadTable(string content);
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Cinderhold;
 
-/// <summary>Reads the tables' JSON: forgiving about comments and trailing commas, as designers write it by hand.</summary>
+/// <summary>Parses the JSON of tables. Comments and trailing commas are allowed, since the tables are written by hand.</summary>
 internal static class ZTableJson
 {
     private static readonly JsonDocumentOptions _lenient = new()
@@ -13,7 +13,7 @@ internal static class ZTableJson
         MaxDepth = int.MaxValue,
     };
 
-    /// <summary>The text's value; one without a kind when the text is empty.</summary>
+    /// <summary>Parses a text. An empty text gives a value of the undefined kind.</summary>
     public static JsonElement Parse(string content)
     {
         content = content.TrimStart('\uFEFF');
@@ -29,7 +29,7 @@ internal static class ZTableJson
         var kind => kind.ToString().ToUpperInvariant(),
     };
 
-    /// <summary>The member of that name, the first one where a name repeats.</summary>
+    /// <summary>Finds a member by name. If the name occurs several times, the first member is used.</summary>
     public static bool TryGetMember(JsonElement value, string name, out JsonElement member)
     {
         if (value.ValueKind == JsonValueKind.Object)
@@ -43,7 +43,7 @@ internal static class ZTableJson
         return false;
     }
 
-    /// <summary>Finds an enumeration's member by its name in any case. A number names no member.</summary>
+    /// <summary>Parses the name of an enumeration member, ignoring case. Numbers are not accepted.</summary>
     public static bool TryGetEnum<T>(JsonElement value, out T member) where T : struct, Enum
     {
         member = default;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What each kind of element is and can do. A flag is set by 1 and by nothing else.</summary>
+/// <summary>The table of element kinds and their properties. A flag is set only by the value 1.</summary>
 public sealed class ZTableM3Element() : ZTableReader<ZElementName, ZTableM3Element.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "m3_element";
@@ -13,7 +13,7 @@ public sealed class ZTableM3Element() : ZTableReader<ZElementName, ZTableM3Eleme
 
         public string Name { get; private set; } = "";
 
-        /// <summary>Decides which messages it takes and what a swap with it does.</summary>
+        /// <summary>The group, which determines the reactions to messages and swaps.</summary>
         public ZElementGroup Group { get; private set; }
 
         public ZElementLayer Layer { get; private set; }
@@ -22,26 +22,26 @@ public sealed class ZTableM3Element() : ZTableReader<ZElementName, ZTableM3Eleme
 
         public int Height { get; set; }
 
-        /// <summary>The hits it takes.</summary>
+        /// <summary>The number of hits that the element takes.</summary>
         public int Level { get; set; }
 
-        /// <summary>Numbered as <see cref="ZEraseElementColor"/>.</summary>
+        /// <summary>The color as a <see cref="ZEraseElementColor"/>.</summary>
         public int EraseColor { get; private set; }
 
-        /// <summary>The name of its view's template.</summary>
+        /// <summary>The name of the view's template.</summary>
         public string Template { get; private set; } = "";
 
-        /// <summary>Its picture.</summary>
+        /// <summary>The name of the element's image.</summary>
         public string Resource { get; private set; } = "";
 
-        /// <summary>Kinds with one ground name share one tiled ground.</summary>
+        /// <summary>The name of the ground. Neighboring elements with the same name share one tiled ground.</summary>
         public string GroundLayer { get; private set; } = "";
 
         public string TapAnim { get; private set; } = "";
 
         public string TapFx { get; private set; } = "";
 
-        /// <summary>1: tap and erase animations play on the elements under it too.</summary>
+        /// <summary>1: tap and clear animations are also played on the elements below it.</summary>
         public int TapUnderLayer { get; private set; }
 
         public string EraseAnim { get; private set; } = "";
@@ -60,33 +60,33 @@ public sealed class ZTableM3Element() : ZTableReader<ZElementName, ZTableM3Eleme
 
         public int CanErase { get; private set; }
 
-        /// <summary>1: freezes its cell.</summary>
+        /// <summary>1: the element freezes its cell.</summary>
         public int Frozen { get; private set; }
 
-        /// <summary>2: blasts end at its cell.</summary>
+        /// <summary>2: blasts end at the element's cell.</summary>
         public int ExploreBlock { get; private set; }
 
-        /// <summary>1: sand cannot spread onto it.</summary>
+        /// <summary>1: sand can't spread onto the element.</summary>
         public int SpreadBlock { get; private set; }
 
-        /// <summary>1: hides what lies under it.</summary>
+        /// <summary>1: the element hides everything below it.</summary>
         public int HideObject { get; private set; }
 
-        /// <summary>1: what hits it is told to the other layers of its cell.</summary>
+        /// <summary>1: messages to the element are also sent to the other layers of its cell.</summary>
         public int PassSameLevelMsg { get; private set; }
 
-        /// <summary>1: what hits it is told to the four neighbors.</summary>
+        /// <summary>1: messages to the element are also sent to the four neighboring cells.</summary>
         public int PassNeighborMsg { get; private set; }
 
         public int CanMatch { get; private set; }
 
-        /// <summary>How urgently planes aim at it, 1 first.</summary>
+        /// <summary>The priority as a target of planes; 1 is the highest.</summary>
         public int ErasePriority { get; private set; }
 
-        /// <summary>1: planes may aim at it.</summary>
+        /// <summary>1: planes can aim at the element.</summary>
         public int CanSelect { get; private set; }
 
-        /// <summary>1: takes every message of one effect, not only the first.</summary>
+        /// <summary>1: the element accepts all messages of an effect instead of only the first.</summary>
         public int RepeatMsg { get; private set; }
 
         protected override void Read()

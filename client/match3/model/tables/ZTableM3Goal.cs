@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The goals' pictures.</summary>
+/// <summary>The table of the goals' images.</summary>
 public sealed class ZTableM3Goal() : ZTableReader<ZLvTarget, ZTableM3Goal.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "m3_goal";
@@ -22,7 +22,7 @@ public sealed class ZTableM3Goal() : ZTableReader<ZLvTarget, ZTableM3Goal.Entry>
             Scale = Float("scale");
         }
 
-        // A goal that this client does not know yet is no reason to load no table: it stays, without an id.
+        // A goal that this client doesn't know must not make the table invalid. Its row is kept without an id.
         private ZLvTarget ReadId()
         {
             if (Member("id") == null) throw new ZTableException("column 'id' is missing");

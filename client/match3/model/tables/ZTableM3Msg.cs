@@ -5,14 +5,14 @@ using System.Text.Json;
 namespace Cinderhold;
 
 /// <summary>
-/// What a group of elements does with each kind of message: a row for a group, a column for a message key. Two more
-/// rows tell which keys are passed on to the other layers of a cell and to its neighbors.
+/// The table of the elements' reactions to messages, with a row for each group and a column for each message key. Two additional
+/// rows specify which messages are passed on to the other layers of a cell and to its neighbors.
 /// </summary>
 public sealed class ZTableM3Msg : ZTableInterface
 {
     private readonly Dictionary<string, Entry> _entryByID = [];
 
-    // Every message asks for the rows of all that lies in its cells.
+    // An array by group, since each message looks up the rows of all elements in its cells.
     private readonly Entry?[] _entryByGroup = new Entry?[ZEraseDefine.ZElementGroupCount];
 
     public Entry? GetEntryByID(string id) => _entryByID.GetValueOrDefault(id);
@@ -28,7 +28,7 @@ public sealed class ZTableM3Msg : ZTableInterface
         if (table.ValueKind != JsonValueKind.Array)
             throw new ZTableException($"m3_msg: expected a list of rows, got {ZTableJson.KindName(table)}");
 
-        // All rows are read before one is kept: a broken text leaves no half table.
+        // The rows are stored only after all of them were read, so that an invalid text doesn't leave an incomplete table.
         var rows = new List<Entry>();
         foreach (var source in table.EnumerateArray()) rows.Add(ReadRow(source, rows.Count + 1));
         foreach (var row in rows)
@@ -67,7 +67,7 @@ public sealed class ZTableM3Msg : ZTableInterface
     {
         private readonly Dictionary<string, string?> strDic = texts;
 
-        /// <summary>The action for a message key, null where the group does not take the message.</summary>
+        /// <summary>Returns the reaction to a message key, or null when the group ignores the message.</summary>
         public string? GetValue(string key) => strDic.GetValueOrDefault(key);
     }
 }

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The praise for a long run of automatic matches.</summary>
+/// <summary>The table of praise for long chains of automatic matches.</summary>
 public sealed class ZTableM3Praise() : ZTableReader<int, ZTableM3Praise.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "m3_praise";

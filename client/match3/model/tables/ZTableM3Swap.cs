@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The action of a swap: a row for the group of the one element, a column for the group of the other.</summary>
+/// <summary>The table of swap actions. The row is the group of one element, the column the group of the other.</summary>
 public sealed class ZTableM3Swap() : ZTableReader<string, ZTableM3Swap.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "m3_swap";

@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Loading, at the start and when a player is given other tables.
+// Loads the tables at the start, and when a player is assigned another group of tables.
 public sealed partial class ZTableManager
 {
     private bool _isReloadingAsync;
 
-    /// <summary>Loads every table from the folder, such as "Tables/0". A missing one keeps what it held.</summary>
+    /// <summary>Loads every table from a folder such as "Tables/0". A table without a file keeps its rows.</summary>
     public void LoadTables(string filepath)
     {
         foreach (var (name, reader) in _tableDict)
@@ -20,7 +20,7 @@ public sealed partial class ZTableManager
         }
     }
 
-    /// <summary>Loads every table from a bundle, where a table's text bears the table's name.</summary>
+    /// <summary>Loads every table from an asset bundle, in which each text has the name of its table.</summary>
     public void LoadTables(AssetBundle bundle)
     {
         foreach (var (name, reader) in _tableDict)
@@ -31,7 +31,9 @@ public sealed partial class ZTableManager
         }
     }
 
-    /// <summary>Loads the listed tables, or all, from a group of tables; what the group lacks comes from group 0.</summary>
+    /// <summary>
+    /// Loads the listed tables, or all of them, from a group of tables. Tables that the group lacks are loaded from group 0.
+    /// </summary>
     public void ReloadTables(string filepath, int groupId, List<string>? filterList)
     {
         foreach (var (name, reader) in _tableDict)
@@ -39,7 +41,9 @@ public sealed partial class ZTableManager
                 ReloadTable(name, reader, filepath, groupId);
     }
 
-    /// <summary>The same, one table a frame. A second reload waits until the first is done.</summary>
+    /// <summary>
+    /// Reloads the tables like <see cref="ReloadTables"/>, but one table per frame. A second reload waits for the end of the first.
+    /// </summary>
     public IEnumerator ReloadTablesCo(string filepath, int groupId, Action? callback, List<string>? filterList)
     {
         while (_isReloadingAsync) yield return null;
@@ -55,13 +59,14 @@ public sealed partial class ZTableManager
         }
         finally
         {
-            // Also when a table is broken or the routine is stopped: the next reload must not wait forever.
+            // The flag is also reset when a table is invalid or the routine is stopped, since the next reload would otherwise wait
+            // forever.
             _isReloadingAsync = false;
         }
         callback?.Invoke();
     }
 
-    /// <summary>Loads one table's text for the current language, where there is one.</summary>
+    /// <summary>Loads the text of a table for the current language, if there is one.</summary>
     public void ReloadPartialTable(string filepath, int groupId, string tableKey, string newPartialName)
     {
         var reader = FindReader(tableKey);

@@ -2,12 +2,12 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>The match-3 tables: loads them, and finds their rows.</summary>
+/// <summary>Loads the match-3 tables and finds their rows.</summary>
 public sealed partial class ZTableManager
 {
     private static ZTableManager? _instance;
 
-    // In the order in which they are loaded.
+    // The tables in loading order.
     private readonly List<(string Name, ZTableInterface Reader)> _tableDict;
     private readonly ZTableM3Element _tableM3Element = new();
     private readonly ZTableM3Swap _tableM3Swap = new();
@@ -21,7 +21,7 @@ public sealed partial class ZTableManager
 
     private ZTableManager()
     {
-        // Praise is not among them: no table of it is delivered, so nothing is praised.
+        // The table of praise is missing from this list, because the game has no such table and shows no praise.
         _tableDict =
         [
             ("m3_element", _tableM3Element),
@@ -59,7 +59,7 @@ public sealed partial class ZTableManager
 
     public void LoadOneTable(string name, string content) => FindReader(name)?.LoadTable(content);
 
-    /// <summary>The booster that an item of the city stands for; empty for any other item.</summary>
+    /// <summary>Returns the booster of a city item, or an empty text when the item is not a booster.</summary>
     public string GetBoosterIdByMetaID(string? id) => id switch
     {
         "4" => ZEraseDefine.BOOSTER_IN_ONE_ERASE,

@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Cinderhold;
 
-/// <summary>Base of the readers whose table is an array of rows, each an object with one member for a column.</summary>
+/// <summary>Base of tables that are stored as an array of rows. Each row is an object with a member for each column.</summary>
 public abstract class ZTableReader<TId, TEntry>(string file) : ZTableInterface
     where TId : notnull
     where TEntry : ZTableRow, new()
 {
     private readonly Dictionary<TId, TEntry> _entryByID = [];
 
-    /// <summary>Every row in the text's order. Of rows with one id all are here; the last is the one found by id.</summary>
+    /// <summary>All rows in the order of the text, including rows with the same id. A search by id returns the last of them.</summary>
     public List<TEntry> entries { get; } = [];
 
     public string GetInstanceFile() => file;

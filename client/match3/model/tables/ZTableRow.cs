@@ -6,15 +6,17 @@ using System.Text.Json;
 namespace Cinderhold;
 
 /// <summary>
-/// Base of a table's rows. A row reads its columns one by one in <see cref="Read"/>; every column that it asks for is
-/// then also there as text.
+/// Base of table rows. <see cref="Read"/> parses the columns of a row; the text of each column that it reads is stored too.
 /// </summary>
 public abstract class ZTableRow
 {
     private readonly Dictionary<string, string> strDic = [];
     private JsonElement _source;
 
-    /// <summary>A column's text: empty where the member is missing or no text, null where the table has no such column.</summary>
+    /// <summary>
+    /// Returns the text of a column. It is empty when the member is missing or not a string, and null when the table doesn't have
+    /// the column.
+    /// </summary>
     public string? GetValue(string column) => strDic.GetValueOrDefault(column);
 
     public void Load(JsonElement source)
@@ -33,7 +35,7 @@ public abstract class ZTableRow
         return text;
     }
 
-    /// <summary>A whole number; 0 for anything else, also for 5.0 and "5".</summary>
+    /// <summary>Reads a whole number. Returns 0 for any other value, including 5.0 and "5".</summary>
     protected int Int(string column)
     {
         Text(column);
@@ -49,7 +51,7 @@ public abstract class ZTableRow
         return Member(column) is { ValueKind: JsonValueKind.Number } member ? (float)member.GetDouble() : 0;
     }
 
-    /// <summary>The enumeration member that a column must name.</summary>
+    /// <summary>Reads the name of an enumeration member. The column must contain a valid one.</summary>
     protected T Named<T>(string column) where T : struct, Enum
     {
         Text(column);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The animation of a wind effect for each direction.</summary>
+/// <summary>The table of wind animations, one for each direction.</summary>
 public sealed class ZTable_WindAnim() : ZTableReader<string, ZTable_WindAnim.Entry>(TAB_FILE_DATA)
 {
     public const string TAB_FILE_DATA = "m3_wind_anim";
