@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the chat.</summary>
+/// <summary>Allows scripts to use members of the chat.</summary>
 internal static class ChatBindings
 {
     public static void AddTo(BindingList list)

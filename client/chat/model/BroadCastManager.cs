@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps broadcasts until the banner takes them.</summary>
+/// <summary>Keeps broadcasts until the banner shows them.</summary>
 public class BroadCastManager : BaseGameSingleton<BroadCastManager>
 {
     private readonly Queue<ChatVO> broadCastQueue = [];
@@ -19,7 +19,7 @@ public class BroadCastManager : BaseGameSingleton<BroadCastManager>
         if (broadCastQueue.Count > 0) MessageDispatcher.Send(MsgDef.MSG_BROADCAST_MESSAGE);
     }
 
-    /// <summary>Takes the oldest broadcast out; null when there is none.</summary>
+    /// <summary>Removes and returns the oldest broadcast; null if there is none.</summary>
     public ChatVO? GetBroadMessage() => broadCastQueue.TryDequeue(out var message) ? message : null;
 
     public override void ClearData() => broadCastQueue.Clear();

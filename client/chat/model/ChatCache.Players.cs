@@ -6,7 +6,7 @@ namespace Cinderhold;
 // The player lists. All but the list of sent requests begin with a header row.
 public partial class ChatCache
 {
-    /// <summary>The player who was removed last, so that his card can still show him.</summary>
+    /// <summary>The player who was removed last, so that his card can still be shown.</summary>
     public ChatPlayerVO? CacheDelectPlayData;
 
     private readonly SortedDictionary<ChatPlayerType, List<ChatPlayerVO>> playerCacheDic = [];
@@ -21,7 +21,7 @@ public partial class ChatCache
         }
     }
 
-    /// <summary>Takes every player off each list on which these records do not have him.</summary>
+    /// <summary>Removes players from each list on which these records no longer have them.</summary>
     public void KeepOnlyPlayers(List<ChatPlayerVO> players)
     {
         foreach (var (type, list) in playerCacheDic)
@@ -37,7 +37,7 @@ public partial class ChatCache
 
     public List<ChatPlayerVO> GetChatPlayerListByType(ChatPlayerType type) => ListOf(type).FindAll(player => player.id > 0);
 
-    /// <summary>All lists but that of the sent requests, with their header rows.</summary>
+    /// <summary>Returns all lists except for that of the sent requests, with their header rows.</summary>
     public List<ChatPlayerVO> GetChatPlayerList() =>
         [.. playerCacheDic.Where(list => list.Key != ChatPlayerType.REQUEST_FRIEND).SelectMany(list => list.Value)];
 

@@ -6,15 +6,15 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The channels and their messages, newest first. A list of messages that was handed out is never changed by new arrivals:
-/// they make a new list, so a view can keep showing the old one.
+/// The channels and their messages, newest first. New messages never change a list that was returned earlier but create a new one,
+/// so a view can continue to show the old list.
 /// </summary>
 public partial class ChatCache
 {
     /// <summary>Minutes between two time marks.</summary>
     public const int MINUS_DIFF = 15;
 
-    /// <summary>As a total: the server holds more messages than are loaded.</summary>
+    /// <summary>A total that stands for "more messages than are loaded".</summary>
     public const int MoreThanLoaded = 1000;
 
     internal const long World = (long)ChatType.WORLD, Alliance = (long)ChatType.ALLIANCE, Invitations = (long)ChatType.ALLIANCE_INVITE;
@@ -31,7 +31,7 @@ public partial class ChatCache
     private readonly Dictionary<long, long> chatCacheTimeDic = [];
     private readonly Dictionary<long, int> chatTotalDic = [];
 
-    // Kept between calls: each arriving message is checked against a channel that may hold thousands.
+    // The set is reused, since each new message is compared with a channel that may contain thousands.
     private readonly HashSet<(long Id, long Sender)> _seen = [];
 
     public static ChatCache instance => _instance ??= new ChatCache();
@@ -62,7 +62,7 @@ public partial class ChatCache
 
     public void SetCountByType(long channel, int count) => chatTotalDic[channel] = count;
 
-    /// <summary>How many messages the server holds; a view that shows fewer may ask for older ones.</summary>
+    /// <summary>Returns the number of messages on the server. If a view shows fewer, it can request older ones.</summary>
     public int GetCountByType(long channel, ChatAllianceShowType view)
     {
         if (IsPrivate(channel)) chatTotalDic.TryAdd(channel, MoreThanLoaded);
@@ -89,7 +89,7 @@ public partial class ChatCache
         list.AddRange(sorted);
     }
 
-    /// <summary>Sorts messages that stand in the order of their arrival newest first, and gives them their time marks.</summary>
+    /// <summary>Sorts messages from the order of their arrival to newest first, and sets their time marks.</summary>
     /// <returns>The time of the newest mark.</returns>
     public long SortChatListByTime(List<ChatVO> list, long lastTime)
     {
@@ -104,7 +104,7 @@ public partial class ChatCache
         return lastTime;
     }
 
-    /// <summary>Puts new messages in front. The first of them says which channel is meant.</summary>
+    /// <summary>Inserts new messages at the front. The type of the first one determines the channel.</summary>
     public void AppendChatList(long channel, List<ChatVO> list, bool isFilter, bool setRedPoint)
     {
         if (list.Count == 0) return;
@@ -175,7 +175,7 @@ public partial class ChatCache
 
     public ChatTypeVO? GetChatTypeById(long channel) => chatTypeList.Find(entry => entry.typeid == channel);
 
-    /// <summary>Adds the entry of a private talk in which nothing has been said yet.</summary>
+    /// <summary>Adds an entry for a private conversation without messages.</summary>
     public void AppendTempChatType(ChatPlayerVO player)
     {
         if (GetChatTypeById(player.id) != null) return;

@@ -13,19 +13,21 @@ public class ChatFacade
     public static SafeAction<string, object?> mainToHotEvent;
     public static SafeAction<string, object?> hotToMainEvent;
 
-    /// <summary>A request; its length comes with it.</summary>
+    /// <summary>Sends a request. The second argument is its length.</summary>
     public static SafeAction<byte[], object?> sendMsgEvent;
 
-    /// <summary>One whole packet of the server.</summary>
+    /// <summary>Delivers a complete packet from the server.</summary>
     public static SafeAction<byte[], object?> recvMsgEvent;
 
     /// <summary>The text of a channel push, from an array of the message and its push record.</summary>
     public static SafeFunc<object, string> GetPushInfoContent;
 
-    /// <summary>What one of a message's server parameters stands for, from the parameters, their kind and an index.</summary>
+    /// <summary>
+    /// Returns the text for one of a message's server parameters. The arguments are the parameters, their kind and an index.
+    /// </summary>
     public static SafeFunc<List<string>, string, int, object?> ParseChatVOServerParam;
 
-    /// <summary>What a row shows for an id of a kind, such as the sprite of a weapon.</summary>
+    /// <summary>Returns the display value for an id of some kind, such as the sprite of a weapon.</summary>
     public static SafeFunc<object, string, object?> GetMetaPushInfoContent;
 
     private static ChatFacade? _instance;
@@ -36,7 +38,7 @@ public class ChatFacade
 
     public static void ResetStatic()
     {
-        // The dispatcher outlives a soft restart, and would go on calling the old controller.
+        // The dispatcher outlives a restart within the process, and would otherwise keep calling the old controller.
         if (_instance?.hasInit == true) ChatManager.instance.Dispose();
         _instance = null;
         mainToHotEvent = hotToMainEvent = default;

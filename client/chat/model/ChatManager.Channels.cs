@@ -5,14 +5,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What the screens ask about channels and unread messages.
+// The channels and the numbers of unread messages, for the screens.
 public partial class ChatManager
 {
     private const string BarTypeSetting = "current_chatbar_type";
 
     public bool HasNewPrivateChat => Cache.HasNewPrivateChat;
 
-    /// <summary>The channel that the chat bar shows; it is kept from game to game.</summary>
+    /// <summary>The channel that the chat bar shows. The choice is stored for later sessions.</summary>
     public ChatType CurrentChatBarType
     {
         get
@@ -32,7 +32,7 @@ public partial class ChatManager
 
     public List<ChatTypeVO> GetChatTypeList() => Cache.GetChatTypeList();
 
-    /// <summary>The private talks: first those in which nothing was said yet, then the most recent.</summary>
+    /// <summary>Returns the private conversations: first those without messages, then the most recent ones.</summary>
     public List<ChatTypeVO> GetPrivateChatTypeList() =>
         GetChatTypeList().Where(talk => talk.type == ChatType.PERSONAL)
             .OrderByDescending(talk => talk.lastChat?.send_time ?? long.MaxValue).ToList();

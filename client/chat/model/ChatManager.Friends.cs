@@ -19,7 +19,7 @@ public partial class ChatManager
 
     public int GetSearchPlayerCount => searchPlayers?.Count ?? 0;
 
-    /// <summary>How many players wait for an answer to their request for friendship.</summary>
+    /// <summary>The number of players whose friend requests are unanswered.</summary>
     public int NewFriendCount => GetChatPlayerListByType(ChatPlayerType.NEW_FRIEND).Count;
 
     private int FriendCount => GetChatPlayerListByType(ChatPlayerType.MY_FRIEND).Count;
@@ -50,7 +50,7 @@ public partial class ChatManager
         SendFriendCount();
     });
 
-    /// <summary>Notes that the number of friends is to be reported. No request carries it.</summary>
+    /// <summary>Remembers that the number of friends should be reported. No request to the server contains it.</summary>
     public void SendFriendCount()
     {
         if (!hasSend && FriendCount != sendFriendCount) hasSend = true;
@@ -68,11 +68,11 @@ public partial class ChatManager
 
     public ChatPlayerVO? GetChatPlayerById(long uid) => Cache.GetChatPlayerById(uid);
 
-    /// <summary>All header rows, and the players whose name contains the filter.</summary>
+    /// <summary>Returns all header rows, and the players whose names contain the filter.</summary>
     public List<ChatPlayerVO> GetChatPlayerList(string? filter) =>
         Cache.GetChatPlayerList().FindAll(row => row.id < 0 || row.name.Contains(filter ?? ""));
 
-    /// <summary>The name of a list, with how many of its players are online and how many there are.</summary>
+    /// <summary>Returns the name of a list, with the number of its players online and in total.</summary>
     public string GetFriendTypeTitle(ChatPlayerType type, string? filter)
     {
         string? key = type switch
@@ -109,7 +109,7 @@ public partial class ChatManager
         MessageDispatcher.Send(MsgDef.MSG_FRIEND_APPEND);
     }
 
-    // The server ends a friendship and a request of either side with the same message.
+    // The server sends the same message for the end of a friendship and for a withdrawn or refused request.
     private static void RemovePlayer(Message message)
     {
         ChatPlayerType[] lists = [ChatPlayerType.MY_FRIEND, ChatPlayerType.NEW_FRIEND, ChatPlayerType.REQUEST_FRIEND];

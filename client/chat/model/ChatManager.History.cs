@@ -9,7 +9,8 @@ public partial class ChatManager
 {
     private readonly Dictionary<long, long> chatTimeDic = [];
 
-    // The chat client keeps one callback for each command, and an answer does not say which talk it is of: one request runs at a time.
+    // Requests for private messages run one at a time: the chat client has only one callback for each command, and an answer does
+    // not name its conversation.
     private readonly Queue<(long Channel, Action<long>? Callback)> _privateRequests = [];
 
     public long GetChatTimeId(long channel)
@@ -37,7 +38,7 @@ public partial class ChatManager
         if (_privateRequests.Count == 1) SendPrivateRequest();
     }
 
-    /// <summary>Clears a private talk for this player; the partner keeps it.</summary>
+    /// <summary>Clears a private conversation for this player; the other player keeps it.</summary>
     public void ClearChatById(long channel)
     {
         chatTimeDic.Remove(channel);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Tells the chat server when the player's name, head, alliance or weapons have changed.
+// Informs the chat server when the player's name, head, alliance or weapons have changed.
 public partial class ChatManager
 {
     /// <summary>True while the answer to a change of alliance is awaited.</summary>

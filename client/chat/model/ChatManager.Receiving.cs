@@ -8,17 +8,19 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Messages that arrive while the player is there.
+// Handles messages that arrive during the session.
 public partial class ChatManager
 {
-    /// <summary>Makes records of what came. In a private channel each record belongs to the other party of its message.</summary>
+    /// <summary>
+    /// Converts received messages to records. In a private channel each record belongs to the other player of the conversation.
+    /// </summary>
     public List<ChatVO> ParseChatInfo(List<ChatInfo> infos, long channel) =>
         infos.ConvertAll(info =>
             new ChatVO(info, !ChatCache.IsPrivate(channel) ? channel : info.ToUid == Me.GameUid ? info.FromUid : info.ToUid));
 
     public bool ForbidMessage(ChatInfo? info) => info?.Type == (int)ChatType.FORBID_MSG;
 
-    /// <summary>Rewrites messages as the system's broadcasts of a text that the server names by its key.</summary>
+    /// <summary>Converts messages to system broadcasts, whose text the server names by a key.</summary>
     public List<ChatInfo> ParseBroadCastSource(List<ChatInfo> infos, string key, List<AllianceNotifyParams> parameters)
     {
         foreach (var info in infos)
@@ -29,7 +31,7 @@ public partial class ChatManager
         return infos;
     }
 
-    /// <summary>The text of a key with the server's arguments; empty if they do not fit.</summary>
+    /// <summary>Returns the text of a key with the server's arguments; "" if they do not match the text.</summary>
     public string ParseMessage(string key, List<AllianceNotifyParams> parameters)
     {
         try
@@ -42,7 +44,7 @@ public partial class ChatManager
         }
     }
 
-    /// <summary>Reads arguments from {"0": ["Isa"], "second#0": ["Maren"]}. Members whose key gives no type are left out.</summary>
+    /// <summary>Reads arguments from {"0": ["Isa"], "second#0": ["Maren"]}. Members whose key contains no type are ignored.</summary>
     public List<AllianceNotifyParams> ParseParams(string json)
     {
         List<AllianceNotifyParams> parameters = [];
@@ -63,7 +65,7 @@ public partial class ChatManager
         MessageDispatcher.Send(MsgDef.MSG_APPEND);
     }
 
-    // A private message has its addressee in Type, cut to 32 bits; the whole id is in one of the other two fields.
+    // The receiver's id in Type is cut to 32 bits; the complete id is in one of the other two fields.
     private static long PrivateChannelOf(ChatInfo info)
     {
         long channel = info.Type == (int)info.ToUid ? info.ToUid : info.Type == (int)info.FromUid ? info.FromUid : info.Type;

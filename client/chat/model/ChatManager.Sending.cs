@@ -8,13 +8,13 @@ using GameBase;
 
 namespace Cinderhold;
 
-// What the player says.
+// Sends the player's messages.
 public partial class ChatManager
 {
-    /// <summary>Seconds within which the same text is not sent again.</summary>
+    /// <summary>The time in seconds within which the same text may not be sent again.</summary>
     public const int CHAT_WAIT_TIME = 5;
 
-    // Halves of surrogate pairs, private use, unassigned, dingbats: the chat does not carry them.
+    // Characters that the chat does not support: single surrogates, private use, unassigned characters and dingbats.
     private static readonly List<string> patten = [@"\p{Cs}", @"\p{Co}", @"\p{Cn}", @"[\u2702-\u27B0]"];
 
     private static int chat_wait_time;
@@ -38,7 +38,7 @@ public partial class ChatManager
 
     public static string FilterEmoji(string text) => patten.Aggregate(text, (rest, pattern) => Regex.Replace(rest, pattern, ""));
 
-    /// <summary>True, with a notice, if nothing can be sent for want of a connection.</summary>
+    /// <summary>Whether sending is impossible because there is no connection; the player sees a notice then.</summary>
     public bool CheckOffline()
     {
         if (isConnect && ChatSocket.instance.NetConnectState && !NetFacade.instance.IsBroken) return false;
@@ -61,7 +61,7 @@ public partial class ChatManager
         else SendToPlayer(info, channel);
     }
 
-    /// <summary>What a message says about its sender. The server puts the skin in as the fourth field.</summary>
+    /// <summary>Returns the data about the sender that is sent with a message. The server inserts the skin as the fourth field.</summary>
     public string PackSource(bool useBroadCast, bool isPlayer, int isBookMark) => FormattableString.Invariant(
         $"{TranslatorManager.ConvetLangToISO()}&{(isPlayer ? GetChatVIPLevel() : -1)}&{Me.Power}&{(useBroadCast ? 1 : 0)}&{isBookMark}");
 

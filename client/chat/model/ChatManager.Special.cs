@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Invitations, the alliance's announcements, shared places and broadcasts.
+// Invitations, announcements of the alliance, shared positions and broadcasts.
 public partial class ChatManager
 {
     private const int SecondsBetweenShares = 60;
@@ -60,12 +60,12 @@ public partial class ChatManager
         SendToChannel(OwnInfo(type == ChatType.ALLIANCE ? type : ChatType.WORLD, text, PackSource(false, true, 1)));
     }
 
-    /// <summary>Does nothing: a place is only shared once a channel is chosen.</summary>
+    /// <summary>Does nothing: a position is shared only after a channel was selected.</summary>
     public void ShareBookMarks(int kingdom, int x, int y)
     {
     }
 
-    /// <summary>Shares a place, at most once a minute. A toast says how it went.</summary>
+    /// <summary>Shares a position, at most once a minute. A toast shows the result.</summary>
     public void ShareBookMarks(int kingdom, int x, int y, ChatType channel)
     {
         if (TimeUtils.ServerTime - lastShareBookmark < SecondsBetweenShares) Toast("chat.sharebookmark.time");
@@ -78,7 +78,7 @@ public partial class ChatManager
         }
     }
 
-    /// <summary>Builds the request that uses a broadcast item. It is not sent: items are the game server's business.</summary>
+    /// <summary>Creates the request for a broadcast. It is not sent, since the game server manages the items that it costs.</summary>
     public TrumpetReq SendBroadCast(bool buyAndUse, string message)
     {
         var info = OwnInfo(ChatType.WORLD, WordFilter.Instance.replaceSensitive(message, 0), PackSource(true, true, 0));
@@ -86,7 +86,7 @@ public partial class ChatManager
         return new TrumpetReq(ChatVO.ITEM_BROADCAST_ID, buyAndUse, new SendMessage2ScreenReq { ServerId = Me.ServerId, ChatInfo = info });
     }
 
-    /// <summary>Does nothing: the scripts join an alliance, on "JoinAlliance".</summary>
+    /// <summary>Does nothing: the scripts handle joining an alliance, when they receive "JoinAlliance".</summary>
     public void AcceptAlliance(ChatVO message)
     {
     }

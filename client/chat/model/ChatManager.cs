@@ -8,16 +8,16 @@ using GameBase;
 
 namespace Cinderhold;
 
-/// <summary>The chat's controller: it logs in, sends what the player says, and puts what the server sends into the cache.</summary>
+/// <summary>The chat's controller. It logs in, sends the player's messages, and stores received data in the cache.</summary>
 public partial class ChatManager
 {
-    /// <summary>Handed to the chat client, which has no use for it as long as the scripts carry its packets.</summary>
+    /// <summary>The server address for the chat client. It is not used as long as the scripts transport the packets.</summary>
     public static string CHAT_IP { get; } = "localhost";
     public static int CHAT_PORT { get; } = 2357;
 
     private static ChatManager? _instance;
 
-    /// <summary>True once a connection was asked for.</summary>
+    /// <summary>Whether a connection has been requested.</summary>
     public bool isConnectChatServer;
 
     /// <summary>True while the player is logged in.</summary>
@@ -107,7 +107,7 @@ public partial class ChatManager
     private static void Send(short command, MessageBase request, Action<bool, Packet>? onAnswer = null) =>
         NetworkService.ChatClient?.Send(command, request, onAnswer);
 
-    /// <summary>The body of the packet that a message carries; null if the server refused the request.</summary>
+    /// <summary>Returns the decoded body of a packet; null if the server refused the request.</summary>
     private static T? Read<T>(Message message) where T : MessageBase, new() =>
         message.Data is Packet { _Status: 0 } packet ? Read<T>(packet) : null;
 
@@ -153,7 +153,7 @@ public partial class ChatManager
         LogFailure(() => TakeLoginMessages(reply));
         LogFailure(() => TakeLoginPlayers(ParseChatPlayerInfo(reply.Players)));
         isConnect = true;
-        // A request that was on its way when the line broke may never be answered.
+        // A request that was sent before the connection was lost may never be answered.
         if (_privateRequests.Count > 0) SendPrivateRequest();
         MessageDispatcher.Send(MsgDef.MSG_ON_CHAT_LOGIN_SUCCESS);
         if (!Me.HasAlliance) GetAllianceInviteList();
@@ -161,7 +161,7 @@ public partial class ChatManager
         MessageDispatcher.Send(MsgDef.MSG_FRIEND_APPEND);
     }
 
-    // Requests may have been answered, and friendships ended, while the connection was down.
+    // While the connection was down, requests may have been answered and friendships ended.
     private void TakeLoginPlayers(List<ChatPlayerVO> players)
     {
         Cache.KeepOnlyPlayers(players);

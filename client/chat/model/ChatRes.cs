@@ -3,9 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the chat loads of the packaged assets.</summary>
+/// <summary>Loads the chat's assets from the package.</summary>
 public static class ChatRes
 {
-    /// <summary>Calls at once, with the template itself; null when there is none.</summary>
+    /// <summary>Loads a template and calls back at once; with null if it does not exist.</summary>
     public static void Load<T>(string name, Action<T?> callback) where T : EngineObject => callback(BuiltInAssets.Load<T>(name));
 }

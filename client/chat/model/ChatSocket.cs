@@ -5,14 +5,14 @@ using GameBase;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the chat connected and logged in, and raises each packet as a message of the dispatcher.</summary>
+/// <summary>Keeps the chat connected and logged in, and forwards each packet to the dispatcher as a message.</summary>
 public class ChatSocket : BaseGameSingleton<ChatSocket>
 {
     /// <summary>The waiting indicators of the chat window and of the chat bar.</summary>
     public const int CHAT_KEY = 99990, CHAT_BAR = 99999;
     public const string CHAT_KEY_STRING = "99990", CHAT_BAR_STRING = "99999";
 
-    /// <summary>Seconds after which a login without answer is sent again.</summary>
+    /// <summary>The time in seconds after which an unanswered login is sent again.</summary>
     public const float REQUEST_TIMEOUT = 60;
 
     private const float DelayStep = 5, LongestDelay = 60, SecondsBetweenRetries = 15;
@@ -27,7 +27,7 @@ public class ChatSocket : BaseGameSingleton<ChatSocket>
 
     public bool NetConnectState => client?.ConnectState == true;
 
-    /// <summary>Whether the answer to this command is still awaited.</summary>
+    /// <summary>Whether a command has not been answered yet.</summary>
     public bool ContainCMD(int cmd) => client?.ContainCMD((short)cmd) ?? false;
 
     public void Connect(string ip, int port)
@@ -129,7 +129,7 @@ public class ChatSocket : BaseGameSingleton<ChatSocket>
     {
         int indicator = ChatFrame.instance != null && ChatFrame.instance.IsOpen ? CHAT_KEY : CHAT_BAR;
         bool isWaitingShown = Indicator.Instance.GetIndicator(indicator) != null;
-        // A game that talks to servers on its own machine needs no network card.
+        // The network check is skipped if the game is connected, since servers on the same machine need no network card.
         if (!NetFacade.instance.IsConnected && !Machine.IsNetworkReachable)
         {
             if (!isWaitingShown) MessageDispatcher.Send(MsgDef.CHAT_CONNECT_ERROR);

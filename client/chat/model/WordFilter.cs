@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Masks listed words in what the player says, whatever their case. The scripts add the words, in lower case.</summary>
+/// <summary>Masks listed words in the player's messages, ignoring case. The scripts add the words in lower case.</summary>
 public class WordFilter
 {
     private const char Mask = '*';
@@ -51,7 +51,7 @@ public class WordFilter
 
     public bool isSensitive(string text, int startIndex) => false;
 
-    /// <summary>True if a listed word occurs in the text, in the case in which it is listed.</summary>
+    /// <summary>Whether the text contains a listed word, in exactly the listed case.</summary>
     public bool isSensitive(string text, int totalLength, int startIndex)
     {
         for (int at = startIndex; at < Math.Min(totalLength, text.Length); at++)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the chat's views all do with their widgets.</summary>
+/// <summary>Methods for widgets that several views of the chat use.</summary>
 internal static class ChatWidgets
 {
     private const string Glow = "[FFC65A]", Mist = "[8FC4B8]";
@@ -14,7 +14,7 @@ internal static class ChatWidgets
 
     public static void PlaceAt(this Component part, float x, float y) => part.Transform.LocalPosition = new Vector3(x, y, 0);
 
-    /// <summary>Shows what a player wrote: lays the text out at once, and switches its emoji on.</summary>
+    /// <summary>Shows a player's message: lays out the text at once, and enables its emoji.</summary>
     public static void ShowMessage(this Label label, string text)
     {
         label.text = ChatText.OnDark(text);
@@ -28,7 +28,8 @@ internal static class ChatWidgets
     }
 
     /// <summary>
-    /// The title of a message for a white label: the alliance tag and the system's name in glow, a player's name in mist.
+    /// Returns the title of a message with color tags for a white label: the alliance tag and the system's name in the color
+    /// "glow", a player's name in "mist".
     /// </summary>
     public static string ColoredTitle(ChatVO message)
     {
@@ -37,18 +38,18 @@ internal static class ChatWidgets
         return title.StartsWith(tag, System.StringComparison.Ordinal) ? $"{Glow}{tag} {Mist}{title[tag.Length..]}" : Mist + title;
     }
 
-    /// <summary>The summary of a message with its sender, in one line and with the name in glow.</summary>
+    /// <summary>Returns a message with its sender in a single line, with the name in the color "glow".</summary>
     public static string ColoredSummary(ChatVO message) => message.messageSummaryWithName == ""
         ? ""
         : $"{Glow}{message.SummaryName}:[-] {ChatText.Plain(message.messageSummary).ReplaceLineEndings(" ")}";
 
-    /// <summary>Anchors take effect in the next frame; a list that is laid out now needs them now.</summary>
+    /// <summary>Updates the anchors at once instead of in the next frame, so that a list can be laid out immediately.</summary>
     public static void UpdateAllAnchors(this SceneObject root)
     {
         foreach (var rect in root.GetComponentsInChildren<AnchoredRect>()) rect.UpdateAnchors();
     }
 
-    /// <summary>The widget that a row's skin lists under this name.</summary>
+    /// <summary>Returns the widget with this name in the skin of a list item.</summary>
     public static T Part<T>(this ScriptViewSkin? skin, string name) where T : EngineObject => skin?.GetSingleProperty(name) switch
     {
         T part => part,
@@ -56,7 +57,7 @@ internal static class ChatWidgets
         _ => null,
     } ?? throw new System.ArgumentException($"{skin?.Name}: expected a {typeof(T).Name} '{name}' in the skin, got none");
 
-    /// <summary>Covers a button until the chat server has answered the request that the button just sent.</summary>
+    /// <summary>Covers a button until the chat server has answered the request that was just sent.</summary>
     public static void AwaitAnswer(this Component button, int command)
     {
         if (button.GetComponent<NetWaitBtn>() is not { } waiting) return;
@@ -71,7 +72,7 @@ internal static class ChatWidgets
         Indicator.Instance.Show(key, new IndicatorVO { trigger = trigger, POS = INDICATOR_POS.DIALOG, Mask = false, Depth = depth });
     }
 
-    /// <summary>A spare row of the list, or a new one made from the template.</summary>
+    /// <summary>Returns an unused item of the list, or creates one from the template.</summary>
     public static T TakeRow<T>(this KListView list, T template, System.Action<T>? whenNew = null) where T : ViewListItem
     {
         if (list.DequeueReusableItem(template.Type) is T spare) return spare;

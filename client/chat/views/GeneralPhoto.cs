@@ -17,11 +17,11 @@ public class GeneralPhoto : Component
     private AsyncEtc1Texture? userHead;
     private LocalAsyncTemplate? _avatarFrame;
 
-    /// <param name="head">The name of a packaged head. A path in its place, from another player, shows the default head.</param>
+    /// <param name="head">The name of a packaged head. If another player's client sent a path instead, the default head is shown.</param>
     public static void SetHeadToAsyncTexture(AsyncTexture texture, string head, string folder) =>
         texture.path = $"{(texture.isETC1 ? "Serialized" : "UITexture")}/{folder}/{NameOr(head, DefaultHead)}";
 
-    /// <param name="head">An address, the name of an uploaded head, or the name of a packaged one.</param>
+    /// <param name="head">The URL of an image, the name of an uploaded head, or that of a packaged one.</param>
     public static void SetHeadToWebTexture(WebTexture texture, string head, string folder, bool isETC1)
     {
         if (ValidationUtil.IsUrl(head)) texture.SetTexture(head);
@@ -32,7 +32,7 @@ public class GeneralPhoto : Component
         else texture.SetTexture(folder, DefaultHead, isETC1);
     }
 
-    /// <summary>As <see cref="SetHeadToWebTexture"/>, but the player's own uploaded head comes from its local copy.</summary>
+    /// <summary>Like <see cref="SetHeadToWebTexture"/>, but uses the local copy of the player's own uploaded head.</summary>
     public static void SetCustomHeadToWebTexture(WebTexture texture, string head)
     {
         if (StoredSettings.GetText("CUSTOM_HEAD_PATH_URL") == head && ReadOwnHead(StoredSettings.GetText("CUSTOM_HEAD_PATH")) is { } bytes)
@@ -57,7 +57,7 @@ public class GeneralPhoto : Component
 
     internal static string NameOr(string? name, string otherwise) => ChatText.IsAssetName(name) ? name! : otherwise;
 
-    // Scripts can write the setting, so only a file within their reach is read.
+    // Scripts can change the setting, so only files that scripts may read are loaded.
     private static byte[]? ReadOwnHead(string stored)
     {
         if (stored == "") return null;

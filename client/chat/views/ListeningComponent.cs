@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A component that hears messages of the dispatcher while it is active.</summary>
+/// <summary>A component that receives messages of the dispatcher while it is active.</summary>
 public abstract class ListeningComponent : Component
 {
     private (string Name, Action<Message> Handler)[]? _listening;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes a label that shows "12, 34" or "X: 12 Y: 34" clickable.</summary>
+/// <summary>Makes a label with coordinates, such as "12, 34" or "X: 12 Y: 34", clickable.</summary>
 public partial class CoordinateLabelEventGenerator : Component
 {
     public Label? label;

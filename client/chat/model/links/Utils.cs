@@ -45,7 +45,7 @@ public static partial class Utils
     }
 
     /// <summary>
-    /// Follows the link under the last touch, if it leads to a place: closes the chat and sends <see cref="PlaceOpened"/>.
+    /// Opens the link under the last touch if it leads to a position: closes the chat and sends <see cref="PlaceOpened"/>.
     /// </summary>
     public static bool OpenUrl(Label label)
     {
@@ -55,7 +55,7 @@ public static partial class Utils
         return true;
     }
 
-    /// <summary>Reads the target of a link, which another player may have written.</summary>
+    /// <summary>Reads the target of a link. Its text may come from another player and must be checked.</summary>
     public static bool TryReadPlace(string? target, out Vector3Int place)
     {
         place = default;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Who the local player is in the chat. The scripts set it after the login.</summary>
+/// <summary>The data of the local player in the chat. The scripts set it after the login.</summary>
 public class ChatPlayerData
 {
     public const int SERVER_ID_MASK = 4095;

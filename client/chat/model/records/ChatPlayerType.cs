@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>The list that another player is on. NEW_FRIEND has asked for friendship; REQUEST_FRIEND has been asked.</summary>
+/// <summary>The list that contains another player. NEW_FRIEND has sent a friend request; REQUEST_FRIEND has received one.</summary>
 public enum ChatPlayerType { CHAT, NEW_FRIEND, MY_FRIEND, ALLIANCE, BLACK_FRIEND, REQUEST_FRIEND }

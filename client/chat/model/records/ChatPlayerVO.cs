@@ -19,7 +19,7 @@ public class ChatPlayerVO
     public int skinGroupId;
     public string avatarFrame = "";
 
-    /// <summary>True while the row's group is open.</summary>
+    /// <summary>Whether the row's group is open.</summary>
     public bool isExtend;
     public bool isSelect;
 
@@ -41,7 +41,7 @@ public class ChatPlayerVO
 
     internal string PhotoOrEmpty => icos.Count > 0 ? icos[0] : "";
 
-    /// <summary>Takes over what the server knows of a player, and keeps how the row is shown.</summary>
+    /// <summary>Copies the data that the server sends about a player, and keeps the display state of the row.</summary>
     public void Seed(ChatPlayerVO other)
     {
         (id, type, icos, name, power) = (other.id, other.type, other.icos, other.name, 0);

@@ -19,11 +19,11 @@ public class ChatSystemMessage
     public string key = "";
     public List<string> pars = [];
 
-    /// <summary>Text keys of those arguments that are to be translated.</summary>
+    /// <summary>The text keys of the arguments that must be translated.</summary>
     public List<string> otherPars = [];
     public PackChatJsonType type;
 
-    /// <exception cref="JsonException">The text is no packed message.</exception>
+    /// <exception cref="JsonException">The text is not a packed system message.</exception>
     public static ChatSystemMessage Unpack(string packed) =>
         JsonSerializer.Deserialize<ChatSystemMessage>(packed.Trim(Mark.ToCharArray()), _byFields)
         ?? throw new JsonException("expected a system message, got null");

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What the chat window was asked to open.</summary>
+/// <summary>The channel or player that the chat window should show.</summary>
 public class ChatTabVo
 {
     public enum ChatTabSubMenu { CHAT_VIEW }

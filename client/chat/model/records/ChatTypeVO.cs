@@ -39,7 +39,7 @@ public class ChatTypeVO
     private bool LacksAlliance =>
         type == ChatType.ALLIANCE && !ChatPlayerData.Local.HasAlliance && _lastChat?.isAllianceInviteMessage != true;
 
-    /// <summary>The partner of this talk: his record in the player lists, or a new one when he is on none.</summary>
+    /// <summary>Returns the other player of this conversation: his record in the player lists, or a new one.</summary>
     internal ChatPlayerVO Partner() =>
         ChatManager.instance.GetChatPlayerList(null).Find(player => player.id == typeid)
         ?? new ChatPlayerVO { id = typeid, name = userName, icos = [userIco], skinGroupId = skinGroupId, avatarFrame = userAvatarFrame };

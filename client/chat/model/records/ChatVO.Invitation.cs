@@ -3,7 +3,7 @@ using Ashgrove.Protocol.Structure;
 
 namespace Cinderhold;
 
-// An invitation into an alliance keeps the alliance's card, as JSON, in place of a text.
+// For an invitation to an alliance, the message contains the alliance's card as JSON instead of a text.
 public partial class ChatVO
 {
     private ChatAllianceInfo? _allianceInfo;
@@ -25,7 +25,7 @@ public partial class ChatVO
         }
     }
 
-    /// <summary>Makes this message the invitation, whatever it was before.</summary>
+    /// <summary>Turns this message into the invitation and replaces its former content.</summary>
     internal void TakeInvitation(ChatInfo info, ChatAllianceInfo? card)
     {
         (type, typeid, id, send_time) = (ChatType.ALLIANCE_INVITE, (long)ChatType.ALLIANCE_INVITE, info.Time, info.Time);

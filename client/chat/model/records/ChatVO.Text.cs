@@ -4,12 +4,12 @@ using System.Globalization;
 
 namespace Cinderhold;
 
-// From the text as it came to the text that is shown, and the sign that goes with it.
+// Converts the received text to the displayed one, and determines the icon of the message.
 public partial class ChatVO
 {
     private const int ReportFields = 11, AttackerWon = 2;
 
-    /// <summary>The text as it came; empty for a channel push.</summary>
+    /// <summary>The received text; "" for a channel push.</summary>
     public string orgMsg = "";
     public string src_msg = "";
     public ChatSignVO? signVo;
@@ -22,12 +22,12 @@ public partial class ChatVO
     public bool HasSign =>
         signVo != null && (isReport || isRally || isAllianceInvite || isSystem || IsBroadCast == 1 || IsBookMark is 1 or 2);
 
-    /// <summary>True if the sign takes a line of its own in the bubble.</summary>
+    /// <summary>Whether the icon takes a line of its own in the bubble.</summary>
     public bool HasSignHeight => HasSign && !isSystem && IsBroadCast == 0 && IsBookMark is 0 or 2;
 
     public bool HavePack => packJson?.StartsWith(ChatSystemMessage.Mark, StringComparison.Ordinal) == true;
 
-    /// <summary>Gets the text to show; is set with the text as it came.</summary>
+    /// <summary>The displayed text. The setter takes the received text.</summary>
     public string Src_msg
     {
         get => string.IsNullOrEmpty(src_msg) ? "" : src_msg.Replace("[67ad3d]", "[007625]");
@@ -55,7 +55,9 @@ public partial class ChatVO
 
     internal string SummaryName => IsSystem ? SystemName : UiUtils.AddBrackets(from_alliancetag, ChatText.Plain(from_name));
 
-    /// <summary>If the last link of a text is a battle report: signs the message and returns the sentence for the report.</summary>
+    /// <summary>
+    /// If the last link of a text leads to a battle report, sets the icon of the message and returns the text for the report.
+    /// </summary>
     public string ParseReport(string text)
     {
         string[] fields = UiUtils.GetUrlFromText(text)?.Split('*') ?? [];

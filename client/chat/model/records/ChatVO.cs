@@ -5,16 +5,16 @@ using Ashgrove.Protocol.Structure;
 
 namespace Cinderhold;
 
-/// <summary>One message. Its time in seconds and its sender together are its identity.</summary>
+/// <summary>A chat message. It is identified by its time in seconds and its sender.</summary>
 public partial class ChatVO : ITranslator
 {
     public const int ITEM_BROADCAST_ID = 1042701;
     public const string RALLY_COLOR = "[000000]", RALLY_SUPER_COLOR = "[C50B48]";
 
-    /// <summary>The sender of what the game itself says.</summary>
+    /// <summary>The sender of the game's own messages.</summary>
     public const long SystemUid = -1000;
 
-    /// <summary>The entry of a message's localized parameters that names the key of its whole text. Only the server sets it.</summary>
+    /// <summary>The key in a message's localized parameters under which the server stores the text key of the whole message.</summary>
     public const int TextKeyParam = -1;
 
     private const int SuperInvitationPush = 18;
@@ -39,7 +39,7 @@ public partial class ChatVO : ITranslator
     public long power;
     public int IsBroadCast;
 
-    /// <summary>1 for a place on the map, 2 for a share of the assistant.</summary>
+    /// <summary>1 for a position on the map, 2 for a message shared by the assistant.</summary>
     public int IsBookMark;
     public int channelPushId;
     public List<string> serverParamList = [];
@@ -80,7 +80,7 @@ public partial class ChatVO : ITranslator
         }
         catch (Exception)
         {
-            // A malformed message of one player must not cost the others that came with it.
+            // A malformed message must not prevent the display of the others that arrived with it.
             src_msg = "";
         }
     }
@@ -147,7 +147,7 @@ public partial class ChatVO : ITranslator
         (to_allianceid, to_alliancetag) = (info.ToAllianceId, ChatText.Plain(info.ToAllianceIdTag));
     }
 
-    // language & VIP level & power & skin & broadcast flag & bookmark flag & pack; the pack may itself hold "&".
+    // The format is: language & VIP level & power & skin & broadcast flag & bookmark flag & pack. The pack itself may contain "&".
     private void ReadSource(string text)
     {
         string[] fields = text.Split('&', 7);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A message as its translation and its row see it.</summary>
+/// <summary>The members of a message that its translation and its list item use.</summary>
 public interface ITranslator
 {
     bool IsShowTranslation { get; set; }

@@ -5,7 +5,9 @@ using System.Text;
 
 namespace Cinderhold;
 
-/// <summary>The queue and the signature of a second translation service. The game has no such service, so nothing is sent.</summary>
+/// <summary>
+/// A queue of requests to a second translation service, with their signature. The game has no such service, so nothing is sent.
+/// </summary>
 public class TranslateService
 {
     private static TranslateService? _instance;
@@ -19,7 +21,7 @@ public class TranslateService
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>The signature of a request.</summary>
+    /// <summary>Returns the signature of a request.</summary>
     public static string GetMD5String(long time, string source, string target) =>
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{source}{target}{CH}{time}{SECRET}"))));
 

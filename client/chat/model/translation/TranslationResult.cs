@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What the translation service answers for one text.</summary>
+/// <summary>The answer of the translation service for one text.</summary>
 public sealed record TranslationResult(DetectedLanguage? detectedLanguage, TranslationContent[]? translations);
 
 public sealed record DetectedLanguage(string? language);

@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Translates a text through an outside service. Its address and key are the settings "translatorHost" and "translatorKey",
-/// or the environment's CINDERHOLD_TRANSLATOR_HOST and CINDERHOLD_TRANSLATOR_KEY; without both nothing is sent.
+/// Translates texts through an external service. Its address and key are the settings "translatorHost" and "translatorKey", or the
+/// environment variables CINDERHOLD_TRANSLATOR_HOST and CINDERHOLD_TRANSLATOR_KEY. Without both nothing is sent.
 /// </summary>
 public class TranslatorManager : BaseGameSingleton<TranslatorManager>
 {
@@ -20,11 +20,11 @@ public class TranslatorManager : BaseGameSingleton<TranslatorManager>
     private static string Region => Setting("Region", "centralus");
     private static string APIVersion => Setting("Version", "3.0");
 
-    /// <summary>The language code that the player's messages carry.</summary>
+    /// <summary>Returns the language code for the player's messages.</summary>
     public static string ConvetLangToISO() => nameof(TranslatorISOCode.en);
 
-    /// <param name="callback">Called once, in a later frame: with true and the translation, or with false and what went wrong.</param>
-    /// <param name="data">Handed to the callback as it is.</param>
+    /// <param name="callback">Called once, in a later frame: with true and the translation, or with false and an error message.</param>
+    /// <param name="data">Passed to the callback unchanged.</param>
     public void Translation(string target, string source, Action<bool, string, object?> callback, object? data) =>
         RoutineProvider.Instance.StartRoutine(Ask(target, source, callback, data));
 

@@ -4,7 +4,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The strip at the foot of the maps: the latest of world and alliance on two pages. A click opens the chat.</summary>
+/// <summary>
+/// The bar at the bottom of the maps, with the latest world and alliance messages on two pages. A click opens the chat.
+/// </summary>
 public class ChatBar : ListeningComponent
 {
     public const string ICO_WORLD = "world", ICO_ALLIANCE = "alliance";
@@ -52,7 +54,7 @@ public class ChatBar : ListeningComponent
     protected override void OnActivated()
     {
         base.OnActivated();
-        // Messages may have come while the bar was hidden.
+        // Messages may have arrived while the bar was hidden.
         CallLater(nameof(Show), 0);
     }
 

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A page of the chat bar: up to three messages of a line each, of which one is laid out in each frame.</summary>
+/// <summary>A page of the chat bar with up to three messages of one line each. Only one message is laid out per frame.</summary>
 public class ChatBarItem : ViewListItem
 {
     private const int Lines = 3;
@@ -13,7 +13,7 @@ public class ChatBarItem : ViewListItem
     public List<Label> lblList = [];
     public SceneObject btnJoinAlliance = null!;
 
-    /// <summary>For a bar of one row: the labels lie over each other, and only that of the newest message is shown.</summary>
+    /// <summary>Whether only the newest message is shown, for a bar with a single line. The labels overlap there.</summary>
     public bool showsNewestOnly;
     private bool _isDirty;
     private int _renderCount;
@@ -28,7 +28,7 @@ public class ChatBarItem : ViewListItem
         _list = showsInvitations ? ChatCache.instance.GetChatListByType(ChatCache.Invitations, ChatAllianceShowType.Nomal) : list;
         btnJoinAlliance.SetActive(showsInvitations && ChatManager.instance.GetAllianceInviteCount() < 1);
         if (!showsNewestOnly) return;
-        // A page of three has its newest message last, any other page first.
+        // On a page with three messages the newest one is last, otherwise first.
         int newest = !showsInvitations && _list.Count >= Lines ? Lines - 1 : 0;
         for (int k = 0; k < Lines; k++) lblList[Lines - 1 - k].SetShown(k == newest);
         RenderLine(newest);

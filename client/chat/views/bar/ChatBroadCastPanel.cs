@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Offers to buy and use a broadcast item. Its opener sets the price and passes the callback that buys.</summary>
+/// <summary>Offers to buy and use a broadcast item. The caller sets the price and passes the callback for the purchase.</summary>
 public class ChatBroadCastPanel : BasePanel
 {
     public Label lblName = null!, lblDesc = null!, lblBuy = null!, lblGold = null!;

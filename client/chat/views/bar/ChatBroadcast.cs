@@ -37,7 +37,7 @@ public class ChatBroadcast : Component
 
     public void Hide()
     {
-        // A line that was closed early must not be closed again, in its later role, by its old timer.
+        // The line may be reused after it was closed early, so the timer of its former message must not close it.
         tween?.Kill();
         this.SetShown(false);
         hideCallback?.Invoke();

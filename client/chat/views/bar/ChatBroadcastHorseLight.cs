@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A line of text that runs through its panel three times if it is too long for it.</summary>
+/// <summary>A line of text that scrolls through its panel three times if it is too long to fit.</summary>
 public class ChatBroadcastHorseLight : Component
 {
     public const int PLAY_COUNT = 3;
@@ -13,12 +13,12 @@ public class ChatBroadcastHorseLight : Component
     public Panel runlightView = null!;
     public Label lblMessage = null!;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed in units per second.</summary>
     public float speed = 40;
     private float clipWidth;
     private Tween? tween;
 
-    /// <param name="callback">Called when the text has run; never for a text that fits.</param>
+    /// <param name="callback">Called when the text has finished scrolling; never for a text that fits.</param>
     public void Init(string message, Action? callback)
     {
         lblMessage.ShowMessage(message);

@@ -7,14 +7,14 @@ namespace Cinderhold;
 // Makes room for an on-screen keyboard.
 public partial class ChatNewView
 {
-    /// <summary>Where the input bar and the list rest, and how high the list is then unless anchors say otherwise.</summary>
+    /// <summary>The default positions of the input bar and the list, and the height of the list unless anchors determine it.</summary>
     public const int ORG_BOTTOM_HEIGHT = -613, ORG_LIST_HEIGHT = -606, ORG_CLIP_HEIGHT = 600;
 
     private const float SecondsToLift = 0.2f;
 
     [NotAuthored] public bool isTweening;
 
-    /// <summary>Lifts the input bar and the list to these local heights, or lowers them from there.</summary>
+    /// <summary>Moves the input bar and the list to these local heights.</summary>
     public void SetBottomViewHeight(float height, float listHeight, bool isShow, float duration, Action? completeHandler)
     {
         var area = Scroll.panel.ViewArea;

@@ -6,7 +6,7 @@ namespace Cinderhold;
 // Loading older messages.
 public partial class ChatNewView
 {
-    /// <summary>The row of the oldest message, if it is live.</summary>
+    /// <summary>Returns the list item of the oldest message; null if it is not displayed.</summary>
     public IItemRenderer? GetLastChatItemRenderer() => chatTableList.GetItemRendererAt((chatTableList.data?.Count ?? 0) - 1);
 
     public void OnViewContentChanged()
@@ -17,7 +17,7 @@ public partial class ChatNewView
     public void OnClickLoadMoreHandler()
     {
         var shown = typeid == ChatCache.Alliance && isOnlyShowHelp ? ChatAllianceShowType.OnlyHelp : ChatAllianceShowType.All;
-        // Messages behind the tip count, too: the total includes them.
+        // New messages that are not displayed yet are counted too, since the total includes them.
         int loaded = ChatCache.instance.GetChatListByType(typeid, shown).Count;
         if (typeid == NoChannel || loaded >= ChatCache.instance.GetCountByType(typeid, shown)) return;
         long askedBefore = Manager.GetChatTimeId(typeid);
@@ -28,12 +28,12 @@ public partial class ChatNewView
         void ShowOlder(long channel)
         {
             if (!IsShowing(channel)) return;
-            // What came meanwhile stays behind the tip.
+            // Messages that arrived in the meantime stay hidden until the player clicks the notice.
             var all = ChatCache.instance.GetChatListByType(channel, shown);
             int newest = chatList.Count == 0 ? 0 : all.IndexOf(chatList[0]);
             chatList = newest > 0 ? all[newest..] : all;
             UpdateChatListTable(false);
-            // A page may hold only messages that were pushed before; the older ones are on a later page then.
+            // If a page contains only messages that are already known, the older ones are on a later page.
             if (all.Count == loaded && Manager.GetChatTimeId(channel) < askedBefore) OnClickLoadMoreHandler();
         }
     }
@@ -52,7 +52,7 @@ public partial class ChatNewView
         if (_loadMoreChatIcon != null) _loadMoreChatIcon.SetActive(false);
     }
 
-    /// <summary>Where an object lies in the list if it is laid, without a gap, as the row after a base row.</summary>
+    /// <summary>Returns the position of an object when it is placed directly after another row.</summary>
     public virtual Vector3 CalculateNextPosition(Vector3 origin, Transform target, Transform? baseRow)
     {
         var bounds = WidgetMath.CalculateRelativeWidgetBounds(target);

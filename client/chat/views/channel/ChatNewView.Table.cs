@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-// The same messages as the rows of a table view: one row each, then a row that loads more or an empty one.
+// Shows the messages as rows of a table view. The last row loads more messages or is empty.
 public partial class ChatNewView
 {
     private const float MoreRowHeight = 50, BlankRowHeight = 30, FillerHeight = 160, SpinnerX = 328;

@@ -9,14 +9,16 @@ using EventUtils;
 namespace Cinderhold;
 
 /// <summary>
-/// The messages of one channel, the newest at the foot, over the input bar. A reader who has scrolled far back stays where he
-/// is and gets a tip; older messages are loaded when the oldest one comes into view.
+/// The messages of one channel above the input bar, the newest at the bottom. If the player has scrolled far back, new messages do
+/// not move the list but show a notice. Older messages are loaded when the oldest one becomes visible.
 /// </summary>
 public partial class ChatNewView : Component
 {
     private const long NoChannel = -1;
 
-    /// <summary>Raised when a row has come or gone by itself: every view lays its rows anew.</summary>
+    /// <summary>
+    /// Raised when a row has appeared or disappeared without a change of the data, so that every view updates its layout.
+    /// </summary>
     public static SafeAction ChatTableReposition;
 
     public TalkReuseTableListComponent chatTableList = null!;
@@ -24,7 +26,7 @@ public partial class ChatNewView : Component
     public Button btnTip = null!;
     public Label lblTip = null!;
 
-    /// <summary>True to load only requests for help in the alliance channel.</summary>
+    /// <summary>Whether only requests for help are loaded in the alliance channel.</summary>
     public bool isOnlyShowHelp;
     private SceneObject? _loadMoreChatIcon;
     private List<ChatVO> chatList = [];
@@ -44,7 +46,8 @@ public partial class ChatNewView : Component
     {
         if (typeid == this.typeid && IsScrolledAway && chatList.Count > 0)
         {
-            // Times are whole seconds, so what is new is counted up to the newest shown message itself, where that is still there.
+            // Times are whole seconds, so new messages are counted up to the newest displayed message itself if the list still
+            // contains it.
             int shownAt = chatList.IndexOf(this.chatList.FirstOrDefault()!);
             int newCount = shownAt >= 0 ? shownAt : chatList.Count(message => message.id > lastId);
             if (shownAt == 0) return;
@@ -67,7 +70,8 @@ public partial class ChatNewView : Component
         if (chatList.Count > 0) lastId = chatList[0].id;
         bottomView.SetSoundIco(false);
         bottomView.txtInput.defaultText = Language.GetContent("chatInputDefaultDesc");
-        // A private talk waits for its history, but the rows of another channel must not stay meanwhile.
+        // A private conversation is shown after its history has been loaded, but rows of another channel must not remain until
+        // then.
         if (!IsPrivate || isOtherChannel) ShowNewest();
         if (!IsPrivate) return;
         Manager.ReqPrivateChatListByType(typeid, channel =>
@@ -113,7 +117,7 @@ public partial class ChatNewView : Component
 
     public void OnChatTableReposition() => chatTableList.Reposition(true);
 
-    /// <summary>Switches between a message and its translation, and asks for the translation first if there is none.</summary>
+    /// <summary>Switches between a message and its translation, which is requested first if necessary.</summary>
     public void ClickTransHandler(ChatVO _vo, IItemRenderer _itemRender)
     {
         if (_vo.HasTranslation)
@@ -129,7 +133,7 @@ public partial class ChatNewView : Component
         }
     }
 
-    /// <param name="_data">The message itself: its id is shared by all messages of its second.</param>
+    /// <param name="_data">The message itself, since its id is shared by all messages of the same second.</param>
     public void OnTranslatorCallback(bool _success, string _resp, object? _data)
     {
         if (_data is not ChatVO message) return;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The plain input bar: one line, no broadcasts, and its owner opens the emoji panel.</summary>
+/// <summary>The simple input bar: a single line without broadcasts, whose owner opens the emoji panel.</summary>
 public class ChatBottomView : ChatInputBar
 {
     public override void OnSendMessage()

@@ -49,7 +49,7 @@ public class ChatEmoji : Component
         while (markers.ChildCount > pageCount) markers.GetChild(pageCount).SceneObject.DestroyNow();
     }
 
-    /// <summary>Lights the marker of the page that is shown.</summary>
+    /// <summary>Highlights the marker of the current page.</summary>
     public void HandleOnFinished()
     {
         currentIndex = listView.FocusedItemIndex;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the two input bars share: the field, emoji, the on-screen keyboard, and being hidden.</summary>
+/// <summary>Base class of the two input bars, with the text field, emoji and the on-screen keyboard.</summary>
 public abstract class ChatInputBar : Component
 {
     private const float SecondsBetweenSendingSteps = 0.5f;
@@ -19,7 +19,7 @@ public abstract class ChatInputBar : Component
     [NotAuthored] public bool isSending;
     private IosNativeInput? iosNativeInput;
 
-    /// <summary>Raised with the keyboard's height in the units of the screens.</summary>
+    /// <summary>Raised when the on-screen keyboard changes its height, with the height in units of the screens.</summary>
     public event Action<float>? onKeyBoardShowHandler;
     public event Action? onKeyBoardHideHandler;
 
@@ -98,7 +98,7 @@ public abstract class ChatInputBar : Component
 
     public void Close() => ShowAndroidInput = false;
 
-    /// <summary>Sent by the platform's keyboard, with its height in pixels.</summary>
+    /// <summary>Called by the platform's keyboard with its height in pixels.</summary>
     public void KeyboardShow(string height)
     {
         D.warn("KeyboardShow::{0}", height);
@@ -133,7 +133,9 @@ public abstract class ChatInputBar : Component
         if (iosNativeInput != null) iosNativeInput.CloseNativeInput();
     }
 
-    /// <summary>The send key of a native text field: empties the input, and hands its text to <see cref="TriggerMessageSent"/>.</summary>
+    /// <summary>
+    /// Called by the send key of a native text field: clears the input and passes its text to <see cref="TriggerMessageSent"/>.
+    /// </summary>
     public void OnSendButtonClicked()
     {
         string? text = TextField.enable ? TextField.text() : txtInput.value;
@@ -166,7 +168,7 @@ public abstract class ChatInputBar : Component
     {
     }
 
-    /// <summary>Takes out of the input what the chat does not carry. True if a text is left.</summary>
+    /// <summary>Removes unsupported characters from the input. True if any text is left.</summary>
     protected bool HasTextToSend()
     {
         txtInput.value = ChatManager.FilterEmoji(txtInput.value);
@@ -177,7 +179,7 @@ public abstract class ChatInputBar : Component
 
     protected virtual void OnCreated()
     {
-        // The platform's keyboard sends its messages to the object of this name.
+        // The platform's keyboard calls the object with this name.
         Name = nameof(ChatBottomView);
         if (!MacroDefinition.ENGINE_EDITOR) CallLater(nameof(InitAndroid), 0.1f);
         chatEmoji.clickEmoji = ClickEmoji;

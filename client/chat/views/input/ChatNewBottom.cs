@@ -11,7 +11,7 @@ public class ChatNewBottom : ChatInputBar
     public Button btnBroadcast = null!;
     public Label? lblInput;
 
-    /// <summary>Its top edge follows the height of the text; the backgrounds and the list hang on it.</summary>
+    /// <summary>The widget whose top edge follows the height of the text. The backgrounds and the list are anchored to it.</summary>
     public Widget pivotWidget = null!;
     public ScrollView chatListScrollView = null!;
     private float chatInputHeight, basePivotHeight, prevChatInputHeight;
@@ -26,7 +26,7 @@ public class ChatNewBottom : ChatInputBar
         int oldTop = pivotWidget.TopEdge.Offset;
         pivotWidget.TopEdge.Set(pivotWidget.TopEdge.target, 1, basePivotHeight + height - chatInputHeight);
         foreach (var rect in new AnchoredRect[] { pivotWidget, inputBg, topBarBg, chatListScrollView.panel }) rect.ResetAndUpdateAnchors();
-        // The emoji and the newest message stay above the bar.
+        // The emoji panel and the newest message stay above the bar.
         var growth = new Vector3(0, pivotWidget.TopEdge.Offset - oldTop, 0);
         chatEmoji.Transform.Parent!.LocalPosition += growth;
         if (chatListScrollView.HasRoomUpAndDown) chatListScrollView.MoveRelative(growth);
@@ -34,7 +34,7 @@ public class ChatNewBottom : ChatInputBar
         prevChatInputHeight = height;
     }
 
-    /// <summary>Empties the input. Enter is bound to <see cref="OnSendMessage"/>, not to this.</summary>
+    /// <summary>Clears the input. The Enter key calls <see cref="OnSendMessage"/> instead.</summary>
     public void OnInputSubmit() => txtInput.value = "";
 
     public override void OnSendMessage()
@@ -102,7 +102,7 @@ public class ChatNewBottom : ChatInputBar
         basePivotHeight = pivotWidget.TopEdge.Offset;
     }
 
-    // A click on a button takes the focus from the field.
+    // Sets the focus on the text field again, since a click on a button removes it.
     private void GoOnTyping()
     {
         txtInput.isSelected = true;

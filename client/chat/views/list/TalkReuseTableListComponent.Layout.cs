@@ -5,13 +5,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Where the rows lie.
+// Calculates the positions of the rows.
 public partial class TalkReuseTableListComponent
 {
-    /// <summary>True to put every row but the first of a rebuild at x = 0.</summary>
+    /// <summary>Whether a rebuild places every row but the first at x = 0.</summary>
     public bool FreezePositionX;
 
-    /// <summary>The side on which the row of the next record lies; in a horizontal table Up is left.</summary>
+    /// <summary>The side on which the row of the next record is placed. In a horizontal table Up means left.</summary>
     public TableDirection direction;
 
     /// <summary>Used by <see cref="RepositionVariableSize"/> only.</summary>
@@ -21,11 +21,11 @@ public partial class TalkReuseTableListComponent
     public Vector2 padding;
     public bool TableHorizontal;
 
-    /// <summary>The direction for 1, toward the head, is the opposite of the list's.</summary>
+    /// <summary>Returns the direction for a step: 1 leads to the first record, opposite to the list's direction.</summary>
     public TableDirection CalculateDirretction(int dir) =>
         dir != TowardHead ? direction : direction == TableDirection.Up ? TableDirection.Down : TableDirection.Up;
 
-    /// <summary>The local position of a row on one side of its base row; without a base row, at the list's origin.</summary>
+    /// <summary>Returns the local position of a row on one side of another row; without another row, the list's origin.</summary>
     public virtual Vector3 CalculateNextPosition(Transform row, Transform? baseRow, TableDirection dir)
     {
         var place = NextPosition(Measure(row), baseRow, dir, padding, TableHorizontal);
@@ -41,24 +41,24 @@ public partial class TalkReuseTableListComponent
         scrollView.RestrictWithinBounds(true);
     }
 
-    /// <summary>Lays the rows after that of a record anew.</summary>
+    /// <summary>Updates the positions of the rows after that of a record.</summary>
     public void RepositionFromData(object? record)
     {
         if (record != null) PlaceInTurn(_activedRendersList.SkipWhile(row => row.data != record), direction);
     }
 
-    /// <summary>Lays the rows before that of a record anew, after the row has changed its size.</summary>
+    /// <summary>Updates the positions of the rows before that of a record, after the row has changed its size.</summary>
     public void RepositionToData(object? record)
     {
         if (record != null)
             PlaceInTurn(_activedRendersList.Reverse().SkipWhile(row => row.data != record), CalculateDirretction(TowardHead));
     }
 
-    /// <summary>The children to lay out while a template is edited; the running game has rows in their place.</summary>
+    /// <summary>Returns the children to lay out while a template is edited; in the running game there are rows instead.</summary>
     public List<Transform> GetChildList() =>
         SceneObject.IsTemplate ? [.. Transform.Children.Where(child => !hideInactive || child.SceneObject.ActiveSelf)] : [];
 
-    /// <summary>Lays out plain objects in the way of rows, around <see cref="pivot"/>.</summary>
+    /// <summary>Lays out plain objects like rows, around <see cref="pivot"/>.</summary>
     public void RepositionVariableSize(List<Transform> children)
     {
         for (int i = 0; i < children.Count; i++) Place(children[i], i == 0 ? null : children[i - 1], direction);
@@ -72,7 +72,7 @@ public partial class TalkReuseTableListComponent
         }
     }
 
-    /// <summary>Where the origin of something with these bounds lies when it is laid against a base row.</summary>
+    /// <summary>Returns the origin for an object with these bounds when it is placed next to a row.</summary>
     internal Vector2 NextPosition(Bounds own, Transform? baseRow, TableDirection dir, Vector2 gap, bool isHorizontal)
     {
         Vector2 size = own.Size.XY(), alignment = cellAlignment.Offset(), lowCorner = -alignment * size;
@@ -93,7 +93,7 @@ public partial class TalkReuseTableListComponent
     private void Place(Transform row, Transform? baseRow, TableDirection dir) =>
         row.LocalPosition = CalculateNextPosition(row, baseRow, dir);
 
-    /// <summary>Leaves the first row where it is, and lays each further row against the one before.</summary>
+    /// <summary>Keeps the position of the first row, and places each further row next to the previous one.</summary>
     private void PlaceInTurn(IEnumerable<IItemRenderer> rows, TableDirection dir)
     {
         Transform? previous = null;
@@ -104,7 +104,7 @@ public partial class TalkReuseTableListComponent
         }
     }
 
-    /// <summary>True if the middle of the view lies on this side of a row.</summary>
+    /// <summary>Whether the center of the view is on this side of a row.</summary>
     private bool IsViewBeyond(IItemRenderer row, TableDirection side)
     {
         var corners = _panel!.worldCorners;

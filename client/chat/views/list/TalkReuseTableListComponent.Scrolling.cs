@@ -4,11 +4,11 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Jumps to an end of the data or to a record.
+// Scrolls to an end of the data or to a record.
 public partial class TalkReuseTableListComponent
 {
     /// <summary>
-    /// An end that is at most this many records away is reached by adding rows; for one further away the rows are built anew.
+    /// The largest number of records by which the list scrolls by adding rows. For longer distances the rows are rebuilt.
     /// </summary>
     public const int SCROLL_COUNT = 5;
 
@@ -20,7 +20,7 @@ public partial class TalkReuseTableListComponent
     private Vector3 ViewSize => _panel!.worldCorners[2] - _panel.worldCorners[0];
     private float ContentHeight => WidgetMath.CalculateAbsoluteWidgetBounds(Transform).Size.Y;
 
-    /// <summary>Builds the rows anew around a record.</summary>
+    /// <summary>Rebuilds the rows around a record.</summary>
     public void MoveToIndex(int index)
     {
         if (index < 0 || index >= Count) return;
@@ -42,7 +42,7 @@ public partial class TalkReuseTableListComponent
             ResetScrollView(WidgetPivot.Top);
         }
         while (GetTailRenderer()!.index < Count - 1) RenderNextItem();
-        // Where the rows run upward, the last one is at the top.
+        // If the rows are ordered upward, the last one is at the top.
         SpringScrollView(ViewSize.Y < ContentHeight && direction == TableDirection.Down ? WidgetPivot.Bottom : WidgetPivot.Top);
     }
 
@@ -53,7 +53,7 @@ public partial class TalkReuseTableListComponent
         SpringScrollView(CanContentFillView() ? WidgetPivot.Bottom : WidgetPivot.Top);
     }
 
-    /// <summary>Shows record 0 at once, and takes that place as the scroll view's home.</summary>
+    /// <summary>Shows the first record at once, and makes its position the home position of the scroll view.</summary>
     public void ScrollToFrontModified()
     {
         if (!CanScroll) return;
@@ -70,7 +70,9 @@ public partial class TalkReuseTableListComponent
         if (CanScroll) FollowView();
     }
 
-    /// <summary>The view has another size, as after the window was resized: a short talk begins at its top, and a long one fills it.</summary>
+    /// <summary>
+    /// Updates the layout after the view was resized: a short conversation starts at the top, and a long one fills the view.
+    /// </summary>
     private void FollowView()
     {
         bool isHome = scrollView!.HomePosition.Near(scrollView.Transform.LocalPosition);
@@ -80,7 +82,7 @@ public partial class TalkReuseTableListComponent
         if (isHome) scrollView.HomePosition = scrollView.Transform.LocalPosition;
     }
 
-    /// <returns>True if the rows were built anew.</returns>
+    /// <returns>True if the rows were rebuilt.</returns>
     private bool RenderFront()
     {
         bool isFar = GetHeadRenderer()!.index > SCROLL_COUNT;

@@ -5,19 +5,19 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A reusing list of rows that differ in size: each row is measured when it gets its data, and laid against its neighbor.
-/// The live rows always show consecutive records, from the head (lowest index) to the tail.
+/// A list of rows with different sizes, which are reused for other records. Each row is measured when it gets its data, and placed
+/// next to its neighbor. The displayed rows always belong to consecutive records, from the head (lowest index) to the tail.
 /// </summary>
 public partial class TalkReuseTableListComponent : ReuseAbtractListComponent
 {
     private const int TowardHead = 1, TowardTail = -1;
 
-    /// <summary>True to build all rows anew at the next validation.</summary>
+    /// <summary>Whether the next validation rebuilds all rows.</summary>
     [NotAuthored] public bool IsForceRenderAll;
 
     private readonly Dictionary<IItemRenderer, bool> _visuableMap = [];
 
-    /// <summary>Raised when a validation has built the rows anew from the last record.</summary>
+    /// <summary>Raised when a validation has rebuilt the rows from the last record.</summary>
     public event Action? onOverrideDataValidateComplete;
 
     private int Count => _data?.Count ?? 0;
@@ -39,7 +39,7 @@ public partial class TalkReuseTableListComponent : ReuseAbtractListComponent
             return;
         }
         RenderItemsToDataTail();
-        // The rows are valid now, and a listener may scroll them.
+        // The rows are valid from this point on, and a listener may scroll them.
         _dataInvalid = false;
         onOverrideDataValidateComplete?.Invoke();
     }
@@ -93,7 +93,8 @@ public partial class TalkReuseTableListComponent : ReuseAbtractListComponent
         return GetTailRenderer()!.index != before;
     }
 
-    // A row that hides itself takes no room, and a fast scroll may leave all rows behind: neither may end the list.
+    // Hidden rows take no room, and after fast scrolling all rows may be outside the view. In both cases further rows must be
+    // added.
     private bool NeedsNeighbor(IItemRenderer end, IItemRenderer otherEnd, int dir) =>
         !end.viewObject!.ActiveSelf || IsRendererInView(end) || IsViewBeyond(end, CalculateDirretction(dir)) && !IsRendererInView(otherEnd);
 

@@ -5,8 +5,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Drives the scroll bar of a list whose rows run upward. Such a list knows the height of its live rows only, so the bar counts in
-/// records: it shows which of them are in view.
+/// Controls the scroll bar of a list whose rows are ordered upward. The list knows only the height of its displayed rows, so the
+/// bar shows which part of the records is visible.
 /// </summary>
 public class TalkScrollBar : Component
 {
@@ -20,7 +20,7 @@ public class TalkScrollBar : Component
     private ScrollView Scroll => list.scrollView!;
     private int Count => list.data?.Count ?? 0;
 
-    /// <summary>How many records lie below the view, and how many in it. A row that the view cuts counts in part.</summary>
+    /// <summary>Returns the number of records below the view and within it. Rows that are partly visible count in proportion.</summary>
     private (float Below, float InView) Measure()
     {
         var corners = Scroll.panel.worldCorners;
@@ -41,7 +41,7 @@ public class TalkScrollBar : Component
     {
         var (below, inView) = Measure();
         if (inView <= 0) return;
-        // The rows on the way are taken to be as high as those in view; each step of the drag corrects the one before.
+        // The rows in between are assumed to be as high as the visible ones; each further step of the drag corrects the error.
         float records = bar.value * (Count - inView) - below;
         Scroll.StopMoving();
         Scroll.MoveRelative(new Vector3(0, -records * Scroll.panel.ViewArea.W / inView, 0));
@@ -55,7 +55,7 @@ public class TalkScrollBar : Component
         bar.Released += () => Scroll.CameToRest?.Invoke();
     }
 
-    // Measuring visits every widget of every live row, so a list at rest is left alone.
+    // Measuring visits all widgets of the displayed rows, so it is skipped while the list does not move.
     private void OnLateFrame()
     {
         var state = (Scroll.Transform.LocalPosition, Scroll.panel.ViewArea, (object?)list.data);

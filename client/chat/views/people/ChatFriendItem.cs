@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A player in the friends list; his head is gray while he is away.</summary>
+/// <summary>A player in the friends list. His head is gray while he is offline.</summary>
 public class ChatFriendItem : ViewListItem
 {
     public static new readonly string TypeName = "ChatFriendItem";

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The header of a group in the friends list. A click folds the group.</summary>
+/// <summary>The header of a group in the friends list. A click opens or closes the group.</summary>
 public class ChatFriendTypeItem : ViewListItem
 {
     public static new readonly string TypeName = "ChatFriendTypeItem";

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The players that the player knows, in groups that fold, with a filter by name.</summary>
+/// <summary>The player's contacts in groups that can be closed, with a filter by name.</summary>
 public class ChatFriends : ListeningComponent
 {
     public KListView listView = null!;
@@ -23,7 +23,7 @@ public class ChatFriends : ListeningComponent
 
     public event Action<ChatPlayerVO>? OnClickItemHandler;
 
-    // The answer says who is online, and no other message follows it.
+    // The answer contains the online state of the players, and no other message follows it.
     protected override (string, Action<Message>)[] Listeners =>
         [(ChatManager.FromChat(ProtoDef.CHAT_GET_FRIENDS_LIST), _ => UpdateChatFriendsList())];
 
@@ -48,7 +48,7 @@ public class ChatFriends : ListeningComponent
     public void UpdateChatFriendsList()
     {
         chatPlayerList = ChatManager.instance.GetChatPlayerList(userName);
-        // A player who has just come into a group is shown as the group is.
+        // A player who has just been added to a group gets the group's open or closed state.
         bool isGroupOpen = false;
         foreach (var row in chatPlayerList) row.isExtend = row.id < 0 ? isGroupOpen = row.isExtend : isGroupOpen;
         if (isOpen) listView.ReloadData();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The card of another player: befriend, block, clear the talk, or write.</summary>
+/// <summary>The card of another player, with buttons to befriend or block him, to clear the conversation, or to write to him.</summary>
 public class ChatNewFriendView : ListeningComponent
 {
     private const float KnobWay = 17;
@@ -13,7 +13,7 @@ public class ChatNewFriendView : ListeningComponent
     public SpriteWidget sprToggle = null!;
     public Label lblCommon = null!, lblDelete = null!, lblClearHistory = null!, lblClearApply = null!, lblChat = null!;
 
-    /// <summary>Adds or accepts, or says that the request is sent.</summary>
+    /// <summary>The button that sends or accepts a friend request, or shows that the request was sent.</summary>
     public Button btnCommon = null!;
     public Button btnClearHistory = null!, btnClearApply = null!, btnDelete = null!, btnToggle = null!;
     private ChatPlayerVO? vo;
@@ -25,7 +25,7 @@ public class ChatNewFriendView : ListeningComponent
 
     private static ChatManager Manager => ChatManager.instance;
 
-    /// <summary>The sender of a message as a player.</summary>
+    /// <summary>Creates a player from the sender of a message.</summary>
     public static ChatPlayerVO GenerateData(ChatVO vo) => new()
     {
         id = vo.from_id,
@@ -145,7 +145,7 @@ public class ChatNewFriendView : ListeningComponent
         }
         else
         {
-            // A player who has left the last list, by whoever's doing, stays on the card as a stranger.
+            // A player who was removed from the last list, by either side, stays on the card as a stranger.
             var stranger = ChatCache.instance.CacheDelectPlayData is { } removed && removed.id == vo.id ? removed : vo;
             stranger.type = ChatPlayerType.CHAT;
             SetData(stranger);

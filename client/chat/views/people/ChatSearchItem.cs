@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A player whom the search has found.</summary>
+/// <summary>A player in the search results.</summary>
 public class ChatSearchItem : ViewListItem
 {
     public static new readonly string TypeName = "ChatSearchItem";

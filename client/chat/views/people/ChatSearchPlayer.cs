@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The window in which other players are found by name.</summary>
+/// <summary>The window in which the player searches for others by name.</summary>
 public class ChatSearchPlayer : BasePanel
 {
     public BasePopup? basePopup;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A title bar with a menu button, ways back, and the number of requests for friendship.</summary>
+/// <summary>A title bar with a menu button, back buttons, and the number of friend requests.</summary>
 public class ChatTitle : ListeningComponent
 {
     public Button btnChatMenu = null!, btnLeftBack = null!, btnAddFriend = null!, btnRightBack = null!, btnGroupSettings = null!;

@@ -16,7 +16,8 @@ public class ChatPrivateView : Component
 
     public void SetData(List<ChatTypeVO> chatList)
     {
-        // The list keeps its rows only where records come and go at the ends; a talk moves to the top with every message.
+        // The list can reuse its rows only if records are added or removed at its ends, but a conversation moves to the top with
+        // every message.
         tableList.IsForceRenderAll = !chatList.SequenceEqual(this.chatList);
         this.chatList = chatList;
         tableList.data = [.. chatList];
@@ -48,7 +49,7 @@ public class ChatPrivateView : Component
         tableList.onOverrideDataValidateComplete += OndataValidateComplete;
     }
 
-    // The talks stay at the top when the window's height changes.
+    // Keeps the list at the top when the window's height changes.
     private void OnFrame()
     {
         if (tableList.scrollView?.panel is not { } view || view.ViewArea.W == _viewHeight) return;

@@ -7,7 +7,7 @@ namespace Cinderhold;
 /// <summary>The card of an alliance in a bubble. The scripts draw its flag.</summary>
 public class ChatAllianceInfoSkin : BaseScriptView
 {
-    // The places in a message's server parameters.
+    // The indices of the values in a message's server parameters.
     private const int BannerColor = 1, BannerStyle = 2, BadgeColor = 3, Badge = 4, Level = 5, AllianceNameAt = 6, Tag = 7, Tongue = 8;
     private const int GiftLevel = 9, IsOpen = 10, AllianceId = 11;
 
@@ -33,7 +33,7 @@ public class ChatAllianceInfoSkin : BaseScriptView
     public SceneObject ViewBtn { get; }
     public Widget Anchor { get; }
 
-    /// <summary>Shows as much as the parameters hold.</summary>
+    /// <summary>Shows the card, as far as the parameters contain its values.</summary>
     public void Refresh(List<string> parameters)
     {
         if (parameters.Count <= Badge) return;

@@ -40,7 +40,7 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
 
     private ChatBubbleSide Side => IsSelf ? _self : _other;
 
-    /// <summary>Finds a color tag with its end.</summary>
+    /// <summary>Matches a color tag and its end tag.</summary>
     [GeneratedRegex(@"\[[0-9a-zA-Z]{6}\].*?\[-\]", RegexOptions.IgnoreCase)]
     private static partial Regex reg { get; }
 
@@ -96,7 +96,7 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
 
     protected virtual void HandlePushContent(ChannelPush_XQBMeta push, string content)
     {
-        // A label multiplies the colors of its text by its own, so that one is white and the usual color becomes a tag.
+        // A label multiplies the colors in its text by its own color. So its own color is white, and the usual color becomes a tag.
         if (reg.IsMatch(content))
         {
             Color32 usual = Side.TextColor;

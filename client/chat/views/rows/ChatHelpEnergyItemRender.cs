@@ -4,10 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An ally's request for energy, with how many have helped.</summary>
+/// <summary>An ally's request for energy, with the number of players who have helped.</summary>
 public class ChatHelpEnergyItemRender : BaseScriptItemRendererView
 {
-    /// <summary>Set by the scripts: helps, given the sender, the request's id and the button's place in the world.</summary>
+    /// <summary>
+    /// Called to help an ally, with the sender, the id of the request and the button's position in the world. The scripts set it.
+    /// </summary>
     public static Action<long, string, Vector3>? CgHelpToAllies;
 
     private Side _self = null!, _other = null!;

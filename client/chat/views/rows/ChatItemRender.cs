@@ -6,7 +6,7 @@ namespace Cinderhold;
 /// <summary>A row of the message list. It shows its message as a bubble, a request for help or an alliance's card.</summary>
 public class ChatItemRender : BaseScriptItemRendererView
 {
-    /// <summary>The item events that rows raise on their list.</summary>
+    /// <summary>The names of the events that items raise on their list.</summary>
     public const string ClickUserHead = "ClickUserHead", ClickTransHandler = "ClickTransHandler";
 
     /// <summary>Raised by the scripts with a request for help that has changed.</summary>

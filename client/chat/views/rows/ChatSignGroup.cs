@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows the sign of a special message, and what a click on it does.</summary>
+/// <summary>Shows the icon of a special message and handles clicks on it.</summary>
 public class ChatSignGroup : Component
 {
     public const string ICO_REPORT = "ico_chat_report", ICO_RALLY = "ico_chat_rally", ICO_ALLIANCE = "ico_chat_alliance";

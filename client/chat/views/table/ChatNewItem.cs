@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A message as a row of a table view. The row can tell its height for a message before it shows it.</summary>
+/// <summary>A message as a row of a table view. The row can calculate its height for a message before it shows the message.</summary>
 public class ChatNewItem : ViewListItem
 {
     public const int SIGN_OFFSET = 40, TITLE_HEIGHT = 56, OFFSET = 90, BG_HEIGHT = 116, BG_OFFSET = 6;
@@ -49,7 +49,7 @@ public class ChatNewItem : ViewListItem
 
     public virtual bool OpenUrl() => Utils.OpenUrl(lblSrcContent);
 
-    /// <summary>The height of the row for a message. It is measured once, and kept in the message.</summary>
+    /// <summary>Returns the height of the row for a message. It is measured once and stored in the message.</summary>
     public virtual float GetItemHeight(ITranslator vo) => vo.ItemHeight != 0 ? vo.ItemHeight : vo.ItemHeight = GetHeight(vo);
 
     public virtual float GetHeight(ITranslator vo) => GetContentHeight(vo);

@@ -20,7 +20,7 @@ public class ChatTooltip : Component
         (vo, this.trigger) = (chat, trigger);
         Transform.Position = tipPos.Transform.Position;
         SetScrollViewEnabled(false);
-        // Out of the list, which would clip it.
+        // The menu is moved out of the list, which would clip it.
         if (vo != null && GetComponentInParent<ChatNewPanel>(true) is { } panel) AttachToContainer(panel.Transform);
         this.SetShown(true);
         if (vo != null) SceneObject.SendUp("ShowChatCellTooltipMenuMessage", this);

@@ -34,7 +34,7 @@ public class ChatAllianceView : ListeningComponent
         ChatFacade.mainToHotEvent.SafeInvoke("JoinAlliance", invitation);
     }
 
-    /// <summary>Does nothing: an invitation is in the reader's language already.</summary>
+    /// <summary>Does nothing, since an invitation is already in the player's language.</summary>
     public void ClickTransHandler(ChatVO invitation)
     {
     }

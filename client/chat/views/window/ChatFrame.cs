@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The chat window. It is made once, and fades in and out.</summary>
+/// <summary>The chat window. It is created once, and fades in and out.</summary>
 public class ChatFrame : Component
 {
     private const float SecondsToOpen = 0.18f, SecondsToClose = 0.12f;
@@ -18,7 +18,7 @@ public class ChatFrame : Component
 
     public static void ResetStatic() => instance = null;
 
-    /// <summary>Makes the window if there is none, and opens it.</summary>
+    /// <summary>Opens the window, and creates it first if necessary.</summary>
     /// <param name="pars">See <see cref="ChatNewPanel.Show"/>.</param>
     public static void Open(params object?[] pars)
     {
@@ -30,7 +30,7 @@ public class ChatFrame : Component
     public void OpenUI(params object?[] pars)
     {
         if (isOpening || isOpen) return;
-        // The lists measure their rows at once, and only what is active can be measured.
+        // The lists measure their rows immediately, which works only for active objects.
         chatPanel.SetShown(true);
         SceneObject.UpdateAllAnchors();
         chatPanel.Show(pars);
@@ -38,7 +38,7 @@ public class ChatFrame : Component
         Fade(0, 1, SecondsToOpen, OnOpenUI);
     }
 
-    /// <summary>Ends the opening, also before its time.</summary>
+    /// <summary>Completes the opening. May be called before the animation has ended.</summary>
     public void OnOpenUI()
     {
         _fade?.Kill();
@@ -55,7 +55,7 @@ public class ChatFrame : Component
         Fade(1, 0, SecondsToClose, OnCloseUI);
     }
 
-    /// <summary>Ends the closing, also before its time.</summary>
+    /// <summary>Completes the closing. May be called before the animation has ended.</summary>
     public void OnCloseUI()
     {
         _fade?.Kill();

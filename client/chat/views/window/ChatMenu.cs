@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A small menu that counts the requests for friendship.</summary>
+/// <summary>A small menu that shows the number of friend requests.</summary>
 public class ChatMenu : ListeningComponent
 {
     public Label lblMyFriend = null!, lblCreateGroup = null!;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The inside of the chat window: three tabs with their unread marks, and the page of the chosen one.</summary>
+/// <summary>The content of the chat window: three tabs with their unread marks, and the page of the selected one.</summary>
 public class ChatNewPanel : ChatPanelBase
 {
     private const int None = -1, WorldTab = 0, AllianceTab = 1, PrivateTab = 2;
@@ -63,7 +63,7 @@ public class ChatNewPanel : ChatPanelBase
         MessageDispatcher.Send(MsgDef.CHAT_TYPE_CHANGE);
     }
 
-    /// <summary>Marks the chosen tab as read, and shows on the others what is new.</summary>
+    /// <summary>Marks the selected tab as read, and shows the number of new messages on the others.</summary>
     public override void UpdateChatTab()
     {
         bool hasAlliance = ChatPlayerData.Local.HasAlliance;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the chat window's page shows. PRIVATE_TYPE is the list of talks; the last two are a player's card.</summary>
+/// <summary>The content of the chat window's page. PRIVATE_TYPE is the list of conversations; the last two are a player's card.</summary>
 public enum ChatTitleState { WORLD_CHAT, ALLIANCE_CHAT, PRIVATE_TYPE, PRIVATE_CHAT, PRIVATE_SETTING, PRIVATE_USER_INFO }
 
 /// <summary>The title of the chat window. It keeps the page's state; its own buttons and events do nothing.</summary>

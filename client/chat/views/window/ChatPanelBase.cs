@@ -3,7 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What the chat window and the window of a private talk share: both wait for the connection, and offer a sender's menu.</summary>
+/// <summary>
+/// Base class of the chat window and the window of a private conversation. It shows a waiting indicator until the chat is
+/// connected, and the menu of a message's sender.
+/// </summary>
 public abstract class ChatPanelBase : ListeningComponent
 {
     private const int MaskAbovePanel = 15;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The page of the chat window. It chooses the view for a channel, and routes clicks on players.</summary>
+/// <summary>The page of the chat window. It selects the view for a channel and handles clicks on players.</summary>
 public class ChatRightNewPage : Component
 {
     public const int TITLE_HEIGHT = 160, TITLE_HEIGHT2 = 54;
@@ -18,7 +18,7 @@ public class ChatRightNewPage : Component
     public ChatFriends chatFriends = null!;
     public ChatNewFriendView chatFriendView = null!;
 
-    /// <summary>The buttons that lead from the list of talks to the friends and the search, and the button that leads back.</summary>
+    /// <summary>The buttons from the list of conversations to the friends and the search, and the back button.</summary>
     public SceneObject privateButtons = null!, btnBack = null!;
     public RedPoint newFriends = null!;
     private ChatType currentType;
@@ -29,7 +29,7 @@ public class ChatRightNewPage : Component
 
     public void Layout() => title.PlaceAt(0, UiUtils.screenHeight * 0.5f - TITLE_HEIGHT + TITLE_HEIGHT2);
 
-    /// <summary>Shows the view for a channel and the title's state. The two flags make no difference.</summary>
+    /// <summary>Shows the view for a channel and sets the title. The two flags have no effect.</summary>
     public void SetChatView(ChatType chatType, bool showChat, bool isPush)
     {
         currentType = chatType;
@@ -69,7 +69,7 @@ public class ChatRightNewPage : Component
         chatFriendView.SetData(vo);
     }
 
-    /// <summary>Shows the talk with a player.</summary>
+    /// <summary>Shows the conversation with a player.</summary>
     public void SendMessageHandler(ChatPlayerVO playerVO)
     {
         Manager.AppendTempPersonalChatType(playerVO);
@@ -97,7 +97,7 @@ public class ChatRightNewPage : Component
         if (currentType == ChatType.PERSONAL) OnShowFriends();
     }
 
-    /// <summary>Leads from a card to the friends, and from the friends or a talk to the list of talks.</summary>
+    /// <summary>Returns from a card to the friends, and from the friends or a conversation to the list of conversations.</summary>
     public void OnBack()
     {
         if (title.state == ChatTitleState.PRIVATE_TYPE) chatFriends.Close(false);
@@ -181,6 +181,6 @@ public class ChatRightNewPage : Component
         chatFriendView.SetShown(false);
     }
 
-    // The window may be resized.
+    // Updates the layout every frame, since the window may be resized.
     private void OnFrame() => Layout();
 }

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A row of tabs over the screen's width. Each tab's object is named by its index.</summary>
+/// <summary>A row of tabs across the width of the screen. The name of each tab's object is its index.</summary>
 public class ChatTab : BaseTabNewBehaviour
 {
     public Grid GridTab = null!;

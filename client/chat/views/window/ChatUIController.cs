@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Says where the chat's windows are made.</summary>
+/// <summary>Provides the parent object for the chat's windows.</summary>
 public class ChatUIController : Component
 {
     public static ChatUIController? Instance { get; private set; }
