@@ -6,8 +6,8 @@ using System.Linq;
 namespace Cinderhold.Benchmarks;
 
 /// <summary>
-/// A benchmark that <c>./bench NAME</c> runs: "Components" is <c>./bench components</c>. Its figures are ratios to the
-/// plain version, measured side by side in one run, so they tell about the code and not about the machine.
+/// A benchmark that <c>./bench NAME</c> runs: "Components" becomes <c>./bench components</c>. Most figures are ratios to a simple
+/// version that is measured in the same run, so they hardly depend on the machine.
 /// </summary>
 public abstract class Bench
 {
@@ -21,10 +21,12 @@ public abstract class Bench
     protected void AtMost(string figure, double value, double goal, string unit = "") => Print(figure, value, goal, "at most", unit, value <= goal);
     protected void AtLeast(string figure, double value, double goal, string unit = "") => Print(figure, value, goal, "at least", unit, value >= goal);
 
-    /// <summary>A figure that has no goal.</summary>
+    /// <summary>Prints a figure without a goal.</summary>
     protected void Show(string figure, double value, string unit = "") => Console.WriteLine(Line(figure, value, unit));
 
-    /// <summary>The time of the first as a part of the time of the second: the median of rounds in which they take turns.</summary>
+    /// <summary>
+    /// Returns the time of the first action relative to the second: the median of several rounds in which they alternate.
+    /// </summary>
     protected static double Ratio(Action ours, Action plain, int rounds = 15)
     {
         ours();
@@ -38,7 +40,7 @@ public abstract class Bench
         return ratios.Order().ElementAt(rounds / 2);
     }
 
-    /// <summary>The least time that one run took on its core. Time that other programs had it does not count.</summary>
+    /// <summary>Returns the shortest processor time of several runs. Time that other programs use is not counted.</summary>
     protected static double BestSeconds(Action work, int rounds = 7)
     {
         work();
@@ -52,7 +54,7 @@ public abstract class Bench
         return best;
     }
 
-    /// <summary>The bytes that one run allocates on this thread, once everything is warm.</summary>
+    /// <summary>Returns the bytes that one run allocates on this thread, after a few runs to warm up.</summary>
     protected static double Bytes(Action work, int times = 20)
     {
         for (int i = 0; i < 3; i++) work();

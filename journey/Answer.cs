@@ -3,12 +3,14 @@ using System.Linq;
 
 namespace Cinderhold.Journey;
 
-/// <summary>What a game says to a command: its output, the errors that it has logged since the last one, and why it failed.</summary>
+/// <summary>
+/// The answer of the game to a command: its output, the errors logged since the last answer, and the reason if it failed.
+/// </summary>
 internal sealed record Answer(List<string> Output, List<string> Errors, string? Failure)
 {
     private const string Error = "error: ", Failed = "failed: ";
 
-    /// <summary>Null if the answer breaks off before its last line.</summary>
+    /// <summary>Reads an answer; null if it is incomplete.</summary>
     public static Answer? Read(string[] lines) =>
         lines is not [.. var before, var verdict] || verdict != "done" && !verdict.StartsWith(Failed) ? null : new Answer(
             [.. before.Where(line => !line.StartsWith(Error))],

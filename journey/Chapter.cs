@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderhold.Journey;
 
-/// <summary>One file of journey/chapters: the chapters that must come before it, and its steps.</summary>
+/// <summary>A file in journey/chapters, with its steps and the names of the chapters that must run before it.</summary>
 internal sealed partial record Chapter(string Name, List<string> Needs, List<Chapter.Step> Steps)
 {
     private const string Folder = "journey/chapters";
@@ -14,7 +14,9 @@ internal sealed partial record Chapter(string Name, List<string> Needs, List<Cha
 
     public sealed record Command(string Where, string[] Words);
 
-    /// <summary>These chapters and all that they need, in the order of their files; all chapters if none is named.</summary>
+    /// <summary>
+    /// Returns the given chapters and those that they require, in the order of their files; all chapters if none is given.
+    /// </summary>
     public static List<Chapter> Choose(string[] names)
     {
         var all = ReadAll();
@@ -31,14 +33,14 @@ internal sealed partial record Chapter(string Name, List<string> Needs, List<Cha
     public static Chapter Named(string name) => ReadAll().Find(chapter => chapter.Name == name)
         ?? throw new JourneyException($"there is no chapter {name}, only {string.Join(", ", ReadAll().Select(chapter => chapter.Name))}");
 
-    /// <summary>Splits at spaces, but not between double quotes.</summary>
+    /// <summary>Splits a line at spaces, except within double quotes.</summary>
     public static string[] WordsOf(string line) => [.. Word().Matches(line).Select(word => word.Value.Replace("\"", ""))];
 
     private static List<Chapter> ReadAll() => [.. Directory.GetFiles(Folder, "*.steps").Order().Select(Read)];
 
     private static Chapter Read(string file)
     {
-        // The number before the name gives the order.
+        // The number before the name determines the order.
         var chapter = new Chapter(Path.GetFileNameWithoutExtension(file).Split('-', 2)[^1], [], []);
         foreach (var (index, line) in File.ReadLines(file).Index())
         {

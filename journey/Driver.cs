@@ -8,8 +8,8 @@ using System.Linq;
 namespace Cinderhold.Journey;
 
 /// <summary>
-/// Runs commands and chapters. All its state is in the folder, so that the next call from a shell goes on where this one
-/// ended: the pictures lie at the top, the players' data and the logs in run/.
+/// Runs commands and chapters. The whole state is stored in the folder, so that the next shell command can continue: pictures at
+/// the top level, players' data and logs in run/.
 /// </summary>
 internal sealed class Driver(string folder)
 {
@@ -31,7 +31,7 @@ internal sealed class Driver(string folder)
         ? new Game(RunFolder, File.ReadAllText(CurrentFile))
         : throw new JourneyException("no game was started: begin with \"start\"");
 
-    /// <summary>Ends the games of an earlier run, and forgets its players and pictures.</summary>
+    /// <summary>Ends the games of an earlier run, and deletes their players and pictures.</summary>
     public void Clear()
     {
         ForgetPlayers();
@@ -62,7 +62,7 @@ internal sealed class Driver(string folder)
             foreach (var command in step.Commands) Run(command, name);
             if (Current.IsRunning)
             {
-                // What has just opened may still be fading in.
+                // Waits, since a new screen may still be fading in.
                 Run(["rest", "0.6"]);
                 Run(["picture", name]);
             }
@@ -70,7 +70,10 @@ internal sealed class Driver(string folder)
         }
     }
 
-    /// <summary>The services answer a request that throws with a refusal, which a step may never see.</summary>
+    /// <summary>
+    /// Reports exceptions in the log of the services. If a request causes one, the game only receives a refusal, which a step may
+    /// not notice.
+    /// </summary>
     public void TellExceptionsOfServices()
     {
         string log = Path.Combine(Game.HomeIn(RunFolder), "services/log.txt");

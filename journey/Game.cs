@@ -13,7 +13,7 @@ using System.Threading;
 
 namespace Cinderhold.Journey;
 
-/// <summary>One game, started through ./play on a virtual screen of its own, and the socket on which it takes commands.</summary>
+/// <summary>A game that ./play has started on a virtual screen of its own, and the socket for its commands.</summary>
 internal sealed class Game(string runFolder, string name)
 {
     // The first start builds the game and packs its content.
@@ -23,7 +23,7 @@ internal sealed class Game(string runFolder, string name)
 
     private string ProcessFile => Path.Combine(runFolder, name + ".pid");
 
-    // Not in the run's folder: the path of a socket has at most a hundred letters.
+    // The socket is not in the run's folder, since its path is limited to about a hundred characters.
     private string SocketFile =>
         Path.Combine(Path.GetTempPath(), $"cinderhold-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(LogFile)), 0, 8)}");
 
@@ -40,10 +40,10 @@ internal sealed class Game(string runFolder, string name)
         [.. Directory.GetFiles(runFolder, "*.pid").Select(file => new Game(runFolder, Path.GetFileNameWithoutExtension(file)))
             .Where(game => game.IsRunning)];
 
-    /// <summary>The first player's data folder, which also holds that of the services.</summary>
+    /// <summary>Returns the data folder of the first player, which also contains that of the services.</summary>
     public static string HomeIn(string runFolder) => Path.Combine(runFolder, "player");
 
-    /// <summary>Content that the services hand out in place of the game's own, once it is there.</summary>
+    /// <summary>Returns the folder for content that the services publish in place of the game's own, if it exists.</summary>
     public static string PublishedIn(string runFolder) => Path.Combine(runFolder, "published");
 
     public static void KillServices(string runFolder)
@@ -61,12 +61,14 @@ internal sealed class Game(string runFolder, string name)
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    /// <summary>Returns when its window is open. A game that starts while another runs is another player's.</summary>
+    /// <summary>
+    /// Starts the game and waits until its window is open. If another game is running, this one belongs to another player.
+    /// </summary>
     public Answer Start(string[] arguments)
     {
         if (IsRunning) throw new JourneyException($"the game \"{name}\" runs already");
 
-        // In a session of its own, so that it outlives the shell command that started it.
+        // The game runs in a session of its own, so that it continues after the shell command has ended.
         const string Script = """exec setsid --wait xvfb-run -a -s "-screen 0 1920x1280x24" ./play "$@" </dev/null >>"$0" 2>&1""";
         var start = new ProcessStartInfo("bash", ["-c", Script, LogFile, .. arguments]);
         start.Environment["CINDERHOLD_HOME"] = HomeIn(runFolder);
@@ -74,7 +76,7 @@ internal sealed class Game(string runFolder, string name)
         start.Environment["CINDERHOLD_SKIPPED"] = SkippedFile(runFolder);
         start.Environment["CINDERHOLD_LEVELS"] = Directory.CreateDirectory(Path.Combine(runFolder, "levels")).FullName;
         if (Directory.Exists(PublishedIn(runFolder))) start.Environment["CINDERHOLD_PUBLISHED"] = PublishedIn(runFolder);
-        start.Environment["LC_ALL"] = "C.UTF-8"; // the steps name English texts
+        start.Environment["LC_ALL"] = "C.UTF-8"; // the steps refer to English texts
         using var play = Process.Start(start)!;
         for (var clock = Stopwatch.StartNew(); !IsRunning; Thread.Sleep(100))
         {
@@ -103,7 +105,7 @@ internal sealed class Game(string runFolder, string name)
         }
     }
 
-    /// <summary>Ends it without a word, as a power cut would.</summary>
+    /// <summary>Kills the process without a warning, as a power failure would.</summary>
     public void Kill()
     {
         if (!IsRunning) return;

@@ -2,5 +2,5 @@ using System;
 
 namespace Cinderhold.Journey;
 
-/// <summary>The journey cannot go on.</summary>
+/// <summary>Thrown when the journey cannot continue.</summary>
 internal sealed class JourneyException(string message) : Exception(message);

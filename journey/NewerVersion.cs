@@ -5,12 +5,12 @@ using Cinderhold.Packer;
 
 namespace Cinderhold.Journey;
 
-/// <summary>A version of the content that is newer than the game's package, with scripts that can be told from the packaged ones.</summary>
+/// <summary>Creates a newer version of the content, whose scripts differ from the packaged ones in a visible text.</summary>
 internal static class NewerVersion
 {
     private const string Packaged = "artifacts/content";
 
-    /// <summary>Copies the package, and replaces one text in its scripts by another of the same length.</summary>
+    /// <summary>Copies the package and replaces a text in its scripts by another of the same length.</summary>
     public static void Publish(string folder, string text, string newText)
     {
         var scripts = File.ReadAllBytes(Path.Combine(Packaged, Release.Scripts));
@@ -29,6 +29,6 @@ internal static class NewerVersion
         new Release(folder).Write(scripts);
     }
 
-    // An assembly keeps a short literal behind one byte with its length.
+    // In an assembly a short literal is preceded by one byte with its length.
     private static byte[] Literal(string text) => [(byte)(2 * text.Length + 1), .. Encoding.Unicode.GetBytes(text)];
 }

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>All sprites of the larger atlases, as the packer made them.</summary>
+/// <summary>Shows all sprites of the larger atlases as packed.</summary>
 public sealed class ArtScene : VisualScene
 {
     private const int Columns = 10;

@@ -6,7 +6,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What a graphics card is asked for beside sprites: pictures of pictures, many at a time, meshes on bones, masks.</summary>
+/// <summary>
+/// Shows features of the graphics card other than plain sprites: render textures, instancing, skinned meshes and masks.
+/// </summary>
 public sealed class CardScene : VisualScene
 {
     private const string Waves = """
@@ -65,14 +67,14 @@ public sealed class CardScene : VisualScene
         AddBlocks();
         AddMask();
 
-        // All of it once more, small, in a corner.
+        // A second camera shows the whole scene again in a corner.
         var corner = AddCamera("corner", new Vector3(0, 0, -10), 9.6f);
         (corner.Depth, corner.ViewportRect, corner.BackgroundColor) = (1, new Rect(0.85f, 0.01f, 0.14f, 0.14f), Color.FromHex(0x0F2830));
     }
 
     public override void Close() => _spheres.Dispose();
 
-    /// <summary>A second camera far away, whose picture stands here upon a sprite.</summary>
+    /// <summary>Renders a distant object with a second camera, and shows the result as a texture.</summary>
     private void TakePicture()
     {
         AddText("a camera's picture", -2.7f, 8.8f);
@@ -85,7 +87,9 @@ public sealed class CardScene : VisualScene
             (new Vector3(-2.7f, 6.9f, 0), Square(1.45f), new Material("Engine/Sprite") { MainTexture = eye.TargetTexture });
     }
 
-    /// <summary>The outline of a figure, drawn by a command buffer, copied smaller, and laid below the figure.</summary>
+    /// <summary>
+    /// Draws the outline of a figure with a command buffer, copies it to a smaller texture, and shows it behind the figure.
+    /// </summary>
     private void DrawShadow(Camera camera)
     {
         AddText("drawn again, small", 2.7f, 8.8f);
@@ -130,7 +134,7 @@ public sealed class CardScene : VisualScene
         }
     }
 
-    /// <summary>Lamps that burn while another camera sees them.</summary>
+    /// <summary>Adds lamps that are lit while another camera sees them.</summary>
     private void AddSpheres()
     {
         AddText("seen by another camera", 0, 1.5f);
@@ -193,7 +197,7 @@ public sealed class CardScene : VisualScene
         }
     }
 
-    /// <summary>Plain colors that are seen within a figure only, and around it only.</summary>
+    /// <summary>Adds two colored squares: one is visible only inside a figure, the other only outside.</summary>
     private void AddMask()
     {
         AddText("inside and outside of a mask", 0, -5.2f);

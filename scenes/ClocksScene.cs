@@ -7,7 +7,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Countdowns in every style, amounts and spans as players read them, and who hears an event first.</summary>
+/// <summary>Shows countdowns in all styles, formatted amounts and durations, and the order of event listeners.</summary>
 public sealed class ClocksScene : VisualScene
 {
     private const float RowHeight = 66;
@@ -39,7 +39,7 @@ public sealed class ClocksScene : VisualScene
         kit.Sprite(_top, "title-bar", 0, 0, 620, 128, 4);
         UiKit.Label(_top, "Clocks 时钟", 0, 2, 48);
 
-        // The styles of dates show the moment, all others what is left of a span that runs out.
+        // The date styles show a point in time, all others the time left of a countdown.
         var countdown = _top.SceneObject.AddComponent<Countdown>();
         foreach (var style in Enum.GetValues<TimeUtil.TimeStyle>())
             countdown.Labels.Add((style, AddRow(style.ToString(), "")));
@@ -101,7 +101,10 @@ public sealed class ClocksScene : VisualScene
         ApplicationFacade.instance.SendNotification("BellRang");
     }
 
-    /// <summary>Two rings become one, with the newest news, behind what came between them.</summary>
+    /// <summary>
+    /// Sends notifications while they are held back. Two with the same name are merged into the last one, which is delivered after
+    /// those in between.
+    /// </summary>
     private void HoldBack()
     {
         _heard.text = "held:";

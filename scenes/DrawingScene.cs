@@ -5,10 +5,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Sprites, a mesh and texts in one order, seen by a camera that moves.</summary>
+/// <summary>Shows sprites, a mesh and texts in a common order, seen by a moving camera.</summary>
 public sealed class DrawingScene : VisualScene
 {
-    /// <summary>Of the mosaic: more than the card is given in one call.</summary>
+    /// <summary>The number of tiles in the mosaic, which is more than fits into one draw call.</summary>
     public const int Tiles = 400;
 
     private Camera _camera = null!;

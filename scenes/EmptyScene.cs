@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Nothing but the window: to see that scenes open at all.</summary>
+/// <summary>An empty window, to check that scenes can be opened.</summary>
 public sealed class EmptyScene : VisualScene
 {
     public override string About => "an empty world";

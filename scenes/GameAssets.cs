@@ -9,7 +9,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What the start-up brings for the game's own screens: its paths and its packed bundles.</summary>
+/// <summary>Provides the packed bundles and paths that the game's screens need, without the game's start-up.</summary>
 public static class GameAssets
 {
     public static void Use()
@@ -19,7 +19,7 @@ public static class GameAssets
         AssetBundleManager.Instance.InitAssetConfig(new AssetConfig { assetList = ConfigFormatter.DeserializeAssetsList(list, AssetList.Parse) });
     }
 
-    /// <summary>Tells which atlas holds which icon, as the game's scripts do.</summary>
+    /// <summary>Loads the index of icons and their atlases, as the game's scripts do.</summary>
     public static void UseIcons()
     {
         var index = ResourceFacade.instance.LoadTextAsset("UIAtlasCollector")!;
@@ -38,14 +38,17 @@ public static class GameAssets
         AssetBundleManager.ResetStatic();
     }
 
-    /// <summary>In a window time passes by itself; for a picture, what it is to show is waited for.</summary>
+    /// <summary>
+    /// Runs frames until a condition is true, when pictures are saved. In a window time passes by itself, so the method returns at
+    /// once.
+    /// </summary>
     public static void Until(Func<bool> shown)
     {
         if (!Time.IsStepped) return;
         for (int i = 0; i < 20_000 && !shown(); i++, Thread.Sleep(1)) GameLoop.Step(1 / 60f);
     }
 
-    /// <summary>Does what the shell does in every frame of the game.</summary>
+    /// <summary>Updates the classes that load assets, as the game does every frame.</summary>
     public sealed class Loader : Component
     {
         private void OnFrame()

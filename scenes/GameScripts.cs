@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The game's scripts, for what the client asks of them by name.</summary>
+/// <summary>Loads the game's scripts, since the client calls some of their methods by name.</summary>
 internal static class GameScripts
 {
     public static void Load()

@@ -6,7 +6,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What everything else stands on: a template out of a bundle, a mesh and texts among its sprites, a moving camera.</summary>
+/// <summary>
+/// Shows basic features of the engine: a template from a bundle, a mesh and texts between sprites, and a moving camera.
+/// </summary>
 public sealed class GroundScene : VisualScene
 {
     private Camera _camera = null!;
@@ -24,7 +26,7 @@ public sealed class GroundScene : VisualScene
         if (bundle?.LoadAsset<SceneObject>("Hamlet") is not { } template) throw new InvalidOperationException("the packed content has no hamlet");
         _hamlet = EngineObject.Copy(template);
 
-        // A pool on the road: above the ground, below what stands on it.
+        // The pool is drawn above the ground and below the objects on it.
         var pool = new SceneObject("pool").AddComponent<MeshRenderer>();
         pool.Transform.Position = new Vector3(1.28f, -3.2f, 0);
         pool.SortingOrder = 5;

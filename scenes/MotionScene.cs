@@ -7,8 +7,8 @@ using Cinderhold.Engine;
 namespace Cinderhold.Scenes;
 
 /// <summary>
-/// Every ease as a curve with something running along it, coins that fly into a purse, and a figure and a burst that stand between two
-/// widgets.
+/// Shows every easing function as a curve with an object moving along it, coins that fly into a purse, and a figure and particles
+/// between two widgets.
 /// </summary>
 public sealed class MotionScene : VisualScene
 {
@@ -58,7 +58,7 @@ public sealed class MotionScene : VisualScene
         Run();
     }
 
-    /// <summary>From the back to the front: a wall, the figure, the burst, a fence.</summary>
+    /// <summary>Adds, from back to front, a wall, the figure, the particles and a fence.</summary>
     private void BuildStage(Transform stage)
     {
         GameAssets.Use();
@@ -72,7 +72,7 @@ public sealed class MotionScene : VisualScene
 
         _burst = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Match3/Effects/Parts/Burst")!, AddPlace<UIParticleWidget>(stage, 4).Transform);
         _burst.Transform.LocalPosition = new Vector3(0, -60, 0);
-        // Made for the board, which has layers of its own.
+        // The effect was made for the board, whose sorting layers do not exist here.
         foreach (var particles in _burst.GetComponentsInChildren<ParticleSystem>()) (particles.SortingLayerName, particles.SortingOrder) = ("Default", 0);
         _kit.Sprite(stage, "button-brown", 0, -170, 600, 110, 5);
     }
@@ -119,7 +119,7 @@ public sealed class MotionScene : VisualScene
         }
     }
 
-    /// <summary>Coins spring out of the slot, fly over in a curve, and the purse beats for each.</summary>
+    /// <summary>Lets coins jump out of the slot and fly to the purse on a curve. The purse pulses at each arrival.</summary>
     private void PayOut()
     {
         _chest.Transform.TweenPunchScale(new Vector3(0.2f), 0.4f);

@@ -32,7 +32,7 @@ internal static class Program
         return 0;
     }
 
-    /// <summary>F5 (or the space bar) does the next step; what the scene itself offers works as in the game.</summary>
+    /// <summary>F5 or the space bar runs the next step. All other input works as in the game.</summary>
     private static void Show(VisualScene scene, GameWindow window)
     {
         scene.Build();
@@ -53,7 +53,7 @@ internal static class Program
         window.Run();
     }
 
-    /// <summary>One picture for each step: "board.png" alone, or "board-1-swap.png" and so on.</summary>
+    /// <summary>Saves a picture after each step: "board.png" for a single one, otherwise "board-1-swap.png" and so on.</summary>
     private static void SavePictures(VisualScene scene, GameWindow window, string file)
     {
         int count = scene.Steps.Count(), number = 0;

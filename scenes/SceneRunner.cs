@@ -20,9 +20,9 @@ public static class SceneRunner
 
     public static VisualScene? Find(string name) => All.FirstOrDefault(scene => scene.Name == name);
 
-    /// <summary>Runs every step under a clock of its own; the same each time.</summary>
-    /// <param name="step">Runs one frame of so many seconds.</param>
-    /// <param name="shown">Told after each step, when its time is over.</param>
+    /// <summary>Runs all steps with a fixed frame time and random seed, so that the result is always the same.</summary>
+    /// <param name="step">Runs one frame of the given duration in seconds.</param>
+    /// <param name="shown">Called after each step and its waiting time.</param>
     public static void Run(VisualScene scene, Action<float> step, Action<SceneStep>? shown = null)
     {
         Time.IsStepped = true;

@@ -2,5 +2,5 @@ using System;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Something that is done in a scene, and the seconds that it is then given to show.</summary>
+/// <summary>An action in a scene, and the time in seconds to wait for its effect.</summary>
 public sealed record SceneStep(string Name, Action Do, float Seconds = 0.5f);

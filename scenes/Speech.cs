@@ -3,15 +3,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Texts for scenes, in the language that they ask for.</summary>
+/// <summary>Loads the texts for scenes in a given language.</summary>
 internal static class Speech
 {
     public static string Folder => Path.Combine(Folders.Packaged, "Config", "Common");
 
-    /// <summary>Reads the packed texts of a language and tells all labels.</summary>
+    /// <summary>Loads the packed texts of a language and updates all labels.</summary>
     public static void Use(string language)
     {
-        // Chosen in a folder of its own: a scene must not change the player's game.
+        // The setting is written to a temporary folder, since a scene must not change the player's language.
         string home = Folders.Persistent;
         var aside = Directory.CreateTempSubdirectory("cinderhold-");
         Folders.Persistent = aside.FullName;

@@ -4,24 +4,24 @@ using System.Text;
 namespace Cinderhold.Scenes;
 
 /// <summary>
-/// One widget, board or map to look at, with named steps. A person opens it in a window and clicks through the steps;
-/// the tests run the same steps by themselves. Each class in this project that derives from it is a scene.
+/// Base class of scenes. A scene shows a widget, board or map, with named steps. In a window a person starts the steps; the tests
+/// run the same steps automatically. Every subclass in this project is a scene.
 /// </summary>
 public abstract class VisualScene
 {
-    /// <summary>The name to call it by: "MovingCamera" is <c>./scene moving-camera</c>.</summary>
+    /// <summary>The name for the command line: "MovingCamera" becomes <c>./scene moving-camera</c>.</summary>
     public string Name => Spell(GetType().Name);
 
-    /// <summary>What is to be seen, in one line.</summary>
+    /// <summary>A description of the scene in one line.</summary>
     public abstract string About { get; }
 
-    /// <summary>Puts its objects into an empty world.</summary>
+    /// <summary>Creates the objects of the scene.</summary>
     public abstract void Build();
 
-    /// <summary>What happens, one step after another. Without steps the scene just stands there.</summary>
+    /// <summary>The steps of the scene in their order.</summary>
     public virtual IEnumerable<SceneStep> Steps => [new("stands", static () => { })];
 
-    /// <summary>Puts back what the scene changed outside its world, once its steps are over.</summary>
+    /// <summary>Restores global state that the scene has changed. Called after the last step.</summary>
     public virtual void Close()
     {
     }

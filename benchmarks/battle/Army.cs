@@ -7,7 +7,7 @@ using Guide.Battle;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Two teams of the opening's battle that fire at each other.</summary>
+/// <summary>Measures two teams of the opening's battle that fire at each other.</summary>
 public sealed class Army : Bench
 {
     private const float Frame = 1 / 60f, ShortFrame = 1 / 120f, LongFrame = 1 / 12f;
@@ -19,7 +19,7 @@ public sealed class Army : Bench
     {
         Time.IsStepped = true;
         GameAssets.Use();
-        Fight(50); // until the code is compiled for speed
+        Fight(50); // warms up until the code is optimized
         var few = Fight(50);
         var many = Fight(200);
         GameAssets.Forget();

@@ -4,14 +4,16 @@ using Cinderhold.Scenes;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Starts and ends the burst of a puzzle piece many times: out of the pool, or as a new copy each time.</summary>
+/// <summary>
+/// Compares two ways to start and end the effect of a puzzle piece many times: from the pool, and as a new copy each time.
+/// </summary>
 internal static class PuzzleEffectRounds
 {
     private const string Burst = "puzzle_burst";
     private const int Effects = 500;
 
-    /// <summary>Sets the game's assets up, and forgets them again.</summary>
-    /// <param name="ratio">Times the first action against the second.</param>
+    /// <summary>Loads the game's assets, compares the two ways, and releases the assets.</summary>
+    /// <param name="ratio">Returns the time of the first action relative to the second.</param>
     public static double Compare(Func<Action, Action, double> ratio)
     {
         GameAssets.Use();

@@ -18,7 +18,7 @@ using GameBase;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>What a long history, a long list of words and a crowd of players cost the chat.</summary>
+/// <summary>Measures the chat with a long history, a long list of words and many players.</summary>
 public sealed class Chat : Bench
 {
     private const int Players = 200, LinesEach = 10, FirstPlayer = 10001, AnswerHeader = 15;
@@ -42,7 +42,7 @@ public sealed class Chat : Bench
         Time.IsStepped = true;
         var stage = new ChatStage();
         for (int i = 0; i < 10; i++) GameLoop.Step(0.02f);
-        // The newest messages are alike, however many there are.
+        // The last messages are always the same, whatever their number, so that the results are comparable.
         ChatStage.DeliverToWorld([.. Enumerable.Range(0, messages).Reverse().Select(i => stage.Info(new string('m', 5 + i % 7 * 9)))]);
         return stage;
     }
@@ -124,7 +124,7 @@ public sealed class Chat : Bench
         }
         catch (Exception error) when (error is IOException or OperationCanceledException)
         {
-            // This player has missed something, and is not counted.
+            // This player has not received all messages and is not counted.
         }
         await line.DisposeAsync();
         return heard;

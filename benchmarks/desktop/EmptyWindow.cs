@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>The least that a program with a window can do: open it, draw one empty picture, and end.</summary>
+/// <summary>The minimal program with a window: opens it, draws one empty frame, and ends.</summary>
 internal static class EmptyWindow
 {
     public const string Option = "--empty-window";

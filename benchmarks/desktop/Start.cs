@@ -9,7 +9,7 @@ using Cinderhold.Services;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>How long the game takes to come up, each time as a process of its own.</summary>
+/// <summary>Measures the time until the game is ready, each time in a new process.</summary>
 public sealed class Start : Bench
 {
     private const string Title = "UIContainer/UIRoot/UnderUILayer/TitleScreen(Clone)";
@@ -26,9 +26,9 @@ public sealed class Start : Bench
             var game = new Dictionary<string, string> { ["CINDERHOLD_HOME"] = Path.Combine(folder, "home"), ["CINDERHOLD_SERVICES"] = settings };
             string desktop = typeof(Desktop.GameWindow).Assembly.Location, here = typeof(Start).Assembly.Location;
 
-            // The first start fetches what an update brings; players know the others.
+            // The first start also installs an update, so it is not counted.
             Seconds(desktop, game, "--until", Title);
-            // In turns, so that a busy moment hits all.
+            // The programs take turns, so that temporary load affects all of them.
             var times = Enumerable.Range(0, 5).Select(_ =>
                 (Empty: Seconds(here, game, EmptyWindow.Option), First: Seconds(desktop, game, "--frames", "1"),
                     Title: Seconds(desktop, game, "--until", Title))).ToArray();
@@ -41,7 +41,7 @@ public sealed class Start : Bench
             services.DisposeAsync().AsTask().Wait();
             Directory.Delete(folder, recursive: true);
         }
-        // Every frame of the running game crosses between scripts and client.
+        // Every frame of the running game contains calls between scripts and client.
         new Adaptors().Run();
     }
 

@@ -52,7 +52,7 @@ public sealed class Editor : Bench
         Bot(stage.Editor);
     }
 
-    // Holes and sand are the dearest: they change a ground that all cells share.
+    // Returns the time for painting cells. Holes and sand take longest, since they change the ground of all cells.
     private static double PaintingSeconds(ZEditorEraseMapController board, int size)
     {
         board.InitMap(size, size);

@@ -9,7 +9,7 @@ using Texture2D = Cinderhold.Engine.Texture2D;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Twenty thousand sprites of one atlas, against a plain call of the window's library for each of them.</summary>
+/// <summary>Compares twenty thousand sprites of one atlas with a direct call of the window library for each of them.</summary>
 public sealed class Sprites : Bench
 {
     private const int Count = 20_000, Rounds = 300, Width = 1080, Height = 1920;
@@ -39,15 +39,15 @@ public sealed class Sprites : Bench
 
         var standing = Least(Ours);
         AtMost("code, standing", standing.Code / plain.Code, 0.35);
-        // The software driver sets the floor of this figure, whatever code calls it.
+        // The software driver limits this figure, whatever code calls it.
         AtMost("submitting", standing.Submit / plain.Submit, 0.85);
         AtMost("code, all of them moving", Least(() => { Move(renderers); return Ours(); }).Code / plain.Code, 1.5);
         AtMost("bytes a frame", Bytes(() => GameLoop.Step(1 / 60f)), 0);
     }
 
     /// <summary>
-    /// In a window of their own, before ours is opened: ours tells the C library to keep the driver's memory, which would
-    /// serve them, too. They cost here what they cost in a program that has nothing but them.
+    /// Measures the window library in a window of its own, before the game's window is opened. The game's window changes the C
+    /// library's settings so that freed memory is kept, which would speed up this measurement too.
     /// </summary>
     private static Cost Plain(SpriteRenderer[] renderers)
     {
@@ -83,7 +83,7 @@ public sealed class Sprites : Bench
         }).ToArray();
     }
 
-    /// <summary>Lets the pictures before this one be finished, so that their pixels are in nobody's time.</summary>
+    /// <summary>Waits until earlier frames are finished, so that their drawing time is not counted.</summary>
     [DllImport("libGL.so.1", EntryPoint = "glFinish")]
     private static extern void WaitForDevice();
 
@@ -92,7 +92,7 @@ public sealed class Sprites : Bench
         foreach (var renderer in renderers) renderer.Transform.LocalPosition += new Vector3(0.01f, 0, 0);
     }
 
-    /// <summary>The same sprites, drawn one by one through the window's library.</summary>
+    /// <summary>Draws the same sprites one by one with the window library.</summary>
     private sealed class PlainSprites
     {
         private readonly Raylib_cs.Texture2D _atlas;
@@ -104,7 +104,7 @@ public sealed class Sprites : Bench
             var image = Raylib.GenImageColor(512, 512, Raylib_cs.Color.White);
             _atlas = Raylib.LoadTextureFromImage(image);
             Raylib.UnloadImage(image);
-            // Room for all of them, so that nothing is submitted before the calls are over.
+            // The batch has room for all sprites, so that none are submitted before the last call.
             _batch = Rlgl.LoadRenderBatch(1, Count + 16);
             _sprites = [.. renderers.Select(r => (
                 new Rectangle(r.Sprite!.Rect.X, r.Sprite.Rect.Y, 64, 64),

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>The processor time of this thread alone: other programs, and threads that fill pixels, do not count.</summary>
+/// <summary>The processor time of the current thread, without other programs and threads that draw pixels.</summary>
 internal static class ThreadTime
 {
     private const int ThreadClock = 3;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Adds up the processor time that the real device takes.</summary>
+/// <summary>Measures the processor time that the wrapped graphics device uses.</summary>
 public sealed class TimedGraphics(IGraphics device) : IGraphics
 {
     public double Seconds { get; set; }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>A thousand things that fly at once, as when a board bursts and every piece goes to its goal.</summary>
+/// <summary>Measures a thousand objects that fly at the same time, as when all pieces of a board fly to their goals.</summary>
 public sealed class Tweening : Bench
 {
     private const int Count = 1000;

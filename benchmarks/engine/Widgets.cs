@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>A screen of 2,000 widgets: buttons with their texts, on twenty panels that scroll.</summary>
+/// <summary>Measures a screen with 2,000 widgets: buttons with labels, on twenty scrolling panels.</summary>
 public sealed class Widgets : Bench
 {
     private const int Panels = 20, Buttons = 50;

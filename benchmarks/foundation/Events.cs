@@ -6,7 +6,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>What it costs to tell ten listeners something, against calling ten methods through one delegate.</summary>
+/// <summary>Compares events with ten listeners to a delegate that calls ten methods.</summary>
 public sealed class Events : Bench
 {
     private const int Sends = 100_000, Listeners = 10;
@@ -67,7 +67,7 @@ public sealed class Events : Bench
             for (int i = 0; i < Sends; i++) facade.SendNotification("Hit", body);
         }
 
-        // So many rounds that the compiler has settled on its best code before the middle one.
+        // There are enough rounds for the compiler to finish its optimization before the median one.
         AtMost("typed events, time", Ratio(Typed, Plain, rounds: 201), 4, "x");
         AtMost("typed events, memory", Bytes(Typed), 0, " B");
         AtMost("notifications, time", Ratio(Notifications, Plain, rounds: 201), 4, "x");

@@ -6,7 +6,7 @@ using Ketch.Patterns;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Native code that calls what script classes override, as the map does for every entity in every frame.</summary>
+/// <summary>Measures native code that calls methods overridden in scripts, as the map does for every entity in every frame.</summary>
 public sealed class Adaptors : Bench
 {
     private const int Calls = 5000;
@@ -28,7 +28,7 @@ public sealed class Adaptors : Bench
             for (int i = 0; i < Calls; i++) command.Execute(notification);
         }
 
-        // The run time compiles what is called often for good, after a moment: the game is past that when it matters.
+        // Warms up until the runtime has optimized the code, since the game reaches that state too.
         for (long end = Environment.TickCount64 + 3000; Environment.TickCount64 < end;) Forwarded();
         AtMost("5,000 forwarded calls by the interpreter's own", Ratio(Forwarded, () => domain.Invoke(among, null, command, notification, Calls), 101), 3);
         AtMost("allocated for a forwarded call", Bytes(Forwarded) / Calls, 0, " bytes");

@@ -8,7 +8,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>The script interpreter against a JavaScript one written in C# too, and against the run time itself.</summary>
+/// <summary>Compares the script interpreter with a JavaScript interpreter that is also written in C#, and with native code.</summary>
 public sealed class Interpreter : Bench
 {
     private const string JavaScript = """

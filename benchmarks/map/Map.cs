@@ -7,7 +7,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>What the map's tick costs must follow what is in view, not what is on the map.</summary>
+/// <summary>Checks that the time of a map update depends on the number of objects in view, not on their total number.</summary>
 public sealed class Map : Bench
 {
     private const int Repeats = 200, InRow = 25;
@@ -63,7 +63,7 @@ public sealed class Map : Bench
         ZAD.Framework.SceneObjectPool.ResetStatic();
     }
 
-    /// <summary>A new map with some things in the view, and the others all over the rest of the block.</summary>
+    /// <summary>Creates a map with some objects in the viewport and the others spread over the rest of the block.</summary>
     private static void Fill(int inView, int all)
     {
         Reset();
@@ -107,7 +107,8 @@ public sealed class Map : Bench
     }
 
     /// <summary>
-    /// The refresh thread holds the forest until a hundred frames have run. One that waits for it ends only after a second.
+    /// Returns the number of frames that waited for the refresh thread. The thread locks the forest until a hundred frames have
+    /// run; a frame that waits for it takes a second.
     /// </summary>
     private static int FramesThatWaited()
     {

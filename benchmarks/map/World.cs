@@ -9,7 +9,7 @@ using Cinderhold.Scenes;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>The running game on the world map: panning, jumping, borders, crowds, and flying to and fro.</summary>
+/// <summary>Measures the running game on the world map: panning, jumping, borders, crowds, and moving between town and world.</summary>
 public sealed class World : Bench
 {
     private const float Frame = 1 / 60f;
@@ -43,7 +43,7 @@ public sealed class World : Bench
         AtMost("2,000 marching figures by 200", Marching(20) / Marching(2), 11);
     }
 
-    /// <summary>One territory of squares of radius 10, in rows of ten.</summary>
+    /// <summary>Creates a territory with squares of radius 10, in rows of ten.</summary>
     private static List<BoundPoint> Squares(int count) => [.. Enumerable.Range(0, count).Select(index =>
     {
         var point = new BoundPoint();
@@ -54,7 +54,7 @@ public sealed class World : Bench
     private static void Border(List<BoundPoint> squares) =>
         MapBoundComponent.CreateLineMeshWithCorner(MapBoundComponent.Calculate(squares, default)).DestroyNow();
 
-    /// <summary>The time of a frame without a window, with so many crowds of a hundred in view.</summary>
+    /// <summary>Returns the time of a frame without drawing, with this number of crowds of a hundred figures in view.</summary>
     private static double Marching(int count)
     {
         var middle = CameraManager.instance.GetCameraPosition();
@@ -76,7 +76,8 @@ public sealed class World : Bench
     {
         WorldStage.FlyHome();
 
-        // The title's music, 17 MB, is let go a minute after its end. Among the flights that would hide what they keep.
+        // The title's music uses 17 MB and is released a minute after its end. If that happened between the flights, it would hide
+        // memory leaks.
         for (int frame = 0; frame < 600; frame++) GameLoop.Step(Time.LongestFrame);
         var (objects, bytes) = Fly(5);
         var later = Fly(45);
@@ -91,7 +92,7 @@ public sealed class World : Bench
                 WorldStage.FlyHome();
             }
 
-            // The flights' frames are not the window's, and only the window frees the meshes that were given back meanwhile.
+            // The frames of the flights are not drawn, and only drawn frames free the buffers of released meshes.
             GC.Collect();
             GC.WaitForPendingFinalizers();
             for (int frame = 0; frame < 10; frame++) window.Step(Frame);
@@ -99,7 +100,10 @@ public sealed class World : Bench
         }
     }
 
-    /// <summary>Circles over the settled land, at a screen's width a second. The first lap makes the entities.</summary>
+    /// <summary>
+    /// Moves the camera in a circle over the settled land, by one screen width per second. The first lap creates the entities and
+    /// is not counted.
+    /// </summary>
     private double Panning(GameWindow window, float scale)
     {
         var middle = MapUtils.GlobalGridPosToWorldPos(MapUtils.selfCityX, MapUtils.selfCityY);
@@ -112,14 +116,14 @@ public sealed class World : Bench
         return times.Skip(Lap).Order().ElementAt(Lap * 99 / 100);
     }
 
-    /// <summary>From a corner of the block into the settled land, and on into land that was never seen.</summary>
+    /// <summary>Jumps from a corner of the block to the settled land, and then to an area that was never visible.</summary>
     private double Jumping(GameWindow window, float scale, int x, int y)
     {
         (int X, int Y)[] goals = [(x, y), (y < x ? 680 : 520, 620), (1200 - x, y)];
         return Frames(window, 60 * goals.Length, frame => WorldStage.Jump(goals[frame / 60].X, goals[frame / 60].Y, scale)).Max();
     }
 
-    /// <summary>The milliseconds of the game's thread in each frame, without drawing.</summary>
+    /// <summary>Returns the time in milliseconds that the game's thread needs for each frame, without drawing.</summary>
     private double[] Frames(GameWindow window, int count, Action<int> move)
     {
         var times = new double[count];

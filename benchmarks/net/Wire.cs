@@ -4,7 +4,9 @@ using Communication;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>The game connection's frames: sealed, split as a socket splits them, found and opened again.</summary>
+/// <summary>
+/// Measures the frames of the game connection: encrypted, split into pieces like data from a socket, reassembled and decrypted.
+/// </summary>
 public sealed class Wire : Bench
 {
     private const int Messages = 500, Piece = SocketClient.DEFAULT_RECEIVE_SIZE;
@@ -48,12 +50,14 @@ public sealed class Wire : Bench
         AtLeast("messages of 1 KB, rate of the bare cipher", 1 / Ratio(Ours, Bare), 0.8);
         AtMost("memory for each", Bytes(Ours) / Messages, 0, " bytes");
 
-        // A frame without a body has a header of ten bytes.
+        // A message without a body consists of a header of ten bytes.
         AtMost("1,560 small frames in one read, time of one copy", Received(size: 10, count: Piece / 42), 1.25);
         AtMost("one frame of 5 MiB, time of one copy", Received(size: 5 << 20, count: 1), 1.25);
     }
 
-    /// <summary>How long it takes to receive such messages, against copying their bytes once and opening them with the bare cipher.</summary>
+    /// <summary>
+    /// Returns the time for receiving such messages, relative to copying their bytes once and decrypting them directly.
+    /// </summary>
     private double Received(int size, int count)
     {
         int frameLength = _session.Seal(new byte[size], ref _frame);

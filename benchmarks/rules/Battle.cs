@@ -9,7 +9,7 @@ using ZMatch3;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Two color bombs clear the board, again and again, with everything that is seen of it.</summary>
+/// <summary>Measures two color bombs that clear the board repeatedly, with all animations and effects.</summary>
 public sealed class Battle : Bench
 {
     private const float Frame = 1 / 60f, SecondsToFirstMove = 3;
@@ -28,7 +28,7 @@ public sealed class Battle : Bench
         ZEraseConfig.ResetStatic();
         var match = BattleStage.Build();
         match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [Level()], Seed = 7 });
-        // Layout belongs to drawing only in name: the widgets that a battle changes are its own doing.
+        // The engine updates the layout while drawing, but the battle causes these updates, so their time is counted.
         GameLoop.Drawing += Pause;
         GameLoop.OverlayStarting += Resume;
         Open();
@@ -41,7 +41,9 @@ public sealed class Battle : Bench
 
     private static ZEraseMapController Controller => ZEraseManager.Instance.eraseController!;
 
-    /// <summary>The slowest frame, in seconds, and the bytes that a frame allocates on average.</summary>
+    /// <summary>
+    /// Clears the board. Returns the time of the slowest frame in seconds, and the average number of allocated bytes per frame.
+    /// </summary>
     private (double Slowest, double Bytes) Clear()
     {
         ZCoordinate from = new(4, 4), to = new(5, 4);
@@ -69,7 +71,7 @@ public sealed class Battle : Bench
         Controller.eraseMapBoard.CreateElement(piece);
     }
 
-    /// <summary>At a player's pace: what a battle prepares while it opens has the time that it has in the game, and no more.</summary>
+    /// <summary>Opens the battle in real time, so that its background preparations have exactly as much time as in the game.</summary>
     private void Open()
     {
         long start = Stopwatch.GetTimestamp();
@@ -98,7 +100,7 @@ public sealed class Battle : Bench
 
     private static double Median(IEnumerable<double> values) => values.Order().ElementAt(LaterClears / 2);
 
-    /// <summary>Five colors, no obstacles, and a goal that nobody reaches.</summary>
+    /// <summary>Creates a level with five colors, no obstacles, and a goal that cannot be reached.</summary>
     private static ZEraseMapData Level()
     {
         var level = new ZEraseMapData { limit = 100000 };

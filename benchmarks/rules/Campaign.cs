@@ -6,13 +6,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>How often the bot, and a player who makes any move that the board allows, win the levels of the road without boosters.</summary>
+/// <summary>
+/// Measures how often the levels of the road are won without boosters, by the bot and by a player who makes random moves.
+/// </summary>
 public sealed class Campaign : Bench
 {
     private const int Battles = 100, LevelsOfATen = 10;
     private const double Leeway = 5, FewestWins = 30, MostRandomWins = 50;
 
-    // Where time counts, both think as long as a person does: two seconds.
+    // In levels with a time limit both need as long as a person for a move: two seconds.
     private const int TicksToThink = 100;
 
     private static readonly double[] _botGoals = [95, 75, 55];
@@ -45,7 +47,7 @@ public sealed class Campaign : Bench
         100.0 * Enumerable.Range(1, Battles).Count(seed => IsWon(new BareBattle([content.Level(file)], seed), isBot ? null : new Random(seed)))
         / Battles;
 
-    /// <param name="chance">Picks the moves; without it the bot does.</param>
+    /// <param name="chance">Selects random moves; null lets the bot play.</param>
     private static bool IsWon(BareBattle battle, Random? chance)
     {
         var bot = new ZBotAI(battle.Flow);

@@ -19,7 +19,7 @@ public sealed class Rules : Bench
         double seconds = BestSeconds(() => moves = PlayMoves(battle, Moves), rounds: 30);
         AtLeast("moves with their whole cascade, 9 x 9, five colors", moves / seconds, 5000, "/s");
 
-        // What a skipped bonus does at most in one frame, on a board that never comes to rest.
+        // Measures the largest amount of work that skipping the bonus does in one frame, on a board that never comes to rest.
         battle = NewBattle();
         AtMost("7,000 ticks of a busy board", BestSeconds(() => PlayTicks(battle, 7000)) * 1000, 100, " ms");
 
@@ -48,7 +48,7 @@ public sealed class Rules : Bench
         }
     }
 
-    /// <summary>Any move that there is, not the best: most make a plain match, as players' moves do.</summary>
+    /// <summary>Makes any possible move instead of the best one. Most of them are plain matches, as with real players.</summary>
     private static void Move(BareBattle battle)
     {
         var hints = battle.Map.GetHintMove();
@@ -57,7 +57,7 @@ public sealed class Rules : Bench
         else battle.Flow.Swap(hint.From, hint.To);
     }
 
-    /// <summary>A board without obstacles, with a goal that nobody reaches.</summary>
+    /// <summary>Creates a battle without obstacles, with a goal that cannot be reached.</summary>
     private static BareBattle NewBattle()
     {
         var level = new ZEraseMapData();

@@ -8,7 +8,7 @@ using Selvane.Config;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Tables from the packed container to every cell read, against the same rows as JSON.</summary>
+/// <summary>Compares reading all cells of the packed tables with reading the same rows from JSON.</summary>
 public sealed class Tables : Bench
 {
     private const int Rows = 100_000;
@@ -28,7 +28,7 @@ public sealed class Tables : Bench
         ZombieMeta.Init();
     }
 
-    // Plain properties: what the JSON reader fills fastest.
+    // The class has plain properties, which the JSON reader fills fastest.
     private sealed class Building
     {
         public string id { get; set; } = "";

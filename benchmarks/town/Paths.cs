@@ -5,7 +5,7 @@ using Game.MapCore.PathFinder;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>A long way between buildings and round a wall, against a plain A* on arrays.</summary>
+/// <summary>Compares the search for a long path between buildings and around a wall with a simple A* on arrays.</summary>
 public sealed class Paths : Bench
 {
     private const int Side = 136, Searches = 20;
@@ -35,7 +35,7 @@ public sealed class Paths : Bench
         for (int i = 0; i < Searches; i++) search();
     }
 
-    /// <summary>The textbook search, with the class library's heap.</summary>
+    /// <summary>The standard A* algorithm with the class library's priority queue.</summary>
     private sealed class PlainSearch(Func<int, bool> isBlocked)
     {
         private readonly bool[] _blocked = [.. Enumerable.Range(0, Side * Side).Select(isBlocked)], _closed = new bool[Side * Side];

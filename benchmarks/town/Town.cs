@@ -9,7 +9,9 @@ using ZMatch3;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>The running game in a grown town, with the camera circling over it, against a battle in the same window.</summary>
+/// <summary>
+/// Compares the running game in a fully developed town, with the camera circling above it, to a battle in the same window.
+/// </summary>
 public sealed class Town : Bench
 {
     private const float Frame = 1 / 60f, Radius = 0.1f;
@@ -35,7 +37,7 @@ public sealed class Town : Bench
             CameraManager.instance.MoveCameraQuickToPosition(middle + new Vector3(sine, cosine, 0) * Radius);
         }
 
-        // The first laps make the entities, and let the fog of the new areas burn off.
+        // The first laps create the entities and let the fog of the new areas disappear; they are not counted.
         Measure(window, 2 * Lap, Pan);
         GameLoop.InputRead += Resume;
         GameLoop.Drawing += Pause;
@@ -54,8 +56,8 @@ public sealed class Town : Bench
     }
 
     /// <summary>
-    /// The time and garbage of the game's thread without drawing, and the whole frame in the time of all threads, since
-    /// a machine without a graphics card fills its pixels on others.
+    /// Returns the time and the allocated bytes of the game's thread without drawing, and the processor time of whole frames. The
+    /// latter includes all threads, since a software driver draws on several.
     /// </summary>
     private (double Slow, double Bytes, double Whole) Measure(GameWindow window, int frames, Action<int> move)
     {

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Whole frames of a list that is flung, and of labels that count.</summary>
+/// <summary>Measures whole frames of a scrolling list, and of labels with running numbers.</summary>
 public sealed class Lists : Bench
 {
     private const int Few = 100, Many = 10_000, RowHeight = 100, Frames = 80, Clocks = 50;
@@ -30,7 +30,7 @@ public sealed class Lists : Bench
         Build();
 
         Action grid = Grid(Many, native), table = TableView(Many), numbers = NumberLabels();
-        // The run time compiles what is called often for good, after a moment.
+        // Warms up until the runtime has optimized the code.
         for (long end = Environment.TickCount64 + 2000; Environment.TickCount64 < end;) (grid + table + numbers)();
         AtMost("reusing grid, 10,000 rows to 100", Ratio(grid, Grid(Few, native), 41), 1.3);
         AtMost("bytes of its frame", Bytes(grid) / Frames, 0, " B");
@@ -50,7 +50,7 @@ public sealed class Lists : Bench
 
     private static SceneObject Add(Transform parent) => WidgetMath.AddChild(parent.SceneObject);
 
-    /// <summary>Flings there and back again around the middle of the rows.</summary>
+    /// <summary>Returns an action that scrolls back and forth around the middle of the rows.</summary>
     private static Action Fling(ScrollView view, int count)
     {
         GameLoop.Step(Frame);
@@ -144,7 +144,8 @@ public sealed class Lists : Bench
     }
 
     /// <summary>
-    /// Keeps all other lists out of the frames of this one. The switch is made when the turn changes, and so for both alike.
+    /// Hides all other lists while this one is measured. They are switched at the beginning of a turn, which takes the same time
+    /// for each.
     /// </summary>
     private Action Alone(SceneObject shown, Action frames)
     {

@@ -9,7 +9,9 @@ using GameUpdate;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>A start that fetches 200 MB: the window must go on moving while files arrive, are checked and put into place.</summary>
+/// <summary>
+/// Measures a start that downloads 200 MB. The window must remain responsive while files are received, checked and installed.
+/// </summary>
 public sealed class Update : Bench
 {
     private const int FileCount = 50, FileSize = 4 << 20, OtherFiles = 3000, Rounds = 3;
@@ -19,7 +21,7 @@ public sealed class Update : Bench
     public override void Run()
     {
         var frames = new double[Rounds];
-        // The machine may take the processor away at any moment; the code would be slow each time.
+        // The best of several rounds is used, since other programs may slow down single rounds, but slow code would affect all.
         for (int i = 0; i < Rounds; i++) frames[i] = LongestFrame();
         AtMost("longest frame", frames.Min() * 1000, 8, " ms");
     }
@@ -42,7 +44,7 @@ public sealed class Update : Bench
         {
             long start = Stopwatch.GetTimestamp();
             GameLoop.Step(1 / 60f);
-            // The first frames prepare code, which a player's window does before it is seen.
+            // The first frames compile code, which happens before the window is visible in the game.
             if (frame > 10) longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalSeconds);
             Thread.Sleep(4);
         }

@@ -7,7 +7,7 @@ using GameBase;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A player without a game: he sends whatever he is told to a chat room, and keeps what comes back.</summary>
+/// <summary>A simulated player without a game. It sends given messages to a chat room and stores the answers.</summary>
 public sealed class ChatGuest
 {
     private readonly ChatSession _session;
@@ -23,7 +23,7 @@ public sealed class ChatGuest
     public ChatLoginResq Login { get; }
     public List<Packet> Heard { get; } = [];
 
-    /// <summary>The world messages that have come since the login.</summary>
+    /// <summary>The world messages received since the login.</summary>
     public List<ChatInfo> WorldMessages =>
     [
         .. Heard.Where(packet => packet is { _Status: 0, _PacketCmdID: ProtoDef.SEND_WORLD_MESSAGE or ProtoDef.PUSH_WORLD_MESSAGE })
@@ -52,7 +52,7 @@ public sealed class ChatGuest
         return message;
     }
 
-    /// <returns>The status of the answer; 0 also when none has come yet.</returns>
+    /// <returns>The status of the answer; 0 if there is none yet.</returns>
     public ChatStatus Send(short command, ChatMessage request)
     {
         int before = Heard.Count;

@@ -38,7 +38,7 @@ public sealed class ChatScene : VisualScene
 
     public override void Close() => _stage.Dispose();
 
-    // Packets are handled one in a frame, and pictures come from other threads.
+    // Runs several frames, since only one packet is handled per frame, and images are loaded on other threads.
     private static void Settle()
     {
         int frames = 0;

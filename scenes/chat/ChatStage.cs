@@ -10,7 +10,10 @@ using GameBase;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The game's chat, logged in at a chat room in this process. The stage carries the packets, as the scripts do in play.</summary>
+/// <summary>
+/// The game's chat, connected to a chat room in the same process. The stage transports the packets, which the scripts do in the
+/// game.
+/// </summary>
 public sealed class ChatStage : IDisposable
 {
     public const long Garrod = 10001, Isa = 10002, Wenna = 10003;
@@ -59,18 +62,18 @@ public sealed class ChatStage : IDisposable
     public ChatClock Clock { get; } = new();
     public ChatRoom Room { get; }
 
-    /// <summary>The object with the Herald's banner.</summary>
+    /// <summary>The object that contains the banner for broadcasts.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>What the game would have shown as toasts.</summary>
+    /// <summary>The texts that the game would have shown as toasts.</summary>
     public List<string> Notices { get; } = [];
 
-    /// <summary>While true, packets are lost both ways.</summary>
+    /// <summary>Whether the connection is interrupted, so that packets are lost in both directions.</summary>
     public bool IsCut { get; set; }
 
     public static ChatRightNewPage Page => ChatFrame.instance!.chatPanel.rightPage;
 
-    /// <summary>The messages that the window's list has rows for, newest first.</summary>
+    /// <summary>The messages that the window's list currently displays, newest first.</summary>
     public static List<ChatVO> LiveMessages =>
         [.. Page.chatView.chatTableList.data!.Where(message => Page.chatView.chatTableList.FindItemFromData(message) != null).Cast<ChatVO>()];
 
@@ -81,7 +84,7 @@ public sealed class ChatStage : IDisposable
         return made;
     }
 
-    /// <summary>Hands the game a push that our own service would never send.</summary>
+    /// <summary>Sends the game a notification that the chat room itself would never send.</summary>
     public static void Deliver(int command, ChatMessage message)
     {
         byte[] body = new ProtoParser().Serialize(message, out int size)[..size];
@@ -91,7 +94,7 @@ public sealed class ChatStage : IDisposable
     public static void DeliverToWorld(params ChatInfo[] infos) =>
         Deliver(ProtoDef.PUSH_WORLD_MESSAGE, new SendMessage2WorldResp { ChatInfos = [.. infos] });
 
-    /// <summary>A world message of Isa, a second after the one before.</summary>
+    /// <summary>Creates a world message from Isa, one second later than the previous one.</summary>
     public ChatInfo Info(string text, string source = "en&-1&0&0&0&0")
     {
         Clock.Skipped++;
@@ -108,7 +111,7 @@ public sealed class ChatStage : IDisposable
         };
     }
 
-    /// <summary>The line is back, at a service that has forgotten the old session.</summary>
+    /// <summary>Restores the connection to a service that no longer knows the session.</summary>
     public void Reconnect()
     {
         IsCut = false;
@@ -118,7 +121,7 @@ public sealed class ChatStage : IDisposable
 
     public void Dispose()
     {
-        // The views listen to the chat until they are gone.
+        // The views must be destroyed first, since they listen to the chat.
         UIManager.instance!.SceneObject.DestroyNow();
         ChatSocket.instance.SceneObject.DestroyNow();
         NetworkService.instance.SceneObject.DestroyNow();

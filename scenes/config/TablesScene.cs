@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The buildings as the game reads them out of its packed tables, in one language and then in the other.</summary>
+/// <summary>Shows the buildings as the game reads them from its packed tables, first in one language and then in the other.</summary>
 public sealed class TablesScene : VisualScene
 {
     private const int RowHeight = 248;
@@ -120,7 +120,7 @@ public sealed class TablesScene : VisualScene
                 building.buildingCondition![group].ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>What the game does when its player chooses a language: the texts first, then the tables that hold some.</summary>
+    /// <summary>Changes the language as the game does: loads the texts first, then the tables, since some contain texts.</summary>
     private void Speak(string language)
     {
         Speech.Use(language);

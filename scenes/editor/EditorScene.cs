@@ -4,7 +4,7 @@ using static Cinderhold.Scenes.EditorStage;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The level editor at work. It is made for a wide window: <c>--size 1920x1080</c>.</summary>
+/// <summary>Shows the level editor. It needs a wide window: <c>--size 1920x1080</c>.</summary>
 public sealed class EditorScene : VisualScene
 {
     private const float Moment = 0.05f;

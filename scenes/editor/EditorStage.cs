@@ -8,7 +8,7 @@ using ZMatch3Editor;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The level editor, started as <c>./play --editor</c> starts it but with a folder of its own, and a hand that works it.</summary>
+/// <summary>The level editor, started like <c>./play --editor</c> but with a temporary folder, and methods to operate it.</summary>
 public sealed class EditorStage : IDisposable
 {
     private readonly string _home = Folders.Persistent;
@@ -27,10 +27,10 @@ public sealed class EditorStage : IDisposable
 
     public ZEditorEraseUI Editor { get; }
 
-    /// <summary>Where its level files go.</summary>
+    /// <summary>The folder for level files.</summary>
     public string Folder { get; }
 
-    /// <summary>Copies a level of the game into its folder, and gives the path of the copy.</summary>
+    /// <summary>Copies one of the game's levels to the folder, and returns the path of the copy.</summary>
     public string Copy(string level, string? name = null)
     {
         string copy = Path.Combine(Folder, (name ?? level) + ".json");
@@ -53,8 +53,8 @@ public sealed class EditorStage : IDisposable
         }
     }
 
-    /// <summary>Clicks a control by its caption or its English, after scrolling to it.</summary>
-    /// <param name="skip">How many of that name come before it.</param>
+    /// <summary>Clicks a control with this Chinese caption or English name, after scrolling to it.</summary>
+    /// <param name="skip">The number of controls with the same name to skip.</param>
     public static void Click(string caption, int skip = 0)
     {
         for (int notches = 0; Find(caption, skip) is { IsInView: false } hidden && notches < 100; notches++)
@@ -67,7 +67,7 @@ public sealed class EditorStage : IDisposable
     {
         Click(field);
         Step(new InputFrame { TypedText = text, KeysPressed = { Key.Backspace } });
-        Drag(Vector2.Zero, Vector2.Zero); // takes the focus away
+        Drag(Vector2.Zero, Vector2.Zero); // removes the focus
     }
 
     public static GuiControl Find(string caption, int skip = 0) =>

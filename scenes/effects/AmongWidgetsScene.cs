@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Sparks and figures with a place between widgets, and sparks that end at the edge of a panel.</summary>
+/// <summary>Shows particles and figures between widgets, and particles that are clipped by a panel.</summary>
 public sealed class AmongWidgetsScene : VisualScene
 {
     private UiKit _kit = null!;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What lies behind screens: the world as a blurred still, and the dark of a lesson with holes in it.</summary>
+/// <summary>Shows backgrounds of screens: a blurred picture of the world, and the dark mask of a tutorial with holes.</summary>
 public sealed class BackgroundsScene : VisualScene
 {
     private BlurBgComponent _blur = null!;

@@ -5,7 +5,7 @@ using GPUInstanceRenderer;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Three thousand of the dead, drawn with a few calls.</summary>
+/// <summary>Shows three thousand zombies, drawn with a few calls.</summary>
 public sealed class CrowdScene : VisualScene
 {
     private const int Rows = 50, Columns = 60;
@@ -56,7 +56,7 @@ public sealed class CrowdScene : VisualScene
         for (int i = 0; i < Rows * Columns; i++)
         {
             var one = new SceneObject("dead", active: false);
-            // Lower ones are nearer; every row is a little aside.
+            // Lower figures are closer to the viewer, and every row is slightly shifted.
             int row = i / Columns;
             one.Transform.Position = new Vector3((i % Columns - Columns / 2) * 0.5f + row % 3 * 0.17f, 12 - row * 0.5f, row * -0.01f);
             one.Transform.LocalScale = new Vector3(0.3f);

@@ -6,7 +6,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Components that change how sprites and meshes look: dyes, moving textures, sprites on meshes, shadows.</summary>
+/// <summary>
+/// Shows components that change the look of sprites and meshes: colors, moving textures, sprites on meshes and shadows.
+/// </summary>
 public sealed class DyesScene : VisualScene
 {
     private static readonly Color[] _colors = [.. Enumerable.Range(1, 4).Select(ZEraseBalloonBoxElement.GetBallColor)];
@@ -58,7 +60,7 @@ public sealed class DyesScene : VisualScene
         _icon = Mesh(1, 1, null, 0.6f).AddComponent<UIAtlasWithMeshRenderer>();
         (_icon.meshRenderer, _icon.material, _icon.atlas, _icon.spName) = (_icon.GetComponent<MeshRenderer>(), face, holder, holder.AllSprites[^1].name);
 
-        // Its material is its own: whatever shares it would be dyed, too.
+        // The mesh has a material of its own, since the component would change the color of all objects with the same material.
         _adjustor = Mesh(-1, -0.6f, new Material("Engine/Sprite"), 0.5f).AddComponent<NormalRendererColorAdjustor>();
 
         AddTwoPartPicture(0.4f, stripes);

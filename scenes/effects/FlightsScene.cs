@@ -6,14 +6,14 @@ using ParticleEffect;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Rewards that fly to their counter in every style.</summary>
+/// <summary>Shows rewards that fly to their counter in every style.</summary>
 public sealed class FlightsScene : VisualScene
 {
     private static readonly Vector3 _source = new(0, -500, 0);
 
     private Transform _shelf = null!, _counter = null!, _purse = null!;
     private Label _sum = null!, _name = null!;
-    /// <summary>The speck is a hundredth of a coin, for a style that enlarges things two hundred times.</summary>
+    /// <summary>The speck is a hundredth of the size of a coin, for a style that enlarges objects by a factor of two hundred.</summary>
     private SceneObject _coin = null!, _speck = null!;
     private SceneObject _sparks = null!;
     private int _coins;
@@ -84,7 +84,7 @@ public sealed class FlightsScene : VisualScene
         if (driver is EffectCameraDynamicEndPosDriver following)
             parameters["requestEndPos"] = new ParticleEffectManager.RequestEndPosDelegate(following.RequestEndPos);
         var coins = ParticleAllocator.Allocator(style == "ExpandOnCenter" ? _speck : _coin, 5);
-        // Some styles mean places of the world, the others those in the interface.
+        // Some styles expect positions in the world, others in the interface.
         var inWorld = InterfaceStage.Screen.TransformPoint(_source);
         var purse = InterfaceStage.Screen.InverseTransformPoint(_purse.Position);
         var (start, end) = style switch
@@ -100,7 +100,7 @@ public sealed class FlightsScene : VisualScene
             driver.OnStepComplete, driver.OnAllComplete, parameters, driver.OnStart);
     }
 
-    /// <summary>The driver of a flight whose target moves. Sparks fly from the counter at each arrival.</summary>
+    /// <summary>Creates the driver for a flight with a moving target. Particles appear at the counter at each arrival.</summary>
     private EffectCameraDynamicEndPosDriver FollowCounter()
     {
         _shelf.TweenLocalY(-260, 1.2f).WithLoops(2, LoopKind.Yoyo);

@@ -6,7 +6,10 @@ using GPUInstanceRenderer;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The panel that tests crowds, and the dead that it lets walk. They walk in rows: a flat figure is seen only from the front.</summary>
+/// <summary>
+/// Shows the panel for testing crowds, with its walking zombies. They walk in rows, since flat figures are visible only from the
+/// front.
+/// </summary>
 public sealed class GuardsScene : VisualScene
 {
     private const string Dead = "dead";
@@ -72,8 +75,8 @@ public sealed class GuardsScene : VisualScene
     }
 
     /// <summary>
-    /// Makes the guard that the others are copies of; it rests, as its parent is inactive. A guard faces the way that it walks, and
-    /// its figure faces the viewer.
+    /// Creates the guard that is copied for all others. It stays inactive through its parent. Guards turn in the direction of their
+    /// movement, and their figures toward the viewer.
     /// </summary>
     private static Guard MakeGuard()
     {

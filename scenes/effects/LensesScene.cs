@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Solid figures, and what cameras make of their finished pictures.</summary>
+/// <summary>Shows 3D figures, and effects that cameras apply to the finished image.</summary>
 public sealed class LensesScene : VisualScene
 {
     private ScreenEdgeDetectNormalsAndDepth _edges = null!;
@@ -45,7 +45,7 @@ public sealed class LensesScene : VisualScene
         _joint = Arm();
     }
 
-    /// <summary>A long box with a bone at its foot and one in its middle, which is given back.</summary>
+    /// <summary>Creates a long box with two bones, at its lower end and in its middle. Returns the upper one.</summary>
     private static Transform Arm()
     {
         var mesh = Box(new Vector3(0.3f, 1.5f, 0.3f));

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Three yards of one material: two share a lightmap, half for each, and the lowest has none.</summary>
+/// <summary>Shows three squares with the same material. Two use different halves of a lightmap, and the lowest has none.</summary>
 public sealed class LightmapsScene : VisualScene
 {
     private const int Side = 64;
@@ -53,7 +53,9 @@ public sealed class LightmapsScene : VisualScene
         yard.SetActive(true);
     }
 
-    /// <summary>The left half has a pool of light in its middle, the right half one along its upper edge.</summary>
+    /// <summary>
+    /// Creates a lightmap with a bright spot in the middle of its left half, and a bright upper edge in its right half.
+    /// </summary>
     private static Texture2D Bake(Color light)
     {
         var map = new Texture2D(Side * 2, Side) { Name = "lightmap" };

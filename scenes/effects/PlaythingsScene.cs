@@ -7,7 +7,7 @@ using game.FrameAnim;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Small components of templates, which work without a call from outside. Each group has a place of its own.</summary>
+/// <summary>Shows small components for templates that work without being called. Each group has a place of its own.</summary>
 public sealed class PlaythingsScene : VisualScene
 {
     private const int Columns = 3;
@@ -72,7 +72,7 @@ public sealed class PlaythingsScene : VisualScene
         }
     }
 
-    /// <summary>Two moths that fly to and fro, and rest between two flights.</summary>
+    /// <summary>Adds two moths that fly back and forth, with a pause between two flights.</summary>
     private void AddWanderers()
     {
         var place = Place("RandomWalkInXYPlane");
@@ -133,7 +133,10 @@ public sealed class PlaythingsScene : VisualScene
         sparks.SceneObject.SetActive(true);
     }
 
-    /// <summary>The pieces of a pile bounce along the z axis, which is up on the map. Here the pile lies on its back, so that up is up.</summary>
+    /// <summary>
+    /// Adds a pile whose pieces bounce along the z axis, which points upward on the map. The pile is rotated, so that they also
+    /// bounce upward in this scene.
+    /// </summary>
     private void AddPile()
     {
         var pile = Place("ResPileAnim").AddComponent<ResPileAnim>();
@@ -168,7 +171,7 @@ public sealed class PlaythingsScene : VisualScene
         Picture(place, "art/pieces/skull", 1, 0, 0.7f).AddComponent<AutoDestroy>().lifeTime = 0.8f;
     }
 
-    /// <summary>A flag whose movement is baked: each frame is a list of vertices.</summary>
+    /// <summary>Adds a flag with a baked animation: each frame is a list of vertices.</summary>
     private void AddFlag()
     {
         const int frames = 12, columns = 8;
@@ -211,7 +214,7 @@ public sealed class PlaythingsScene : VisualScene
         dyed.SetActive(true);
     }
 
-    /// <summary>A sprite that a pack finds by its name, and a sprite of an interface atlas.</summary>
+    /// <summary>Adds a sprite that is found by its name in a sprite pack, and a sprite from an interface atlas.</summary>
     private void AddAtlasSprites()
     {
         var place = Place("EngineSpritePack, ToggleRenderer, SingleUISpriteRenderer");
@@ -233,7 +236,7 @@ public sealed class PlaythingsScene : VisualScene
         icon.SetActive(true);
     }
 
-    /// <summary>Makes the next place of the grid. Its name tells which components it shows.</summary>
+    /// <summary>Creates the next place in the grid. Its name lists the components that it shows.</summary>
     private Transform Place(string name)
     {
         var place = new SceneObject(name).Transform;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Figures of parts that play their clips: those of the town, and those of the board.</summary>
+/// <summary>Shows the animated figures of the town and of the board.</summary>
 public sealed class SkeletonsScene : VisualScene
 {
     private static readonly (string Data, string[] Clips)[] _board =

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A row that shows its item as text, and turns red while it is selected.</summary>
+/// <summary>A list item that shows its data as text, and turns red while it is selected.</summary>
 internal sealed class NumberRow : BaseScriptItemRendererView
 {
     public override object? data
@@ -21,7 +21,7 @@ internal sealed class NumberRow : BaseScriptItemRendererView
         set => _sceneObject!.GetComponent<SpriteWidget>()!.spriteName = (base.selected = value) ? "slot-red" : "slot";
     }
 
-    /// <summary>An item that has a height of its own.</summary>
+    /// <summary>An item with a height of its own.</summary>
     public sealed record Tall(int Number)
     {
         public int Height => 70 + Number % 3 * 35;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The game's interface with one page of samples at a time, each a template of bundles/Prefabs/Samples.</summary>
+/// <summary>The game's interface with one page of samples at a time. Each page is a template in bundles/Prefabs/Samples.</summary>
 internal sealed class SampleStage
 {
     private SceneObject? _page;
@@ -27,7 +27,7 @@ internal sealed class SampleStage
         GameAssets.Forget();
     }
 
-    /// <summary>Shows a page in place of the last one; an empty page without a template.</summary>
+    /// <summary>Replaces the current page; without a template the new page is empty.</summary>
     public void Turn(string? template)
     {
         if (_page != null) _page.DestroyNow();

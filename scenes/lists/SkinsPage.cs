@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Each common skin on its template of bundles/Prefabs/UI/Common.</summary>
+/// <summary>Shows each common skin on its template in bundles/Prefabs/UI/Common.</summary>
 internal sealed class SkinsPage : IDisposable
 {
     private const string Heads = "UITexture/LeaderHead/";

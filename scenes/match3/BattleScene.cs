@@ -4,7 +4,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A battle as the player sees it.</summary>
+/// <summary>Shows a battle as the player sees it.</summary>
 public sealed class BattleScene : VisualScene
 {
     private MatchManager _match = null!;

@@ -3,7 +3,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The game's interface, texts and icons without a game around them.</summary>
+/// <summary>Provides the interface, texts and icons for a battle, without the rest of the game.</summary>
 public static class BattleStage
 {
     public static MatchManager Build()
@@ -16,7 +16,7 @@ public static class BattleStage
         return new SceneObject("MatchManager").AddComponent<MatchManager>();
     }
 
-    /// <summary>Leaves the battle and forgets the game.</summary>
+    /// <summary>Ends the battle and resets the game's static state.</summary>
     public static void Close(MatchManager match)
     {
         match.ExitGame(releaseCache: true);

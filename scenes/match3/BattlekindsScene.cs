@@ -5,7 +5,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The screens of battles that are not of the usual kind.</summary>
+/// <summary>Shows the screens of special kinds of battles.</summary>
 public sealed class BattlekindsScene : VisualScene
 {
     private const int BellRinger = 3, MotherFrost = 5;
@@ -53,7 +53,7 @@ public sealed class BattlekindsScene : VisualScene
 
     private static void Miss()
     {
-        for (int i = 0; i < 2; i++) // the first ends the move that has hit
+        for (int i = 0; i < 2; i++) // the first call ends the current move
         {
             Controller.eraseRuntime.DoMove();
             Controller.WaitForInput();

@@ -6,7 +6,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The screens and dialogs around a battle, one after another.</summary>
+/// <summary>Shows the screens and dialogs before and after a battle, one after another.</summary>
 public sealed class BattlescreensScene : VisualScene
 {
     private const int Level = 126;

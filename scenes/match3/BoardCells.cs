@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Draws the board of a <see cref="BoardGame"/>: plain pieces as colors, everything else as its picture.</summary>
+/// <summary>Draws the board of a <see cref="BoardGame"/>: plain pieces as colored squares, all other elements as pictures.</summary>
 public sealed class BoardCells : Component
 {
     private const float PixelsPerCell = 128;
 
-    // Of the plain pieces A to F.
+    // The colors of the plain pieces A to F.
     private static readonly Color[] _colors =
         [Color.FromHex(0x49A5EE), Color.FromHex(0xFFBF36), Color.FromHex(0xF1E6D2), Color.FromHex(0x74C943), Color.FromHex(0xE8402A), Color.FromHex(0x8B5CE0)];
 
@@ -36,7 +36,7 @@ public sealed class BoardCells : Component
     private void Draw(ZEraseCell cell)
     {
         var co = cell.coordinate;
-        // Where something keeps the cell shut for a while, its ground is lit.
+        // Cells that are temporarily blocked have a lighter background.
         DrawSquare(co, 0.97f, Color.FromHex(cell.IsBlocked ? 0x4E8F94u : 0x0F2830u), order: 0);
         for (int i = ZElementLayerSort.AllLayerList.Length - 1, order = 2; i >= 0; i--, order++)
             if (cell.Get(ZElementLayerSort.AllLayerList[i], ZCellShape.CENTER) is { } element && element.coordinate == co)

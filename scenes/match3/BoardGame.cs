@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The battle that a <see cref="BoardScene"/> shows, and its clock.</summary>
+/// <summary>Runs the battle that a <see cref="BoardScene"/> shows.</summary>
 public sealed class BoardGame : Component
 {
     private readonly string[] _levels = [.. BareContent.Find().LevelFiles];
@@ -15,10 +15,10 @@ public sealed class BoardGame : Component
     public BareBattle Battle { get; private set; } = null!;
     public string Level => Path.GetFileNameWithoutExtension(_levels[_level]);
 
-    /// <summary>The bot plays by itself.</summary>
+    /// <summary>Whether the bot plays automatically.</summary>
     public bool IsAutomatic { get; private set; }
 
-    /// <summary>The clock stands still, but for single ticks.</summary>
+    /// <summary>Whether the battle is paused. Single ticks are still possible.</summary>
     public bool IsPaused { get; private set; }
 
     public void Open(string level)
@@ -32,7 +32,7 @@ public sealed class BoardGame : Component
         if (Battle.Settle() && !Battle.HasEnded) Battle.MoveByBot(_bot);
     }
 
-    /// <summary>Lets the bot play at once, until something is so or the battle is over.</summary>
+    /// <summary>Lets the bot play without waiting, until a condition is true or the battle is over.</summary>
     public void PlayUntil(Func<BareBattle, bool> holds)
     {
         while (!Battle.HasEnded && !holds(Battle))

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The player's finger on the board of a <see cref="BoardGame"/>.</summary>
+/// <summary>Handles the player's input on the board of a <see cref="BoardGame"/>.</summary>
 public sealed class BoardHand : Component
 {
     private BoardGame _game = null!;
@@ -23,7 +23,7 @@ public sealed class BoardHand : Component
 
         if (co != _pressed)
         {
-            // Towards the side on which the finger has left the cell.
+            // The piece is swapped toward the side where the pointer has left the cell.
             float x = at.X - _pressed.x - 0.5f, y = at.Y - _pressed.y - 0.5f;
             var to = _pressed + (MathF.Abs(x) > MathF.Abs(y) ? x > 0 ? ZDirection.RIGHT : ZDirection.LEFT : y > 0 ? ZDirection.TOP : ZDirection.BOTTOM);
             _game.Battle.Swap(_pressed, to);

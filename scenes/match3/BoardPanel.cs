@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Tells what cannot be seen on the board: clock, goals, and what is about to happen. It also finds room for both.</summary>
+/// <summary>Shows the time, the goals and the upcoming events of a battle. It also arranges itself and the board in the window.</summary>
 public sealed class BoardPanel : Component
 {
     private const float Width = 4, Margin = 0.5f, LineHeight = 0.42f;
@@ -52,7 +52,7 @@ public sealed class BoardPanel : Component
         _segments.Text = _text.ToString();
     }
 
-    /// <summary>Beside the board in a wide window, below it in a high one.</summary>
+    /// <summary>Places the panel beside the board in a wide window, and below it in a tall one.</summary>
     private void Arrange()
     {
         var map = _game.Battle.Map;

@@ -4,7 +4,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A level played by the rules alone, with everything that one wants to know about it.</summary>
+/// <summary>Shows a level that runs by the rules alone, with its internal state.</summary>
 public sealed class BoardScene : VisualScene
 {
     private BoardGame _game = null!;

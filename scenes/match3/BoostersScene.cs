@@ -5,10 +5,10 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What comes onto the board from outside, and the hints.</summary>
+/// <summary>Shows boosters, rewards that appear on the board, and hints.</summary>
 public sealed class BoostersScene : VisualScene
 {
-    /// <summary>The seconds between two looks.</summary>
+    /// <summary>The times between two pictures in seconds.</summary>
     private static readonly float[] _looks = [0.15f, 0.2f, 0.2f, 0.2f, 0.25f, 0.3f, 0.5f, 0.7f, 1];
 
     private MatchManager _match = null!;

@@ -3,7 +3,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The creatures of the board among its pieces: they idle, and answer a tap.</summary>
+/// <summary>Shows the board's creatures among pieces, with their idle animations and their reactions to a tap.</summary>
 public sealed class CreaturesScene : VisualScene
 {
     private static readonly ZCoordinate _dog = new(2, 5);

@@ -6,7 +6,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The effects of the board side by side, each at the size of its cell, at moments of their course.</summary>
+/// <summary>Shows the effects of the board side by side in the size of a cell, at several moments.</summary>
 public sealed class EffectsScene : VisualScene
 {
     private const int Columns = 6;

@@ -5,7 +5,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The king's battle as its tables and its timeline lead it.</summary>
+/// <summary>Shows the king's battle, controlled by its tables and its timeline.</summary>
 public sealed class KingScene : VisualScene
 {
     private const int HollowOak = 4, BoardOrder = 2999;

@@ -4,7 +4,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The everyday moves, a twentieth of a second from look to look.</summary>
+/// <summary>Shows ordinary moves, with a picture every twentieth of a second.</summary>
 public sealed class MovesScene : VisualScene
 {
     private const float Look = 0.05f;

@@ -5,7 +5,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The obstacles that move when they are hit, on two boards. All of a board are hit at once.</summary>
+/// <summary>Shows the obstacles that move when they are hit, on two boards. All obstacles of a board are hit at the same time.</summary>
 public sealed class ObstaclesScene : VisualScene
 {
     private static readonly (ZCoordinate At, string Name)[] _shaken =
@@ -15,13 +15,13 @@ public sealed class ObstaclesScene : VisualScene
         (new(0, 5), "BALLOONBOX"), (new(3, 4), "Petard"), (new(3, 7), "RAINBOW_CAKE:5:1|4:2|1:1"), (new(6, 7), "BirdsNest"),
     ];
 
-    // The curtain and the rocket want one blue piece each. The second curtain stays, in the way of the first one's cloth.
+    // The curtain and the rocket need one blue piece each. The second curtain remains and blocks the cloth of the first one.
     private static readonly (ZCoordinate At, string Name)[] _leaving =
         [(new(7, 1), "ROCKET_BLUE:0:1"), (new(5, 1), "COLLECTION1"), (new(8, 8), "OilDrum")];
 
     private static readonly (ZCoordinate At, string Param)[] _curtains = [(new(1, 2), "3:3:0:1"), (new(1, 6), "2:2:1:99")];
 
-    /// <summary>One lies between the lantern and its collect point.</summary>
+    /// <summary>One of the blue pieces is between the lantern and its collect point.</summary>
     private static readonly ZCoordinate[] _bluePieces = [new(0, 0), new(5, 0)];
 
     private MatchManager _match = null!;
@@ -70,7 +70,10 @@ public sealed class ObstaclesScene : VisualScene
         TrialBoard.Start(_match, level);
     }
 
-    /// <summary>A trial board on which large obstacles have all their cells. The bomb is a move, so that nothing is shuffled.</summary>
+    /// <summary>
+    /// Creates a board on which large obstacles have room for all their cells. The bomb provides a possible move, so that the board
+    /// is not shuffled.
+    /// </summary>
     private static ZEraseMapData Level((ZCoordinate At, string Name)[] obstacles) =>
         TrialBoard.Level([.. obstacles.SelectMany(OtherCells).Select(co => (co, "Occupy")), .. obstacles, (new(0, 8), "BOMB")]);
 

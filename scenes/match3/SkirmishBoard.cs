@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The least rules that make the small board a game: swap, clear, drop, and troops that knock the dead down.</summary>
+/// <summary>The minimal rules for the small board: swapping, clearing and dropping pieces, and troops that knock down zombies.</summary>
 internal sealed class SkirmishBoard : Component
 {
     private const int Cell = 144, BottomY = -800, DeadY = 480, LostY = 900;
@@ -45,7 +45,7 @@ internal sealed class SkirmishBoard : Component
 
     private static void Burst(Vector3 place) => PuzzleParticePool.GetPoolObject("puzzle_burst").transform.LocalPosition = place;
 
-    /// <summary>The piece and those that lie in a row of three or more with it; empty when there are none.</summary>
+    /// <summary>Returns the pieces that form a match of three or more with this piece; none if there is no match.</summary>
     private static IEnumerable<MatchItemHotProxy> MatchOf(MatchItemHotProxy piece)
     {
         var cell = new Vector2(piece.OrderX, piece.OrderY);
@@ -54,7 +54,7 @@ internal sealed class SkirmishBoard : Component
 
     private MatchItemHotProxy? FindMovable() => Pieces.FirstOrDefault(piece => _moves.MoveChecker(piece.OrderX, piece.OrderY) != null);
 
-    /// <summary>Gives the pieces new kinds until there is no match, but a move.</summary>
+    /// <summary>Gives the pieces new kinds, until there is no match but at least one possible move.</summary>
     private void Deal()
     {
         do
@@ -149,7 +149,7 @@ internal sealed class SkirmishBoard : Component
         };
     }
 
-    /// <summary>The gem's light gathers at one of the dead.</summary>
+    /// <summary>Lets the light of a gem gather at one of the zombies.</summary>
     private void ReleaseGem(MatchItemHotProxy piece)
     {
         piece.GemObj!.Destroy();

@@ -2,7 +2,9 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The small board with its flying troops and pooled effects. Drag a piece onto its neighbor to play.</summary>
+/// <summary>
+/// Shows the small board with its flying troops and pooled effects. It can be played by dragging a piece onto its neighbor.
+/// </summary>
 public sealed class SkirmishScene : VisualScene
 {
     private SkirmishBoard _board = null!;
@@ -23,7 +25,7 @@ public sealed class SkirmishScene : VisualScene
     {
         GameAssets.Use();
         var kit = new UiKit();
-        kit.Camera.FarClip = 20; // gems lie at a depth of 10
+        kit.Camera.FarClip = 20; // gems are at a distance of 10
         UiKit.Label(kit.Panel.Transform, "Drag a piece: three in a row fly at the dead", 0, 860, 44);
         _board = UiKit.Add(kit.Panel.Transform, "board").AddComponent<SkirmishBoard>();
         _board.Begin(kit);

@@ -4,13 +4,13 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Every special piece, and every two of them that are swapped, each on a board of its own.</summary>
+/// <summary>Shows every special piece, and every combination of two swapped ones, each on a board of its own.</summary>
 public sealed class SpecialsScene : VisualScene
 {
     private static readonly ZCoordinate _middle = TrialBoard.Middle, _left = TrialBoard.Left;
     private static readonly string[] _specials = ["LINE_H", "LINE_V", "BOMB", "SQUARE_ERASE", "COLOR_ERASE"];
 
-    /// <summary>The seconds between two looks.</summary>
+    /// <summary>The times between two pictures in seconds.</summary>
     private static readonly float[] _looks = [0.12f, 0.16f, 0.2f, 0.24f, 0.3f, 0.4f, 0.5f, 0.8f, 1.2f];
 
     private MatchManager _match = null!;

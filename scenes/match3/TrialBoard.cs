@@ -3,7 +3,7 @@ using ZMatch3;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A battle on a board without matches, with some pieces of our choice.</summary>
+/// <summary>Starts a battle on a board without matches, with some given pieces.</summary>
 internal static class TrialBoard
 {
     private const int Size = 9;
@@ -14,7 +14,7 @@ internal static class TrialBoard
     public static void Start(MatchManager match, string? left, string middle) =>
         Start(match, left == null ? [(Middle, middle)] : [(Left, left), (Middle, middle)]);
 
-    /// <param name="chosen">Where each is; "ZOMBIE:2" is one of level 2.</param>
+    /// <param name="chosen">The position and name of each piece; "ZOMBIE:2" is a zombie of level 2.</param>
     public static void Start(MatchManager match, params (ZCoordinate At, string Name)[] chosen) => Start(match, Level(chosen));
 
     public static void Start(MatchManager match, ZEraseMapData level)
@@ -26,7 +26,7 @@ internal static class TrialBoard
     public static ZEraseMapData Level(params (ZCoordinate At, string Name)[] chosen)
     {
         var level = new ZEraseMapData { width = Size, height = Size, Source = "trial", limit = 30 };
-        // No three of a color stand together.
+        // The colors are arranged so that no three equal ones are adjacent in a row.
         string[] elements = [.. Enumerable.Range(0, Size * Size).Select(i => _plain[(i % Size + 2 * (i / Size)) % _plain.Length])];
         string[] parameters = [.. Enumerable.Repeat("", elements.Length)];
         foreach (var (at, name) in chosen)

@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A line to a server that can be cut, and stays so until it is mended.</summary>
+/// <summary>A connection to a server that can be interrupted and restored.</summary>
 internal sealed class CuttableLine : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -53,7 +53,7 @@ internal sealed class CuttableLine : IDisposable
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // The scene is over.
+            // The scene has ended.
         }
     }
 
@@ -67,7 +67,7 @@ internal sealed class CuttableLine : IDisposable
             {
                 if (_isCut) return;
                 await server.ConnectAsync(_server);
-                await Task.WhenAny(Copy(client, server), Copy(server, client)); // when one ends, so does the other
+                await Task.WhenAny(Copy(client, server), Copy(server, client)); // if one direction ends, the other is closed too
             }
             catch (Exception e) when (IsCutting(e))
             {

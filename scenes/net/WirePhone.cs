@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What one of the players sees: who he is, what was said, and a button to say more.</summary>
+/// <summary>The view of one player, with his name, the messages, and a button to send one.</summary>
 internal sealed class WirePhone
 {
     private const int Lines = 6;

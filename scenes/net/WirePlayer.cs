@@ -29,10 +29,10 @@ internal sealed class WirePlayer
 
     public string Name { get; }
 
-    /// <summary>Whether he hears what others say.</summary>
+    /// <summary>Whether the player is connected and receives messages.</summary>
     public bool IsIn => _connection.IsIn && _isInChat;
 
-    /// <summary>What was said, and by whom.</summary>
+    /// <summary>The received messages and their senders.</summary>
     public List<(string Name, string Text)> Heard { get; } = [];
 
     public void Say(string text) => Send(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(1, new ChatInfo { Type = 1, Message = text }));
@@ -63,7 +63,7 @@ internal sealed class WirePlayer
         Heard.AddRange(said.ChatInfos.Select(info => (info.FromName, info.Message)));
     }
 
-    // Kept until the server has it, whatever becomes of the line.
+    // Sends a message, and repeats it after a reconnection until the server has received it.
     private void Send(short command, MessageBase message)
     {
         var packet = _packets.Serialize(command, _messages.Serialize(message, out int size), size, out int length);

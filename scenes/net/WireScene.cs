@@ -14,7 +14,10 @@ using Communication;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Two players talk through the game server; the line can be cut, and what was said meanwhile arrives later.</summary>
+/// <summary>
+/// Shows two players who talk through the game server. The connection can be interrupted; messages sent in the meantime arrive
+/// later.
+/// </summary>
 public sealed class WireScene : VisualScene
 {
     private static readonly string[] _sayings = ["The dead are at the east wall.", "Light the signal fire!",
@@ -99,7 +102,7 @@ public sealed class WireScene : VisualScene
         _cutting.text = _line.IsCut ? "Mend the line" : "Cut the line";
     }
 
-    // The servers have a time of their own, whatever the scene's clock says.
+    // Waits in real time, since the servers do not use the scene's clock.
     private void Until(Func<bool> holds)
     {
         for (var time = Stopwatch.StartNew(); !holds(); Thread.Sleep(1))
@@ -111,7 +114,7 @@ public sealed class WireScene : VisualScene
 
     private void Pump()
     {
-        // More often than the game does it: nobody wants to wait for the line here.
+        // The heartbeat is more frequent than in the game, so that an interruption is noticed quickly.
         bool beats = _sinceBeat.Elapsed.TotalSeconds >= SecondsBetweenBeats;
         if (beats) _sinceBeat.Restart();
         foreach (var player in _players)

@@ -8,7 +8,7 @@ using ParticleEffect;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What the battle at the gate never shows: machines that fall, and shots that none of its units has.</summary>
+/// <summary>Shows what does not occur in the battle at the gate: collapsing machines, and other kinds of projectiles.</summary>
 public sealed class ArmyScene : VisualScene
 {
     private const float ShotSpeed = 6;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The opening from the first puzzle on, in the running game: it can be played.</summary>
+/// <summary>Runs the opening of the game from the first puzzle on. It can be played.</summary>
 public sealed class GateScene : VisualScene
 {
     private GameStage _game = null!;

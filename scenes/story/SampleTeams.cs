@@ -6,12 +6,12 @@ using Guide.Battle;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Teams of the opening's battle for benchmarks and tests.</summary>
+/// <summary>Creates teams of the opening's battle for benchmarks and tests.</summary>
 public static class SampleTeams
 {
     private static readonly string[] _mix = ["Soldier", "Soldier", "Tank", "Missile", "Helicopter"];
 
-    /// <summary>Units of all kinds, in rows of ten at this height.</summary>
+    /// <summary>Creates a team with units of all kinds, in rows of ten at this height.</summary>
     public static BattleTeam Make(int count, float y, BattleSideType side) =>
         Make(y, side, [.. Enumerable.Range(0, count).Select(i => _mix[i % _mix.Length])]);
 

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Reads and clicks through the story for a scene's steps and for tests. In a window the person at the mouse does that.</summary>
+/// <summary>Clicks through the story, for the steps of a scene and for tests. In a window the player does that.</summary>
 public static class StoryHand
 {
     public static bool IsShown(string path) => SceneObject.Find(path) != null;
@@ -15,7 +15,7 @@ public static class StoryHand
     /// <summary>Clicks through the dialogues until an object is shown.</summary>
     public static void ReadUntil(string path) => Until(() => Reads(path), path);
 
-    /// <summary>True once an object is shown; until then each call brings the next line of a dialogue.</summary>
+    /// <summary>Returns whether an object is shown. If not, the next line of the dialogue is shown.</summary>
     public static bool Reads(string path)
     {
         if (IsShown(path)) return true;

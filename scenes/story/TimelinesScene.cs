@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Every kind of track and clip, in two timelines: one over the running town, one on a stage with a camera of its own.</summary>
+/// <summary>Shows all kinds of tracks and clips in two timelines: one in the running town, one with a camera of its own.</summary>
 public sealed class TimelinesScene : VisualScene
 {
     private const int UpAndRight = 3, Up = 4;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A cottage on its tiles under the map camera, and the small components that move a camera.</summary>
+/// <summary>Shows a cottage on its tiles under the map camera, and the small components that move a camera.</summary>
 public sealed class CameraScene : VisualScene
 {
     private MapStage _stage = null!;
@@ -27,7 +27,7 @@ public sealed class CameraScene : VisualScene
     public override void Build()
     {
         _stage = new MapStage(2.4f);
-        // A checkerboard of cottage-sized squares: the drawings' diamonds must match it all over the screen.
+        // A checkerboard of squares in the size of a cottage. The shapes in the drawings must match it everywhere on the screen.
         for (int x = 11; x < 56; x += 3)
             for (int y = 11; y < 56; y += 3) LayGround(x, y, Color.FromHex((x + y) % 2 == 0 ? 0x4A5A3Cu : 0x66733Fu));
         foreach (int at in (int[])[20, 32, 44]) MapStage.Stand("art/town/cottage", at, at, 3);
@@ -66,7 +66,7 @@ public sealed class CameraScene : VisualScene
 
     private void AddTwin()
     {
-        // The follower asks the interface for the map camera, which finds it by its path.
+        // The component requests the map camera from the interface, which finds it by its path.
         var rig = _stage.Camera.Transform.Parent!;
         rig.Name = "CameraContainer";
         _ = new InterfaceStage();

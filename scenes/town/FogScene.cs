@@ -5,7 +5,10 @@ using ZAD.Framework;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The town's fog as the game's scripts lay it, merged and one by one, and the kinds of fog that the town does not use.</summary>
+/// <summary>
+/// Shows the town's fog as the game's scripts create it, in merged and in single pieces, and the kinds of fog that the town does
+/// not use.
+/// </summary>
 public sealed class FogScene : VisualScene
 {
     private const ulong FirstAreas = 1UL << 27 | 1UL << 28 | 1UL << 35 | 1UL << 36;
@@ -27,7 +30,7 @@ public sealed class FogScene : VisualScene
         new("no thick fog", static () => FogRenderToRTT.Instance!.ActiveRenderer(false), 0.1f),
         new("one by one", () =>
         {
-            // The stored level is the other one of the two, after each call.
+            // Each call switches to the other of two fog levels, so the stored one is deleted first.
             StoredSettings.Delete("fog_lv");
             FogRenderToRTT.SetTargetFogLevel();
             Lay(StoredSettings.GetInt("fog_lv"));
@@ -84,7 +87,7 @@ public sealed class FogScene : VisualScene
         var root = new SceneObject("other fog").Transform;
         root.SetPositionAndRotation(MapStage.Tile(0, 0), Rotation.FromEuler(0, 0, 45));
 
-        // The thick fog's edge, inside the two upper sides of the nearest won area.
+        // The edge of the thick fog, along the two upper sides of the nearest won area.
         var edges = (CombinedAreaBorderFogObject)CityFogOfWarManager.instance.CreateFogObject(FogObjectType.Revealed)!;
         edges.Load();
         foreach (var style in (FogMeshType[])[FogMeshType.BorderMeshNU, FogMeshType.BorderMeshUN])

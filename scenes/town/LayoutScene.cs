@@ -10,7 +10,7 @@ using static ZAD.Framework.Map.MapObjectDisplayType;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The tool that lays out a town by hand, with the palette and the plots that it needs around it.</summary>
+/// <summary>Shows the tool for designing the layout of a town, with a palette and the plots that it needs.</summary>
 public sealed class LayoutScene : VisualScene
 {
     private static readonly (string Asset, int Size, MapObjectDisplayType Type)[] _palette =
@@ -144,10 +144,11 @@ public sealed class LayoutScene : VisualScene
         if (land != null) PlotStage.EntityOf(land)?.Select();
     }
 
-    /// <summary>Makes and removes a plot for each object of the layout.</summary>
+    /// <summary>Creates and removes a plot for each object of the layout.</summary>
     private sealed class Plots(LayoutScene scene) : Mediator(nameof(Plots))
     {
-        // Loading deletes and creates an id within one frame, and the old entity is still there: so plots have identities of their own.
+        // Loading a layout deletes and creates the same id within one frame, while the old entity still exists. So plots get ids of
+        // their own.
         private long _made;
 
         public override IList<string> ListNotificationInterests() =>

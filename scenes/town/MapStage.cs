@@ -3,14 +3,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The game's map camera and light over the player's own town, moved by drag and wheel as in the game.</summary>
+/// <summary>The game's map camera and light above the player's own town, moved by dragging and with the wheel as in the game.</summary>
 public sealed class MapStage
 {
     public const int CityGrid = 600;
 
     public MapStage(float scale)
     {
-        // What an earlier scene left loading would end in this one.
+        // Removes tasks of an earlier scene, which would otherwise be completed in this one.
         ZAD.Framework.Threading.TaskScheduler.instance.Clear();
         GameAssets.Forget();
         GameAssets.Use();
@@ -35,7 +35,7 @@ public sealed class MapStage
     public static Vector3 Tile(float x, float y) =>
         CityUtils.CityFloatGridPosToWorldPos(y * CityConst.CityTileRealWidth, x * CityConst.CityTileRealWidth, CityGrid, CityGrid);
 
-    /// <summary>Stands a drawing on a square of tiles.</summary>
+    /// <summary>Places a drawing on a square of tiles.</summary>
     public static SpriteRenderer Stand(string art, float x, float y, float size)
     {
         var picture = new SceneObject(art).AddComponent<SpriteRenderer>();
@@ -63,7 +63,7 @@ public sealed class MapStage
         MapUtils.userMapCityX = MapUtils.userMapCityY = 0;
     }
 
-    /// <summary>Does what the shell does in every frame of the game.</summary>
+    /// <summary>Updates the same classes as the game does every frame.</summary>
     private sealed class Frame : Component
     {
         private void OnFrame()

@@ -5,7 +5,7 @@ using GPUInstanceRenderer;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Workers find their way round buildings and out through the gate, where soldiers keep the dead off the wall.</summary>
+/// <summary>Shows workers who find their way around buildings and out through the gate, where soldiers defend the wall.</summary>
 public sealed class PathsScene : VisualScene
 {
     private const ulong FirstAreas = 1UL << 27 | 1UL << 28 | 1UL << 35 | 1UL << 36;
@@ -81,7 +81,7 @@ public sealed class PathsScene : VisualScene
     private static void Send(Townsman worker, MapCell? cell, int workX, int workY) =>
         worker.WalkTo(cell, () => worker.WorkAt(MapStage.Tile(workX, workY)));
 
-    /// <summary>Hands out the found paths, as the game's scripts do in every frame.</summary>
+    /// <summary>Delivers the paths that were found, as the game's scripts do every frame.</summary>
     private sealed class Answers : Component
     {
         private void OnFrame() => PathFinderProcessor.instance.Update();

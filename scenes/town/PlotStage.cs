@@ -7,7 +7,7 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The map's streaming over the player's own town, so that plots get their building entities as in the game.</summary>
+/// <summary>Streams the map around the player's own town, so that plots get their buildings as in the game.</summary>
 public sealed class PlotStage : IDisposable
 {
     private const int City = MapStage.CityGrid;
@@ -39,7 +39,7 @@ public sealed class PlotStage : IDisposable
     public static DefaultBuildingEntity? EntityOf(MapLandVO land) =>
         (DefaultBuildingEntity?)MapManager.instance.GetEntity((MapObjectDisplayType)land.displayType, land.identity);
 
-    /// <summary>Lets frames pass until the plots are shown with their own templates.</summary>
+    /// <summary>Runs frames until the plots show their own templates.</summary>
     public static void AwaitShown(params MapLandVO[] lands) => GameAssets.Until(() => Array.TrueForAll(lands, land =>
         EntityOf(land)?.MainComponent?.CurrentSceneObject?.Name.EndsWith("_old(Clone)") == land.assetPath!.EndsWith("_old")));
 

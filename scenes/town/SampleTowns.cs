@@ -3,13 +3,15 @@ using System.Linq;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Brings a new town to a later day, by the game's own tables and rules.</summary>
+/// <summary>Advances a new town to a later state, by the game's own tables and rules.</summary>
 public static class SampleTowns
 {
     private const string Road = CityConst.BuildingGroup.Road;
     private const long Minute = 60_000;
 
-    /// <summary>Goods wait at the farm and the sawmill, the shield yard is being built, and a road leads from the gate.</summary>
+    /// <summary>
+    /// Creates a town with goods at the farm and the sawmill, a shield yard under construction, and a road from the gate.
+    /// </summary>
     public static void MakeYoung(Town town, TownTables tables)
     {
         foreach (string group in
@@ -22,7 +24,7 @@ public static class SampleTowns
         for (int y = 32; y <= 37; y++) Pave(town, rules, 33, y);
     }
 
-    /// <summary>The hall at its highest level with all the buildings and roads that it allows, on sixteen areas.</summary>
+    /// <summary>Creates a town with the highest level of the hall, all buildings and roads that it allows, and sixteen areas.</summary>
     public static void MakeGrown(Town town, TownTables tables)
     {
         MakeYoung(town, tables);
@@ -39,7 +41,7 @@ public static class SampleTowns
 
         var places = (from x in Enumerable.Range(0, 13) from y in Enumerable.Range(0, 13) select (X: 4 + 5 * x, Y: 2 + 5 * y))
             .OrderBy(place => Math.Abs(place.X - 32) + Math.Abs(place.Y - 32)).ToList();
-        // One of each group in turn, so that like buildings stand apart.
+        // The groups take turns, so that equal buildings are not adjacent.
         for (int round = 0; round < places.Count; round++)
             foreach (string group in tables.Groups.Where(group => group != Road && town.CountOf(group) < rules.Allowed(group)))
                 if (places.FindIndex(place => rules.WhyNotStand(group, place.X, place.Y) == null) is >= 0 and var free)

@@ -6,7 +6,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The town as the game's scripts show it, with a service behind it: it can be played.</summary>
+/// <summary>Shows the town with the game's scripts and a service. It can be played.</summary>
 public sealed class TownScene : VisualScene
 {
     private const int Cottage = 2;

@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A building in an area that is still locked is drawn once more, through the fog (shader level 500).</summary>
+/// <summary>Shows a building in a locked area, which is drawn a second time through the fog (shader level 500).</summary>
 public sealed class VeilScene : VisualScene
 {
     private const int LockedTile = 30, WonTile = 35;

@@ -5,7 +5,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What the game adds to widgets: masks, sprites and sparks among them, small buttons, and room for a notch.</summary>
+/// <summary>
+/// Shows the game's additions to widgets: masks, sprites and particles between widgets, small buttons, and space for a notch.
+/// </summary>
 public sealed class AdditionsScene : VisualScene
 {
     private SampleStage _stage = null!;

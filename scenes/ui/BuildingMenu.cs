@@ -7,7 +7,7 @@ using Drowsel.PopupMenu.Animation;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The menu of a building: what can be done with it flies out of it.</summary>
+/// <summary>The menu of a building, whose items fly out of the building.</summary>
 internal sealed class BuildingMenu(Action<string> chosen) : AbstractPopupMenu
 {
     private const float Speed = 5;
@@ -24,7 +24,7 @@ internal sealed class BuildingMenu(Action<string> chosen) : AbstractPopupMenu
 
     public override bool OnMenuItemClick(int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
     {
-        // It goes back into the building before the menu closes.
+        // The item returns to the building before the menu closes.
         item.PlayForward(new ShrinkTo(itemData.position, Vector3.Zero, 2 * Speed), 0, _ =>
         {
             PopupMenuFacade.instance!.HideMenu(false);
@@ -45,7 +45,7 @@ internal sealed class BuildingMenu(Action<string> chosen) : AbstractPopupMenu
     private static ItemData New(string icon, string name, float x, float y, Func<Vector3, IPopupMenuItemAnimation> wayIn) =>
         new(icon, name, new Vector3(x, y, 0), wayIn(new Vector3(x, y, 0)));
 
-    /// <summary>The one menu of the scene, right on its building.</summary>
+    /// <summary>Shows the only menu of the scene, directly at its building.</summary>
     public sealed class Menus(BuildingMenu menu) : IPopupMenuFacade
     {
         public bool active => true;

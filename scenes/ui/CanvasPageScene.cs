@@ -5,7 +5,7 @@ using Tessary.UiEx;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A page of canvas elements with its skin, which names its parts: every button and tween of that interface.</summary>
+/// <summary>Shows a page of canvas elements with a skin, including all kinds of buttons and tweens for a canvas.</summary>
 public sealed class CanvasPageScene : VisualScene
 {
     private BehaviourSkin _skin = null!;

@@ -4,7 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A screen of the game to open things from: a building, its keeper's strengths, buttons in all their states, badges.</summary>
+/// <summary>
+/// A sample screen from which others are opened. It shows a building, the properties of a leader, buttons in all states, and
+/// badges.
+/// </summary>
 internal sealed class HoldScreen
 {
     private static readonly string[] _buttons = ["Mail", "Friends", "Bag", "Club"], _icons = ["mail", "friends", "bag", "alliance"];

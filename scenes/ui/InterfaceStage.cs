@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The game's interface with its popups and menus, and parts to build screens of.</summary>
+/// <summary>The game's interface with its popups and menus, and methods to create parts of screens.</summary>
 internal sealed class InterfaceStage
 {
     public const uint Masked = 1, Animated = 2, Timed = 4;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The camera that draws models for the interface, as its template has it, and a widget that shows its picture.</summary>
+/// <summary>Shows the camera that renders 3D models for the interface, and a widget with its picture.</summary>
 public sealed class ModelCameraScene : VisualScene
 {
     private Transform _figure = null!;
@@ -35,7 +35,7 @@ public sealed class ModelCameraScene : VisualScene
         (picture.mainTexture, picture.depth) = (camera.TargetTexture, 1);
         picture.SetDimensions(820, 820);
     }
-    /// <summary>One picture, three times across and twice in depth, and another material to change to.</summary>
+    /// <summary>Adds a floor whose texture is repeated three times across and twice in depth, and a second material for it.</summary>
     private void AddFloor()
     {
         var floor = new SceneObject("floor") { Layer = Layers.UI3DMODEL }.AddComponent<MeshRenderer>();

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A screen with all that opens over one.</summary>
+/// <summary>Shows a screen with all kinds of popups.</summary>
 public sealed class PopupsScene : VisualScene
 {
     private HoldScreen _screen = null!;

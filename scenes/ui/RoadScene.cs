@@ -4,7 +4,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The road along the wall, as the game's scripts show it. Tall and wide: <c>--size 540x1200</c>, <c>--size 1280x720</c>.</summary>
+/// <summary>
+/// Shows the road along the wall with the game's scripts. It supports tall and wide windows: <c>--size 540x1200</c>, <c>--size
+/// 1280x720</c>.
+/// </summary>
 public sealed class RoadScene : VisualScene
 {
     private RoadScreen _road = null!;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Calls that come later. In the game the scripts provide them.</summary>
+/// <summary>Schedules delayed and repeated calls. In the game the scripts implement this interface.</summary>
 public sealed class UpdateCalls : IUpdateFacade
 {
     private const float Frame = 0.01f;

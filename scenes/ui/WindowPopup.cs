@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A window with a title, which closes by its cross or a click beside it.</summary>
+/// <summary>A window with a title. It closes by its close button or by a click outside.</summary>
 internal sealed class WindowPopup : BaseGamePopupView
 {
     private readonly BasePopupAnimation? _transition;
 
-    /// <param name="transition">How it comes and goes; without it as the game's windows do.</param>
+    /// <param name="transition">The animation for opening and closing; null for that of the game's windows.</param>
     public WindowPopup(string title, int height, BasePopupAnimation? transition = null)
         : base(EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/Parts/Window")!), null)
     {
@@ -25,8 +25,8 @@ internal sealed class WindowPopup : BaseGamePopupView
     public SpriteWidget Frame { get; }
     public override BasePopupAnimation? popupAnimation => _transition ?? base.popupAnimation;
 
-    /// <param name="seconds">How long it takes to come; 0 for as long as usual.</param>
-    /// <param name="stays">After so many seconds it closes by itself; 0 for never.</param>
+    /// <param name="seconds">The duration of the opening in seconds; 0 for the default.</param>
+    /// <param name="stays">The time in seconds after which the window closes by itself; 0 for never.</param>
     public WindowPopup Open(float seconds = 0, float stays = 0)
     {
         var told = new Dictionary<uint, object?>();

@@ -9,7 +9,7 @@ using System.Text.Json;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Made-up content in the shape that the packer gives it: enough for a game to be installed with, or updated to.</summary>
+/// <summary>Creates artificial content in the packer's format, to test installations and updates.</summary>
 public static class MadeVersion
 {
     public const string Scripts = "HotFixProjectDll.bytes.gz";

@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Rows with a packaged picture each, loaded in the background, and one from the web beside it.</summary>
+/// <summary>Shows rows with a packaged image, which is loaded in the background, and an image from the web.</summary>
 public sealed class PicturesScene : VisualScene
 {
     private const int Rows = 8, MillisecondsPerPicture = 150;
@@ -36,8 +36,8 @@ public sealed class PicturesScene : VisualScene
         _stage = new UpdateStage();
         GameAssets.Use();
         Speech.Use("English");
-        SkiaImages.Install(); // there may be no window that did
-        // Other players' heads, drawn from the game's own: a server that has a face for every name.
+        SkiaImages.Install(); // normally the window does this, but there may be none
+        // The server returns the game's own heads as those of other players, one for every name.
         var faces = _heads.ToDictionary(name => "/heads/" + name,
             name => Images.EncodePng(ResourceFacade.instance.LoadTexture2D("UITexture/LeaderHead/head_" + name)!));
         _stage.Servers.Content.Interfere = async context =>
@@ -89,7 +89,7 @@ public sealed class PicturesScene : VisualScene
         return picture;
     }
 
-    /// <summary>Asks for a picture in every place, each row for another one than before.</summary>
+    /// <summary>Loads an image in every place. Each row gets a different one than before.</summary>
     private void Begin(Func<bool> enough, int turn = 0)
     {
         for (int i = 0; i < Rows; i++)
@@ -97,7 +97,7 @@ public sealed class PicturesScene : VisualScene
             string building = _buildings[(i + turn) % _buildings.Length];
             _names[i].text = building.Replace('_', ' ');
             _local[i].path = "UITexture/Building/pic_" + building;
-            // Two rows with one face share its download.
+            // Rows with the same head share its download.
             _web[i].SetTexture(new Uri($"{_stage.Servers.Content.Address}/heads/{_heads[(i + turn) % _heads.Length]}{turn}"),
                 "LeaderHead", "ui_wanjia_touxiang");
         }

@@ -10,7 +10,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A whole update with its panel; one whose server is gone for a while; and a game that is too old.</summary>
+/// <summary>Shows a complete update with its panel, one whose server is unavailable for a while, and a game that is too old.</summary>
 public sealed class UpdateScene : VisualScene
 {
     private const int FileCount = 24, FileSize = 300_000, MillisecondsPerFile = 250;
@@ -75,7 +75,7 @@ public sealed class UpdateScene : VisualScene
     private void TryAgain()
     {
         _isCutOff = false;
-        // A player presses it; here nobody else does.
+        // Presses the button, since there is no player.
         if (Find<Button>("btnSingleOK") is { } button) EventDelegate.Execute(button.onClick);
         Until(() => _running!.IsDone);
     }
@@ -85,7 +85,10 @@ public sealed class UpdateScene : VisualScene
     private static T? Find<T>(string name) where T : Component =>
         Engine.Scenes.FindAll<T>().FirstOrDefault(part => part.SceneObject.Name == name && part.SceneObject.ActiveInHierarchy);
 
-    /// <summary>In a window time passes by itself; a picture waits for what it is to show.</summary>
+    /// <summary>
+    /// Runs frames until a condition is true, when pictures are saved. In a window time passes by itself, so the method returns at
+    /// once.
+    /// </summary>
     private static void Until(Func<bool> shown)
     {
         if (!Time.IsStepped) return;

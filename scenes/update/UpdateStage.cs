@@ -8,18 +8,18 @@ using GameUpdate;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A player's folder of its own and the servers to update from, for whoever wants to see an update run.</summary>
+/// <summary>A temporary player's folder and the servers for an update.</summary>
 public sealed class UpdateStage : IDisposable
 {
     private readonly string _persistent = Folders.Persistent, _packaged = Folders.Packaged;
     private readonly (string, string, string?) _addresses = (ClientConfig.VMS_EXTRANT_URL, ClientConfig.VMSExtrantUrlBackup1, ClientConfig.UPDATA_DIR);
 
-    /// <param name="package">What the game is installed with; without one, the game's own content.</param>
+    /// <param name="package">The folder of the installed content; null for the game's own.</param>
     public UpdateStage(string? package = null)
     {
         Folders.Persistent = Directory.CreateTempSubdirectory("cinderhold-update-").FullName;
         if (package != null) Folders.Packaged = package;
-        // Not on this thread: in a frame it would wait for itself.
+        // Started on another thread, since this one could wait for itself within a frame.
         Servers = Task.Run(() => LocalServices.Start(Folders.Packaged, Path.Combine(Folders.Persistent, "services"))).Result;
         ClientConfig.VMS_EXTRANT_URL = ClientConfig.VMSExtrantUrlBackup1 = Servers.Settings.ForGame["versionService"];
         ClientConfig.UPDATA_DIR = Root;
@@ -32,7 +32,7 @@ public sealed class UpdateStage : IDisposable
     public string Resources => Path.Combine(Root, "res");
     public static UpdateManager Update => UpdateManager.GetInstance();
 
-    /// <summary>Publishes made-up content as a newer version.</summary>
+    /// <summary>Publishes artificial content as a newer version.</summary>
     public void Publish(int number, IReadOnlyDictionary<string, byte[]> files)
     {
         string folder = Path.Combine(Folders.Persistent, "published", number.ToString());
@@ -40,7 +40,7 @@ public sealed class UpdateStage : IDisposable
         Servers.Content.Publish(new PublishedVersion(folder));
     }
 
-    /// <summary>Begins an update as a start of the game does.</summary>
+    /// <summary>Starts an update in the same way as the start of the game.</summary>
     public Routine Start(SceneObject? panelParent = null, bool skipUpdate = false)
     {
         UpdateManager.ResetStatic();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Makes the parts of a canvas. All places are those of their middles, in the parent.</summary>
+/// <summary>Creates the parts of a canvas. Positions are those of their centers, relative to the parent.</summary>
 internal static class CanvasParts
 {
     public static RectTransform Element(Transform parent, float x, float y, float width, float height)

@@ -4,7 +4,7 @@ using Puzzle.Core.View;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The smaller interface: pictures, texts, a mask, a button and a field on a canvas.</summary>
+/// <summary>Shows elements of the canvas interface: images, texts, a mask, a button and a text field.</summary>
 public sealed class CanvasScene : VisualScene
 {
     public override string About => "a canvas over the whole window: the button counts its clicks, the field can be typed into";
@@ -52,7 +52,10 @@ public sealed class CanvasScene : VisualScene
         AddOverlay(sheet);
     }
 
-    /// <summary>A shade over two pictures. It passes a tap on to the heart and stays; a tap on the coin takes it away.</summary>
+    /// <summary>
+    /// Adds an overlay above two images. A tap on the heart is passed on, and the overlay stays; a tap on the coin removes the
+    /// overlay.
+    /// </summary>
     private static void AddOverlay(Transform sheet)
     {
         var heart = CanvasParts.Image(sheet, "icon-heart", -120, -760, 110, 110);

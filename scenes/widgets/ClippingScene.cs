@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What panels hide: beyond their edges, within other panels, and around a mask.</summary>
+/// <summary>Shows how panels clip their content: at their edges, within other panels, and outside of a mask.</summary>
 public sealed class ClippingScene : VisualScene
 {
     private Panel _inner = null!;
@@ -63,7 +63,7 @@ public sealed class ClippingScene : VisualScene
         }
     }
 
-    /// <summary>A white star of five points on nothing.</summary>
+    /// <summary>Creates a white star with five points on a transparent background.</summary>
     private static Texture2D Star()
     {
         const int Size = 256;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Ten thousand rows, shown by a dozen that come back at the other end.</summary>
+/// <summary>Shows ten thousand rows, with a dozen objects that are reused.</summary>
 public sealed class ScrollScene : VisualScene
 {
     private const int Items = 10_000, RowHeight = 152;
@@ -37,7 +37,7 @@ public sealed class ScrollScene : VisualScene
         _view.panel.SetAnchor(frame.SceneObject, 36, 32, -76, -84);
         _view.panel.UpdateAnchors();
         _view.VerticalBar = AddScrollBar(frame);
-        // The rows that are there say nothing about the length of the list.
+        // The length of the list must be set, since only a few of its rows exist.
         _view.bounds = new Bounds(new Vector3(0, -Items * RowHeight / 2f, 0), new Vector3(900, Items * RowHeight, 0));
 
         var rows = UiKit.Add(_view.Transform, "rows", 0, -RowHeight / 2f).AddComponent<WrapContent>();

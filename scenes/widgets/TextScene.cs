@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What labels do with text: colors, links, emoji, Chinese, and every way to make it fit.</summary>
+/// <summary>Shows labels with colors, links, emoji, Chinese text, and all ways to fit text into an area.</summary>
 public sealed class TextScene : VisualScene
 {
     private const string Long = "The dead walk at dusk. Whoever keeps the fire keeps the town. 黄昏时分，亡者行走；守住火种的人，便守住了城。";

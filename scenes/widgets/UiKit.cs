@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>What scenes about widgets are dressed in: the atlas, the colors, and quick ways to put things up.</summary>
+/// <summary>Common parts for scenes about widgets: the atlas, the colors, and short methods to create widgets.</summary>
 internal sealed class UiKit
 {
     public static readonly Color
@@ -32,7 +32,7 @@ internal sealed class UiKit
 
     public WidgetRoot Root { get; }
     public Camera Camera { get; }
-    /// <summary>The whole window.</summary>
+    /// <summary>The panel that covers the whole window.</summary>
     public Panel Panel { get; }
 
     public static Panel AddPanel(Transform parent, string name, int depth)
@@ -59,7 +59,7 @@ internal sealed class UiKit
         return sprite;
     }
 
-    /// <summary>Text in bone, with its shadow in ink.</summary>
+    /// <summary>Creates a label in the color "bone" with a shadow in "ink".</summary>
     public static Label Label(Transform parent, string text, float x, float y, int size, int depth = 10, WidgetPivot pivot = WidgetPivot.Center)
     {
         var label = Add(parent, "label", x, y).AddComponent<Label>();
@@ -71,7 +71,7 @@ internal sealed class UiKit
         return label;
     }
 
-    /// <summary>A button with its text, which is touched where it is drawn.</summary>
+    /// <summary>Creates a button with a label. Its collider has the size of the picture.</summary>
     public Button Button(Transform parent, string text, float x, float y, int width, int height, Action? onClick = null,
         int depth = 2, string sprite = "button-normal")
     {
@@ -86,7 +86,7 @@ internal sealed class UiKit
         return button;
     }
 
-    /// <summary>Small, quiet text.</summary>
+    /// <summary>Creates a small label in a subdued color.</summary>
     public static Label Note(Transform parent, string text, float x, float y)
     {
         var note = Label(parent, text, x, y, 28);
@@ -94,7 +94,7 @@ internal sealed class UiKit
         return note;
     }
 
-    /// <summary>A field to type in.</summary>
+    /// <summary>Creates a text field.</summary>
     public InputField Field(Transform parent, string placeholder, float x, float y, int width, int height)
     {
         var box = Sprite(parent, "input", x, y, width, height, 2);
@@ -108,7 +108,7 @@ internal sealed class UiKit
         return field;
     }
 
-    /// <summary>A window onto something longer, which scrolls.</summary>
+    /// <summary>Creates a scroll view.</summary>
     public ScrollView List(Transform parent, float x, float y, int width, int height, ScrollMovement movement)
     {
         var view = Add(parent, "list", x, y).AddComponent<ScrollView>();
@@ -117,7 +117,7 @@ internal sealed class UiKit
         return view;
     }
 
-    /// <summary>A bar in its trough.</summary>
+    /// <summary>Creates a bar with its background.</summary>
     public T Bar<T>(Transform parent, string fill, float x, float y, int width, int height) where T : ProgressBar, new()
     {
         var trough = Sprite(parent, "progress-trough", x, y, width, height, 2);
@@ -134,7 +134,7 @@ internal sealed class UiKit
         widget.ResizeCollider();
     }
 
-    /// <summary>In a wide window the interface stands in an upright column.</summary>
+    /// <summary>In a wide window the interface is a column with portrait proportions.</summary>
     private void Fit()
     {
         const float upright = 9f / 16;

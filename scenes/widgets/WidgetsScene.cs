@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Every kind of widget, in the game's dress.</summary>
+/// <summary>Shows all kinds of widgets in the style of the game.</summary>
 public sealed class WidgetsScene : VisualScene
 {
     private const float Gap = 52;
@@ -53,7 +53,7 @@ public sealed class WidgetsScene : VisualScene
         _said.color = UiKit.Mist;
     }
 
-    /// <summary>The middle of the next row, below the last one.</summary>
+    /// <summary>Returns the center of the next row, below the last one.</summary>
     private float Next(float height)
     {
         float middle = _nextY - height / 2;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Territories of many shapes under the map's camera, in all eight kinds of line.</summary>
+/// <summary>Shows territories of many shapes under the map camera, with all eight kinds of borders.</summary>
 public sealed class BordersScene : VisualScene
 {
     private readonly List<SceneObject> _borders = [];
@@ -35,7 +35,7 @@ public sealed class BordersScene : VisualScene
 
     public override void Close() => MapStage.Close();
 
-    /// <summary>Each territory gets the next kind of line. Its squares lie around the town.</summary>
+    /// <summary>Shows territories. Each gets the next kind of border. The positions of the squares are relative to the town.</summary>
     private void Show(params (int X, int Y, int Radius)[][] territories)
     {
         foreach (var border in _borders) border.Destroy();

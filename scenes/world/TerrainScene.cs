@@ -7,7 +7,10 @@ using Framework.MapEditorRuntime;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>A tool for maps: its ground and frame, and scenery that is read from the game's map, written to a file and read back.</summary>
+/// <summary>
+/// Shows a tool for maps with its ground and frame, and with scenery that is read from the game's map, written to a file and read
+/// again.
+/// </summary>
 public sealed class TerrainScene : VisualScene
 {
     private static readonly Vector3 _firstTown = new(-567, 556, 0);
@@ -43,7 +46,7 @@ public sealed class TerrainScene : VisualScene
         _ = new MapStage(55);
         SelfCityDataBrdige.isInCity = false;
 
-        // The tool has no town: the first grid of the block is its origin.
+        // There is no town in this tool, so the first grid of the block is the origin.
         MapUtils.userMapCityX = MapUtils.userMapCityY = 0;
         _terrain = new SceneObject().AddComponent<EditorTerrain>();
         var frame = new SceneObject("frame").AddComponent<EditorMeshMask>().AddComponent<MeshRenderer>();
@@ -73,7 +76,7 @@ public sealed class TerrainScene : VisualScene
         model.UpdateState(2, true);
         model.UpdateState(1.5f, false);
 
-        // A lake's square with another texture, which is repeated along it and runs.
+        // A lake with another texture, which is repeated along it and moves.
         var square = Part("WorldMap/Lake", null, 0);
         square.Position = _firstTown - new Vector3(0, 8, 0);
         square.LocalScale = new Vector3(2.4f, 0.2f, 1);

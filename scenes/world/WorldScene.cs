@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>The world map as the game's scripts show it, with a service behind it: it can be played.</summary>
+/// <summary>Shows the world map with the game's scripts and a service. It can be played.</summary>
 public sealed class WorldScene : VisualScene
 {
     private GameStage _game = null!;
@@ -32,7 +32,7 @@ public sealed class WorldScene : VisualScene
     {
         WorldStage.Jump(x, y, scale);
 
-        // The map takes up the new viewport in the next frame.
+        // The map handles the new viewport in the next frame.
         int frames = 0;
         GameAssets.Until(() => ++frames > 2 && WorldStage.IsSettled);
     }

@@ -3,15 +3,15 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Takes the game of a <see cref="GameStage"/> out to the world and around in it. Not to be called within a frame.</summary>
+/// <summary>Moves the game of a <see cref="GameStage"/> between the town and the world map. Must not be called within a frame.</summary>
 public static class WorldStage
 {
     public const float NearScale = 50, MiddleScale = 95, FarScale = 200;
 
-    /// <summary>The scripts' WorldNeighbors, to be called.</summary>
+    /// <summary>The object WorldNeighbors of the scripts, for calling its methods.</summary>
     public static object? Neighbors => GameStage.Call("WorldMap", "get_Neighbors");
 
-    /// <summary>All that is in view has come and is shown.</summary>
+    /// <summary>Whether all objects in the viewport have been loaded and are shown.</summary>
     public static bool IsSettled =>
         MapManager.instance.IsSettled && GameStage.Call(Neighbors, "get_IsWaiting") is false
         && GameStage.Call(GameStage.Call("WorldMap", "get_Scenery"), "get_IsRead") is true;
@@ -30,14 +30,14 @@ public static class WorldStage
         GameStage.Until(static () => HasArrived && IsSettled, "the town");
     }
 
-    /// <summary>Puts the camera over a grid at once.</summary>
+    /// <summary>Moves the camera to a grid without an animation.</summary>
     public static void Jump(int x, int y, float scale)
     {
         CameraManager.instance.ChangeCameraScale(scale);
         CameraManager.instance.MoveCameraQuickToPosition(MapUtils.GlobalGridPosToWorldPos(x, y));
     }
 
-    /// <summary>Where on the screen a grid is.</summary>
+    /// <summary>Returns the position of a grid on the screen.</summary>
     public static Vector2 OnScreen(int x, int y)
     {
         var point = UIManager.instance!.mainCamera!.WorldToScreen(MapUtils.GlobalGridPosToWorldPos(x, y));
