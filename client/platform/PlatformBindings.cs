@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the platform's store, account and services.</summary>
+/// <summary>Allows scripts to use members of the platform's store, account and services.</summary>
 internal static class PlatformBindings
 {
     public static void AddTo(BindingList list)
@@ -16,7 +16,7 @@ internal static class PlatformBindings
         list.Whole(typeof(IPlatformPayProduct));
         list.Whole(typeof(PlatformType));
 
-        // Of these, single members
+        // Types with only some of their members
         list.Only(typeof(SDKManager), nameof(SDKManager.Instance));
         list.Only(typeof(SDKManager), nameof(SDKManager.mainToHotEvent));
         list.Only(typeof(SDKManager), nameof(SDKManager.hotToMainEvent));
@@ -76,7 +76,7 @@ internal static class PlatformBindings
         list.Only(typeof(PhotoUtil), nameof(PhotoUtil.OnGetPermission));
         list.Only(typeof(PhotoUtil), nameof(PhotoUtil.ParseBytesToTexture2D));
 
-        // Taken or given by members above
+        // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(ITestPlatformPay));
         list.PassOn(typeof(PlatformFacadeFactory));
     }

@@ -5,14 +5,14 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Answers for the platform's SDK on a desktop. Each answer comes on a later frame, never inside the call, as it would
-/// from a phone; a start that is asked for again waits a little, so that a failing one does not spin.
+/// Answers the requests to the platform's SDK on a desktop. Each answer arrives in a later frame, never within the call, as on a
+/// phone. A repeated start is answered after a short delay, so that a failing start does not repeat in a fast loop.
 /// </summary>
 public class DesktopActivity : JavaObject
 {
     /// <summary>
-    /// What all that scripts can read has in place of the player's token. Scripts may come from a download, and the token would
-    /// open his account for ever.
+    /// A placeholder for the player's token, used wherever scripts can read it. Scripts may be downloaded, and the token gives
+    /// lasting access to the account.
     /// </summary>
     public const string Ticket = "kept by the game";
 
@@ -27,7 +27,9 @@ public class DesktopActivity : JavaObject
         _startedBefore = true;
     }
 
-    /// <summary>One account for each game folder: its token is made at the first login and stays.</summary>
+    /// <summary>
+    /// Logs in with the token of the game's folder, which is created at the first login. So each folder has one account.
+    /// </summary>
     public virtual void SDKLogin()
     {
         string token = StoredSettings.GetText(TokenSetting);
@@ -35,7 +37,7 @@ public class DesktopActivity : JavaObject
         Answer("OnEmailLoginSuccess", new JsonObject { ["sign"] = "desktop-" + token[..8], ["token"] = Ticket }.ToJsonString());
     }
 
-    /// <summary>The token itself, for the login at the account service and for nothing else.</summary>
+    /// <summary>Returns the token itself, which only the login at the account service may use.</summary>
     internal static string Redeem(string? token) => token == Ticket ? StoredSettings.GetText(TokenSetting) : token ?? "";
 
     public void SdkRestartApp() => Log.Info("The game asks to be started again.");
@@ -53,12 +55,12 @@ public class DesktopActivity : JavaObject
     public string GetNetWork() => Machine.IsNetworkReachable ? "wifi" : "no";
     public string SDKFCMToken() => "";
 
-    // A desktop has no store: nothing is on offer, and a purchase fails as it does on a phone without one.
+    // A desktop has no store: there are no products, and a purchase fails as on a phone without one.
     public void SDKGetGoogleProductInfoAsync() => Answer("OnGetGoogleProductInfoFailure", "no store on this machine");
     public void SDKPay(string userId, string productId, string goodsName, string markMsg, double amount, string notifyUrl, string currency, string serverId) =>
         Answer("OnPurchaseFail", "no store on this machine");
 
-    // Reports to the SDK, which need no answer.
+    // These reports to the SDK need no answer.
     public void SDKSubmitRoleInfo(string balance, string castleLevel, string createTime, string gameVersion, string partyName, string userId,
         string roleId, string roleName, string roleLevel, string vip, string zoneId, string zoneName, string payAmount, string payCurrency,
         string payGoodsName, string payTransId, int paramInt, string totalCost, string completeSeason, string fiveStarHero)
@@ -73,7 +75,7 @@ public class DesktopActivity : JavaObject
     /// <summary>Raised for every funnel event, with its name, parameter and group.</summary>
     public static event Action<string, string, string>? FunnelEvent;
 
-    // There is no help desk on a desktop, so there are never unread messages.
+    // There is no customer service on a desktop, so there are never unread messages.
     public void ShowConversation(string userId, string roleId, string roleLevel, string roleName, string castleLevel,
         string createTime, string zoneId, string totalCost)
     {

@@ -46,7 +46,7 @@ public sealed class DesktopKeyboard : JavaObject
     public void setInputAndSendBtnLayout(float leftPadding, float inputWidth, float sendWidth, float rightPadding, float inputHeight) { }
 }
 
-/// <summary>No camera and no gallery: each request is answered with an error, on a later frame.</summary>
+/// <summary>There is no camera and no gallery, so each request is answered with an error in a later frame.</summary>
 public sealed class DesktopPhotos : JavaObject
 {
     public void Initialize(JavaObject activity) { }

@@ -9,8 +9,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Requests to the account service. Scripts read its replies; they get them in an envelope of "success", "error" and
-/// "rawData". Neither the envelopes nor what they are asked with is ever logged: they hold the player's tokens.
+/// Requests to the account service. Scripts receive the replies as objects with "success", "error" and "rawData". Neither requests
+/// nor replies may be logged, since they contain the player's tokens.
 /// </summary>
 public abstract partial class AbstractPlatformFacade
 {
@@ -91,7 +91,7 @@ public abstract partial class AbstractPlatformFacade
         else callback(Envelope(response));
     }
 
-    // The reply is the key to an account: it is kept for the account that it was given to, and for nobody else.
+    // The stored reply gives access to the account, so it is stored under the id of that account.
     private static string LoginSetting => StoredLogin + ClientConfig.uniqueDeviceId;
 
     private static void StoreLogin(string reply) =>

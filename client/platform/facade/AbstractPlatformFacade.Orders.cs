@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Cinderhold;
 
 /// <summary>
-/// A payment with a store: the game's central server gives an order, the store charges the player, and the central
-/// server is told. This file contains the first and the last step.
+/// Payments with a store. The game's central server creates an order, the store charges the player, and the central server is
+/// notified. This file contains the first and the last step.
 /// </summary>
 public abstract partial class AbstractPlatformFacade
 {
@@ -89,8 +89,8 @@ public abstract partial class AbstractPlatformFacade
         var reply = Parse(text, out string? problem);
         if (problem != null)
         {
-            // An answer that nobody can read (a proxy's error page, say) accepts nothing: the paid purchase stays open
-            // and is reported once more.
+            // An unreadable answer, such as a proxy's error page, does not confirm the purchase. It stays open and is reported once
+            // more.
             OutputLogger.Error($"Parse json Exception:{problem} {text}");
             TellPayStep("PayError_SendPaySuccessToGameCenterFailed", text);
             callback?.Invoke(new(false, PlatformFacade.ResponseErrorLevel.CanRewind, NoAnswer));
@@ -134,7 +134,7 @@ public abstract partial class AbstractPlatformFacade
         }
     }
 
-    /// <summary>Null only when the reply has no "ret": one that is no whole number is a refusal.</summary>
+    /// <summary>Returns the reply's "ret"; null if there is none. A value that is not a whole number is treated as a refusal.</summary>
     private static int? Ret(JsonObject? reply) =>
         reply?.ContainsKey("ret") != true ? null : reply["ret"] is JsonValue ret && ret.TryGetValue(out int code) ? code : -1;
 }

@@ -18,7 +18,7 @@ public abstract partial class AbstractPlatformFacade : Component, IPlatformFacad
     protected readonly List<string> _productItems = [], _productSubs = [];
     private Routine? _privacyRoutine;
     private Action<bool, string>? _pushRegisterCallback;
-    /// <summary>The server's own push token; no service of ours gives one.</summary>
+    /// <summary>The server's own push token. None of the game's services provides one.</summary>
     protected string? _serverToken = null;
 
     public virtual string currentChannelId => "";

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The platform that the game believes it runs on.</summary>
+/// <summary>The platform on which the game is supposed to run, even on a desktop.</summary>
 public class AndroidPlatform() : BasePlatform("")
 {
     public override string name => "Android";

@@ -2,13 +2,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Where a platform keeps the game's files.</summary>
+/// <summary>The folders of the game's files on a platform.</summary>
 public interface IPlatform
 {
     string name { get; }
     string persistentDataPath { get; }
     string streamingAssetsPath { get; }
-    /// <summary>The packaged files in the form that web requests take.</summary>
+    /// <summary>The folder of packaged files, as a URL for web requests.</summary>
     string streamingAssetsWWWPath { get; }
     string? logInfo { get; }
     void Init();

@@ -11,7 +11,7 @@ public interface IPlatformPayProduct
     bool isSubscription { get; }
 }
 
-/// <summary>Stands in for a store in tests.</summary>
+/// <summary>Replaces the store in tests.</summary>
 public interface ITestPlatformPay
 {
     void Pay(PlatformFacade.PayData data);

@@ -81,7 +81,7 @@ public partial class PlatformFacade
         return new() { ["elva-custom-metadata"] = context };
     }
 
-    // These do nothing, since there is no help desk.
+    // These methods do nothing, since there is no customer service.
     public void SetCustomerServiceServerId(string id) { }
     public void SetCustomerServiceUserId(string id) { }
     public void SetCustomerServiceUserName(string name) { }

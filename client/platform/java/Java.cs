@@ -17,7 +17,7 @@ public static class Java
     /// <summary>The activity with the platform's SDK; null when there is none.</summary>
     public static JavaObject? CurrentActivity { get; set; } = new DesktopActivity();
 
-    /// <summary>Sets the stand-in for a Java class, for example a phone's keyboard in a test.</summary>
+    /// <summary>Sets the replacement for a Java class, for example for a phone's keyboard in a test.</summary>
     public static void Define(string name, Func<JavaObject> open) => _classes[name] = open;
 
     /// <summary>Returns a handle for the static members of a class.</summary>

@@ -6,9 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// An object or class of the phone's Java side, as the game calls it: methods and fields by name, arguments boxed. The
-/// game believes that it runs on a phone; on a desktop the classes in platform/desktop/ answer, each method under its
-/// Java name.
+/// An object or class of the phone's Java side. Methods and fields are accessed by name, with boxed arguments. On a desktop the
+/// classes in platform/desktop/ replace those of the phone, with methods of the same names.
 /// </summary>
 public abstract class JavaObject : IDisposable
 {
@@ -38,5 +37,5 @@ public abstract class JavaObject : IDisposable
     }
 }
 
-/// <summary>A call to the Java side that it does not know.</summary>
+/// <summary>Thrown when the game calls a method that the Java side does not have.</summary>
 public sealed class JavaException(string message) : Exception(message);

@@ -6,14 +6,15 @@ using ICSharpCode.SharpZipLib.BZip2;
 namespace Cinderhold;
 
 /// <summary>
-/// Applies a patch as the tool bsdiff writes it: 32 bytes of header, then three blocks, each packed with bzip2. The control block tells
-/// how many bytes to build from the old file plus the differences, how many to copy from the extra block, and how far to move in the old file.
+/// Applies a patch in the format of the tool bsdiff: a header of 32 bytes, followed by three blocks compressed with bzip2. The
+/// control block contains how many bytes to build from the old file plus the differences, how many to copy from the extra block,
+/// and how far to move in the old file.
 /// </summary>
 public static class BinaryPatch
 {
     private const int HeaderSize = 32;
 
-    /// <summary>Creates the new file. If that fails, there is none, and the exception tells why.</summary>
+    /// <summary>Creates the new file. If that fails, an exception is thrown and there is no new file.</summary>
     public static void Apply(string oldFile, string patchFile, string newFile)
     {
         string unfinished = newFile + ".unfinished";
@@ -57,7 +58,7 @@ public static class BinaryPatch
             oldPosition = checked(oldPosition + changed + ReadNumber(step, 16));
         }
 
-        // A block's checksum is compared only when its end is read.
+        // The end of each block must be read, since only then is its checksum compared.
         if (control.ReadByte() >= 0 || differences.ReadByte() >= 0 || extra.ReadByte() >= 0)
             throw new InvalidDataException($"expected the blocks to end with the new file's {newSize} bytes, got more data");
     }
@@ -103,7 +104,7 @@ public static class BinaryPatch
         return length;
     }
 
-    /// <summary>A number of 64 bits whose highest bit is its sign. The other bits are its amount, whatever the sign.</summary>
+    /// <summary>Reads a 64-bit number whose highest bit is the sign. The other bits are the absolute value.</summary>
     private static long ReadNumber(byte[] data, int at)
     {
         long bits = BinaryPrimitives.ReadInt64LittleEndian(data.AsSpan(at));

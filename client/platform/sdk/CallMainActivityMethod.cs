@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Static methods of the phone app's main activity. A desktop has no such class, and calls nothing.</summary>
+/// <summary>Calls static methods of the phone app's main activity. A desktop has no such class, so the calls do nothing.</summary>
 public static class CallMainActivityMethod
 {
     private static readonly string ClassPath = AndroidUtil.bundleID + ".MainActivity";

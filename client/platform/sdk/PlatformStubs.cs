@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Services that exist on other platforms only. Scripts call them without a check of the platform, so here they do nothing.
+// Services that exist only on other platforms. Scripts call them without checking the platform, so these methods do nothing.
 
 public static class FacebookUtil
 {
@@ -29,7 +29,7 @@ public static class iOSUtil
     public static void SendLocalNotification(string titleStr, string content, double delaySec) { }
 }
 
-/// <summary>Does nothing. <see cref="NativeCenter"/> has the clipboard that works.</summary>
+/// <summary>Does nothing. The working clipboard is in <see cref="NativeCenter"/>.</summary>
 public class ClipboardManager : Component
 {
     public static void CopyToClipboard(string input) { }

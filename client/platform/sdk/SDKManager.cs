@@ -51,7 +51,7 @@ public partial class SDKManager : Component
         DataCountUtils.SetEvent("Advertisement_SDK_init_end", ClientConfig.GetPhoneBaseInfo(int.MinValue));
     }
 
-    /// <summary>Starts the SDK; <see cref="OnSDKInitOver"/> tells how it went.</summary>
+    /// <summary>Starts the SDK. The result is passed to <see cref="OnSDKInitOver"/>.</summary>
     public void StartInit(bool retry)
     {
         D.warn(retry ? "[Loading Step] : SDKManagerInit_Retry" : "[Loading Step] : SDKManagerInit");
@@ -82,7 +82,7 @@ public partial class SDKManager : Component
 
     public void OnEmailLoginSuccess(string msg)
     {
-        D.warn("[Loading Step] : OnEmailLoginSuccess:"); // without the login data: they are the player's secret
+        D.warn("[Loading Step] : OnEmailLoginSuccess:"); // the login data is omitted, since it is secret
         OnSDKLoginOver?.Invoke(true, msg);
     }
 

@@ -1,4 +1,4 @@
 namespace Plugins.VJXPictureSDK;
 
-/// <summary>Base of the callbacks for uploaded pictures.</summary>
+/// <summary>Base class of the callbacks for uploaded pictures.</summary>
 public class VJXPictureUploadCallbck;
