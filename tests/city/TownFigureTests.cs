@@ -5,6 +5,7 @@ using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
 using Game.MapCore.PathFinder;
+using GPUInstanceRenderer;
 using Xunit;
 
 namespace Cinderhold.Tests.City;
@@ -117,6 +118,24 @@ public sealed class TownFigureTests : IDisposable
         _world.Step(600);
         Assert.NotEqual(before, guard.Transform.Position);
         Assert.InRange(Vector3.Distance(Vector3.UnitX, guard.Transform.Position), 0, 0.011f);
+    }
+
+    [Fact]
+    public void One_of_the_dead_walks_on_when_it_gets_another_figure()
+    {
+        foreach (string name in (string[])["one", "other"])
+            GPUInstanceHelper.RegistetConverter(name, "CityPrefab/Wall/CSR/CityZombie_wall_1_csr", "");
+        var dead = new SceneObject("dead").AddComponent<SmartZombieRenderer>();
+        dead.SetAnimTrigger("Walk");
+        foreach (string name in (string[])["one", "other"])
+        {
+            dead.SetupZombie(name);
+            dead.SetAnimTrigger("Walk");
+            GameAssets.Until(() => dead.GetComponentInChildren<Animator>() != null);
+            _world.Step(30);
+            Assert.True(dead.GetComponentInChildren<Animator>()!.GetCurrentStateInfo().IsName("walk"), name);
+        }
+        GPUInstanceHelper.ResetStatic();
     }
 
     private TownWall Surround(params int[] areas)

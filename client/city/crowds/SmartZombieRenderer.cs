@@ -73,6 +73,7 @@ public partial class SmartZombieRenderer : Component
 
     private void Load(string path)
     {
+        KeepClip();
         Unload();
         _request = ResourceFacade.instance.LoadTemplateAsync(path, false);
         _request.callback = OnLoaded;
@@ -127,7 +128,10 @@ public partial class SmartZombieRenderer : Component
 
     private void OnActivated() => ApplyPending();
 
-    private void OnDeactivated()
+    private void OnDeactivated() => KeepClip();
+
+    /// <summary>What plays begins anew when the object is active again, or when another figure has taken the place of this one.</summary>
+    private void KeepClip()
     {
         if (_currentTriggerType == "") return;
         (_autoSetAnimationType, _currentTriggerType) = (_currentTriggerType, "");
