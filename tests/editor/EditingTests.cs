@@ -154,6 +154,11 @@ public sealed class EditingTests : EditorTest
         Click("Count on the board");
         Click("白色");
         Assert.Equal("NORMAL_A:100 NORMAL_B:10 NORMAL_C:0 STONE:10", Goals);
+
+        // A new level has none of them.
+        Array.ForEach(["花圃", "Pieces", "New"], caption => Click(caption));
+        TakeTip();
+        Assert.Equal("NORMAL_A:100 NORMAL_B:10", Goals);
     }
 
     [Fact]
@@ -173,6 +178,7 @@ public sealed class EditingTests : EditorTest
             Click("Try it");
             Assert.True(MatchManager.Instance!.IsFighting);
             Assert.False(Board.eraseMapBoard.SceneObject.ActiveSelf);
+            Assert.Equal("New level", Cinderhold.Engine.Scenes.FindFirst<ZEraseNormalBattleView>()!.levelLabel.text);
             end();
             Until(() => Editor.Mode == ZEditorEraseUI.EditorMode.Edit, seconds: 0.1f);
             Until(() => Cinderhold.Engine.Scenes.FindFirst<ZGameDialogBase>() == null, seconds: 0.1f);

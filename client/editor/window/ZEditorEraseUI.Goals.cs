@@ -33,6 +33,14 @@ public sealed partial class ZEditorEraseUI
         _mapController.SetZoom(scale);
     }
 
+    /// <summary>Leaves the goals that the editor starts with.</summary>
+    private void ClearGoals()
+    {
+        foreach (var goal in _specialTarget) goal.selected = false;
+        (_normalTargetGroup, _collectionTarget) = (true, new EditorCollectionTarget());
+        _storyTargetGroup = _collectionTargetGroup = _specialTargetGroup = _specialTargetCountGroup = false;
+    }
+
     private void BasicInfo()
     {
         using (GuiLayout.Column(EditorLook.Panel, GuiSize.Stretched))

@@ -50,6 +50,7 @@ public sealed partial class ZEditorEraseUI
     {
         _fileName = null;
         Clear();
+        ClearGoals();
         _mapController.InitMap(ZEraseDefine.DEFAULT_MAP_W, ZEraseDefine.DEFAULT_MAP_H);
         _mapController.FillDefaultMap(false);
         _news = "";

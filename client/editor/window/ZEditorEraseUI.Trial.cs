@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -114,7 +115,16 @@ public sealed partial class ZEditorEraseUI
     {
         var level = SaveAsTyped();
         LevelCheck.Require(level);
-        return GetInitData(level, GetUsedItems(), GetWinningStreakRewards());
+        var initData = GetInitData(level, GetUsedItems(), GetWinningStreakRewards());
+        initData.StartGameCallBack = (_, _) => ShowLevelName();
+        return initData;
+    }
+
+    // In the game the road gives a level its name.
+    private void ShowLevelName()
+    {
+        if (ZUIManager.Instance.GetTop() is ZEraseNormalBattleView screen)
+            screen.levelLabel.text = string.IsNullOrEmpty(_fileName) ? "New level" : Path.GetFileNameWithoutExtension(_fileName);
     }
 
     private void LeaveTrial()
