@@ -15,6 +15,7 @@ public sealed class TownWorkers : IDisposable
 
     /// <summary>The id of the plot that each worker sees to.</summary>
     private readonly List<int> _jobs = [];
+    private readonly Listener _listener;
     private string _layout = "";
 
     public TownWorkers(Transform root, TownWall wall)
@@ -22,24 +23,25 @@ public sealed class TownWorkers : IDisposable
         _root = root;
         _wall = wall;
         Refresh();
-        TownModel.Changed += Refresh;
+        _listener = new Listener(TownPlots.Changed, _ => Refresh());
     }
 
     private static PathFinderManager Grid => PathFinderManager.instance;
 
     public void Dispose()
     {
-        TownModel.Changed -= Refresh;
+        _listener.Stop();
         foreach (var worker in _workers) worker.Dispose();
     }
 
     private static int SizeOf(Plot plot) => TownModel.Rules.LevelOf(plot).Size;
     private static bool IsInTheWay(Plot plot) => plot.Group != CityConst.BuildingGroup.Road;
+    private static NpcWorkVO? JobAt(int plotId) => TownPlots.Building(plotId)?.Land.npcWork;
 
     private void Refresh()
     {
         var plots = TownModel.Town.Plots;
-        string layout = TownModel.Town.Cleared.Count + string.Concat(plots.ConvertAll(plot => $" {plot.X},{plot.Y},{plot.IsInWork}"));
+        string layout = TownModel.Town.Cleared.Count + string.Concat(plots.ConvertAll(plot => $" {plot.X},{plot.Y},{JobAt(plot.Id) != null}"));
         if (layout == _layout) return;
         _layout = layout;
 
@@ -48,10 +50,10 @@ public sealed class TownWorkers : IDisposable
             if (IsInTheWay(plot)) Grid.AddBuildingBlock(plot.X, plot.Y, SizeOf(plot));
         foreach (var cover in TownModel.Rules.CoversLeft()) Grid.AddBuildingBlock(cover.X, cover.Y, cover.Size);
 
-        ShareOut(plots.FindAll(plot => plot.IsInWork).ConvertAll(plot => plot.Id));
+        ShareOut(plots.FindAll(plot => JobAt(plot.Id) != null).ConvertAll(plot => plot.Id));
         // Also those who were on their way: a new building may stand in it.
         for (int i = 0; i < _workers.Count; i++)
-            if (TownModel.Town.FindPlot(_jobs[i]) is { } job) SendToWork(_workers[i], job);
+            if (JobAt(_jobs[i]) is { } job) SendToWork(_workers[i], job);
             else Stroll(_workers[i]);
     }
 
@@ -75,15 +77,15 @@ public sealed class TownWorkers : IDisposable
         _jobs.Add(NoJob);
     }
 
-    private static void SendToWork(Townsman worker, Plot plot)
+    private static void SendToWork(Townsman worker, NpcWorkVO job)
     {
         // The middle of the lower left side; of the lower right one where the wall would hide him.
-        int size = SizeOf(plot);
-        var spot = TownModel.Rules.IsWon(plot.X - TilesHiddenByWall, plot.Y)
-            ? Grid.GetCellByInnerPos(2 * plot.X - 1, 2 * plot.Y + size - 1)
-            : Grid.GetCellByInnerPos(2 * plot.X + size - 1, 2 * plot.Y - 1);
-        if (spot is not { isBlock: false }) spot = Grid.GetWalkableCellNearBlock(plot.X, plot.Y, size);
-        worker.WalkTo(spot, () => worker.WorkAt(TownGrid.Middle(plot.X, plot.Y, size)));
+        int x = (int)job.tilePos.X, y = (int)job.tilePos.Y, size = TownPlots.Building((int)job.buildingId)!.Size;
+        var spot = TownModel.Rules.IsWon(x - TilesHiddenByWall, y)
+            ? Grid.GetCellByInnerPos(2 * x - 1, 2 * y + size - 1)
+            : Grid.GetCellByInnerPos(2 * x + size - 1, 2 * y - 1);
+        if (spot is not { isBlock: false }) spot = Grid.GetWalkableCellNearBlock(x, y, size);
+        worker.WalkTo(spot, () => worker.WorkAt(TownGrid.Middle(x, y, size)));
     }
 
     private static void Stroll(Townsman worker) => worker.Rest(EngineRandom.Range(2f, 7f), () =>

@@ -70,6 +70,7 @@ public sealed class BuildingPlot : TownPlot
             Stand();
             Entity?.gridPos = new Vector2Int(plot.X, plot.Y);
         }
+        Land.npcWork = plot.IsInWork ? Job() : null;
         if (plot.Level != Land.level) FinishLevel();
         if (plot.IsInWork != Land.HasWorker())
         {
@@ -93,6 +94,16 @@ public sealed class BuildingPlot : TownPlot
         Land.roadStyle = (byte)style;
         ShowModel();
     }
+
+    /// <summary>What a worker finds to do here.</summary>
+    private NpcWorkVO Job() => new()
+    {
+        tilePos = new Vector2(Plot.X, Plot.Y),
+        tileIndex = Land.index,
+        workType = CityWorkType.Build1,
+        bType = NpcBehaviorType.Builiding,
+        buildingId = Plot.Id,
+    };
 
     private void LookAtGoods()
     {
