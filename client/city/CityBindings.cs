@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the town, its fog and its paths.</summary>
+/// <summary>Allows scripts to use members of the town, its fog and its paths.</summary>
 internal static class CityBindings
 {
     public static void AddTo(BindingList list)
@@ -53,7 +53,7 @@ internal static class CityBindings
         list.Whole(typeof(StatisticPropId));
         list.Whole(typeof(StatisticUpdateOp));
 
-        // Buildings and their components. The layout tool writes files and stays out.
+        // Buildings and their components. The layout tool is not included, since it writes files.
         list.Whole(typeof(ZAD.Game.Map.City.DefaultBuildingEntityPool));
         list.Whole(typeof(ZAD.Game.Map.City.CityHallEntity));
         list.Whole(typeof(ZAD.Game.Map.City.CityHallEntityPool));

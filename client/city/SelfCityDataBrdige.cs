@@ -1,15 +1,15 @@
 namespace Cinderhold;
 
-/// <summary>What the scripts tell the camera and the buildings about the player's own city.</summary>
+/// <summary>Data about the player's own city, which the scripts set for the camera and the buildings.</summary>
 public static class SelfCityDataBrdige
 {
-    /// <summary>The camera shows the inside of the player's city.</summary>
+    /// <summary>Whether the camera shows the inside of the player's city.</summary>
     public static bool isInCity { get; set; }
 
-    /// <summary>The area that the player opened last.</summary>
+    /// <summary>The area that the player has unlocked last.</summary>
     public static InnermapMeta? lastUnlockArea { get; set; }
 
-    /// <summary>The id of the area whose turn it is; null before the first and after the last.</summary>
+    /// <summary>The ID of the area that can be unlocked next; null before the first and after the last area.</summary>
     public static string? DesignateNextUnLockMetaID =>
         lastUnlockArea == null ? null : InnermapMeta.array.Find(static area => area.order == lastUnlockArea!.order + 1)?.id;
 

@@ -5,7 +5,7 @@ using Plane = Cinderhold.Engine.Plane;
 
 namespace Cinderhold;
 
-/// <summary>Converts between the screen, the map and the interface.</summary>
+/// <summary>Converts positions between the screen, the map and the interface.</summary>
 public static class CameraUtil
 {
     private const float ViewportPadding = 10;
@@ -15,20 +15,25 @@ public static class CameraUtil
     /// <summary>The plane of the map.</summary>
     public static readonly Plane XYGROUND_PLANE = new(Vector3.UnitZ, Vector3.Zero);
 
-    /// <summary>The point of a ground plane under a pixel. A point outside the screen counts as the nearest pixel.</summary>
+    /// <summary>
+    /// Returns the position on a ground plane under a pixel. For a pixel outside the screen, the nearest pixel on the screen is
+    /// used.
+    /// </summary>
     public static Vector3 GetWorldPos(Camera camera, Vector2 screenPos, bool useXYPlane) => Meet(RayAt(camera, screenPos), useXYPlane);
 
     public static Vector3 GetWorldPos(Camera camera, Vector2 screenPos, float distance) => RayAt(camera, screenPos).At(distance);
 
-    /// <summary>The point of a ground plane that the camera sees behind a point.</summary>
+    /// <summary>Returns the position on a ground plane that is behind a point, as seen from the camera.</summary>
     public static Vector3 GetGroundWorldPos(Camera camera, Vector3 targePos, bool useXYPlane) =>
         Meet(new Ray(camera.Transform.Position, targePos - camera.Transform.Position), useXYPlane);
 
-    /// <summary>The point of the interface's world that lies over a point of the game's world.</summary>
+    /// <summary>
+    /// Converts a position in the game's world to the position in the interface's world that is drawn at the same place.
+    /// </summary>
     public static Vector3 GetScreenPos(Camera worldCamera, Camera uiCamera, Vector3 position) =>
         GetScreenPosEx(worldCamera, uiCamera, position, out _);
 
-    /// <param name="isReverse">True if the point is behind the world camera.</param>
+    /// <param name="isReverse">Set to true if the position is behind the world camera.</param>
     public static Vector3 GetScreenPosEx(Camera worldCamera, Camera uiCamera, Vector3 worldPos, out bool isReverse)
     {
         var viewport = worldCamera.WorldToViewport(worldPos);
@@ -36,17 +41,17 @@ public static class CameraUtil
         return uiCamera.ViewportToWorld(viewport with { Z = 0 });
     }
 
-    /// <summary>Shakes a camera, which is back where it was at the end.</summary>
+    /// <summary>Shakes a camera and then returns it to its original position.</summary>
     public static void ShakeScreen(Camera? camera, float time, float amountX, float amountY, float amountZ, float delay)
     {
         if (camera != null) camera.Transform.TweenShakePosition(time, new Vector3(amountX, amountY, amountZ)).WithDelay(delay);
     }
 
-    /// <summary>Widens bounds to hold the part of the map that is on the screen, with a margin.</summary>
+    /// <summary>Extends the bounds by the visible part of the map and a margin.</summary>
     public static void GetViewPortWorldPos(
         Camera camera, int screenWidth, int screenHeight, ref float xMin, ref float yMin, ref float xMax, ref float yMax)
     {
-        // The upper edge is the farther one, so its corners span the whole width.
+        // The upper edge of the screen is farther away, so its corners cover the whole width.
         float bottom = GetWorldPos(camera, Vector2.Zero, true).Y;
         var left = GetWorldPos(camera, new Vector2(0, screenHeight), true);
         var right = GetWorldPos(camera, new Vector2(screenWidth, screenHeight), true);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A place on the map that a menu can open at.</summary>
+/// <summary>A position on the map at which a menu can be opened.</summary>
 public interface ICoordinateVO : IPopupMenuData
 {
     int x { get; }

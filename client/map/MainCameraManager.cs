@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds the cameras of the world and of the screens.</summary>
+/// <summary>Provides the cameras of the world and of the screens.</summary>
 public class MainCameraManager : Component
 {
     private static MainCameraManager? _instance;
@@ -24,7 +24,7 @@ public class MainCameraManager : Component
         if (mainCamera != null) mainCamera.Enabled = enabled;
     }
 
-    /// <summary>Puts an object and its children on a layer, not what hangs below them.</summary>
+    /// <summary>Sets the layer of an object and its direct children, but not of their children.</summary>
     public void GoLayerSwithTo_recursive(Transform? t, string layerTo)
     {
         if (t == null) return;
@@ -33,12 +33,12 @@ public class MainCameraManager : Component
         foreach (var child in t.Children) child.SceneObject.Layer = layer;
     }
 
-    /// <summary>Shadows need no camera of their own.</summary>
+    /// <summary>Does nothing, since shadows do not need a camera of their own.</summary>
     public void ActiveShadowCamera(bool isActive)
     {
     }
 
-    /// <summary>Cameras are drawn by their depth, so none has to be announced.</summary>
+    /// <summary>Does nothing, since cameras are drawn by their depth and need not be registered.</summary>
     public void TryToAddCamera(Camera? camera, int index)
     {
     }

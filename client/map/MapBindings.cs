@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What scripts may reach of the map and its camera.</summary>
+/// <summary>Allows scripts to use members of the map and its camera.</summary>
 internal static class MapBindings
 {
     public static void AddTo(BindingList list)

@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// How a drawing stands on the map. The camera looks down at 30 degrees, which makes a square tile the 2 : 1 diamond of
-/// the drawings, and a picture faces the camera.
+/// The scale and rotation of pictures on the map. The camera looks down at an angle of 30 degrees, so a square tile appears as a
+/// diamond with the ratio 2 : 1, and pictures face the camera.
 /// </summary>
 public static class MapPicture
 {
-    /// <summary>The scale at which a drawing's diamond of 256 pixels covers one tile of the town.</summary>
+    /// <summary>The scale at which a picture with a diamond of 256 pixels covers one tile of the town.</summary>
     public const float ScalePerTile = 0.005524f;
 
     /// <summary>The rotation of a standing picture in the world.</summary>

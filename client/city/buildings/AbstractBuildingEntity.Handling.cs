@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace ZAD.Game.Map.City;
 
-// Being selected and being moved. Scripts decide which tiles a building may move to.
+// The selection and the movement of a building. The scripts decide to which tiles it can be moved.
 public abstract partial class AbstractBuildingEntity
 {
     protected const float SelectedGlow = 1.2f;
@@ -97,7 +97,7 @@ public abstract partial class AbstractBuildingEntity
         MainComponent?.StopSelectEffect();
     }
 
-    // The last target is forgotten, or the next move could not begin with that same tile.
+    // Ends a movement. The last target must be reset, since the next movement could not start with the same tile otherwise.
     private bool EndMove()
     {
         bool wasMoving = _moveStart;

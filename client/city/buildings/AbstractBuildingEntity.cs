@@ -8,7 +8,7 @@ using static ZAD.Framework.Map.MapEntityComponentType;
 
 namespace ZAD.Game.Map.City;
 
-/// <summary>Shows one city plot on the map, and refreshes its components when the plot announces a change.</summary>
+/// <summary>Displays a plot of the city on the map, and refreshes its components when a field of the plot changes.</summary>
 public abstract partial class AbstractBuildingEntity : MapLodEntity
 {
     private static readonly Vector2Int _nowhere = new(0, -1);
@@ -21,14 +21,14 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
     private BuildingSpriteComponent? _mainComponent;
     private bool _firstRefreshedAsset, _isDisposed;
 
-    /// <summary>An entity for a pool.</summary>
+    /// <summary>Creates an entity for a pool.</summary>
     protected AbstractBuildingEntity()
     {
         transform.LocalEulerAngles = new(0, 0, 45);
         AddLod(_lodEntity = new LodEntity(0, 1, null));
     }
 
-    /// <summary>A building that stands by itself, without a plot: one that is being placed, for example.</summary>
+    /// <summary>Creates a building without a plot, such as one that the player is placing.</summary>
     protected AbstractBuildingEntity(string assetPath, int width, int x, int y, int cityX, int cityY, Transform? parent)
     {
         var sprite = new BuildingSpriteComponent(new SingleSpriteCtxFactory());
@@ -48,19 +48,19 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
 
     public MapLandVO? content { get; set; }
 
-    /// <summary>The side of the footprint in tiles.</summary>
+    /// <summary>The side length of the building's area in tiles.</summary>
     public int width => _width;
 
     public BuildingSpriteComponent? MainComponent =>
         _mainComponent ??= _lodEntity?.GetComponent(BUILDING_SPRITE_COMP) as BuildingSpriteComponent;
 
-    /// <summary>A code that scripts keep here.</summary>
+    /// <summary>A value that only the scripts use.</summary>
     public virtual byte assetStyle { get; set; }
 
     public virtual int cityX => content?.cityGlobalX ?? _cityX;
     public virtual int cityY => content?.cityGlobalY ?? _cityY;
 
-    /// <summary>The tile of the footprint's bottom corner.</summary>
+    /// <summary>The tile at the bottom corner of the building's area.</summary>
     public virtual Vector2Int gridPos
     {
         get => _gridPos;
@@ -95,7 +95,9 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
 
     public abstract void OnLandVoUpdate(MapLandVO landVo);
 
-    /// <summary>Does nothing before the first camera update, since no part is shown until then.</summary>
+    /// <summary>
+    /// Refreshes the sprite of the building. Does nothing before the first update of the camera, since no part is shown until then.
+    /// </summary>
     public virtual void RefreshLandAsset()
     {
         if (content == null) return;
@@ -114,7 +116,10 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
     {
     }
 
-    /// <summary>Ends an entity that belongs to no pool. Its objects go back to their pool, so it must not be used afterwards.</summary>
+    /// <summary>
+    /// Disposes of an entity that does not belong to a pool. Its scene objects are returned to their pool, so the entity must not
+    /// be used afterwards.
+    /// </summary>
     public virtual void Dispose()
     {
         if (_isDisposed) return;
@@ -146,7 +151,7 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
         (_isSelf, _isRebuild) = (land.isSelf, !string.IsNullOrEmpty(land.rebuildId));
         isOutsideRecyclable = !_isSelf;
         RefreshLandAsset();
-        // The entity's former plot may have been hidden.
+        // The entity may be hidden because of its previous plot.
         ForceActive = true;
         EntityShowUtil.SetBuildingEntityShowByCacheHide(land, this);
     }

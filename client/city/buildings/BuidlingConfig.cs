@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How large the things on the map are drawn from afar; read by scripts.</summary>
+/// <summary>The sizes of map objects at greater distances. The scripts read them.</summary>
 [Authored]
 public class BuidlingConfig
 {

@@ -6,7 +6,7 @@ using ZAD.Framework.Map;
 
 namespace ZAD.Game.Map.City;
 
-/// <summary>The hall of a city. From afar it stands for the whole city, so it grows as the camera moves away.</summary>
+/// <summary>The city hall. At a greater distance it represents the whole city, so it becomes larger as the camera moves away.</summary>
 public class CityHallEntity : DefaultBuildingEntity
 {
     private const int LastScaledLod = 5, FarShadowLod = 3;
@@ -50,7 +50,9 @@ public class CityHallEntity : DefaultBuildingEntity
         FollowCamera();
     }
 
-    /// <summary>The level of detail of a hall changes only through <see cref="UpdateViewDistance"/>.</summary>
+    /// <summary>
+    /// Only updates the sorting order. The level of detail of a city hall is changed by <see cref="UpdateViewDistance"/>.
+    /// </summary>
     public override void OnUpdateCameraDistance(float distance, int lod) => UpdateSortingOrder();
 
     public override void OnRecycle()
@@ -79,7 +81,7 @@ public class CityHallEntity : DefaultBuildingEntity
         cacheBuildSprite?.CheckInitPos();
     }
 
-    /// <summary>A hall stays on the layer of its template.</summary>
+    /// <summary>Does nothing, since a city hall stays on the layer of its template.</summary>
     public void SetLayer()
     {
     }

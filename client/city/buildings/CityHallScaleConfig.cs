@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How large a city hall is at one camera level.</summary>
+/// <summary>The size of a city hall at a camera level.</summary>
 [Authored]
 public class CityHallScaleConfig
 {
@@ -10,7 +10,7 @@ public class CityHallScaleConfig
 
     public FuncType type = FuncType.liner;
 
-    /// <summary>Despite its name, the hall's scale.</summary>
+    /// <summary>The scale of the city hall, despite the name.</summary>
     public float maxCamDistance = 10;
 
     public float scaleSpeed = 0.3f, rangeAdjust = 0.7f, scaleSlope = 4;

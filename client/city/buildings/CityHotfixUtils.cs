@@ -3,13 +3,16 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold;
 
-/// <summary>Lists and orders of the city that scripts use.</summary>
+/// <summary>Lists and comparisons for the scripts.</summary>
 public static class CityHotfixUtils
 {
-    /// <summary>The halls that are on the map. Scripts tell each of them when the camera's scale changes.</summary>
+    /// <summary>The visible city halls. The scripts notify them when the scale of the camera changes.</summary>
     public static List<CityHallEntity> scalingCities { get; set; } = new(20);
 
-    /// <summary>Won land first, then by group, then by level. It is no consistent order, so the class library's sort may throw.</summary>
+    /// <summary>
+    /// Compares plots: first those in unlocked areas, then by group, then by level. The order is not consistent, so the sorting
+    /// methods of .NET may throw an exception.
+    /// </summary>
     public static int LandComparison(MapLandVO left, MapLandVO right)
     {
         if (left.unlocked && !right.unlocked) return -1;

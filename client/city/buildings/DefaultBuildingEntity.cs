@@ -7,7 +7,7 @@ using static ZAD.Framework.Map.MapEntityComponentType;
 
 namespace ZAD.Game.Map.City;
 
-/// <summary>An ordinary building: it hops when it is selected and carries its level marker at its foot.</summary>
+/// <summary>A normal building. It hops when it is selected, and its level marker is displayed at its bottom corner.</summary>
 public class DefaultBuildingEntity : AbstractBuildingEntity
 {
     private const float HopHeight = 0.0008f;
@@ -49,7 +49,7 @@ public class DefaultBuildingEntity : AbstractBuildingEntity
 
     public override void OnRecycle()
     {
-        // The view belongs to the plot, and may come to stand at another entity.
+        // The view belongs to the plot and may later be used by another entity.
         _currentBuildUpgradeMarkerView = null;
         base.OnRecycle();
     }
@@ -80,7 +80,7 @@ public class DefaultBuildingEntity : AbstractBuildingEntity
         RefreshComponent(BUILDING_BUBBLE, null);
     }
 
-    /// <summary>Waits for the building's template, and hangs the level marker where the template wants it.</summary>
+    /// <summary>Waits until the building's template is loaded, and attaches the level marker to it.</summary>
     public IEnumerator DelayRefresh(bool first)
     {
         if (!HasMarker || GetComponent(BUILDING_SPRITE_COMP) is not BuildingSpriteComponent sprite) yield break;
@@ -95,7 +95,7 @@ public class DefaultBuildingEntity : AbstractBuildingEntity
             lost.sceneObject == null)
         {
             marker.OnReinitialize(_lodEntity);
-            // Else its next refresh would ask for a second view.
+            // Otherwise the next refresh would request a second view.
             marker.initialized = true;
             yield return new WaitSeconds(0.2f);
         }

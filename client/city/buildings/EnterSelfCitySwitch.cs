@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Tells whether the renderer beside it, one that covers the player's city, is on the screen.</summary>
+/// <summary>Checks whether the player's city is visible, using the renderer on the same object, which covers the city.</summary>
 public class EnterSelfCitySwitch : Component
 {
     public Camera? mainCamera { get; set; }
 
-    /// <summary>Keeps its value while the camera is switched off, as it is during a battle.</summary>
+    /// <summary>Whether the city is visible. The value is kept while the camera is disabled, as it is during a battle.</summary>
     public bool inScreen { get; private set; }
 
     protected void OnSeen() => Note(true);

@@ -3,10 +3,10 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Hides and shows the buildings that lie under covers, also before their entities exist.</summary>
+/// <summary>Shows and hides the buildings below covers, even if their entities do not exist yet.</summary>
 public static class EntityShowUtil
 {
-    /// <summary>By building group, the covers whose building is to be hidden once it has an entity.</summary>
+    /// <summary>The covers whose buildings must be hidden when their entities are created, by building group.</summary>
     public static readonly Dictionary<string, Dictionary<string, string>> cacheHideEntity = [];
 
     public static void SetBuildingEntityShow(string? GroupId, string[]? CoverIdArr, bool isShow)

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Up to which camera scale one degree of the terrain's detail is shown.</summary>
+/// <summary>The largest camera scale at which a level of the terrain's detail is shown.</summary>
 [Authored]
 public class TerrainLODConfig
 {

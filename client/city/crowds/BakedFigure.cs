@@ -5,7 +5,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A figure whose clips are baked into a texture: a renderer is told once what to play, and the graphics card does the rest.</summary>
+/// <summary>
+/// A figure whose animation clips are stored in a texture. A renderer only needs to know the clip, and the graphics card performs
+/// the animation.
+/// </summary>
 public class BakedFigure : DataAsset
 {
     private static readonly ShaderProperty _clip = "_Clip";
@@ -16,13 +19,13 @@ public class BakedFigure : DataAsset
 
     private BakedSkeleton Baked => _baked ??= Bake();
 
-    /// <summary>Gives a renderer the figure's mesh and material.</summary>
+    /// <summary>Sets the figure's mesh and material on a renderer.</summary>
     public void Dress(MeshRenderer renderer) => (renderer.Mesh, renderer.SharedMaterial) = (Baked.Mesh, Baked.Material);
 
-    /// <summary>In seconds; 0 for a clip that the figure does not have.</summary>
+    /// <summary>Returns the length of a clip in seconds, or 0 if the figure does not have the clip.</summary>
     public float LengthOf(string clipName) => Find(clipName).Length;
 
-    /// <summary>Plays a clip over and over. An unknown name changes nothing.</summary>
+    /// <summary>Plays a clip in a loop. An unknown name is ignored.</summary>
     public void Play(MeshRenderer renderer, MaterialPropertyBlock block, string clipName, float speed, float normalizedTime)
     {
         if (Find(clipName) is not { Length: > 0 } clip) return;

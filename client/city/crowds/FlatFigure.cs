@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The flat picture of a figure that is turned like a round one. The picture keeps facing the camera, and is mirrored
-/// when its parent's forward points to the other side of the screen.
+/// The 2D picture of a figure whose parent is rotated like a 3D model. The picture always faces the camera, and is mirrored when
+/// the parent faces the other side of the screen.
 /// </summary>
 public class FlatFigure : Component
 {
-    /// <summary>True if the drawing looks to the left.</summary>
+    /// <summary>Whether the figure in the picture looks to the left.</summary>
     public bool facesLeft;
 
     private int _placedAt = -1;
@@ -19,7 +19,7 @@ public class FlatFigure : Component
         if (Transform.Parent is not { } parent || parent.Version == _placedAt) return;
         _placedAt = parent.Version;
         Transform.Rotation = MapPicture.Upright;
-        // World x runs to the left of the screen. Straight up or down, the figure stays as it was.
+        // The x axis of the world points to the left side of the screen. For vertical directions, the picture is not changed.
         float leftward = parent.Forward.X;
         if (MathF.Abs(leftward) < 0.05f) return;
         var scale = Transform.LocalScale;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Plays the clips of a figure that may be drawn in a crowd.</summary>
+/// <summary>Plays the animation clips of a figure that may be drawn as part of a crowd.</summary>
 public interface IGPUInstancingAnimator
 {
     bool IsPlaying { get; }

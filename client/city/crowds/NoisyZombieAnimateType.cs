@@ -1,13 +1,13 @@
 namespace Cinderhold;
 
-/// <summary>What the figures of a crowd are.</summary>
+/// <summary>How the figures of a crowd are displayed.</summary>
 public enum NoisyZombieAnimateType
 {
-    /// <summary>Sprites with a clip for each of eight directions.</summary>
+    /// <summary>As sprites with a clip for each of eight directions.</summary>
     NZA_2D,
 
     NZA_3D,
 
-    /// <summary>Drawn all at once, and switched off while the crowd is hidden.</summary>
+    /// <summary>As 3D models that are drawn together. They are deactivated while the crowd is hidden.</summary>
     NZA_3D_Instancing,
 }

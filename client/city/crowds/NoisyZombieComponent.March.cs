@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Where the crowd and each figure is at a time of the march. Positions lie in the space of the crowd's parent.
+// Calculates the positions of the crowd and its figures during the march. Positions are relative to the parent of the crowd.
 public partial class NoisyZombieComponent
 {
     private int _currentAnimationState = NoState;
@@ -17,7 +17,7 @@ public partial class NoisyZombieComponent
     public Vector2 endSize { get; private set; }
     public float gatherTimeCost { get; private set; }
 
-    /// <summary>Seconds since the march began.</summary>
+    /// <summary>The time in seconds since the start of the march.</summary>
     public float timer { get; private set; }
 
     public float gatherProgress { get; private set; }
@@ -25,18 +25,18 @@ public partial class NoisyZombieComponent
     public Vector2 currentSize { get; private set; }
     public Vector2 sizeScaleRate { get; private set; }
 
-    /// <summary>Gives the march other ends. The part of the way that is done stays the same.</summary>
+    /// <summary>Changes the start and the destination of the march. The progress of the march stays the same.</summary>
     public void OnPositionChanged(Vector3 startPosition, Vector3 destPosition)
     {
         (this.startPosition, this.destPosition) = (startPosition, destPosition);
 
-        // Without any direction the rectangle would fold up into one point.
+        // Without a direction, all figures would be placed at the same point.
         moveDir = startPosition.Near(destPosition) ? Vector3.UnitY : Vector3.Normalize(destPosition - startPosition);
         _currentAnimationState = NoState;
         UpdateTimer(timer);
     }
 
-    /// <summary>Shows the crowd's rectangle, the one it will have at the end, and the way between them.</summary>
+    /// <summary>Draws the rectangle of the crowd, its rectangle at the destination, and the line between them.</summary>
     public void DrawDebugLines()
     {
         DrawRectangle(startSize, matTRS, new Color(0, 1, 1));

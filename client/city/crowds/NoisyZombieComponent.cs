@@ -6,23 +6,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A rectangle of the dead that marches in a straight line, changing its size on the way, and then stands.</summary>
+/// <summary>A rectangular crowd of zombies that marches in a straight line and then stops. Its size changes during the march.</summary>
 public partial class NoisyZombieComponent : Component
 {
-    /// <summary>The states of a crowd are rows of <see cref="AnimationConfig.ANIMATION_2D_STATE_MAP"/>.</summary>
+    /// <summary>The states of a crowd, which are row indices of <see cref="AnimationConfig.ANIMATION_2D_STATE_MAP"/>.</summary>
     public const int NoState = -1, Marching = 0, Arrived = 3;
 
     private const float VisibilityDelay = 0.1f;
 
     public NoisyZombieAnimateType noisyZombieAnimate;
 
-    /// <summary>What the figures hang under, if not the crowd's own object.</summary>
+    /// <summary>The parent of the figures; null for the crowd's own object.</summary>
     public SceneObject? scaleNode;
 
-    /// <summary>Each figure is a copy of one of these.</summary>
+    /// <summary>The templates from which the figures are copied.</summary>
     public SceneObject?[] samples = [];
 
-    /// <summary>The figures grow from one scale to the other as the camera moves from one distance to the other.</summary>
+    /// <summary>The range of camera distances in which the scale of the figures changes, and the scales at both ends.</summary>
     public float minimumDistance, maximumDistance, minimumScale = 1, maximumScale = 1;
 
     private bool nextSetVisible;
@@ -33,12 +33,12 @@ public partial class NoisyZombieComponent : Component
     public int zombieAmount { get; private set; }
     public float stayTime { get; private set; }
 
-    /// <summary>False stops the figures where they are; the march's time runs on.</summary>
+    /// <summary>Whether the crowd is visible. If not, the figures stop, but the time of the march continues.</summary>
     public bool IsVisible { get; set; }
 
-    /// <summary>Makes the figures anew and starts their march.</summary>
-    /// <param name="startSize">The width across the march and the length along it.</param>
-    /// <param name="gatherTime">The seconds that the march takes.</param>
+    /// <summary>Creates new figures and starts their march.</summary>
+    /// <param name="startSize">The size of the crowd at the start: its width and its length in the direction of the march.</param>
+    /// <param name="gatherTime">The duration of the march in seconds.</param>
     public void GenerateZombies(
         int zombieAmount, Vector3 startPosition, Vector3 destPosition, Vector2 startSize, Vector2 endSize, float gatherTime, float stayTime)
     {
@@ -51,12 +51,12 @@ public partial class NoisyZombieComponent : Component
             (zombieAmount, startSize, endSize, gatherTime, stayTime);
         for (int i = 0; i < zombieAmount && samples.Length > 0; i++) AddZombie(samples[EngineRandom.Range(0, samples.Length)]);
 
-        // Only now that the figures exist can they take up their places, their clip, and the scale of the next distance.
+        // The positions, the clips and the scale can only be set after the figures were created.
         (IsVisible, timer, _scale, _cameraDistance) = (true, 0, 1, -1);
         OnPositionChanged(startPosition, destPosition);
     }
 
-    /// <summary>Shows the crowd after a moment, at a time of its march.</summary>
+    /// <summary>Shows the crowd after a short delay and sets the time of its march.</summary>
     public void OnVisible(float timer)
     {
         _currentAnimationState = NoState;
@@ -89,7 +89,7 @@ public partial class NoisyZombieComponent : Component
         zombies.Add(new NoisyZombieController(this, figure, place));
     }
 
-    // The delay keeps a crowd at the edge of the view from being switched on and off with every move of the camera.
+    // The delay prevents a crowd at the edge of the view from being activated and deactivated with every movement of the camera.
     private void SetZombiesVisible(bool visible)
     {
         if (_visibilityChange != null && nextSetVisible == visible) return;
@@ -118,7 +118,7 @@ public partial class NoisyZombieComponent : Component
         _visibilityChange = null;
     }
 
-    // Routines end with their object's activity. The change that one of them still owes is made now.
+    // A routine ends when its object is deactivated, so a pending change is performed immediately.
     private void OnDeactivated()
     {
         if (_visibilityChange == null) return;

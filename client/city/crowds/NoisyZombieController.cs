@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One figure of a marching crowd.</summary>
+/// <summary>A figure of a marching crowd.</summary>
 public class NoisyZombieController
 {
     private readonly Battle2DElementInfo? _info;
@@ -22,7 +22,7 @@ public class NoisyZombieController
     public Transform tranZombie { get; }
     public NoisyZombieComponent holder { get; }
 
-    /// <summary>The figure's place while the crowd has its first size: x across the march, y along it.</summary>
+    /// <summary>The position of the figure in the crowd at the start: x is across the march, y is along it.</summary>
     public Vector3 relativePosition { get; }
 
     public void SetAnimationState(int state)

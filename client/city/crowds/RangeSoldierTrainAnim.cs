@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets a soldier's shot fly.</summary>
+/// <summary>Shows the shots of a soldier.</summary>
 public class RangeSoldierTrainAnim : Component
 {
     public ParticleSystem? bullet;
 
-    /// <summary>Called by the attack clip at each shot.</summary>
+    /// <summary>Called by the animation clip at each shot.</summary>
     public void OnFire()
     {
         if (bullet != null) bullet.Play();

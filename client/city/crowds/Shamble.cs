@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How the dead at the wall pick a spot and walk there. Positions are local to their parent.</summary>
+/// <summary>The movement of the zombies at the wall. Positions are relative to the parent of the zombies.</summary>
 internal static class Shamble
 {
     public static Vector3 RandomSpot(Vector2 min, Vector2 max, float z) =>
@@ -12,10 +12,10 @@ internal static class Shamble
 
     public static void Face(Transform walker, Vector3 target, Vector3 up) => walker.LocalRotation = Rotation.Look(target - walker.LocalPosition, up);
 
-    /// <summary>The walker's own up, as its parent sees it.</summary>
+    /// <summary>Returns the zombie's own up direction in the coordinates of its parent.</summary>
     public static Vector3 UpOf(Transform walker) => walker.LocalRotation.Rotate(Vector3.UnitY);
 
-    /// <summary>Takes this frame's step. False when the walker is at the target already.</summary>
+    /// <summary>Moves a zombie by one frame. Returns false if it has already arrived.</summary>
     public static bool Step(Transform walker, Vector3 target, float speed)
     {
         var at = walker.LocalPosition;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Only a figure that is part of a crowd answers these.
+// These members only work for a figure that is drawn as part of a crowd.
 public partial class SmartZombieRenderer : IGPUInstancingAnimator
 {
     public bool IsPlaying => _updater is { isPlaying: true };
@@ -38,6 +38,6 @@ public partial class SmartZombieRenderer : IGPUInstancingAnimator
         _updater?.CrossFade(stateName, normalizedTransitionDuration);
     public int GetClipCount() => AnimationInfos?.Count ?? 0;
 
-    /// <summary>The figures of a crowd have none.</summary>
+    /// <summary>Always returns null, since the figures of a crowd have no bones.</summary>
     public Transform? GetBoneTransform(string bondTag) => null;
 }

@@ -6,17 +6,17 @@ using GPUInstanceRenderer;
 namespace Cinderhold;
 
 /// <summary>
-/// Shows one of the dead by its name: as part of a crowd where the graphics card can draw those in one go, else by a
+/// Displays a zombie by its name. It is drawn as part of a crowd if the graphics card supports instancing, and otherwise with a
 /// template of its own.
 /// </summary>
 public partial class SmartZombieRenderer : Component
 {
     public enum ZombieRendererType { CustomSkinnedMeshRenderer, GPUInstancing }
 
-    /// <summary>A path for the crowd renderer counts only if it is longer than this.</summary>
+    /// <summary>The path of the crowd template is only used if it is longer than this.</summary>
     private const int ShortestPath = 3;
 
-    /// <summary>Shown from the start, where a template names it.</summary>
+    /// <summary>The name of the zombie that is displayed from the start, if a template sets it.</summary>
     public string _zombieName = "";
 
     private string _currentName = "", _currentTriggerType = "", _autoSetAnimationType = "";
@@ -27,7 +27,7 @@ public partial class SmartZombieRenderer : Component
     private IAsyncResourceRequest? _request;
     private Action<string>? _onAnimationFinished;
 
-    /// <summary>The figure can play its clips.</summary>
+    /// <summary>Raised when the figure is ready to play its clips.</summary>
     public event Action? OnAnimatorReady;
 
     public Action<string>? OnAnimationFinished
@@ -53,7 +53,7 @@ public partial class SmartZombieRenderer : Component
         Load(inCrowd ? paths.gpuInstancePath : paths.customSkinPath);
     }
 
-    /// <summary>Begins a clip, or does so as soon as the figure is there.</summary>
+    /// <summary>Starts a clip, immediately or as soon as the figure is loaded.</summary>
     public void SetAnimTrigger(string trigger)
     {
         if (trigger == _currentTriggerType)

@@ -5,21 +5,21 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// A flat soldier who walks to his firing point, fires, cheers, gathers and returns. This object only anchors him; his
-/// model moves beside it, in a frame that is turned towards the angle that he faces.
+/// A 2D soldier who walks to his firing position, fires, cheers, gathers and returns. This object is only an anchor; the model is a
+/// sibling that moves relative to the direction of the soldier.
 /// </summary>
 public class SoldierComponent : Component
 {
     public enum SoldierState { Walking, WalkingToFire, Firing, Victory, WalkingToGathering, Gathering, Return }
 
-    // The rows of AnimationConfig.ANIMATION_2D_STATE_MAP.
+    // Row indices of AnimationConfig.ANIMATION_2D_STATE_MAP.
     private const int WalkAnimation = 0, FireAnimation = 1, VictoryAnimation = 4, GatherAnimation = 5, DefeatAnimation = 6;
     private const float Height = 0.24f, ReturnSeconds = 2;
 
     public SceneObject model = null!;
     public Vector3 firePoint, gatheringPoint;
 
-    /// <summary>Sorts soldiers by their y.</summary>
+    /// <summary>Whether the z coordinate depends on the y coordinate, so that soldiers are drawn in the correct order.</summary>
     public bool sortZ;
 
     [Authored] private float _moveTime = 1, _victoryTime = 2, _gathringWalkTime = 1;
@@ -36,7 +36,7 @@ public class SoldierComponent : Component
     public SpriteRendererAnimation? Animator => _animator;
     public Animator? OldAnimator => _oldAnimator;
 
-    /// <summary>One of eight directions; those above 4 are drawn mirrored.</summary>
+    /// <summary>The direction, from 0 to 7. Directions above 4 are mirrored.</summary>
     public int dirPhase => _dirPhase;
     public SoldierState State => _state;
 
@@ -59,7 +59,7 @@ public class SoldierComponent : Component
     public void Return(float angle) => GoBack(angle, WalkAnimation);
     public void Lose(float angle) => GoBack(angle, DefeatAnimation);
 
-    /// <summary>He is knocked aside.</summary>
+    /// <summary>Moves the soldier aside when he is hit.</summary>
     public void Hit() =>
         model.Transform.LocalPosition = model.Transform.LocalPosition with { X = _dirPhase switch { 1 => -0.1f, 5 => -0.05f, 7 => 0.2f, _ => 0.05f } };
 
@@ -85,7 +85,7 @@ public class SoldierComponent : Component
                 break;
             case SoldierState.WalkingToGathering:
                 SetPosition(Vector3.Lerp(firePoint, gatheringPoint, Advance(_moveTime)));
-                // The timer stops at the move time: a longer walk time would never be reached.
+                // The timer stops at the move time, so a longer walking time would never be reached.
                 if (_time >= MathF.Min(_gathringWalkTime, _moveTime)) Begin(SoldierState.Gathering, GatherAnimation);
                 break;
             case SoldierState.Return:
@@ -95,7 +95,7 @@ public class SoldierComponent : Component
         }
     }
 
-    /// <summary>Advances the timer up to a limit, and returns the part of the limit that has passed.</summary>
+    /// <summary>Advances the timer up to a limit, and returns its progress from 0 to 1.</summary>
     private float Advance(float limit)
     {
         _time = MathF.Min(_time + Time.DeltaTime, limit);

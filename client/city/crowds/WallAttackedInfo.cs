@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The stretch along which a blow hits one piece of the wall.</summary>
+/// <summary>The range in which an attack hits a part of the wall.</summary>
 [Authored]
 public class WallAttackedInfo
 {
@@ -11,6 +11,6 @@ public class WallAttackedInfo
     public TweenPosition? tweener;
     public Vector3 tweenToOffset = new(0.0002f, 0.0002f, 0);
 
-    /// <summary>True if the stretch runs along x, false along y.</summary>
+    /// <summary>Whether the range is along x. Otherwise it is along y.</summary>
     public bool xBound;
 }

@@ -2,12 +2,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets the dead be heard now and then.</summary>
+/// <summary>Plays the sounds of zombies from time to time.</summary>
 public class WallSurroundZombieAudioPlayer : Component
 {
     public AudioClip?[] clips = [];
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The interval in seconds.</summary>
     public float playInterval = 15;
 
     private AudioSource? _source;

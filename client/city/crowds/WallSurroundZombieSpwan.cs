@@ -6,30 +6,32 @@ using GPUInstanceRenderer;
 
 namespace Cinderhold;
 
-/// <summary>Lets a band of the dead appear at a wall, one every few frames. Its rectangles are local to <see cref="zombieParent"/>.</summary>
+/// <summary>
+/// Creates a group of zombies at a wall, one every few frames. The rectangles are relative to <see cref="zombieParent"/>.
+/// </summary>
 public class WallSurroundZombieSpwan : Component
 {
     [Authored] private WallZombieState _animState = WallZombieState.Idle;
 
-    /// <summary>The Euler angles of one that stands.</summary>
+    /// <summary>The rotation of a standing zombie in Euler angles.</summary>
     public Vector3 idleZombieLookat = new(-90, 0, -90);
 
-    /// <summary>Frames from one of the dead to the next.</summary>
+    /// <summary>The number of frames between the creation of two zombies.</summary>
     public int loadFrame = 3;
 
-    /// <summary>Takes the range of the count from the game's settings. The maximum is excluded.</summary>
+    /// <summary>Whether the range of the number of zombies comes from the game's settings. The maximum is exclusive.</summary>
     public bool useSettingCount = true;
     public int maxSpawn = 3, minSpawn;
 
-    /// <summary>Where they wander, where they strike from, and where they appear.</summary>
+    /// <summary>The areas in which the zombies wander, attack and appear.</summary>
     public Vector2 minPos = new(-0.0641f, -0.0616f), maxPos = new(0.0159f, -0.0595f);
     public Vector2 minPosAttack = new(-0.0616f, -0.0641f), maxPosAttack = new(0.0159f, -0.0595f);
     public Vector2 newBornMinPosAttack = new(-0.0616f, -0.0641f), newBornMaxPosAttack = new(0.0159f, -0.0595f);
 
-    /// <summary>The first template is never used.</summary>
+    /// <summary>The templates of the zombies. The first one is never used.</summary>
     public List<SceneObject?> templates = [];
 
-    /// <summary>One for each of <see cref="tweenPositions"/>, in the same order.</summary>
+    /// <summary>The ranges of the parts in <see cref="tweenPositions"/>, in the same order.</summary>
     public List<WallAttackedInfo> wallAttackedInfos = [];
     public float z = 0.0234f;
 
@@ -79,7 +81,9 @@ public class WallSurroundZombieSpwan : Component
         foreach (var controller in Controllers()) controller.ResetToNewBornPosition();
     }
 
-    /// <summary>One frame's share of loading the dead that <see cref="WallContent"/> lists for the wall model.</summary>
+    /// <summary>
+    /// Loads the next template that <see cref="WallContent"/> lists for the model of the wall. Must be called in every frame.
+    /// </summary>
     public void InstantiateAllTemplate()
     {
         if (_spwaned == null || wallModel == null || !WallContent.WallZombieInfo.TryGetValue(wallModel, out var ids)) return;

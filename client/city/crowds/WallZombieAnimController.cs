@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One of the dead at the wall: by chance it stands, wanders, or walks up to the wall and strikes it.</summary>
+/// <summary>A zombie at the wall. It randomly stands, wanders, or walks to the wall and attacks it.</summary>
 public class WallZombieAnimController : Component
 {
     private const string IdleClip = "idle", WalkClip = "walk";
@@ -13,20 +13,20 @@ public class WallZombieAnimController : Component
     public BakedFigure? meshAnimation;
     public WallSurroundZombieSpwan? spawner;
 
-    /// <summary>It stands, or strikes, for a time between these two, in seconds.</summary>
+    /// <summary>The limits in seconds for the time that the zombie stands or attacks.</summary>
     public float maxWalkStartInterval = 3, minWalkStartInterval = 10;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed in units per second.</summary>
     public float speed;
     public Vector3 standRot;
     public WallZombieState state;
     public Transform? trans;
     public string attackAnimParam = "attack";
 
-    /// <summary>False keeps it standing, or striking, until it is given another state.</summary>
+    /// <summary>Whether the zombie automatically changes its state after standing or attacking.</summary>
     public bool idleAutoWalk = true, attackAutoWalk = true;
 
-    /// <summary>The part of the attack clip after which the blow lands.</summary>
+    /// <summary>The time of the hit as a fraction of the attack clip.</summary>
     public float attackAtNormalizedTime = 0.5f;
 
     private readonly MaterialPropertyBlock _block = new();
@@ -52,7 +52,7 @@ public class WallZombieAnimController : Component
         _lastState = WallZombieState.Invalid;
     }
 
-    /// <summary>Makes the pieces of the wall shudder that it stands in front of.</summary>
+    /// <summary>Shakes the parts of the wall in front of the zombie.</summary>
     public void SendAttackEvent()
     {
         if (spawner == null || trans == null) return;
@@ -137,7 +137,7 @@ public class WallZombieAnimController : Component
         else Shamble.Face(walker, _walkToPos, Shamble.UpOf(walker));
     }
 
-    /// <summary>False when it has arrived.</summary>
+    /// <summary>Moves the zombie. Returns false when it has arrived.</summary>
     private bool Walk(Transform walker)
     {
         if (!Shamble.Step(walker, _walkToPos, speed)) return false;

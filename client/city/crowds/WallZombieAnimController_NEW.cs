@@ -3,17 +3,17 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One of the dead that is drawn as part of a crowd: it stands for a while, then walks to another spot.</summary>
+/// <summary>A zombie that is drawn as part of a crowd. It stands for some time and then walks to another position.</summary>
 public class WallZombieAnimController_NEW : Component
 {
     public SmartZombieRenderer? zombieRenderer;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed in units per second.</summary>
     public float speed;
     public Transform? trans;
     public Vector3 standRot;
 
-    /// <summary>It stands for a time between these two, in seconds.</summary>
+    /// <summary>The limits in seconds for the time that the zombie stands.</summary>
     public float maxWalkStartInterval = 3, minWalkStartInterval = 10;
     public Vector2 minPos = new(-0.0616f, -0.0641f), maxPos = new(0.0159f, -0.0595f);
     public float z = 0.0234f;
@@ -23,7 +23,7 @@ public class WallZombieAnimController_NEW : Component
     private TimerHandle? _nextWalk;
     private Vector3 _walkToPos;
 
-    // True while it stands, as it does until it is started.
+    // Whether the zombie is standing. It does so until it is started.
     private bool _workerWorkning = true;
 
     public void StartAnim()

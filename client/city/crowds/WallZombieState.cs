@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>What one of the dead at the wall is doing.</summary>
+/// <summary>The states of a zombie at the wall.</summary>
 public enum WallZombieState { Invalid, Wander, Idle, Attack }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>What a worker works with.</summary>
+/// <summary>The tools of a worker.</summary>
 public class WorkerWorkKit : Component
 {
     public ParticleSystem? effect;
@@ -10,7 +10,7 @@ public class WorkerWorkKit : Component
     public SpriteRenderer? workState;
     public SceneObject? needHideAccessory;
 
-    /// <summary>Called by the work clip at each blow.</summary>
+    /// <summary>Called by the animation clip at each blow.</summary>
     public void Play()
     {
         if (effect != null) effect.Play(true);

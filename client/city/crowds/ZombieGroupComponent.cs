@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A few of the dead that walk on the spot: a random one on each child of this object.</summary>
+/// <summary>A group of zombies that walk in place. A random one is created on each child of this object.</summary>
 public class ZombieGroupComponent : Component
 {
     public SceneObject[] zombieTemplates = [];

@@ -4,23 +4,23 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One of the dead that walks to random points around where it started, and idles between the walks.</summary>
+/// <summary>A zombie that walks to random points near its start position, with pauses between the walks.</summary>
 public class ZombieNPCContriller : Component
 {
-    /// <summary>Attack is the time between two walks.</summary>
+    /// <summary>The states. Attack is the pause between two walks.</summary>
     public enum AnimState { Walk, Attack }
 
     private const float CrossFade = 0.1f;
 
     public Animator? animator;
 
-    /// <summary>Units a frame.</summary>
+    /// <summary>The speed in units per frame.</summary>
     public float speed;
 
-    /// <summary>How many frames it idles; the maximum is excluded.</summary>
+    /// <summary>The range of the pause in frames. The maximum is exclusive.</summary>
     public int frameRangeMin, frameRangeMax;
 
-    /// <summary>How far it strays from its start.</summary>
+    /// <summary>The limits of the distance from the start position.</summary>
     public Vector3 MaxLocalPos, MinLocalPos;
 
     private Vector3 StartPos, destinationPos, walkDirection;
@@ -36,7 +36,7 @@ public class ZombieNPCContriller : Component
         StartRoutine(Roam());
     }
 
-    // Switching the object off ended the routine.
+    // The routine has ended when the object was deactivated, so it must be started again.
     private void OnActivated()
     {
         if (!_hasStarted) return;
@@ -59,7 +59,7 @@ public class ZombieNPCContriller : Component
 
             Show(AnimState.Attack, "idle");
             for (int left = EngineRandom.Range(frameRangeMin, frameRangeMax); left > 0; left--) yield return null;
-            // With no way to walk and no time to idle, this loop would never let the frame end.
+            // If there is neither a distance to walk nor a pause, the loop would never let the frame end without this line.
             if (Time.FrameCount == firstFrame) yield return null;
         }
     }

@@ -4,7 +4,7 @@ using ZAD.Framework;
 
 namespace Cinderhold;
 
-/// <summary>A fog object that is a mesh on a pooled scene object.</summary>
+/// <summary>The base of the fog objects that consist of a mesh on a pooled scene object.</summary>
 public abstract class AbstractFogObject(string name, bool setAlphaAsStandardAlpha) : IFogObject
 {
     private const int AreaCount = 64;
@@ -32,7 +32,7 @@ public abstract class AbstractFogObject(string name, bool setAlphaAsStandardAlph
         {
             if (_sceneObject != null) return _sceneObject;
             _sceneObject = SceneObjectPool.instance.Get();
-            // The pool's last user may have left it switched off, and merged fog is shown by its layer alone.
+            // The previous user of the pooled object may have deactivated it. Merged fog is only shown and hidden by its layer.
             _sceneObject.SetActive(true);
             return _sceneObject;
         }
@@ -46,7 +46,7 @@ public abstract class AbstractFogObject(string name, bool setAlphaAsStandardAlph
         BeforeObjectUnload();
         if (_sceneObject != null)
         {
-            // The pool hands it out as an empty object.
+            // The pool only contains empty objects, so the mesh must be removed.
             RemoveMeshComponent();
             _sceneObject.Layer = Layers.DEFAULT;
             SceneObjectPool.instance.Recycle(_sceneObject);
@@ -138,14 +138,14 @@ public abstract class AbstractFogObject(string name, bool setAlphaAsStandardAlph
 
     protected virtual float AlphaGetter() => _currAlpha;
 
-    /// <summary>Back to no unlocked area, for the shaders too.</summary>
+    /// <summary>Resets the unlocked areas, also in the shaders.</summary>
     internal static void ResetStatic()
     {
         (_lastFlag, _tweenColor) = (0, Color.White);
         Shader.Globals.SetFloats(_mapStatesId, new float[AreaCount]);
     }
 
-    /// <summary>Sets a value for this object's renderer alone.</summary>
+    /// <summary>Sets a shader value that applies only to the renderer of this object.</summary>
     private protected void SetShaderValue(ShaderProperty property, Vector4 value)
     {
         if (_meshRenderer == null) return;
@@ -159,7 +159,7 @@ public abstract class AbstractFogObject(string name, bool setAlphaAsStandardAlph
         if (_meshFilter != null) _meshFilter.SharedMesh = CityFogOfWarManager.instance.GetFogSharedMeshByType(meshType);
     }
 
-    /// <summary>Without that material the object draws nothing.</summary>
+    /// <summary>Sets the material. Without a material, the object is not drawn.</summary>
     private protected void SetMaterial(FogMatType matType)
     {
         if (_meshRenderer == null) return;

@@ -2,7 +2,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A flash of fog from a template: <see cref="FadeOut"/> shows it for a moment, after which it unloads itself.</summary>
+/// <summary>
+/// A short fog effect from a template. <see cref="FadeOut"/> shows it for a moment, and it is then unloaded automatically.
+/// </summary>
 public class AreaRevealingFogObject : IFogObject
 {
     private const string TemplatePath = "City/ExploreFinishRog";
@@ -60,7 +62,7 @@ public class AreaRevealingFogObject : IFogObject
         if (_sceneObject != null) _sceneObject.SetActive(false);
     }
 
-    // The flash is all that this kind does.
+    // Does nothing, since this kind of fog is only shown by <see cref="FadeOut"/>.
     public void Appear() { }
     public void FadeIn() { }
     public void PlayAnim(int animId) { }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The soft edge of the fog at one side or corner of an area.</summary>
+/// <summary>The soft edge of the fog on one side or at one corner of an area.</summary>
 public class AreaSingleBorderFogObject() : LayeredFogObject("BorderFog", true)
 {
     public override void Load()

@@ -1,9 +1,9 @@
 namespace Cinderhold;
 
-/// <summary>Thin fog over an area. It has no material while the fog is drawn merged.</summary>
+/// <summary>Thin fog above an area. It has no material if all fog is drawn as one mesh.</summary>
 public class AreaTransparentFogObject(FogMeshType meshType, FogMatType transparentMatType) : LayeredFogObject("AreaTransparent", false)
 {
-    /// <summary>Kept for callers; the fog is drawn with <see cref="FogMatType.AreaTransparentFog"/>.</summary>
+    /// <summary>Not used. The fog is drawn with <see cref="FogMatType.AreaTransparentFog"/>.</summary>
     public FogMatType TransparentMatType { get; } = transparentMatType;
 
     public override void Load()

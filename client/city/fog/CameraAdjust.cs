@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Numbers to tune while the game runs. A change of one of the three fog values repaints the mist with them.</summary>
+/// <summary>Values that can be adjusted while the game is running. A change of one of the three fog values updates the mist.</summary>
 public class CameraAdjust : Component
 {
     public static CameraAdjust? instance;

@@ -3,7 +3,10 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A hole in the <see cref="CityFogOfWarMask"/>: a square, with a ring around it in which the mist returns. The records are pooled.</summary>
+/// <summary>
+/// A hole in the <see cref="CityFogOfWarMask"/>: a clear square and a ring around it in which the mist becomes denser again. The
+/// objects are pooled.
+/// </summary>
 public class CityFogOfWarData
 {
     private static readonly Stack<CityFogOfWarData> _pool = new(30);
@@ -11,26 +14,28 @@ public class CityFogOfWarData
 
     public long ID { get; } = _nextId++;
 
-    /// <summary>What a moving hole follows.</summary>
+    /// <summary>The object that a moving hole follows.</summary>
     public Transform? trans;
 
-    /// <summary>The column and row of the mask's vertex in the middle.</summary>
+    /// <summary>The column and the row of the mask's vertex in the center of the hole.</summary>
     public int centerX, centerY;
 
-    /// <summary>How much alpha the hole takes away at full strength.</summary>
+    /// <summary>The alpha that is subtracted in the center of the hole.</summary>
     public float blurDensity;
 
-    /// <summary>Half the side of the square, in world units.</summary>
+    /// <summary>Half the side length of the square in world units.</summary>
     public float squareRange;
 
-    /// <summary>The width of the ring, in vertices; at least 1.</summary>
+    /// <summary>The width of the ring in vertices; at least 1.</summary>
     public float cirleRange;
 
-    /// <summary>True if the hole follows <see cref="trans"/>, and is not painted into the mesh.</summary>
+    /// <summary>Whether the hole follows <see cref="trans"/>. A moving hole is not drawn into the mesh.</summary>
     public bool isDynamic;
     public Color rgb = Color.White;
 
-    /// <summary>The center and the ring are the caller's to set: a reused record still holds its old ones.</summary>
+    /// <summary>
+    /// Returns a new or pooled object. The caller must set the center and the ring, since a pooled object still has its old values.
+    /// </summary>
     public static CityFogOfWarData GenerateData(float range, float blurDensity, Transform? trans, bool isDinamic)
     {
         var data = _pool.TryPop(out var spare) ? spare : new CityFogOfWarData();

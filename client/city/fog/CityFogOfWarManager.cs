@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes fog objects, and holds the meshes and materials that they share.</summary>
+/// <summary>Creates fog objects, and stores their shared meshes and materials.</summary>
 public class CityFogOfWarManager
 {
     private const string PackPath = "Serialized/WorldMap/CityFogPack";
@@ -17,7 +17,10 @@ public class CityFogOfWarManager
 
     public bool initialized => _initialized;
 
-    /// <summary>True if the shaders' level of detail asks for one merged fog, false if each fog object draws itself.</summary>
+    /// <summary>
+    /// Whether all fog is drawn as one mesh, which depends on the shaders' level of detail. Otherwise each fog object is drawn
+    /// separately.
+    /// </summary>
     public static bool IsMerged => Shader.MaximumLod <= HighestMergedLod;
 
     public static void ResetStatic() => _instance = null;

@@ -5,14 +5,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// The holes in the mist: still ones are painted into the vertex colors, moving ones are handed to the shader.
+// The holes in the mist. Static holes are drawn into the vertex colors; moving holes are passed to the shader.
 public partial class CityFogOfWarMask
 {
     private const int MostMovingHoles = 100;
 
     private static readonly ShaderProperty _areaCount = "_areaCount", _areaPositions = "_areaPositions";
 
-    // The colors that the mesh was built with, and the copy that holes are painted into.
+    // The original colors of the mesh, and the copy into which the holes are drawn.
     private static Color[]? _originalColors, _colorBuffer;
 
     private readonly List<CityFogOfWarData> _maskDatas = [], _dynamicDatas = [];
@@ -20,7 +20,7 @@ public partial class CityFogOfWarMask
     private readonly Vector4[] _vecterBuffer = new Vector4[MostMovingHoles];
     private bool _colorClear;
 
-    /// <param name="refreshColor">Paints a still hole in, also one that was added before.</param>
+    /// <param name="refreshColor">True to draw a static hole immediately, even if it was already added before.</param>
     public void AddData(CityFogOfWarData? data, bool refreshColor)
     {
         if (data == null || data.isDynamic && data.trans == null) return;
@@ -32,7 +32,7 @@ public partial class CityFogOfWarMask
         if (refreshColor && !data.isDynamic) RefreshMeshColor(data, true);
     }
 
-    /// <param name="refreshColor">Paints a still hole out.</param>
+    /// <param name="refreshColor">True to remove a static hole from the mesh immediately.</param>
     public void RemoveData(CityFogOfWarData? data, bool refreshColor)
     {
         if (data == null) return;
@@ -44,7 +44,7 @@ public partial class CityFogOfWarMask
         if (refreshColor && !data.isDynamic) RefreshMeshColor(data, false);
     }
 
-    /// <summary>Paints a hole in, or out. Holes are always square.</summary>
+    /// <summary>Draws a hole into the mesh or removes it. Holes are always square.</summary>
     public void RefreshMeshColor(CityFogOfWarData? data, bool add, bool square = true)
     {
         if (data == null || _mesh == null) return;
@@ -52,7 +52,7 @@ public partial class CityFogOfWarMask
         ShowColors();
     }
 
-    /// <param name="debugMode">Gives every still hole the range, blur and ring that are passed here.</param>
+    /// <param name="debugMode">True to replace the range, the density and the ring of every static hole by the given values.</param>
     public void RefreshMeshColorAll(bool add, bool resetColor, float range, float blur, float cirleRange, bool debugMode)
     {
         if (!_initialized) return;
@@ -68,7 +68,7 @@ public partial class CityFogOfWarMask
 
     public void DelayRefreshColor() => RefreshMeshColorAll(true, false, 1, 1, 1, false);
 
-    /// <summary>Closes all painted holes. Their records stay.</summary>
+    /// <summary>Restores the original colors of the mesh. The holes remain in the list.</summary>
     public void ClearColor()
     {
         if (_colorClear || _mesh == null) return;
@@ -77,7 +77,7 @@ public partial class CityFogOfWarMask
         _colorClear = true;
     }
 
-    /// <summary>Tells the shader where the moving holes are now.</summary>
+    /// <summary>Passes the current positions of the moving holes to the shader.</summary>
     public void ProcessingBuffer()
     {
         if (!isActive) return;
@@ -89,7 +89,7 @@ public partial class CityFogOfWarMask
         SetAreas(_vecterBuffer);
     }
 
-    /// <summary>Each entry is a moving hole: its world x and y, its strength and its radius.</summary>
+    /// <summary>Sets the moving holes in the shader. Each entry contains the world position (x, y), the density and the radius.</summary>
     public void SetAreas(Vector4[] array)
     {
         if (_render == null) return;
@@ -99,7 +99,10 @@ public partial class CityFogOfWarMask
         _render.SetPropertyBlock(_mpb);
     }
 
-    /// <summary>The arrays outlive a mask; the holes of the former mask must not.</summary>
+    /// <summary>
+    /// Stores the original colors of the mesh. The arrays are reused for the next mask and must not contain the holes of the
+    /// previous one.
+    /// </summary>
     private void TakeBaseColors(Mesh mesh)
     {
         if (_originalColors?.Length != mesh.VertexCount) (_originalColors, _colorBuffer) = (new Color[mesh.VertexCount], new Color[mesh.VertexCount]);

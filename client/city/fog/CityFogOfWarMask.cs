@@ -6,8 +6,8 @@ using ZAD.Framework;
 namespace Cinderhold;
 
 /// <summary>
-/// The mist over and around the town: one flat mesh whose vertex colors carry its alpha, and a wide border mesh.
-/// <see cref="CityFogOfWarData"/> records punch holes into it.
+/// The mist above and around the town. It consists of a flat mesh whose vertex colors contain the alpha, and a larger mesh for the
+/// surroundings. Each <see cref="CityFogOfWarData"/> adds a hole.
 /// </summary>
 public partial class CityFogOfWarMask
 {
@@ -37,10 +37,10 @@ public partial class CityFogOfWarMask
     public bool initialized => _initialized;
     public SceneObject? fogSceneObject { get; set; }
 
-    /// <summary>Moving holes are only followed while this is set.</summary>
+    /// <summary>Whether the moving holes are updated.</summary>
     public bool isActive { get; set; }
 
-    /// <summary>The local position of the mask's middle.</summary>
+    /// <summary>The local position of the center.</summary>
     public Vector3 posValue
     {
         get => _posValue;
@@ -113,7 +113,7 @@ public partial class CityFogOfWarMask
 
     public void SetCityXY(int x, int y) => (selfCityX, selfCityY) = (x, y);
 
-    /// <summary>Builds the mask, once. The three materials and the template are given by their paths.</summary>
+    /// <summary>Creates the mask if it does not exist yet. The materials and the template are specified by their paths.</summary>
     public void Initialize(
         int widthSegCount, int heightSegCount, string borderPath, string vertMat, string fragMat, string templatePath,
         bool useTemplate, bool useFragment)
@@ -122,7 +122,7 @@ public partial class CityFogOfWarMask
         (_widthSegments, _lengthSegments, _usingTemplate) = (widthSegCount, heightSegCount, useTemplate);
         if (useTemplate) TakeTemplate(templatePath);
         else BuildObjects();
-        // The setters only act on a change, so what was set before is applied here.
+        // The property setters only react to changes, so the values that were set earlier must be applied here.
         fogSceneObject!.Transform.LocalPosition = _posValue with { Z = _zValue };
         if (_alpha != 1) SetColor(_color);
         SetLayer(_isVisible ? Layers.DEFAULT : Layers.DONT_SHOW);
@@ -162,7 +162,7 @@ public partial class CityFogOfWarMask
         _initialized = false;
     }
 
-    /// <summary>A white grid around the origin.</summary>
+    /// <summary>Creates a white grid around the origin.</summary>
     private static Mesh GridMesh(string name, int columns, int rows, float width)
     {
         int count = (columns + 1) * (rows + 1);
@@ -188,7 +188,7 @@ public partial class CityFogOfWarMask
         return holder.AddComponent<MeshRenderer>();
     }
 
-    /// <summary>The pool hands its objects out as empty ones.</summary>
+    /// <summary>Returns an object to the pool. The pool only contains empty objects, so the mesh is removed.</summary>
     private static void GiveBack(SceneObject? holder)
     {
         if (holder == null) return;
@@ -205,7 +205,7 @@ public partial class CityFogOfWarMask
         _mesh = GridMesh("CityFogOfWar", _widthSegments, _lengthSegments, _width);
         _borderMesh = GridMesh("Border", BorderSegments, BorderSegments, BorderWidths * _width);
 
-        // The border is clear where the town lies.
+        // The mesh for the surroundings is transparent above the town.
         var colors = _borderMesh.Colors.ToArray();
         const int middle = BorderSegments / 2;
         for (int row = middle - 1; row <= middle + 1; row++)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>Holds the borders of a revealed area, and shows and hides them together. Its owner fills <see cref="Borders"/>.</summary>
+/// <summary>The borders of a revealed area, which are shown and hidden together. The owner must fill <see cref="Borders"/>.</summary>
 public class CombinedAreaBorderFogObject() : AbstractFogObject("BorderCombinedFog", true)
 {
     public ILDictionary<int, AreaSingleBorderFogObject> Borders { get; } = new(8);
@@ -23,12 +23,12 @@ public class CombinedAreaBorderFogObject() : AbstractFogObject("BorderCombinedFo
     public override void FadeIn() => ForEachBorder(static border => border.FadeIn());
     public override void FadeOut() => ForEachBorder(static border => border.FadeOut());
 
-    /// <summary>Has no effect: each border has its own style.</summary>
+    /// <summary>Does nothing, since each border has its own style.</summary>
     public void SetStyle(int index, Vector3 scale, float rotZ, int style, Vector4 texTrans, Vector3 localPos)
     {
     }
 
-    /// <summary>Has no effect: borders are added to <see cref="Borders"/>.</summary>
+    /// <summary>Does nothing, since borders are added to <see cref="Borders"/>.</summary>
     public void SetSingleBorder(int borderIndex)
     {
     }

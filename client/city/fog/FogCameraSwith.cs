@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Lets the camera beside it draw the fog's texture in place of the map camera, while it is enabled.</summary>
+/// <summary>While it is enabled, the camera on the same object draws the texture of the fog instead of the map camera.</summary>
 public class FogCameraSwith : Component
 {
     private Camera? c;
@@ -23,7 +23,7 @@ public class FogCameraSwith : Component
 
     private void OnDeactivated()
     {
-        // Enabled again, the camera takes over again.
+        // When the component is enabled again, its camera must be set again.
         isfirst = true;
         if (FogRenderToRTT.Instance != null) FogRenderToRTT.Instance.BufferCamera = MainCameraManager.Instance?.LogicMainCamera;
     }

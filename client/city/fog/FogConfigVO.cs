@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Says what kind a fog object is and where it lies. The records are pooled.</summary>
+/// <summary>The kind, the position and further settings of a fog object. The objects are pooled.</summary>
 public class FogConfigVO
 {
     private static readonly Stack<FogConfigVO> _pool = new();
@@ -14,17 +14,17 @@ public class FogConfigVO
     public Dictionary<int, FogConfigVO> borders = [];
     public Vector3 localPosition;
 
-    /// <summary>Euler angles.</summary>
+    /// <summary>The rotation in Euler angles.</summary>
     public Vector3 localRot;
     private Quaternion _localRot = Quaternion.Identity;
     public Vector3 localScale = Vector3.One;
     public FogRenderToRTT? fogRenderToRTT;
     public Transform? parent;
 
-    /// <summary>The scale (x, y) and offset (z, w) of the fog's pattern.</summary>
+    /// <summary>The scale (x, y) and the offset (z, w) of the fog texture.</summary>
     public Vector4 tiling;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     public float revealDuration;
     public sbyte borderStyle;
     public int borderIndex;
@@ -44,7 +44,7 @@ public class FogConfigVO
         _pool.Push(config);
     }
 
-    /// <summary>Recycles all records of a list, and empties the list.</summary>
+    /// <summary>Returns all objects of a list to the pool and clears the list.</summary>
     public static void Recycle(List<FogConfigVO> list)
     {
         foreach (var config in list) Recycle(config);
@@ -53,7 +53,7 @@ public class FogConfigVO
 
     public static void ResetStatic() => _pool.Clear();
 
-    /// <summary>The border style and the render-to-texture component keep their values.</summary>
+    /// <summary>Resets the values, except for the border style and the render-to-texture component.</summary>
     public void Reset()
     {
         (areaID, borderIndex, fogObjectType, revealDuration, tiling) = (null, 0, FogObjectType.Invalid, 0, Vector4.Zero);

@@ -3,13 +3,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Drives the fog object of one area: give it a config, call <see cref="RefreshAndLoad"/>, then show or reveal the fog.</summary>
+/// <summary>
+/// Controls the fog object of an area. Set a configuration, call <see cref="RefreshAndLoad"/>, and then show or reveal the fog.
+/// </summary>
 public class FogEventProcessor
 {
     private const float DefaultRevealSeconds = 3, LongRevealSeconds = 5;
     private const int RevealingRadius = 6;
 
-    /// <summary>Bit i is set when area i is unlocked.</summary>
+    /// <summary>The unlocked areas: bit i is set if area i is unlocked.</summary>
     public static ulong unlockAreaFlag;
 
     private IFogObject? _activeFog;
@@ -23,7 +25,7 @@ public class FogEventProcessor
         AbstractFogObject.ResetStatic();
     }
 
-    /// <summary>Takes a config that the caller filled. Where fog is drawn merged, the parent becomes the root of the merged fog.</summary>
+    /// <summary>Sets a configuration. If all fog is drawn as one mesh, the parent becomes the root of that mesh.</summary>
     public void UpdateProcesser(Transform fogParent, FogConfigVO config)
     {
         (_fogParent, _config) = (fogParent, config);
@@ -51,7 +53,10 @@ public class FogEventProcessor
         config.tiling = CityUtils.CityGridPosToFogTilingOffset(centerX, centerY, gridSize / 2);
     }
 
-    /// <summary>Only <see cref="FogObjectType.RevealDisplay"/> gives a config; any other kind asks for the fog to be removed.</summary>
+    /// <summary>
+    /// Sets the configuration for <see cref="FogObjectType.RevealDisplay"/>. For any other kind, the fog is removed at the next
+    /// <see cref="RefreshAndLoad"/>.
+    /// </summary>
     public void RefreshFogConfig(
         FogObjectType fogType, int cityX, int cityY, float fogX, float fogY, Transform fogParent, float fogSquareRange, float fadeOutDuration)
     {
@@ -63,7 +68,7 @@ public class FogEventProcessor
         _config = null;
     }
 
-    /// <summary>Makes the fog object that the config asks for, hidden, or places the present one anew.</summary>
+    /// <summary>Creates the hidden fog object for the configuration, or updates the position of the existing one.</summary>
     public void RefreshAndLoad()
     {
         if (_config == null)
@@ -103,7 +108,9 @@ public class FogEventProcessor
         _activeFog?.Appear();
     }
 
-    /// <summary>Has no effect where fog is drawn merged; <see cref="FadeIn"/> shows a fog object there too.</summary>
+    /// <summary>
+    /// Shows the fog object. Does nothing if all fog is drawn as one mesh; <see cref="FadeIn"/> also works in that case.
+    /// </summary>
     public void Appear()
     {
         if (!CityFogOfWarManager.IsMerged) _activeFog?.Appear();

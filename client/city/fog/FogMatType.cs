@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The materials of the fog pack, in its order.</summary>
+/// <summary>The materials of the fog pack, in the order of the pack.</summary>
 public enum FogMatType
 {
     OpaqueFog, TransparentFogEdge, TransparentFogRevealer, TransparentFogFadeMat, TransparentFogBorderFadeMat, TransparentDisplayFog,

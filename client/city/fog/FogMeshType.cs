@@ -1,6 +1,9 @@
 namespace Cinderhold;
 
-/// <summary>The meshes of the fog pack, in its order. A border's two letters say where it lies in x and y: down, neither, up.</summary>
+/// <summary>
+/// The meshes of the fog pack, in the order of the pack. The two letters of a border are its positions in x and y: down, neither or
+/// up.
+/// </summary>
 public enum FogMeshType
 {
     MainMesh,

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The kinds of fog object.</summary>
+/// <summary>The kinds of fog objects.</summary>
 public enum FogObjectType
 {
     Invalid = -1,

@@ -8,8 +8,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Merges the fog objects below it into one mesh. Before each picture it draws where that fog is thick into a small
-/// texture, blurs the texture and hands it to the shaders as "_mapsTex". The fog is gathered once, shortly after the start.
+/// Combines the child fog objects into one mesh. Before each frame, it draws the dense parts of that fog into a small texture,
+/// blurs the texture and passes it to the shaders as "_mapsTex". The fog objects are collected once, shortly after the start.
 /// </summary>
 public class FogRenderToRTT : Component
 {
@@ -35,18 +35,19 @@ public class FogRenderToRTT : Component
     private Quaternion _thisOrgRot;
     private bool _awaitsGathering;
 
-    // What the command buffer was written for.
+    // The settings with which the command buffer was created.
     private (float Radius, int Iterations)? _written;
 
     public static FogRenderToRTT? Instance { get; private set; }
 
-    /// <summary>The camera before whose picture the fog's texture is drawn.</summary>
+    /// <summary>The camera that draws the texture of the fog before each frame.</summary>
     public Camera? BufferCamera
     {
         get => _camera;
         set
         {
-            // Left on the former camera, the buffer would keep that of the next fog off it by its name.
+            // The buffer must be removed from the previous camera. Otherwise that camera would not accept the buffer of the next
+            // fog, which has the same name.
             if (value != _camera) Detach();
             _camera = value;
             Attach();
@@ -55,10 +56,10 @@ public class FogRenderToRTT : Component
 
     public static void ResetStatic() => Instance = null;
 
-    /// <summary>Switches the stored level of the fog between merged (200) and one by one (500).</summary>
+    /// <summary>Changes the stored level of the fog between 200 (one mesh) and 500 (separate objects).</summary>
     public static void SetTargetFogLevel() => StoredSettings.Set(LevelSetting, StoredSettings.GetInt(LevelSetting) == 500 ? 200 : 500);
 
-    /// <summary>Without a drawn texture, the fog's shader finds fog everywhere on its mesh.</summary>
+    /// <summary>Sets a white texture, with which the shader draws fog on the whole mesh.</summary>
     internal static void PublishFullFog() => Shader.Globals.SetTexture(_mapsTex, Texture2D.White);
 
     public void ActiveRenderer(bool active)
@@ -66,10 +67,10 @@ public class FogRenderToRTT : Component
         if ((_meshRenderer ?? GetComponent<MeshRenderer>()) is { } renderer) UITools.SetActiveVirtual(renderer.SceneObject, active);
     }
 
-    /// <summary>The merged mesh holds world positions: under a parent at (-1, 1, 0) this puts it in its place.</summary>
+    /// <summary>Places the combined mesh, whose vertices are world positions. The parent is expected at (-1, 1, 0).</summary>
     public void RefreshFogMatrix() => (Transform.Rotation, Transform.LocalPosition) = (Quaternion.Identity, new Vector3(1, -1, 0));
 
-    /// <summary>Called when the unlocked areas change. Nothing is to do: the texture is drawn anew for every picture.</summary>
+    /// <summary>Called when the unlocked areas have changed. Does nothing, since the texture is drawn again for every frame.</summary>
     public void RefreshCallBack()
     {
     }
@@ -108,7 +109,7 @@ public class FogRenderToRTT : Component
     private void OnActivated()
     {
         Attach();
-        // Switching the object off ended the routine.
+        // The routine has ended when the object was deactivated, so it must be started again.
         if (_awaitsGathering) StartRoutine(GatherSoon());
     }
 
@@ -167,7 +168,7 @@ public class FogRenderToRTT : Component
         RefreshFogMatrix();
     }
 
-    /// <summary>Writes the command buffer. Its steps stay the same from picture to picture, so this runs only after a change.</summary>
+    /// <summary>Fills the command buffer. The commands are the same for every frame, so this is only necessary after a change.</summary>
     private void OnDoRenderObject()
     {
         if (_fogMat == null || _meshRenderer == null || _commandBuffer is not { } buffer) return;

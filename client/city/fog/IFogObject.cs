@@ -1,12 +1,12 @@
 namespace Cinderhold;
 
-/// <summary>A patch of fog over the town.</summary>
+/// <summary>A part of the fog above the town.</summary>
 public interface IFogObject
 {
     FogObjectType type { get; }
     FogConfigVO? config { get; set; }
 
-    /// <summary>Places the object as its config says.</summary>
+    /// <summary>Applies the position and the settings of the configuration.</summary>
     void ApplayObjectParams();
     void Load();
     void UnLoad();
@@ -16,6 +16,6 @@ public interface IFogObject
     void PlayAnim(int animId);
     void Disappear();
 
-    /// <summary>Tells the shaders which areas are unlocked.</summary>
+    /// <summary>Passes the unlocked areas to the shaders.</summary>
     void RefreshUnlockMark();
 }

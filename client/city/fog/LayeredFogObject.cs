@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A fog object that is hidden by moving to a layer that no camera draws.</summary>
+/// <summary>The base of the fog objects that are hidden by moving them to a layer that no camera draws.</summary>
 public abstract class LayeredFogObject(string name, bool setAlphaAsStandardAlpha) : AbstractFogObject(name, setAlphaAsStandardAlpha)
 {
     public override void Appear()

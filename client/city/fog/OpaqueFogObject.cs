@@ -1,11 +1,11 @@
 namespace Cinderhold;
 
-/// <summary>The thick fog over a locked area.</summary>
+/// <summary>The dense fog above a locked area.</summary>
 public class OpaqueFogObject(FogMeshType meshType, FogMatType transparentMatType) : LayeredFogObject(ObjectName, false)
 {
     internal const string ObjectName = "OpaqueFog";
 
-    /// <summary>Kept for callers; this fog is never drawn transparent.</summary>
+    /// <summary>Not used, since this fog is never drawn transparent.</summary>
     public FogMatType TransparentMatType { get; } = transparentMatType;
 
     public override void Load()
@@ -22,7 +22,7 @@ public class OpaqueFogObject(FogMeshType meshType, FogMatType transparentMatType
 
     public void SetMaterialToOpaque() => SetMaterial(FogMatType.OpaqueFog);
 
-    /// <summary>Has no effect: the shader cuts unlocked areas out of the opaque material.</summary>
+    /// <summary>Does nothing, since the shader removes unlocked areas from the opaque material.</summary>
     public void SetMateialToTransparent()
     {
     }

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fog that burns off: <see cref="PlayAnim"/> with -1 plays the reveal, with 0 jumps to its end.</summary>
+/// <summary>Fog with a burning animation. <see cref="PlayAnim"/> plays the animation for -1, and jumps to its end for 0.</summary>
 public class RevealDisplayFog() : LayeredFogObject("DisplayFog", true)
 {
     private static readonly ShaderProperty _tillingOffset = "_TillingOffset", _revealProgress = "_revealProgress";

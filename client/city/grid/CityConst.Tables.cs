@@ -7,7 +7,7 @@ namespace Cinderhold;
 
 public static partial class CityConst
 {
-    /// <summary>The step of each <see cref="CityDirection"/>.</summary>
+    /// <summary>The offset to the next tile in each <see cref="CityDirection"/>.</summary>
     public static readonly Dictionary<int, Vector2Int> CityDirMap = new()
     {
         [0] = new(0, 0),
@@ -28,10 +28,10 @@ public static partial class CityConst
     public static readonly Vector3[] WallBurningEffecPos =
         [new(0.582f, 0.352f, 0), new(0.154f, 0.364f, 0), new(0.595f, -0.331f, 0), new(0.039f, -0.187f, -0.026f)];
 
-    /// <summary>A road's sprite for each set of neighbors.</summary>
+    /// <summary>The sprite of a road for each combination of neighbors.</summary>
     public static readonly string[] ROAD_ASSETS = [.. Enumerable.Range(0, 16).Select(style => $"road_{style:00}")];
 
-    /// <summary>How each road sprite is turned: five drawings serve all sixteen.</summary>
+    /// <summary>The rotation of each road sprite. Five pictures are sufficient for all sixteen combinations.</summary>
     public static readonly Dictionary<string, Quaternion> ROAD_ASSETS_DIC = new()
     {
         ["road_00"] = Turn(0),
@@ -54,7 +54,7 @@ public static partial class CityConst
 
     public static readonly string[] TreeRootPath = ["cover_tree_root1", "cover_tree_root2"];
 
-    /// <summary>The template that draws a sprite of a road or a cover.</summary>
+    /// <summary>The template for each sprite of a road or a cover.</summary>
     public static readonly Dictionary<string, string> SpritePackLib = new()
     {
         ["cover_1lubiao1_1_color"] = "cover_fruit1_color",
@@ -119,7 +119,7 @@ public static partial class CityConst
         ["ui_dikuailv_2"] = "ui_dikuailv_2_RGB",
     };
 
-    /// <summary>The building groups that open nothing when they are tapped.</summary>
+    /// <summary>The building groups that do not open a menu when they are tapped.</summary>
     public static readonly HashSet<string> tappingDisableUIGroups =
     [
         "10002", "10055", "10102", "10103", "10043", "10093", "10094", "10095", "10096", "10097", "10098", "10099", "10100", "10101",

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>Measures of the city's grid: 68 x 68 tiles, drawn as a diamond in the middle of one grid of the world.</summary>
+/// <summary>The sizes of the city's grid. It has 68 x 68 tiles and is drawn as a diamond in the center of a grid of the world.</summary>
 public static partial class CityConst
 {
     public const int CityLogicWidth = 68, CityMax = 66, CityTileLogicWidth = 1;
@@ -12,7 +12,7 @@ public static partial class CityConst
     public const float CITY_INFO_SHOW_SCALE_MIN = 5, SHOW_CITY_INFO_DISTANCE = 40;
     public const int CITY_INFO_SHOW_LOD_MAX = 2, SELF_CITY_INFO_SHOW_MAX = 2, WALL_GRID_Y = -2;
 
-    // Scripts may change these; their start values are in ResetStatic.
+    // The scripts may change these values. ResetStatic contains the initial values.
     public static int CityBorderWidth, CityWidth, UNLOCK_AREA_SIZE, UNLOCK_AREA_X_COUNT, UNLOCK_AREA_Y_COUNT;
     public static int CityObjectFrameLoadCount, CityNpcName, collectInterval, WALL_GRID_X;
     public static float CityRealWidth, BUILDING_IN_VIEW_OFFSET, CITY_FOG_TILING, CITY_AREA_BORDER_LEN, fogAlpha, BUILDING_SCALE_BOUND;
@@ -43,7 +43,7 @@ public static partial class CityConst
         (ResourceFacade.instance.LoadObject("Serialized/WorldMap/BuildingConfig", ResourceType.Other, "", false) as BuildingConfigAsset)
         ?.config;
 
-    /// <summary>The step of a <see cref="CityDirection"/>; none for an unknown code.</summary>
+    /// <summary>Returns the offset to the next tile in a <see cref="CityDirection"/>; zero for an unknown direction.</summary>
     public static void GetCityDir(int dir, out int x, out int y)
     {
         CityDirMap.TryGetValue(dir, out var step);

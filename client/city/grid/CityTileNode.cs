@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>One tile in a search that a script makes on the city's grid.</summary>
+/// <summary>A tile in a search that a script performs on the city's grid.</summary>
 public class CityTileNode(int x, int y, Vector3 localPos) : QueueNode
 {
     public bool acrossWalkable = true, coverWalkable = true, unlockWalkable = true;

@@ -3,7 +3,7 @@ using static Cinderhold.CityConst;
 
 namespace Cinderhold;
 
-// The areas that are won from the fog one by one, and how the fog's texture is laid over them.
+// The areas that are unlocked one after another, and the texture coordinates of the fog above them.
 public static partial class CityUtils
 {
     private const int LastAreaColumn = 7, LastArea = 63;
@@ -18,14 +18,14 @@ public static partial class CityUtils
     public static string GetUnlockStringIdByCoordinate(int x, int y) =>
         CommonUtil.GetUnsignedShortIntString((ushort)GetUnlockIntIdByCoordinate(x, y));
 
-    /// <summary>The column and row of an unlock area.</summary>
+    /// <summary>Returns the column and the row of an area.</summary>
     public static void UnlockIdToAreaCoord(int id, out int x, out int y)
     {
         x = id % UNLOCK_AREA_X_COUNT;
         y = id / UNLOCK_AREA_Y_COUNT;
     }
 
-    /// <summary>The first tile of an unlock area.</summary>
+    /// <summary>Returns the first tile of an area.</summary>
     public static void UnlockIdToCoordinate(int id, out int x, out int y)
     {
         UnlockIdToAreaCoord(id, out int column, out int row);
@@ -33,7 +33,7 @@ public static partial class CityUtils
         y = CityBorderWidth + UNLOCK_AREA_SIZE * row;
     }
 
-    /// <summary>The area beside another in a <see cref="CityDirection"/>; -1 where there is none.</summary>
+    /// <summary>Returns the neighboring area in a <see cref="CityDirection"/>; -1 if there is none.</summary>
     public static int GetCityUnlockAreaNeighbour(int direction, int curUnlockArea)
     {
         if (curUnlockArea < 0 || curUnlockArea >= UNLOCK_AREA_X_COUNT * UNLOCK_AREA_Y_COUNT) return -1;
@@ -58,12 +58,15 @@ public static partial class CityUtils
         _ => "",
     };
 
-    /// <summary>Scale and offset of the fog's texture over a rectangle: its first tile, and its sides in world units.</summary>
+    /// <summary>
+    /// Returns the scale and the offset of the fog texture for a rectangle, which is given by its first tile and its side lengths
+    /// in world units.
+    /// </summary>
     public static Vector4 CityGridPosToFogTilingOffset(int leftDownCornerX, int leftDownCornerY, float borderLenX, float borderLenY) =>
         FogTileRatio * new Vector4(borderLenX, borderLenY,
             CityTileRealWidth * (leftDownCornerX - CityBorderWidth), CityTileRealWidth * (leftDownCornerY - CityBorderWidth));
 
-    /// <summary>Scale and offset of the fog's texture around a center, all in tiles.</summary>
+    /// <summary>Returns the scale and the offset of the fog texture for the area around a center. All values are in tiles.</summary>
     public static Vector4 CityGridPosToFogTilingOffset(float centerX, float centerY, float radiusX, float radiusY) =>
         FogTileRatio * CityTileRealWidth *
         new Vector4(2 * radiusX, 2 * radiusY, centerX - radiusX - CityBorderWidth, centerY - radiusY - CityBorderWidth);

@@ -4,10 +4,13 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What the camera sees of a city, and how large buildings are from afar.
+// The part of a city that the camera shows, and the size of buildings at greater distances.
 public static partial class CityUtils
 {
-    /// <summary>The map under the screen's lower left and upper right corners. The view is mirrored, so its width is negative.</summary>
+    /// <summary>
+    /// Returns the area of the map between the lower left and the upper right corner of the screen. The view is mirrored, so the
+    /// width is negative.
+    /// </summary>
     public static Rect CalculateCamRectOnMap()
     {
         var ui = UIManager.instance!;
@@ -19,7 +22,7 @@ public static partial class CityUtils
     public static bool IsRectIntersect(float xMin, float yMin, float xMax, float yMax, Rect target) =>
         IsRectIntersect(xMin, yMin, xMax, yMax, target.XMin, target.YMin, target.XMax, target.YMax);
 
-    /// <summary>Whether two boxes overlap that both have their x bounds in mirrored order.</summary>
+    /// <summary>Whether two rectangles overlap. The x limits of both are in reverse order.</summary>
     public static bool IsRectIntersect(
         float xMin, float yMin, float xMax, float yMax, float targetxMin, float targetyMin, float targetxMax, float targetyMax) =>
         targetxMax <= xMin && targetxMin >= xMax && targetyMax >= yMin && targetyMin <= yMax;
@@ -31,7 +34,7 @@ public static partial class CityUtils
         return IsRectIntersect(center.X + half, center.Y - half, center.X - half, center.Y + half, CalculateCamRectOnMap());
     }
 
-    /// <summary>Grows from a half to one while the camera passes through a level; -1 beyond level 2.</summary>
+    /// <summary>Returns a scale that increases from 0.5 to 1 while the camera moves through a level; -1 beyond level 2.</summary>
     public static float GetMapOtherBuildingScaleWhenLODChange(float scaleZ, int lod)
     {
         if (lod > 2) return -1;
@@ -39,6 +42,6 @@ public static partial class CityUtils
         return float.Lerp(0.5f, 1, Math.Clamp((scaleZ - from) / (to - from), 0, 1));
     }
 
-    /// <summary>The scale of a city hall at a camera level; it stays the same all through the level.</summary>
+    /// <summary>Returns the scale of a city hall at a camera level. It is constant within a level.</summary>
     public static float GetCurBuildingScale(int lod, float scaleZ) => CameraRunTime.config.cityHallScaleConfig[lod].maxCamDistance;
 }

@@ -7,8 +7,8 @@ using static Cinderhold.CityConst;
 namespace Cinderhold;
 
 /// <summary>
-/// Turns places of the city's grid into one another. A city is named by the grid of the world that holds it. A local position
-/// is in world units inside the city's container, where the axes are swapped: tile (x, y) lies at (y, x) tile widths.
+/// Converts between the coordinate systems of a city. A city is identified by its grid in the world. A local position is in world
+/// units relative to the city's container, whose axes are swapped: tile (x, y) is at (y, x), multiplied by the width of a tile.
 /// </summary>
 public static partial class CityUtils
 {
@@ -16,7 +16,7 @@ public static partial class CityUtils
 
     public static Func<Vector3, Vector3>? GetWorldPosOffset;
 
-    /// <summary>How far the hall of the city on a grid of the world is shifted while the camera is outside the player's city.</summary>
+    /// <summary>Returns the offset of a city hall on a grid of the world while the camera is outside the player's city.</summary>
     public static Func<int, int, Vector3>? GetWorldPosOffsetByGridPos;
 
     public static SceneObject? mapItemContainer;
@@ -25,7 +25,7 @@ public static partial class CityUtils
     public static bool CityWallZombieEnabled = true;
     public static readonly Dictionary<int, Vector3> hallMapOffsetMap = [];
 
-    /// <summary>The bottom corner of the city's diamond, where tile (0, 0) lies.</summary>
+    /// <summary>Returns the bottom corner of the city's diamond, where tile (0, 0) is.</summary>
     public static Vector3 GetCityPivotPos(int cityGridX, int cityGridY)
     {
         if (pivotOffset == -1) pivotOffset = halfSqrtTwo * (-CityRealWidth / CityWidth);
@@ -38,7 +38,7 @@ public static partial class CityUtils
     public static Vector3 CityGridPosToWorldPos(int x, int y, int cityGridX, int cityGridY, float z) =>
         CityGridPosToWorldPos(x, y, cityGridX, cityGridY) with { Z = z };
 
-    /// <summary>The world position of a local position.</summary>
+    /// <summary>Converts a local position to a world position.</summary>
     public static Vector3 CityFloatGridPosToWorldPos(float x, float y, int cityGridX, int cityGridY) =>
         GetCityPivotPos(cityGridX, cityGridY) + (y * rightVector + x * upVector);
 
@@ -55,7 +55,7 @@ public static partial class CityUtils
         y = (int)MathF.Floor(alongY / CityTileRealWidth);
     }
 
-    /// <summary>World units from the pivot along the grid's axes.</summary>
+    /// <summary>Returns the distances from the bottom corner along the axes of the grid, in world units.</summary>
     public static void WorldPosToCityFloatGridPos(Vector3 worldPos, int cityGridX, int cityGridY, out float x, out float y)
     {
         var fromPivot = worldPos + cityBasePosOffset - GetCityPivotPos(cityGridX, cityGridY);
@@ -77,7 +77,7 @@ public static partial class CityUtils
         yGrid = (int)MathF.Round(x / CityTileRealWidth);
     }
 
-    /// <summary>Where the map's quadtree keeps a tile: its world position with x negated.</summary>
+    /// <summary>Returns the position of a tile in the quadtree of the map: the world position with a negated x coordinate.</summary>
     public static Vector3 ToQuadtreePosition(int x, int y, int cityX, int cityY)
     {
         var world = CityGridPosToWorldPos(x, y, cityX, cityY);
@@ -94,11 +94,11 @@ public static partial class CityUtils
 
     public static void IndexToCityGridPos(int index, out int x, out int y) => (y, x) = Math.DivRem(index, CityLogicWidth);
 
-    /// <summary>True for the tiles inside the city's border.</summary>
+    /// <summary>Whether a tile is inside the border of the city.</summary>
     public static bool PositonInCityRange(int x, int y) =>
         Math.Min(x, y) >= CityBorderWidth && Math.Max(x, y) < CityLogicWidth - CityBorderWidth;
 
-    /// <summary>The city's corners are not cut off.</summary>
+    /// <summary>Always false, since the corners of the city belong to its grid.</summary>
     public static bool IsGridInCorner(int x, int y) => false;
 
     public static bool InSquareRange(Vector2Int a, Vector2Int b, int range) => Math.Abs(a.X - b.X) <= range && Math.Abs(a.Y - b.Y) <= range;
@@ -110,7 +110,7 @@ public static partial class CityUtils
     public static int ManhattanDistance(int originX, int originY, int destX, int destY) =>
         Math.Abs(destX - originX) + Math.Abs(destY - originY);
 
-    /// <summary>The direction of the step from a neighbor to a tile; none unless they share a side.</summary>
+    /// <summary>Returns the direction from a neighboring tile to a tile; none if the tiles have no common side.</summary>
     public static int GetNextRoadDirection(Vector2Int neighbour, Vector2Int self) => (self.X - neighbour.X, self.Y - neighbour.Y) switch
     {
         (-1, 0) => CityDirection.LEFT,

@@ -8,20 +8,20 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Lays out the objects of a city by hand and keeps the layout in a file. Whoever shows the city hears of each object by a
-/// notification.
+/// A tool for editing the objects of a city and storing them in a file. Each change is sent as a notification to the code that
+/// displays the city.
 /// </summary>
 [NotWired]
 public class CityEntitiesEditTool : Component
 {
-    /// <summary>An entry of the palette.</summary>
+    /// <summary>An object in the palette.</summary>
     public class Context
     {
         public string? assetPath;
         public int size = 1, type;
     }
 
-    /// <summary>A placed object. Its tile and size are texts, as in the file.</summary>
+    /// <summary>An object in the city. Its tile and its size are texts, as in the file.</summary>
     public class ResContext
     {
         public int id, unLockArea, type;
@@ -69,7 +69,7 @@ public class CityEntitiesEditTool : Component
         foreach (string name in names ?? []) items.Add(new Context { assetPath = name });
     }
 
-    /// <param name="idd">The object's id; -1 asks for a new one.</param>
+    /// <param name="idd">The ID of the object; -1 to use a new one.</param>
     public void CreateEntity(string size, string x, string y, string index, string asset, int idd, int area, int type)
     {
         if (!inEdittingMode) return;
@@ -81,14 +81,14 @@ public class CityEntitiesEditTool : Component
         Tell(SEND_CREATE_BULDING_COMMAND, placed);
     }
 
-    /// <summary>The smallest free id; 0 when all are taken.</summary>
+    /// <summary>Returns the smallest unused ID, or 0 if there is none.</summary>
     public int GenerateId()
     {
         _ids.UnionWith(results.Select(placed => placed.id));
         return Enumerable.Range(FirstId, IdCount).FirstOrDefault(free => !_ids.Contains(free));
     }
 
-    /// <summary>Notes that an object was moved.</summary>
+    /// <summary>Stores the new tile of an object that was moved.</summary>
     public void RefreshEntityData(long id, int x, int y)
     {
         foreach (var placed in results.Where(placed => placed.id == id))
@@ -105,7 +105,7 @@ public class CityEntitiesEditTool : Component
         Forget(id);
     }
 
-    /// <summary>Notes that an object is gone, without a notification.</summary>
+    /// <summary>Removes an object without sending a notification.</summary>
     public void RemoveResult(long id)
     {
         if (results.Find(placed => placed.id == id) is { } first) results.Remove(first);
@@ -118,7 +118,7 @@ public class CityEntitiesEditTool : Component
     {
         try
         {
-            // Written beside the layout first, so that a failure leaves the old one whole.
+            // The layout is written to a temporary file first, so that the old file is kept if an error occurs.
             string written = LayoutFile + ".tmp";
             File.WriteAllLines(written,
             [
@@ -133,7 +133,9 @@ public class CityEntitiesEditTool : Component
         }
     }
 
-    /// <summary>A file that cannot be read leaves the layout as it is; a broken line ends the loading there.</summary>
+    /// <summary>
+    /// Loads the layout. If the file cannot be read, the current layout is kept. Loading stops at the first invalid line.
+    /// </summary>
     public void LoadEditting()
     {
         int at = 0;

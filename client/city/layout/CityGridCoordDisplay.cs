@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The settings of an overlay that numbers the city's tiles.</summary>
+/// <summary>The settings of an overlay that displays the coordinates of the city's tiles.</summary>
 public class CityGridCoordDisplay : Component
 {
     public int gridWidth = CityConst.CityLogicWidth, fontSize = 25;
@@ -11,7 +11,7 @@ public class CityGridCoordDisplay : Component
     private Transform? _coordsParent;
     private MeshFilter? _meshFilter;
 
-    /// <summary>What the numbers hang under.</summary>
+    /// <summary>The parent of the labels.</summary>
     public Transform coordsParent
     {
         get

@@ -5,15 +5,18 @@ using Cinderhold;
 
 namespace Game.MapCore.PathFinder;
 
-/// <summary>A* in eight directions.</summary>
+/// <summary>Finds paths with the A* algorithm in eight directions.</summary>
 public class AStarFinder : IPathFinder
 {
     private const float Diagonal = 1.4142135f, WallCost = 10;
 
-    /// <summary>Held by a search on the worker and by an edit on the main thread: a search never sees half an edit.</summary>
+    /// <summary>
+    /// The lock for the grid. A search holds it on the worker thread and a change on the main thread, so that a search never uses a
+    /// partly changed grid.
+    /// </summary>
     internal static readonly Lock GridLock = new();
 
-    // The order decides between paths of equal length.
+    // The order of the directions determines which of several paths with the same length is found.
     private static readonly (int X, int Y, float Cost)[] _neighbors =
     [
         (-1, -1, Diagonal), (0, -1, 1), (1, -1, Diagonal), (1, 0, 1), (1, 1, Diagonal), (0, 1, 1), (-1, 1, Diagonal), (-1, 0, 1),
@@ -25,7 +28,7 @@ public class AStarFinder : IPathFinder
     private MapCell[][] grid = [];
     private int _row, _col;
 
-    // A cell is in the closed set when it bears the number of the running search, so the set needs no clearing.
+    // The number of the current search. Cells with this number are in the closed set, which therefore need not be cleared.
     private int _search;
 
     public void Initialize(int row, int col)
@@ -87,7 +90,7 @@ public class AStarFinder : IPathFinder
         }
     }
 
-    // Runs for up to 18,496 cells in one search, and allocates nothing.
+    // Called for up to 18,496 cells in a search, so it must not allocate memory.
     private void OpenNeighbors(MapCell target, MapCell dest, bool crossWall)
     {
         var (cells, search, fromX, fromY, fromCost) = (grid, _search, target.x, target.y, target.gCost);

@@ -4,8 +4,8 @@ using Cinderhold;
 namespace Game.MapCore.PathFinder;
 
 /// <summary>
-/// A cell of the grid that walkers use. That grid is twice as fine as the town's, so that a walker can pass between two
-/// buildings and a wall can run along the edge of a tile: tile (x, y) is cell (2x, 2y).
+/// A cell of the grid for walking figures. This grid is twice as fine as that of the town, so that figures can walk between two
+/// buildings and walls can be on the sides of tiles. Tile (x, y) is cell (2x, 2y).
 /// </summary>
 public class MapCell : QueueNode
 {
@@ -15,24 +15,24 @@ public class MapCell : QueueNode
     public bool isBlock { get; set; }
     public bool isWall { get; set; }
 
-    /// <summary>What the last search left here.</summary>
+    /// <summary>The previous cell on the path that the last search has found.</summary>
     public MapCell? parent { get; set; }
     public float gCost { get; set; }
     public float hCost { get; set; }
     public float fCost => gCost + hCost;
 
-    /// <summary>In the town's own frame, whose axes are swapped. A tile's cell lies in the middle of the tile.</summary>
+    /// <summary>The local position in the town, whose axes are swapped. The cell of a tile is in the center of the tile.</summary>
     public Vector3 position => new((y + 1) * CityConst.CityTileRealWidth / 2, (x + 1) * CityConst.CityTileRealWidth / 2, 0);
 
-    /// <summary>The number of the last search that was done with this cell.</summary>
+    /// <summary>The number of the last search in which the cell was completed.</summary>
     internal int ClosedIn;
 }
 
-/// <summary>A tile.</summary>
+/// <summary>The cell of a tile.</summary>
 public sealed class NormalCell : MapCell;
 
-/// <summary>The side between two tiles.</summary>
+/// <summary>The cell of the side between two tiles.</summary>
 public sealed class EdgeCell : MapCell;
 
-/// <summary>The point where four tiles meet.</summary>
+/// <summary>The cell of the corner between four tiles.</summary>
 public sealed class CornerCell : MapCell;

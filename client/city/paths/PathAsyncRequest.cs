@@ -4,7 +4,10 @@ using ZAD.Framework.Threading;
 
 namespace Game.MapCore.PathFinder;
 
-/// <summary>A search for the worker. The callback receives null when an end of the path was missing, or the search failed.</summary>
+/// <summary>
+/// A request for a path, which is processed on the worker thread. The callback receives null if the start or the destination was
+/// null, or if the search failed.
+/// </summary>
 public class PathAsyncRequest(MapCell? src, MapCell? dest, Action<List<MapCell>?>? callback, bool crossWall) : IAsynchronousRequest
 {
     private readonly MapCell? _src = src, _dest = dest;
@@ -12,10 +15,10 @@ public class PathAsyncRequest(MapCell? src, MapCell? dest, Action<List<MapCell>?
     private readonly bool _crossWall = crossWall;
     private List<MapCell>? _result;
 
-    /// <summary>-1 until the request is queued: 0 is another request's ticket.</summary>
+    /// <summary>The ticket of the request; -1 until it is queued, since 0 is a valid ticket.</summary>
     public int Ticket { get; set; } = -1;
 
-    /// <summary>Runs on the worker thread.</summary>
+    /// <summary>Performs the search. Called on the worker thread.</summary>
     public void Process()
     {
         if (_src == null || _dest == null) return;
@@ -23,6 +26,6 @@ public class PathAsyncRequest(MapCell? src, MapCell? dest, Action<List<MapCell>?
         _result = _crossWall ? manager.FindPathCrossWall(_src, _dest) : manager.FindPath(_src, _dest);
     }
 
-    /// <summary>Runs on the main thread.</summary>
+    /// <summary>Calls the callback. Called on the main thread.</summary>
     public void Notify() => _callback?.Invoke(_result);
 }

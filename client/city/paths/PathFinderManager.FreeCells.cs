@@ -4,14 +4,14 @@ using Cinderhold.Engine;
 
 namespace Game.MapCore.PathFinder;
 
-// Where a walker can stand: on the outline of a footprint, or near a cell. Null when all is blocked.
+// Finds free cells around a building or near a cell. The methods return null if all cells are blocked.
 public partial class PathFinderManager
 {
     private const int FarthestRing = 9;
 
     private static readonly (int X, int Y)[] _rays = [(-1, 0), (1, 0), (0, -1), (0, 1), (-1, -1), (-1, 1), (1, -1), (1, 1)];
 
-    /// <summary>The first free cell of the outline, from its lowest corner.</summary>
+    /// <summary>Returns the first free cell on the outline of an area, beginning at its lowest corner.</summary>
     public MapCell? GetWalkableCellNearBlock(int x, int y, int size)
     {
         var (left, low, length) = OutlineOf(x, y, size);
@@ -20,7 +20,7 @@ public partial class PathFinderManager
             Line(left + length, low, 0, 1, length), Line(left, low + length, 1, 0, length));
     }
 
-    /// <summary>The first free cell of the outline, from the far end of its lowest row.</summary>
+    /// <summary>Returns the first free cell on the outline of an area, beginning at the far end of its lowest row.</summary>
     public MapCell? GetHeroHallPos(int x, int y, int size)
     {
         var (left, low, length) = OutlineOf(x, y, size);
@@ -45,7 +45,7 @@ public partial class PathFinderManager
         return null;
     }
 
-    /// <summary>The nearest free cell on the eight rays from a cell; never the cell itself.</summary>
+    /// <summary>Returns the nearest free cell in the eight directions from a cell. The cell itself is never returned.</summary>
     public MapCell? GetNearestWalkableCell(MapCell cell)
     {
         for (int ring = 1; ring <= FarthestRing; ring++)

@@ -6,8 +6,8 @@ using Cinderhold;
 namespace Game.MapCore.PathFinder;
 
 /// <summary>
-/// Turns the town's buildings, walls and gates into blocked cells. Coordinates are tiles, unless a name says inner
-/// position. The direction of a wall or gate is the side of the tile: 0 is +x, 1 is +y, 2 is -x, 3 is -y.
+/// Converts the buildings, walls and gates of the town to blocked cells. The coordinates are tiles, unless a name contains "inner
+/// position". The direction of a wall or gate is the side of the tile: 0 is +x, 1 is +y, 2 is -x, 3 is -y.
 /// </summary>
 public partial class PathFinderManager
 {
@@ -23,7 +23,7 @@ public partial class PathFinderManager
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Starts from an empty grid.</summary>
+    /// <summary>Creates an empty grid.</summary>
     public void Initialize(bool useDefault)
     {
         var finder = useDefault ? new AStarFinder() : Finder;
@@ -36,7 +36,7 @@ public partial class PathFinderManager
     public List<MapCell> FindPath(MapCell src, MapCell dest) => Finder.FindPath(src, dest);
     public List<MapCell> FindPathCrossWall(MapCell src, MapCell dest) => Finder.FindPathCrossWall(src, dest);
 
-    /// <summary>Blocks a footprint. The cells on its outline stay free, so walkers pass between buildings.</summary>
+    /// <summary>Blocks the area of a building. The cells on its outline stay free, so that figures can walk between buildings.</summary>
     public void AddBuildingBlock(int x, int y, int size)
     {
         if (IsTile(x, y)) Finder.AddBlock(2 * x, 2 * y, 2 * size - 2);
@@ -47,7 +47,7 @@ public partial class PathFinderManager
         if (IsTile(x, y)) Finder.RemoveBlock(2 * x, 2 * y, 2 * size - 2);
     }
 
-    /// <summary>Marks a wall along one side of a row of tiles.</summary>
+    /// <summary>Adds a wall on one side of a row of tiles.</summary>
     public void AddWallBlock(int x, int y, int width, int direction) => SetWallBlock(x, y, width, direction, true);
     public void RemoveWallBlock(int x, int y, int width, int direction) => SetWallBlock(x, y, width, direction, false);
 
@@ -63,7 +63,7 @@ public partial class PathFinderManager
 
     public bool IsWallByInnerPos(int x, int y) => Finder.IsWall(x, y);
 
-    /// <summary>Opens one cell of a wall, whatever the width.</summary>
+    /// <summary>Opens a single cell of a wall, regardless of the width.</summary>
     public void AddGate(int x, int y, int width, int direction)
     {
         if (GateCell(x, y, direction) is var (cellX, cellY)) Finder.RemoveBlock(cellX, cellY);
@@ -78,7 +78,7 @@ public partial class PathFinderManager
     public MapCell? GetNomalCell(int x, int y) => Finder.GetCellAt(x, y);
     public MapCell? GetCellByInnerPos(int x, int y) => Finder.GetCellAt(x, y);
 
-    /// <summary>The inverse of <see cref="MapCell.position"/>.</summary>
+    /// <summary>Returns the cell at a <see cref="MapCell.position"/>.</summary>
     public MapCell? GetCellByLocalPos(Vector3 pos)
     {
         float half = CityConst.CityTileRealWidth / 2;

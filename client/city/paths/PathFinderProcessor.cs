@@ -5,7 +5,7 @@ using ZAD.Framework.Threading;
 
 namespace Game.MapCore.PathFinder;
 
-/// <summary>Runs path searches on a thread of its own, and hands the results back on the main thread.</summary>
+/// <summary>Searches for paths on a separate thread and reports the results on the main thread.</summary>
 public class PathFinderProcessor
 {
     private static PathFinderProcessor? _instance;
@@ -23,7 +23,7 @@ public class PathFinderProcessor
 
     public static PathFinderProcessor instance => _instance ??= new PathFinderProcessor();
 
-    /// <summary>Ends the worker and drops its requests, whose callbacks belong to scripts that are gone.</summary>
+    /// <summary>Stops the worker thread and discards its requests, whose callbacks belong to the previous run of the scripts.</summary>
     public static void ResetStatic()
     {
         _instance?.Stop();
@@ -32,10 +32,13 @@ public class PathFinderProcessor
 
     public void Request(PathAsyncRequest request) => _requests.Enqueue(request);
 
-    /// <summary>False if the request was not waiting. One that the worker has in hand is still delivered.</summary>
+    /// <summary>
+    /// Cancels a waiting request. Returns false if it was not waiting. A request that is currently being processed is still
+    /// reported.
+    /// </summary>
     public bool Unrequest(PathAsyncRequest request) => _requests.Remove(request.Ticket) || _notifications.Remove(request.Ticket);
 
-    /// <summary>Calls the callbacks of the finished requests. The scripts call this once a frame.</summary>
+    /// <summary>Calls the callbacks of the finished requests. The scripts call this method once per frame.</summary>
     public void Update()
     {
         while (_notifications.Dequeue() is { } finished) finished.Notify();
@@ -59,7 +62,7 @@ public class PathFinderProcessor
             {
                 OutputLogger.Error(exception.ToString());
             }
-            // Also after a failure: the walker waits for an answer.
+            // The request is also reported after an error, since its caller is waiting for a result.
             _notifications.Remove(request.Ticket);
             _notifications.Enqueue(request);
             Thread.Sleep(1);

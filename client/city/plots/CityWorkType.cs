@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The kinds of work in the city.</summary>
+/// <summary>The types of work in the city.</summary>
 public enum CityWorkType
 {
     None, Build1, Build2, Build3, Build4, Build5, Build6, Build7, Build8,

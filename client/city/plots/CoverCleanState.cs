@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How far the clearing of a cover has come.</summary>
+/// <summary>The stages of clearing a cover.</summary>
 public static class CoverCleanState
 {
     public const int NONE = 0, CLEAN_PREPARE = 1, CLEANING = 2, CLEAN_PAUSED = 3, REWARD_CLEANING = 4, WAITING_MANUAL_COLLECT = 5;

@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>What the bubble over the hall of heroes offers.</summary>
+/// <summary>The types of the bubble above the hall of heroes.</summary>
 public enum HeroHallBubbleType : sbyte { None, Recruit, Resource, BattlePower, CanBuy, NextLevelCanBuy }

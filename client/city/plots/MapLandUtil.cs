@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Remembers on this device which building groups have something new for a player.</summary>
+/// <summary>Stores on this device which building groups contain something new for a player.</summary>
 public static class MapLandUtil
 {
     public static bool GetBuildingNewFeature(string? playerId, string? groupId) => CityUtils.GetCityPrefs(playerId, groupId, false);

@@ -2,38 +2,40 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-// What a plot holds. Most of it is written and read by scripts alone, which choose its units and codes.
+// The data of a plot. Most of it is only used by the scripts, which determine the units and codes.
 public partial class MapLandVO
 {
-    // What it is
+    // The building
     public long buildingId;
     public string? groupId, spriteName, flagPath, monsterId;
     public int level, landType, eventType;
     public long scienceGroupId;
     public bool unRepaired, isCityHallData;
 
-    /// <summary>The plot lies in an area that was won.</summary>
+    /// <summary>Whether the plot is in an unlocked area.</summary>
     public bool unlocked;
 
     public int areaState = -1, innermapOrder = int.MaxValue;
 
-    /// <summary>The step of a rebuild that the plot belongs to; empty for all other plots.</summary>
+    /// <summary>The rebuilding step to which the plot belongs; empty for all other plots.</summary>
     public string? rebuildId;
 
-    /// <summary>A placeholder for a building that is still to be rebuilt.</summary>
+    /// <summary>Whether this is the placeholder of a building that must be rebuilt.</summary>
     public bool isRebuildBuilding;
 
-    /// <summary>The neighbors in the chain of its building group, which <see cref="BuildingStatisticsInfo"/> keeps.</summary>
+    /// <summary>
+    /// The previous and the next plot of the same building group. <see cref="BuildingStatisticsInfo"/> updates this list.
+    /// </summary>
     public MapLandVO? preGroupLand, nextGroupLand;
 
-    // Its records in the tables
+    // The entries in the tables
     public BuildingMeta? buildingMeta;
     public RebuildMeta? rebuildMeta;
     public EventtableMeta? eventTableMeta;
     public EventCoverMeta? eventCoverMeta;
     public CoverMeta? initialCoverMeta, coverMeta;
 
-    // Goods, soldiers and work
+    // Resources, soldiers and work
     public Dictionary<int, long>? towerResNumDic;
     public long towerLastCollectTime, towerlastPlayerCollectTime;
     public int ReinforceArmyCount;
@@ -44,23 +46,23 @@ public partial class MapLandVO
     public int buildingProduceCurrency = -1, resType, resDisplayType;
     public NpcWorkVO? npcWork;
 
-    // Its cover
+    // The cover
     public string? initialCoverId, coverId;
     public bool isRandomCover;
 
-    /// <summary>One of <see cref="CoverCleanState"/>.</summary>
+    /// <summary>The stage of clearing the cover, as in <see cref="CoverCleanState"/>.</summary>
     public int cleanLandState;
 
     public int coverProducePerSec;
     public float coverWorkTime, coverCollectRemain, lastTimeCoverCollectRemain, coverCollectTotal;
 
-    // Its menu, bubble and scaffold
+    // The menu, the bubble and the scaffold
     public bool menuAddNewIcon, menuBlocked, upgradeVoDirty, forceShowMonsterCoverBubble;
     public bool upgradeScaffoldEnable = true;
     public int bubbleType = -1;
     public HeroHallBubbleType cityBuyHeroBubbleStatus;
 
-    /// <summary>The bubble may show; false while the building is selected.</summary>
+    /// <summary>Whether the bubble may be shown. False while the building is selected.</summary>
     public bool attachUIEnabled = true;
 
     private bool _addOutLine, _connectivity;
@@ -72,7 +74,7 @@ public partial class MapLandVO
         set => SetBoolAndAddChange(value, ref _addOutLine, MapLandVOField.ON_OUTLINE_STATE_CHANGE);
     }
 
-    /// <summary>The plot is joined to the roads.</summary>
+    /// <summary>Whether the plot is connected to the roads.</summary>
     public bool connectivity
     {
         get => _connectivity;
@@ -85,10 +87,10 @@ public partial class MapLandVO
         set => SetLongAndAddChange(value, ref _lastResCollectTime, MapLandVOField.COLLECT_STATE);
     }
 
-    /// <summary>The goods that wait at the plot, by resource id.</summary>
+    /// <summary>The resources that can be collected at the plot, by resource ID.</summary>
     public ILDictionary<int, float> resources { get; } = new();
 
-    /// <summary>The work type of each worker at the plot.</summary>
+    /// <summary>The type of work of each worker at the plot.</summary>
     public ILDictionary<string, int> workVOs { get; } = new();
 
     public long lastBuildingCollectNum { get; set; }
@@ -101,7 +103,7 @@ public partial class MapLandVO
         set => MapLandUtil.SetBuildingNewFeature(cityId, groupId, value ? 1 : 0);
     }
 
-    /// <summary>Not every field is reset, so a plot is not used a second time.</summary>
+    /// <summary>Disposes of the plot. Some fields keep their values, so a plot must not be reused.</summary>
     public override void DoDispose()
     {
         base.DoDispose();

@@ -2,12 +2,12 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>One thing on the tiles of a city: a building, a cover that has to be cleared, or an event. Scripts fill it.</summary>
+/// <summary>An object on the tiles of a city: a building, a cover that must be cleared, or an event. The scripts set its data.</summary>
 public partial class MapLandVO : InnerCityNodeBaseVO
 {
     public MapLandVO() => displayData.context = this;
 
-    /// <summary>Fills the plot of a building and puts it into the map's quadtree.</summary>
+    /// <summary>Sets the data of a building and adds the plot to the quadtree of the map.</summary>
     public void UpdateFrom(
         int gridX, int gridY, int cityX, int cityY, int objectSize, byte mDisplayType, byte maxLod, string? buildingMetaId, long id)
     {
@@ -20,7 +20,9 @@ public partial class MapLandVO : InnerCityNodeBaseVO
         UpdateQuadTreePosAndDisplayData();
     }
 
-    /// <summary>Fills the plot of an event object. Its level of detail, quadtree position and display data stay as they are.</summary>
+    /// <summary>
+    /// Sets the data of an event object. The level of detail, the position in the quadtree and the display data are not changed.
+    /// </summary>
     public void UpdateFrom(int gridX, int gridY, int cityX, int cityY, int objSize, byte maxLod, string? coverId, string? eventMetaId,
         byte mDisplayType, long mcityLongId, string? mcityId, int collected)
     {
@@ -32,7 +34,7 @@ public partial class MapLandVO : InnerCityNodeBaseVO
         IdentifyByTile(mcityLongId);
     }
 
-    /// <summary>Fills the plot of an event cover, like that of an event object.</summary>
+    /// <summary>Sets the data of an event cover. The same values as for an event object are not changed.</summary>
     public void UpdateFrom(int gridX, int gridY, int cityX, int cityY, int objSize, byte maxLod, EventCoverMeta eventCover,
         byte mDisplayType, long mcityLongId, string? mcityId)
     {
@@ -43,7 +45,7 @@ public partial class MapLandVO : InnerCityNodeBaseVO
         IdentifyByTile(mcityLongId);
     }
 
-    /// <summary>A worker who is there already keeps the work type.</summary>
+    /// <summary>Adds a worker. If the worker was already added, the type of work is not changed.</summary>
     public void SetWorkersVO(string? workerId, int workType)
     {
         if (workerId != null) workVOs.Add(workerId, workType);

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The names of the changes that a city plot announces.</summary>
+/// <summary>The field names with which a plot reports its changes.</summary>
 public static class MapLandVOField
 {
     public const string WORK_STATE = "state";

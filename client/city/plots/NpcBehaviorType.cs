@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>How a figure in the city behaves.</summary>
+/// <summary>The behaviors of the figures in the city.</summary>
 public enum NpcBehaviorType
 {
     None, Wood, Water, Food, Oil, Iron, Gold, Electricity, Trade, Builiding, Explore, Waiting,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>The job of a worker in the city; filled and read by scripts.</summary>
+/// <summary>The job of a worker in the city. Only the scripts use it.</summary>
 public class NpcWorkVO
 {
     public Vector2 tilePos;

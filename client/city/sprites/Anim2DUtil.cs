@@ -2,7 +2,7 @@ namespace Cinderhold;
 
 public static class Anim2DUtil
 {
-    /// <summary>Which of a flat figure's eight directions an angle in degrees is nearest to; angle 0 is direction 2.</summary>
+    /// <summary>Returns the nearest of the eight directions of a 2D figure for an angle in degrees. The angle 0 is direction 2.</summary>
     public static int GetStateIndex(float angle)
     {
         if (angle < 0) angle = angle % 360 + 360;

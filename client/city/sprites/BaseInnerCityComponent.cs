@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>A component of a city object that loads a script's view and shows it while the object's condition for it holds.</summary>
+/// <summary>A component of a city object that loads a view of the scripts and shows it while its condition is true.</summary>
 public class BaseInnerCityComponent(
     BaseComponentConfig? config, byte type, string? viewPath, bool refreshOnAppear, bool defaultCondition, EntityComponentView? vi)
     : IMapEntityComponent
@@ -23,7 +23,7 @@ public class BaseInnerCityComponent(
 
     public bool canShow => _data != null && (_data.IsCompConditionComplete(type, defaultCondition) || IsNextUnLock(_data.metaId));
 
-    /// <summary>Reads the city object; takes its display data.</summary>
+    /// <summary>Returns the city object. Set it to the display data of the object.</summary>
     public object? data
     {
         get => _data;
@@ -35,7 +35,10 @@ public class BaseInnerCityComponent(
         }
     }
 
-    /// <summary>The bubble of the area whose turn it is shows even while the hall or the defense center is too low.</summary>
+    /// <summary>
+    /// Whether this is the next area to unlock. Its bubble is shown even if the levels of the city hall or the defense center are
+    /// too low.
+    /// </summary>
     public bool IsNextUnLock(string? metaID) =>
         type == MapEntityComponentType.EXPLORE_BUBBLE && !string.IsNullOrEmpty(metaID) &&
         SelfCityDataBrdige.DesignateNextUnLockMetaID == metaID &&

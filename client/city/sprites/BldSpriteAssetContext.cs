@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Which template and sprite draw a plot, and what of that has changed.</summary>
+/// <summary>The template and the sprite of a plot, and which of them have changed.</summary>
 public class BldSpriteAssetContext
 {
     public string? fallBackPath;

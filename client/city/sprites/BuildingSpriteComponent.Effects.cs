@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Color, glow, outline and shake.
+// The color, the glow, the outline and the shaking of the sprite.
 public partial class BuildingSpriteComponent
 {
     private const float GlowSeconds = 0.5f, OutlineWidth = 5;
@@ -25,7 +25,7 @@ public partial class BuildingSpriteComponent
         }
     }
 
-    /// <summary>Lets the sprite swell to a brightness and back; -1 loops are without end.</summary>
+    /// <summary>Lets the brightness of the sprite increase and decrease repeatedly; -1 loops means endlessly.</summary>
     public void PlaySelectedEffect(float alpha, int loops) =>
         _tweener ??= Tweens.To(() => _shininess, SetShininess, alpha, GlowSeconds).WithLoops(loops, LoopKind.Yoyo);
 
@@ -53,7 +53,7 @@ public partial class BuildingSpriteComponent
         ApplyColor();
     }
 
-    // A renderer with a property block is a draw call of its own, so a building has one only while it is tinted or glows.
+    // A renderer with a property block needs its own draw call, so the block is only set while the building is tinted or glows.
     private void ApplyColor()
     {
         if (renderer == null) return;

@@ -6,7 +6,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-// A building in an area that is still locked is drawn once more, as a copy that the fog shines through.
+// Draws a building in a locked area a second time, as a copy through which the fog is visible.
 public partial class BuildingSpriteComponent
 {
     private const int FogLayer = 20;
@@ -32,7 +32,7 @@ public partial class BuildingSpriteComponent
         _fogSpriteRenderer!.SetPropertyBlock(mpb);
     }
 
-    /// <summary>To be called when another area was won, since the fog is thinner near the won land.</summary>
+    /// <summary>Updates the fog. Must be called when another area was unlocked, since the fog is thinner near unlocked areas.</summary>
     public void UpdateFog() => SetSepecialValue();
 
     public void CheckSpriteFogStyle()
@@ -60,7 +60,7 @@ public partial class BuildingSpriteComponent
         _fogSpriteMat.SetVector("_MaskTex_Atlas_TillingOffset", new Vector4(1, 1, 0, 0));
     }
 
-    /// <summary>How thick the fog over the plot is, by how many areas are to be won before the plot's own.</summary>
+    /// <summary>Returns the density of the fog above the plot. It depends on how many areas must be unlocked before this one.</summary>
     public float GetFogParam()
     {
         if (_landVo?.initialCoverMeta is not { } cover || SelfCityDataBrdige.lastUnlockArea is not { } last) return 1;
@@ -101,7 +101,7 @@ public partial class BuildingSpriteComponent
     {
         if (_fogSpriteRenderer != null) _fogSpriteRenderer.SceneObject.DestroyNow();
         if (_fogSpriteMat != null) _fogSpriteMat.Destroy();
-        // The next copy is a new renderer, which has been given nothing yet.
+        // The next copy has a new renderer without any of these settings.
         (_fogSpriteRenderer, _fogSpriteMat, mpb, specialValueRemain, isShowFogMask, lastLOD) = (null, null, null, float.NaN, false, -1);
     }
 

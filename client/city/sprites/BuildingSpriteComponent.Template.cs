@@ -6,15 +6,15 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-// Loading the template, and giving it back as it came.
+// Loads the template and restores it before it is returned to its pool.
 public partial class BuildingSpriteComponent
 {
-    // The ticket of each request that is not yet delivered, by asset path.
+    // The tickets of the pending requests, by asset path.
     private readonly Dictionary<string, uint> _loadCallBacks = [];
     private bool _isPlaceholder;
     private Authored _authored;
 
-    /// <summary>Asks for a template, and shows a placeholder if it has to be loaded first.</summary>
+    /// <summary>Requests a template, and shows a placeholder if the template is not loaded yet.</summary>
     public void AddNewLoadRequest(string assetPath)
     {
         if (_loadCallBacks.ContainsKey(assetPath)) return;
@@ -84,7 +84,7 @@ public partial class BuildingSpriteComponent
         if (CurrentSceneObject != null)
         {
             StopShake();
-            // The level marker belongs to another component and must not leave with the template.
+            // The level marker belongs to another component and must not be returned together with the template.
             var follow = CurrentSceneObject.Transform.Find(UpgradeFollow);
             while (follow is { ChildCount: > 0 }) follow.GetChild(0).SetParent(_parent);
 
@@ -99,7 +99,10 @@ public partial class BuildingSpriteComponent
         (CurrentSceneObject, renderTrans, renderer) = (null, null, null);
     }
 
-    /// <summary>What the component changes of a template. Instances are pooled, so the next plot must find it as it was.</summary>
+    /// <summary>
+    /// The values of the template that the component changes. They are restored, since the instances are pooled and used by other
+    /// plots.
+    /// </summary>
     private readonly struct Authored(Transform root, Transform? model, SpriteRenderer? sprite)
     {
         public readonly Vector3 RootPosition = root.LocalPosition, Position = model?.LocalPosition ?? default;

@@ -5,13 +5,13 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold;
 
-/// <summary>Draws a city plot: it shows the plot's template, whose child "[Model]" carries the sprite.</summary>
+/// <summary>Displays a plot of the city. The child "[Model]" of the plot's template contains the sprite.</summary>
 public partial class BuildingSpriteComponent(IBldSpriteCtxFactory contextFac) : IMapEntityComponent
 {
-    /// <summary>The only sprite that is scaled to the plot's size: the bare foundation.</summary>
+    /// <summary>The sprite of an empty foundation, the only one that is scaled to the size of the plot.</summary>
     public const string ColorName = "bld_lv0_diji_color";
 
-    /// <summary>The child of a building's template that its level marker hangs under.</summary>
+    /// <summary>The name of the child in a building's template that is the parent of the level marker.</summary>
     public const string UpgradeFollow = "[UpgradeFollow]";
 
     internal const string Model = "[Model]";
@@ -33,7 +33,9 @@ public partial class BuildingSpriteComponent(IBldSpriteCtxFactory contextFac) : 
     public SpriteRenderer? renderer { get; set; }
     public Transform? renderTrans { get; set; }
 
-    /// <summary>Reads the asset context. Takes a plot's display data, a name, or the names of a sprite and its template.</summary>
+    /// <summary>
+    /// Returns the asset context. Set it to the display data of a plot, a name, or the names of a sprite and its template.
+    /// </summary>
     public object? data
     {
         get => _bldSpriteContext;
@@ -46,7 +48,7 @@ public partial class BuildingSpriteComponent(IBldSpriteCtxFactory contextFac) : 
         };
     }
 
-    /// <summary>The side of the footprint in tiles.</summary>
+    /// <summary>The side length of the plot in tiles.</summary>
     public int size
     {
         get => _size;
@@ -112,7 +114,7 @@ public partial class BuildingSpriteComponent(IBldSpriteCtxFactory contextFac) : 
         _landVo = null;
     }
 
-    /// <summary>Turns a road's sprite, and gives the renderer its fog, color and outline.</summary>
+    /// <summary>Rotates the sprite of a road, and sets the fog, the color and the outline of the renderer.</summary>
     public virtual void RefreshSprite(string? spritePath, string? fallBackPath, bool addOutLine)
     {
         if (renderer == null) return;
@@ -127,7 +129,9 @@ public partial class BuildingSpriteComponent(IBldSpriteCtxFactory contextFac) : 
         SetOutline(addOutLine);
     }
 
-    /// <summary>A city hall stands on its tiles inside the city, and on its entity's own place when seen from outside.</summary>
+    /// <summary>
+    /// Sets the position. Inside the city, a city hall is placed on its tiles; from outside, it is at the position of its entity.
+    /// </summary>
     public void CheckInitPos()
     {
         if (!isCityHall || renderTrans == null) return;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The sign at a building's foot that tells its level.</summary>
+/// <summary>The marker with the level of a building.</summary>
 public class BuildingUpgradeMarker : Component
 {
     public TextRenderer? text;

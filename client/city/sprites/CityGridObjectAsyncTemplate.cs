@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows one sprite of the city's sprite pack, a template with a child for each name, on its child "[Model]".</summary>
+/// <summary>
+/// Displays a sprite of the city's sprite pack on its child "[Model]". The pack is a template with a child for each sprite.
+/// </summary>
 public class CityGridObjectAsyncTemplate(
     Transform? parent, string? fallbackPath, bool resetPosition, bool resetRotation, bool resetScale, SceneObject? indicator)
     : LocalAsyncTemplate(parent, fallbackPath, resetPosition, resetRotation, resetScale, indicator)
@@ -21,7 +23,7 @@ public class CityGridObjectAsyncTemplate(
     public Renderer? renderer { get; set; }
     public Transform? renderTrans { get; set; }
 
-    /// <summary>The side of the footprint in tiles; only the bare foundation is scaled to it.</summary>
+    /// <summary>The side length in tiles. Only an empty foundation is scaled to it.</summary>
     public int size
     {
         get => _size;
@@ -43,7 +45,7 @@ public class CityGridObjectAsyncTemplate(
         RefreshSprite(spritePath);
     }
 
-    /// <param name="newSprite">Empty for the sprite that was asked for by <see cref="Load"/>.</param>
+    /// <param name="newSprite">The name of the sprite; empty for the sprite that <see cref="Load"/> has requested.</param>
     public void RefreshSprite(string? newSprite)
     {
         if (renderer == null || renderer is not SpriteRenderer shown) return;

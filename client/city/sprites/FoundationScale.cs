@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Scales the sprite of a bare foundation so that its diamond covers a number of tiles.</summary>
+/// <summary>Scales the sprite of an empty foundation to a number of tiles.</summary>
 internal static class FoundationScale
 {
     public static void Apply(SpriteRenderer? renderer, int tiles)

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Names of icons that scripts use.</summary>
+/// <summary>The names of icons for the scripts.</summary>
 public static class HotIconType
 {
     public const string ILSample = "ILSample", MythicTitanOpenBG = "mythictitanopenbg", HeroEvolutionIcon = "", Box = "box";

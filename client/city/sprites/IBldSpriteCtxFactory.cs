@@ -2,7 +2,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>Makes the asset context of one <see cref="BuildingSpriteComponent"/>.</summary>
+/// <summary>Creates the asset context of a <see cref="BuildingSpriteComponent"/>.</summary>
 public interface IBldSpriteCtxFactory
 {
     BldSpriteAssetContext? Create(MapDisplayData data);

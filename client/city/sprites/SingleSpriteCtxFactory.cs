@@ -4,7 +4,7 @@ using static ZAD.Framework.Map.MapObjectDisplayType;
 
 namespace Cinderhold;
 
-/// <summary>Finds the template of a plot from its asset path and display type. It borrows one context from a pool.</summary>
+/// <summary>Determines the template of a plot from its asset path and display type. It uses a pooled context.</summary>
 public class SingleSpriteCtxFactory : IBldSpriteCtxFactory
 {
     internal const string BuildingFolder = "CityBuilding/Buildings/";

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The sprites that a script may give a tree in place of its own.</summary>
+/// <summary>The sprites with which a script can replace the sprite of a tree.</summary>
 public class TreeSpriteReplace : Component
 {
     public Sprite?[] sprites = [];

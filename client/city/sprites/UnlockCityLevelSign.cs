@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A sign in a locked area with the level that it takes to open it.</summary>
+/// <summary>A sign in a locked area that shows the level required to unlock it.</summary>
 public class UnlockCityLevelSign : Component
 {
     [Authored] private TextRenderer? _text;

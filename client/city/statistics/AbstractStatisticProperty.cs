@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>A figure of the building statistics. Once it is marked dirty, the next read computes it anew.</summary>
+/// <summary>A value of the building statistics. After it was marked as changed, it is calculated again when it is read.</summary>
 public abstract class AbstractStatisticProperty(int id)
 {
     private bool _isPropDirty, _boolValue;
@@ -25,7 +25,7 @@ public abstract class AbstractStatisticProperty(int id)
     public virtual int intValue3 { get => Fresh()._intValue3; set => _intValue3 = value; }
     public virtual bool boolValue { get => Fresh()._boolValue; set => _boolValue = value; }
 
-    /// <summary>The plot that the figure comes from.</summary>
+    /// <summary>The plot from which the value comes.</summary>
     public MapLandVO? refBuilding { get => Fresh()._refBuilding; set => _refBuilding = value; }
 
     public abstract void RefreshValue();

@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>The figures of one category of the build list.</summary>
+/// <summary>The statistics of a category in the building menu.</summary>
 public class BuildingCategoryStatistics : IDisposable
 {
     private readonly ILDictionary<int, AbstractStatisticProperty> _properties = new();
@@ -15,7 +15,7 @@ public class BuildingCategoryStatistics : IDisposable
 
     public byte buildingType { get; set; }
 
-    // No category waits for another building.
+    // Always true, since no category requires another building.
     public bool hasNeedBuildingBuilt => true;
     public bool RegainNeedBuildingCondition() => true;
 

@@ -4,7 +4,7 @@ using static Cinderhold.StatisticPropId;
 
 namespace Cinderhold;
 
-/// <summary>The figures of one building group, and the chain of its plots.</summary>
+/// <summary>The statistics of a building group, and the linked list of its plots.</summary>
 public class BuildingGroupStatistics : IDisposable
 {
     public string? groupId;
@@ -28,7 +28,7 @@ public class BuildingGroupStatistics : IDisposable
 
     public BuildingMeta.GroupMeta? groupMeta => _groupMeta ??= BuildingMeta.GroupMeta.GetMeta(groupId);
 
-    /// <summary>Buildings allowed on top of both limits.</summary>
+    /// <summary>The number of buildings that are allowed in addition to both limits.</summary>
     public int curBuildLimitExtra { get; set; }
 
     public bool hasGift { get; set; }
@@ -52,7 +52,7 @@ public class BuildingGroupStatistics : IDisposable
     public int curBuildLimit => GetProperty(CURRENT_BUILD_LIMIT).intValue + curBuildLimitExtra;
     public int curTotalBuildLimit => GetProperty(TOTAL_BUILD_LIMIT).intValue + curBuildLimitExtra;
 
-    /// <summary>One more building of the group may be built.</summary>
+    /// <summary>Whether another building of the group can be built.</summary>
     public bool unlocked => count < curBuildLimit;
 
     public void AddCurTotalBuildLimit(int addCount) => GetProperty(TOTAL_BUILD_LIMIT).intValue += addCount;
@@ -68,13 +68,13 @@ public class BuildingGroupStatistics : IDisposable
         for (int i = 0; i < _properties.Count; i++) _properties.At(i).Reset();
     }
 
-    /// <summary>The group's plots, the newest first.</summary>
+    /// <summary>Returns the plots of the group, beginning with the newest.</summary>
     internal IEnumerable<MapLandVO> Lands()
     {
         for (var land = firstLand; land != null; land = land.nextGroupLand) yield return land;
     }
 
-    // A plot that is in the chain stays where it is: linked a second time, it would close the chain to a ring.
+    // Adds a plot to the list. A plot that is already in the list is ignored, since the list would become circular.
     internal void Link(MapLandVO land)
     {
         if (IsLinked(land)) return;
@@ -83,7 +83,7 @@ public class BuildingGroupStatistics : IDisposable
         firstLand = land;
     }
 
-    // The plot keeps its own links, so a walk that stands on it can go on.
+    // Removes a plot from the list. The plot keeps its own links, so that a loop that has reached it can continue.
     internal void Unlink(MapLandVO land)
     {
         if (!IsLinked(land)) return;
@@ -92,7 +92,7 @@ public class BuildingGroupStatistics : IDisposable
         if (firstLand == land) firstLand = land.nextGroupLand;
     }
 
-    // Links of a removed plot are stale and prove nothing, so the chain is walked; a group has a handful of buildings.
+    // The links of a removed plot are outdated, so the whole list is searched. A group contains only a few buildings.
     private bool IsLinked(MapLandVO land)
     {
         var other = firstLand;

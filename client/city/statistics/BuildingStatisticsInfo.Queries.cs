@@ -4,7 +4,8 @@ using System.Linq;
 
 namespace Cinderhold;
 
-// A fake building is the placeholder of one that is still to be rebuilt. Lists are the caller's to keep.
+// Queries of the building statistics. A "fake" building is the placeholder of a building that must be rebuilt. The returned lists
+// belong to the caller.
 public partial class BuildingStatisticsInfo
 {
     public List<string> GetBuildingGroupList() => [.. _groupStatusMap.KeyList()];
@@ -28,7 +29,9 @@ public partial class BuildingStatisticsInfo
     public bool IsBuildingGroupUnlocked(string? groupId) => Counted(groupId)?.unlocked ?? false;
     public bool GetBuildingGroupHasGift(string? targetGroup) => Known(targetGroup)?.hasGift ?? false;
 
-    /// <summary>How many buildings of a group the level of the group that opens it allows.</summary>
+    /// <summary>
+    /// Returns the number of buildings of a group that are allowed at the current level of the group on which the limit depends.
+    /// </summary>
     public int GetCurrentBuildLimitFromMeta(string? groupId)
     {
         if (string.IsNullOrEmpty(groupId) || BuildingMeta.GetBuildLimitByGroupId(groupId) is not { } condition) return 0;
@@ -57,10 +60,10 @@ public partial class BuildingStatisticsInfo
     public List<long>? GetBuildingLandIds(List<string>? groupIds, bool includeFakeBuilding) =>
         GetBuildingsByGroupId(groupIds, includeFakeBuilding)?.ConvertAll(land => land.buildingId);
 
-    /// <summary>How many groups of a category are open or built.</summary>
+    /// <summary>Returns the number of groups in a category that are unlocked or have a building.</summary>
     public int GetCategoryUnlockBuildCount(byte cate) => CountsOf(cate)?.intValue ?? 0;
 
-    /// <summary>How many groups of a category allow one more building.</summary>
+    /// <summary>Returns the number of groups in a category in which another building can be built.</summary>
     public int GetCategoryRedPointCount(byte cate) => CountsOf(cate)?.intValue2 ?? 0;
 
     public int GetTotalCategoryRedPoint() =>

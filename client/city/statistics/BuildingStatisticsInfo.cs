@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Running figures of the player's own buildings, by group and by category. Scripts report every change of a plot.</summary>
+/// <summary>The statistics of the player's buildings, by group and by category. The scripts report every change of a plot.</summary>
 public partial class BuildingStatisticsInfo
 {
     private static BuildingStatisticsInfo? _instance;
@@ -19,10 +19,10 @@ public partial class BuildingStatisticsInfo
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Roads are never counted.</summary>
+    /// <summary>Whether a group is not counted, which applies to roads.</summary>
     public bool IsInvalidateGroupId(string? groupId) => string.IsNullOrEmpty(groupId) || groupId == CityConst.BuildingGroup.Road;
 
-    /// <param name="refreshType">One of <see cref="StatisticUpdateOp"/>.</param>
+    /// <param name="refreshType">The type of the change, as in <see cref="StatisticUpdateOp"/>.</param>
     public void RefreshBuildingStatistics(MapLandVO? land, int refreshType)
     {
         if (land == null || IsInvalidateGroupId(land.groupId) || !land.isSelf) return;
@@ -64,7 +64,10 @@ public partial class BuildingStatisticsInfo
     public void SetBuildingGroupExtraLimit(string targetGroup, int extraCount) => GroupOf(targetGroup).curBuildLimitExtra = extraCount;
     public void SetBuildingGroupHasGift(string targetGroup, bool hasGift) => GroupOf(targetGroup).hasGift = hasGift;
 
-    /// <summary>Has the group's limit computed anew from the tables; the count is not needed for that.</summary>
+    /// <summary>
+    /// Marks the limit of a group as changed, so that it is calculated again from the tables. The parameter unlockCount is not
+    /// used.
+    /// </summary>
     public void UpdateOtherBuildingBuildLimit(string targetGroup, int unlockCount)
     {
         GroupOf(targetGroup).SetPropertyDirty(StatisticPropId.CURRENT_BUILD_LIMIT, true);
@@ -74,7 +77,7 @@ public partial class BuildingStatisticsInfo
     public void SetBuildingCategoryPropertyDirty(string targetGroup, int propertyId) =>
         CategoryOf(targetGroup)?.SetPropertyDirty(propertyId, true);
 
-    /// <summary>The record of a category, made when it is missing; type 0 has none.</summary>
+    /// <summary>Returns the statistics of a category and creates them if necessary; null for type 0.</summary>
     public BuildingCategoryStatistics? TryAddingCategoryStat(byte categoryType)
     {
         if (categoryType == BuildingTypeConst.INVALID) return null;
@@ -86,12 +89,12 @@ public partial class BuildingStatisticsInfo
         return category;
     }
 
-    /// <summary>All categories are open from the start.</summary>
+    /// <summary>Does nothing, since all categories are unlocked from the start.</summary>
     public void CheckUnlockOtherCategory(string groupId, int maxLev)
     {
     }
 
-    /// <summary>Puts every record back to its start values; the records stay.</summary>
+    /// <summary>Resets all statistics to their initial values without removing them.</summary>
     public void Reset()
     {
         foreach (var group in _groupStatusMap.ToList()) group.Dispose();

@@ -1,6 +1,9 @@
 namespace Cinderhold;
 
-/// <summary>Of the groups of a category: first those that are open or built, then, twice, those that allow one more building.</summary>
+/// <summary>
+/// The number of groups in a category that are unlocked or have a building, and the number of groups in which another building can
+/// be built, twice.
+/// </summary>
 public class CategoryUnlockAndRedPointCountProperty(BuildingCategoryStatistics owner)
     : AbstractStatisticProperty(StatisticPropId.CATE_UNLOCKED_AND_RED_POINT_COUNT)
 {
@@ -24,7 +27,7 @@ public class CategoryUnlockAndRedPointCountProperty(BuildingCategoryStatistics o
     }
 }
 
-/// <summary>Whether the buildings that a category needs first are built.</summary>
+/// <summary>Whether the buildings that a category requires were built.</summary>
 public class CategoryNeedBuildingBuiltProperty(BuildingCategoryStatistics owner)
     : AbstractStatisticProperty(StatisticPropId.CATE_PREBUILDLING_COMPLETED)
 {

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The highest level in a building group; rebuild plots do not count.</summary>
+/// <summary>The highest level in a building group. Plots that must be rebuilt are not included.</summary>
 public class MaxLevelProperty(BuildingGroupStatistics owner) : AbstractStatisticProperty(StatisticPropId.MAX_LEVEL)
 {
     public override void RefreshValue()
@@ -17,7 +17,7 @@ public class MaxLevelProperty(BuildingGroupStatistics owner) : AbstractStatistic
     }
 }
 
-/// <summary>The lowest level in a building group; rebuild plots do not count.</summary>
+/// <summary>The lowest level in a building group. Plots that must be rebuilt are not included.</summary>
 public class MinLevelProperty(BuildingGroupStatistics owner) : AbstractStatisticProperty(StatisticPropId.MIN_LEVEL)
 {
     public override void RefreshValue()
@@ -34,7 +34,7 @@ public class MinLevelProperty(BuildingGroupStatistics owner) : AbstractStatistic
     }
 }
 
-/// <summary>How many buildings of a group there are. It is counted along, never computed.</summary>
+/// <summary>The number of buildings in a group. It is updated with each change instead of being calculated.</summary>
 public class CountProperty() : AbstractStatisticProperty(StatisticPropId.OWN_COUNT)
 {
     public override void RefreshValue()
@@ -42,7 +42,7 @@ public class CountProperty() : AbstractStatisticProperty(StatisticPropId.OWN_COU
     }
 }
 
-/// <summary>How many buildings of a group stand in won areas. It is counted along, never computed.</summary>
+/// <summary>The number of buildings of a group in unlocked areas. It is updated with each change instead of being calculated.</summary>
 public class UnlockCountProperty() : AbstractStatisticProperty(StatisticPropId.IN_UNLOCKED_AREA_COUNT)
 {
     public override void RefreshValue()
@@ -50,13 +50,13 @@ public class UnlockCountProperty() : AbstractStatisticProperty(StatisticPropId.I
     }
 }
 
-/// <summary>How many buildings of a group are allowed now.</summary>
+/// <summary>The number of buildings of a group that are currently allowed.</summary>
 public class BuildLimitProperty(BuildingGroupStatistics owner) : AbstractStatisticProperty(StatisticPropId.CURRENT_BUILD_LIMIT)
 {
     public override void RefreshValue() => intValue = BuildingStatisticsInfo.instance.GetCurrentBuildLimitFromMeta(owner.groupId);
 }
 
-/// <summary>How many buildings of a group will ever be allowed.</summary>
+/// <summary>The number of buildings of a group that are allowed at the highest level.</summary>
 public class TotalBuildLimitProperty(BuildingGroupStatistics owner) : AbstractStatisticProperty(StatisticPropId.TOTAL_BUILD_LIMIT)
 {
     public override void RefreshValue() => intValue = BuildingMeta.GetMaxBuildLimitFromMeta(owner.groupId);

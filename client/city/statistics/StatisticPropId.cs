@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The figures that are kept of a building group and, above the boundary, of a category.</summary>
+/// <summary>The values in the statistics of a building group and, above the boundary, of a category.</summary>
 public static class StatisticPropId
 {
     public const int MAX_LEVEL = 1, MIN_LEVEL = 2, OWN_COUNT = 3, IN_UNLOCKED_AREA_COUNT = 4, CURRENT_BUILD_LIMIT = 5;

@@ -1,13 +1,13 @@
 namespace Cinderhold;
 
-/// <summary>What happened to a plot that is reported to <see cref="BuildingStatisticsInfo"/>.</summary>
+/// <summary>The types of changes that are reported to <see cref="BuildingStatisticsInfo"/>.</summary>
 public static class StatisticUpdateOp
 {
     public const int ADD = 1, REMOVE = 2, UPDATE_LEVEL = 3, AREA_UNLOCKED = 4;
 
-    /// <summary>The groups that the plot's level opens get their limits anew.</summary>
+    /// <summary>Updates the limits of the groups that depend on the plot's current level.</summary>
     public const int UPDATE_OTHER_BUILDING_LIMIT = 5;
 
-    /// <summary>The groups that any level up to the plot's opens get their limits anew.</summary>
+    /// <summary>Updates the limits of the groups that depend on any level up to the plot's current one.</summary>
     public const int INIT_OTHER_BUILDING_LIMIT = 6;
 }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds an animation curve that scripts read.</summary>
+/// <summary>Stores an animation curve for the scripts.</summary>
 public class AnimationCurveGetter : Component
 {
     public AnimationCurve curve = new();

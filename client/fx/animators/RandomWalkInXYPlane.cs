@@ -12,7 +12,7 @@ public class RandomWalkInXYPlane : RandomNextState
     private const float LateFrame = 0.033f, DegreesToRadians = 0.017453292f;
 
     public float walkTime = 1, walkRange = 1, walkSpeed = 1;
-    /// <summary>In degrees per second.</summary>
+    /// <summary>The speed in degrees per second.</summary>
     public float turnSpeed = 45;
 
     private Vector3 _forward = new(0, -1, 0), _nextDestination;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Holds the depth that an effect was made for. Nothing reads it.</summary>
+/// <summary>Stores the depth for which an effect was designed. The value is not used.</summary>
 public class UIParticleRenderQueueAdjustor : Component
 {
     public int depth;

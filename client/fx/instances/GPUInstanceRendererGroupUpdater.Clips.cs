@@ -107,7 +107,7 @@ public partial class GPUInstanceRendererGroupUpdater
         clip.length > 0 ? float.Lerp(clip.animStartV, clip.animEndV, time / clip.length) : clip.animStartV;
 
     /// <summary>
-    /// Takes the clips of the model. Returns false when two of them have the same name, since such a model cannot be used.
+    /// Sets the clips of the model. Returns false if two of them have the same name, since such a model cannot be used.
     /// </summary>
     private bool TakeClips(GPUInstanceRendererAsset asset)
     {

@@ -95,7 +95,7 @@ public class DrawScreenMultiMaskCommand : Component
         m_renderTexture.Filter = TextureFilter.Bilinear;
     }
 
-    /// <summary>Makes the mask again, since it has the size of the screen.</summary>
+    /// <summary>Creates the mask again, since it has the size of the screen.</summary>
     private void OnResized()
     {
         RenderTexture.Return(m_renderTexture);

@@ -2,15 +2,15 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The numbers of the map camera. A scale is the camera's distance from the point that it looks at.</summary>
+/// <summary>The settings of the map camera. A scale is the distance between the camera and the point at which it looks.</summary>
 [Authored]
 public class CameraConfig
 {
-    /// <summary>The margin by which a pinch step may pass either end of the pinch range.</summary>
+    /// <summary>The margin by which a pinch step may exceed the pinch range.</summary>
     public float OVER_Z = 0.5f;
     public float PINCH_MIN_VALUE = 2, PINCH_MAX_VALUE = 42;
 
-    /// <summary>One row for each level of detail, by ascending scale.</summary>
+    /// <summary>The settings for each level of detail, sorted by scale.</summary>
     public MapCameraInfo[] mapCameraInfo = [];
     public CityHallScaleConfig[] cityHallScaleConfig = [];
     public float MAP_NORMAL_SCALE = 22.5f;
@@ -18,7 +18,7 @@ public class CameraConfig
     /// <summary>The scales at the two ends of the pinch range.</summary>
     public float DEFAULT_MAX_SCALE = 300, DEFAULT_MIN_SCALE = 1.5f;
 
-    /// <summary>Seconds that the camera glides on after a swipe.</summary>
+    /// <summary>The time in seconds during which the camera keeps moving after a swipe.</summary>
     public float DAMPING_TIME = 1;
     public float MOVE_CITY_CAMERA_SCALE = 15;
 }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The asset that holds the map camera's numbers.</summary>
+/// <summary>The asset with the settings of the map camera.</summary>
 public class CameraConfigData : DataAsset
 {
     public CameraConfig config = new();

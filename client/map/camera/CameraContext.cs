@@ -6,8 +6,8 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// The camera rig and what the camera's states share. The container stands on the point of the map that is looked at;
-/// the camera hangs in the container at (0, -scale, scale).
+/// The camera rig and the data that the states of the camera share. The container is at the point of the map at which the camera
+/// looks; the camera is its child at the local position (0, -scale, scale).
 /// </summary>
 public class CameraContext
 {
@@ -21,15 +21,15 @@ public class CameraContext
     /// <summary>The latest position of the swiping finger, in pixels.</summary>
     public Vector2 curGesturePos;
 
-    /// <summary>A pinch step is pending; the fingers came together.</summary>
+    /// <summary>pinchNew: whether a pinch step is pending. pinchIn: whether the fingers moved toward each other.</summary>
     public bool pinchNew, pinchIn;
     public float deltaPinch, deltaTime;
 
-    /// <summary>The camera glides on after a swipe.</summary>
+    /// <summary>Whether the camera is still moving after a swipe.</summary>
     public bool continueScroll;
     public readonly ScrollMoveContext scrollMoveContext = new();
 
-    /// <summary>Opens the lens beyond the table's angle: 2 shows twice as much of the map.</summary>
+    /// <summary>The factor by which the field of view is widened: 2 shows twice as much of the map.</summary>
     public float lensWidening = 1;
 
     private float _maxScale, _minScale, _curScale;
@@ -40,7 +40,7 @@ public class CameraContext
     public bool needScale;
     public float nextZ = 1, scaleStep = 0.1f, stepFactor = 0.4f;
 
-    /// <summary>The callback of a move request that the move state has not taken over yet.</summary>
+    /// <summary>The callback of a movement request that the move state has not accepted yet.</summary>
     public Action<bool, Vector3>? onMapMoveComplete;
 
     /// <summary>Called with true when a swipe starts and with false when it ends.</summary>
@@ -63,7 +63,7 @@ public class CameraContext
         get => container.Position;
         set
         {
-            // One NaN in the container's position would stay there for good.
+            // A NaN would remain in the container's position permanently.
             if (!IsFinite(value)) return;
             _position = value;
             container.Position = _position;
@@ -111,14 +111,14 @@ public class CameraContext
         if (pinchIn ? currentPinchValue >= limit : currentPinchValue <= limit) return;
         float scale = ScaleAt(pinchIn ? MathF.Min(limit, currentPinchValue + step) : MathF.Max(limit, currentPinchValue - step));
 
-        // Only a scripted flight leads from the town to the world and back.
+        // The player cannot zoom between the town and the world; only a scripted camera movement can.
         bool leavesZone = SelfCityDataBrdige.isInCity
             ? scale >= _cameraInfos[CameraRunTime.OUT_CITY_LOD_0].z
             : scale <= _cameraInfos[CameraRunTime.OUT_CITY_LOD_2].z;
         if (!leavesZone) ChangeScale(scale, false);
     }
 
-    /// <summary>Keeps the container over the first block of the world.</summary>
+    /// <summary>Keeps the container inside the first block of the world.</summary>
     public void BoundsChecking()
     {
         var first = MapUtils.GlobalGridPosToWorldPos(0, 0);
@@ -152,7 +152,7 @@ public class CameraContext
     private float PinchValueAt(float scale)
     {
         var config = cameraConfig;
-        // Below the low end the ratio is negative, and its root would be NaN.
+        // Below the lower limit, the ratio would be negative, and its root would be NaN.
         float ratio = MathF.Max(0, (scale - config.DEFAULT_MIN_SCALE) / (config.DEFAULT_MAX_SCALE - config.DEFAULT_MIN_SCALE));
         return config.PINCH_MIN_VALUE + (config.PINCH_MAX_VALUE - config.PINCH_MIN_VALUE) * MathF.Pow(ratio, 0.25f);
     }

@@ -2,14 +2,14 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Keeps the map camera easing towards an object.</summary>
+/// <summary>Lets the map camera follow an object smoothly.</summary>
 public class CameraFollowTarget : Component
 {
     private const float StepFactor = 0.1f;
 
     public bool enable;
 
-    /// <summary>The scale to follow at; 0 leaves the scale alone.</summary>
+    /// <summary>The scale while following; 0 keeps the current scale.</summary>
     public float height;
     public SceneObject? target;
 

@@ -5,7 +5,7 @@ using ZAD.Framework.FSM;
 
 namespace Cinderhold;
 
-/// <summary>Nothing moves the camera, save the glide after a swipe.</summary>
+/// <summary>The state in which the camera rests or is still moving after a swipe.</summary>
 internal sealed class CameraIdleState : CameraStateBase
 {
     private float _startTime, _lastTime, _speed, _duration;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What fingers and the wheel do to the camera.
+// Handles the gestures and the mouse wheel.
 public partial class CameraManager
 {
     private bool touchGesturesAdded;
@@ -62,7 +62,7 @@ public partial class CameraManager
     public void OnPinchOut(TouchGesture gesture) => Pinch(gesture, pinchIn: false);
     public void OnPinchEnd(TouchGesture gesture) => Set(B_PINCH, false);
 
-    /// <summary>Notes where the first finger is. False for any other finger.</summary>
+    /// <summary>Stores the position of the first finger. Returns false for any other finger.</summary>
     private bool Follow(TouchGesture gesture)
     {
         if (gesture.FingerIndex != 0 || _context == null) return false;

@@ -4,8 +4,8 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Flights. The step factor is the part of the way that is covered in one frame. A callback receives whether the flight
-// arrived, and the camera's position inside its container.
+// Scripted camera movements. The step factor is the fraction of the remaining distance that is covered in each frame. The callback
+// receives whether the camera has arrived, and the camera's local position in its container.
 public partial class CameraManager
 {
     public void MoveCameraToPosition(Vector3 worldPos, float stepFactor, Action<bool, Vector3>? callback) =>
@@ -17,7 +17,7 @@ public partial class CameraManager
     public void MoveCameraScaleTo(float scale, float stepFactor, Action<bool, Vector3>? callback) =>
         RequestMove(null, scale, stepFactor, callback);
 
-    /// <summary>Moves first, and zooms once the camera has arrived.</summary>
+    /// <summary>Moves the camera first, and zooms after it has arrived.</summary>
     public void MoveCameraToPositionAppendScale(
         Vector3 worldPos, float scale, float moveStepFactor, float scaleStepFactor, Action<bool, Vector3>? callback) =>
         MoveCameraToPosition(worldPos, moveStepFactor, (arrived, position) =>
@@ -34,7 +34,7 @@ public partial class CameraManager
     private void RequestMove(Vector3? target, float? scale, float stepFactor, Action<bool, Vector3>? callback)
     {
         var context = Context;
-        // Such a flight would never arrive, and fingers are ignored until it has.
+        // The camera would never arrive with these values, and gestures would be ignored forever.
         if (!CameraContext.IsFinite(target ?? default) || float.IsNaN(scale ?? 0) || stepFactor is not (> 0 and < 2))
         {
             Log.Warning($"map camera: expected a finite target and a step factor between 0 and 2, got {target}, {scale}, {stepFactor}");
@@ -54,8 +54,8 @@ public partial class CameraManager
         Set(B_MOVE, true);
     }
 
-    // The move state measures its step only when it is entered. A zoom that is asked for during a flight would keep the step of that
-    // flight, which may be next to nothing or lead the other way.
+    // The move state calculates its step only when it is entered. Without this method, a zoom that is requested during a movement
+    // would use the step of that movement, which may be almost zero or have the wrong sign.
     private static void AimZoom(CameraContext context, float scale, float stepFactor)
     {
         if (!context.needScale || scale != context.nextZ) context.scaleStep = (scale - context.curScale) * stepFactor;

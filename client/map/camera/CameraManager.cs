@@ -5,7 +5,10 @@ using ZAD.Framework.FSM;
 
 namespace Cinderhold;
 
-/// <summary>The camera of the town and the world: a state machine that idles, follows a swipe or a pinch, or flies.</summary>
+/// <summary>
+/// Controls the camera of the town and the world with a state machine: it rests, follows a swipe or a pinch, or performs a scripted
+/// movement.
+/// </summary>
 public partial class CameraManager
 {
     public const string B_SWIPE = "swipe", B_PINCH = "pinch", B_MOVE = "move";
@@ -15,7 +18,7 @@ public partial class CameraManager
         CON_PINCH_TRUE = Is(B_PINCH, true), CON_PINCH_FALSE = Is(B_PINCH, false),
         CON_MOVE_TRUE = Is(B_MOVE, true), CON_MOVE_FALSE = Is(B_MOVE, false);
 
-    // Of two ways out of a state, the earlier one wins.
+    // If several transitions from a state are possible, the first one is used.
     private static readonly (int From, int To, Condition When)[] _transitions =
     [
         (CameraConst.IdleState, CameraConst.SwipeState, CON_SWIPE_TRUE),
@@ -39,7 +42,8 @@ public partial class CameraManager
     public static CameraManager instance => _instance ??= new CameraManager();
 
     /// <summary>
-    /// Raised with the scale, the previous level and the level. Only handlers added before <see cref="Initialize"/> are called.
+    /// Raised with the scale, the previous level of detail and the new one. Only handlers that were added before
+    /// <see cref="Initialize"/> are called.
     /// </summary>
     public event Action<float, int, int>? OnViewDistanceChanged
     {
@@ -47,14 +51,14 @@ public partial class CameraManager
         remove => _onViewDistanceChanged -= value;
     }
 
-    /// <summary>False freezes the camera.</summary>
+    /// <summary>Whether the camera is updated. If not, it does not move.</summary>
     public bool IsRunning { get; set; }
     public bool Initialized => _isInit;
 
-    /// <summary>The camera was still gliding when the latest touch began.</summary>
+    /// <summary>Whether the camera was still moving when the last touch began.</summary>
     public bool IsMoving { get; set; }
 
-    /// <summary>One of the states in <see cref="CameraConst"/>, or -1.</summary>
+    /// <summary>The current state, as in <see cref="CameraConst"/>; -1 if there is none.</summary>
     public int CameraState => _fsm?.curState?.id ?? -1;
     public CameraContext? CameraContext => _context;
 
@@ -80,10 +84,10 @@ public partial class CameraManager
         _fsm.Start();
     }
 
-    /// <summary>Back to before <see cref="Initialize"/>. The gesture handlers stay subscribed.</summary>
+    /// <summary>Resets the manager to its state before <see cref="Initialize"/>. The gesture handlers remain subscribed.</summary>
     public void Recycle() => (_context, _fsm, IsRunning, _isInit) = (null, null, false, false);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Updates the camera. Must be called once per frame.</summary>
     public void Update()
     {
         if (_isInit && IsRunning) _fsm?.Update();
@@ -95,7 +99,7 @@ public partial class CameraManager
     public Vector3 GetCameraPosition() => Context.position;
     public float GetClampScale(float scale) => Context.ClampScale(scale);
 
-    /// <summary>Holds for later changes of scale; the present scale stays.</summary>
+    /// <summary>Sets the minimum for later changes of the scale. The current scale is not changed.</summary>
     public void SetMinScale(float scale) => Context.minScale = scale;
 
     public void MoveCameraQuickToPosition(Vector3 worldPos) => Context.position = worldPos;

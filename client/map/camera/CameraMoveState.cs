@@ -5,7 +5,9 @@ using ZAD.Framework.FSM;
 
 namespace Cinderhold;
 
-/// <summary>The camera flies to a place or a scale that a script asked for. Fingers have no say meanwhile.</summary>
+/// <summary>
+/// The state in which the camera moves to a position or scale that a script has requested. Gestures are ignored meanwhile.
+/// </summary>
 internal sealed class CameraMoveState : CameraStateBase
 {
     private const float ArrivedDistanceSquared = 3e-5f, ArrivedScale = 0.01f;
@@ -47,7 +49,7 @@ internal sealed class CameraMoveState : CameraStateBase
         }
         catch (Exception exception)
         {
-            // An exception here would leave the machine between two states.
+            // If the exception were not caught, the state machine would remain between two states.
             Log.Exception(exception);
         }
     }

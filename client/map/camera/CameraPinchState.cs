@@ -2,7 +2,7 @@ using ZAD.Framework.FSM;
 
 namespace Cinderhold;
 
-/// <summary>Two fingers, or the wheel, zoom the camera.</summary>
+/// <summary>The state in which the player zooms with two fingers or the mouse wheel.</summary>
 internal sealed class CameraPinchState : CameraStateBase
 {
     public override int id => CameraConst.PinchState;

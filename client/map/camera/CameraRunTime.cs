@@ -2,7 +2,7 @@ using System;
 
 namespace Cinderhold;
 
-/// <summary>The camera's configuration, and the names of its levels of detail.</summary>
+/// <summary>The current settings of the camera, and the names of its levels of detail.</summary>
 public static class CameraRunTime
 {
     public const float DEFAULT_MAX_SCALE = 39.9f, CONST_MAP_NORMAL_SCALE = 30, CONST_MAP_MINIMAP_SCALE = 35, UNLOCK_LAND_SCALE = 2.2f;
@@ -27,7 +27,7 @@ public static class CameraRunTime
     public static byte MaxLod => (byte)config.mapCameraInfo.Length;
     public static float MAP_NORMAL_SCALE { get => config.MAP_NORMAL_SCALE; set => config.MAP_NORMAL_SCALE = value; }
 
-    /// <summary>The scale at which a level of detail begins.</summary>
+    /// <summary>Returns the scale at which a level of detail begins.</summary>
     public static float GetCameraScale(int lod) => config.mapCameraInfo[lod].z;
 
     public static void ResetStatic() => (_config, DEFAULT_MIN_SCALE, DEFAULT_ENTER_CITY_SCALE) = (null, NearestScale, NearestScale);

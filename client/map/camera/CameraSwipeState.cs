@@ -4,12 +4,13 @@ using ZAD.Framework.FSM;
 
 namespace Cinderhold;
 
-/// <summary>A finger drags the map: the ground under the finger stays under it.</summary>
+/// <summary>The state in which a finger drags the map. The map position under the finger stays under the finger.</summary>
 internal sealed class CameraSwipeState : CameraStateBase
 {
     private Vector2 _previousGesturePos;
 
-    // Not clamped to the map: after dragging past an edge, the finger has to come back as far.
+    // The target is not limited to the map: after dragging past an edge, the finger must move back by the same distance before the
+    // map follows.
     private Vector3 _dragTarget;
 
     public override int id => CameraConst.SwipeState;
@@ -43,7 +44,7 @@ internal sealed class CameraSwipeState : CameraStateBase
         context.onMapDrag?.Invoke(false);
     }
 
-    /// <summary>How far the finger moved over the map since the last update.</summary>
+    /// <summary>Returns the movement of the finger on the map since the last update.</summary>
     private Vector2 FingerStep(CameraContext context) =>
         CameraUtil.GetWorldPos(context.mainCamera, context.curGesturePos, true).XY()
         - CameraUtil.GetWorldPos(context.mainCamera, _previousGesturePos, true).XY();

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Narrows the main camera's picture to a centered 16:9 band.</summary>
+/// <summary>Limits the image of the main camera to a centered area with the ratio 16 : 9.</summary>
 public class CameraViewpointRectController : Component
 {
     private const float HeightByWidth = 0.5625f;

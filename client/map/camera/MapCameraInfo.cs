@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The camera's settings in one level of detail.</summary>
+/// <summary>The camera's settings for a level of detail.</summary>
 [Authored]
 public class MapCameraInfo
 {

@@ -4,22 +4,22 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// What fingers, mouse and wheel ask for.
+// Handles the input by fingers, mouse and mouse wheel.
 public partial class ScreenMoveCtl
 {
-    /// <summary>The mouse's button comes as the touch of this id.</summary>
+    /// <summary>The touch ID of the mouse button.</summary>
     private const int MouseFinger = 0;
     private const float PixelsOfANotch = 70, LeastStepSquared = 1e-4f;
 
     private Touch touch0, touch1;
 
-    /// <summary>The two fingers in the frame before.</summary>
+    /// <summary>The positions of the two fingers in the previous frame.</summary>
     private Vector2 oPos0, oPos1;
 
-    /// <summary>The pointer at the last step that moved the picture, before the last step, and after it.</summary>
+    /// <summary>The positions of the pointer: at the last step that moved the picture, before the last step, and after it.</summary>
     private Vector3 downPos, oMovePos, cMovePos;
 
-    /// <summary>The real time of the last press.</summary>
+    /// <summary>The real time at which the last press began.</summary>
     public float downTime { get; private set; }
 
     public void OnUpdate()
@@ -50,7 +50,8 @@ public partial class ScreenMoveCtl
                 Grip(touch0.Position);
                 StopMove(force: true);
                 break;
-            // A mouse that is held still takes steps of no length, so that its release flings nothing.
+            // A mouse that does not move also performs steps, of length zero, so that the picture does not keep moving after the
+            // release.
             case TouchPhase.Moved or TouchPhase.Stationary when touch0.Id == MouseFinger:
             case TouchPhase.Moved when !touch0.Delta.Near(Vector2.Zero):
                 DragTo(touch0.Position);
@@ -82,7 +83,8 @@ public partial class ScreenMoveCtl
             (oPos0, oPos1) = (touch0.Position, touch1.Position);
         }
 
-        // The finger that stays goes on from where it is, not from between the two.
+        // When one of two fingers is lifted, the drag continues from the position of the other finger instead of the middle between
+        // both.
         if (touch0.Phase != TouchPhase.Ended && touch1.Phase != TouchPhase.Ended) return;
         Grip(touch1.Phase == TouchPhase.Ended ? touch0.Position : touch1.Position);
         if (touch0.Phase != touch1.Phase) StopMove(force: false);
@@ -100,7 +102,7 @@ public partial class ScreenMoveCtl
         if (step.LengthSquared() <= LeastStepSquared) return;
         downPos = cMovePos;
         targetPoint += step;
-        // A move that the press has cut short must not leave its slow speed to the drag.
+        // The press may have interrupted a movement with a slow speed, which the drag must not use.
         moveSpeed = moveParam.operateMoveSpeed;
         SetMoveData(_act_LerpMove);
     }

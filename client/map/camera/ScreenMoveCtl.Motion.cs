@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// How the picture moves by itself: towards a point, gliding on, and springing back.
+// The automatic movements of the picture: toward a point, with inertia after a drag, and back into the allowed range.
 public partial class ScreenMoveCtl
 {
     private const float SlowestGlide = 1, SlowSpringback = 0.5f, PositionSnap = 1, ScaleSnap = 0.01f;
 
-    /// <summary>In pixels a frame.</summary>
+    /// <summary>The speed in pixels per frame.</summary>
     private Vector3 inertiaMoveSpeed;
     private bool isSpringbackMoveX, isSpringbackMoveY, isSpringbackScale;
     private Vector2 springbackSpeed;
@@ -37,7 +37,7 @@ public partial class ScreenMoveCtl
         SetScale(currentScale);
     }
 
-    /// <summary>True when the value has arrived.</summary>
+    /// <summary>Moves a value toward its goal. Returns true when it has arrived.</summary>
     private static bool Approach(ref float value, float goal, float rate, float snap)
     {
         value += (goal - value) * Math.Min(1, Time.DeltaTime * rate);
@@ -55,7 +55,7 @@ public partial class ScreenMoveCtl
 
     private void InertiaMove()
     {
-        // A slanted glide may run a little beyond the allowed range.
+        // A diagonal movement may exceed the allowed range slightly.
         bool isOutX = inertiaMoveSpeed.Y != 0 ? IsExceedInertiaRangeX : IsExceedMoveRangeX;
         bool isOutY = inertiaMoveSpeed.X != 0 ? IsExceedInertiaRangeY : IsExceedMoveRangeY;
         if (isOutX || !Glide(ref point.X, ref inertiaMoveSpeed.X))
@@ -73,11 +73,11 @@ public partial class ScreenMoveCtl
         if (inertiaMoveSpeed is { X: 0, Y: 0 }) isMovePosition = false;
     }
 
-    /// <summary>False when the speed has run out.</summary>
+    /// <summary>Moves a position with decreasing speed. Returns false when the movement has ended.</summary>
     private bool Glide(ref float position, ref float speed)
     {
         if (Math.Abs(speed) <= SlowestGlide) return false;
-        // A very long frame ends the glide; it does not turn it round.
+        // In a very long frame, the speed becomes zero but does not change its direction.
         speed -= speed * Math.Min(1, Time.DeltaTime * moveParam.inertiaAccSpeed);
         position += speed;
         return true;

@@ -5,14 +5,17 @@ using Cinderhold.Engine;
 namespace Cinderhold;
 
 /// <summary>
-/// Pans and zooms one large picture of the interface. The pointer's movement in pixels is added to the picture's local position; after
-/// a release the picture glides on, and springs back into its allowed ranges.
+/// Lets the player move and zoom a large picture of the interface. The movement of the pointer in pixels is added to the picture's
+/// local position. After a drag the picture keeps moving for a while and returns to its allowed range.
 /// </summary>
 public partial class ScreenMoveCtl
 {
     private const float InertiaRangeRate = 1.15f;
 
-    /// <summary>Set by whatever lies on the picture; a click on such an element starts no glide. Each release clears both.</summary>
+    /// <summary>
+    /// Set by elements on the picture. After a click on such an element, the picture does not keep moving. Both flags are reset at
+    /// each release.
+    /// </summary>
     public static bool isElementOperate, isClickElement;
 
     private readonly Action _act_InertiaMove, _act_LerpMove;
@@ -20,7 +23,7 @@ public partial class ScreenMoveCtl
     private bool isScale = true;
     private float currentScale, targetScale;
 
-    /// <summary>Where the picture is, before the hard limits, and where a drag, a move or a spring-back is heading.</summary>
+    /// <summary>The picture's position before the outer limits are applied, and the target of the current movement.</summary>
     private Vector2 point, targetPoint;
     private float moveSpeed;
     private Action? movePositionCallBack, moveFunction;
@@ -44,16 +47,16 @@ public partial class ScreenMoveCtl
     public ScreenMoveParam moveParam { get; set; }
     public Transform? TargetTf => targetTf;
 
-    /// <summary>Setting it does not scale the picture; <see cref="SetScale"/> does.</summary>
+    /// <summary>Setting this property does not scale the picture; use <see cref="SetScale"/> for that.</summary>
     public float CurrentScale { get => currentScale; set => currentScale = value; }
 
-    /// <summary>Setting it does not move the picture before the next motion.</summary>
+    /// <summary>Setting this property does not move the picture until the next movement.</summary>
     public Vector2 Point { get => point; set => point = value; }
     public bool IsScale { get => isScale; set => isScale = value; }
     public bool IsCanMove { get => isCanMoveBySelectObj && IsCanMoveBySetting; set => IsCanMoveBySetting = value; }
     public bool IsCanMoveBySelectObj { get => isCanMoveBySelectObj; set => isCanMoveBySelectObj = value; }
 
-    /// <summary>What the ranges of the position are multiplied with at the current scale.</summary>
+    /// <summary>The factor for the allowed range of positions at the current scale.</summary>
     public float RectRangeScaleRate
     {
         get
@@ -73,7 +76,9 @@ public partial class ScreenMoveCtl
 
     public static void ResetStatic() => isElementOperate = isClickElement = false;
 
-    /// <summary>A drag pans only when its press began on this object, or on one of this name.</summary>
+    /// <summary>
+    /// Sets the object on which a press must begin to drag the picture. An object with the given name is also accepted.
+    /// </summary>
     public void InitTargetObj(SceneObject? targetObj, string? targetBoxName)
     {
         (this.targetObj, this.targetBoxName) = (targetObj, targetBoxName);
@@ -105,8 +110,9 @@ public partial class ScreenMoveCtl
         (movePositionCallBack, targetObj) = (null, null);
     }
 
-    /// <summary>Moves to a point, and calls back once on arrival.</summary>
-    /// <param name="speed">The share of the way that a second covers; 0 is as good as at once.</param>
+    /// <summary>Moves the picture to a position. The callback is called once on arrival.</summary>
+    /// <param name="speed">The fraction of the distance that is covered per second; 0 for the speed of a drag, which is almost
+    /// immediate.</param>
     public void SkipMoveTo(Vector2 position, Action? callback, float speed)
     {
         (targetPoint, movePositionCallBack) = (position, callback);
@@ -114,7 +120,7 @@ public partial class ScreenMoveCtl
         SetMoveData(_act_LerpMove);
     }
 
-    /// <summary>Runs a motion late in every frame, until it stops itself or a press does.</summary>
+    /// <summary>Calls a movement function at the end of every frame until it ends or a press stops it.</summary>
     public void SetMoveData(Action moveFunction) => (this.moveFunction, isMovePosition) = (moveFunction, true);
 
     public void StopMove(bool force)
@@ -130,7 +136,8 @@ public partial class ScreenMoveCtl
         if (targetTf != null) targetTf.LocalScale = new Vector3(currentScale);
     }
 
-    /// <param name="isInnerLimit">Puts the point itself into the allowed ranges; otherwise only the picture keeps to the hard ones.</param>
+    /// <param name="isInnerLimit">True to limit the position itself to the allowed range; false to limit only the displayed picture
+    /// to the outer range.</param>
     public void SetTargetPosition(bool isInnerLimit)
     {
         float rate = isInnerLimit ? 1 : moveParam.outerRangeRate;

@@ -3,39 +3,39 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How a <see cref="ScreenMoveCtl"/> feels, and how far it may go. A range is a vector of its least and its greatest value.</summary>
+/// <summary>The settings of a <see cref="ScreenMoveCtl"/>. A range is a vector with the minimum and the maximum.</summary>
 public class ScreenMoveParam
 {
     private const float ScaleOvershoot = 0.1f;
     private const int SkipMargin = 500;
 
-    /// <summary>How much of the picture's movement the two layers behind it take back.</summary>
+    /// <summary>The fraction of the picture's movement by which the two background layers move in the opposite direction.</summary>
     public float middleMoveRate = 0.05f, distantMoveRate = 0.22f;
 
-    /// <summary>Change of scale for each pixel that two fingers move apart.</summary>
+    /// <summary>The change of the scale for each pixel by which the distance between two fingers changes.</summary>
     public float scaleDelta = 0.0015f;
     public float scaleSpeed = 12;
 
-    /// <summary>Two fingers must move apart or together by more pixels than this in one frame to scale.</summary>
+    /// <summary>The minimum change of the distance between two fingers, in pixels per frame, that changes the scale.</summary>
     public float scaleStartParam = 2;
     public float operateMoveSpeed = 900;
     public float springbackSpeedRate = 0.32f, springbackMoveMinSpeed = 3, springbackMoveSpeed = 10;
 
-    /// <summary>The share of its speed that a glide loses in a second.</summary>
+    /// <summary>The fraction of its speed that the picture loses per second after a drag.</summary>
     public float inertiaAccSpeed = 3.6f;
 
-    /// <summary>In pixels a frame.</summary>
+    /// <summary>The limits of the initial speed in pixels per frame.</summary>
     public Vector2 inertiaStartSpeedRange = new(2, 80);
     public Vector2 scaleRange, scaleOuterRange;
     public Vector2 xRange, yRange;
 
-    /// <summary>The hard limits of the position, as a multiple of the allowed ones.</summary>
+    /// <summary>The outer limits of the position, as a multiple of the allowed range.</summary>
     public float outerRangeRate;
 
-    /// <summary>Widens the allowed ranges: the first factor at the smallest scale, the second at the largest.</summary>
+    /// <summary>The factors for the allowed range of positions at the smallest and at the largest scale.</summary>
     public Vector2 rectLimitScaleRateRange = new(1.2f, 1.5f);
 
-    /// <summary>How much of a drag counts outside the allowed range.</summary>
+    /// <summary>The fraction of a drag that is applied outside the allowed range.</summary>
     public float exceedRangeMoveRate = 0.3f;
     public float lerpMoveStopDistance = 10;
 

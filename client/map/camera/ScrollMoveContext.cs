@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>The glide that a swipe hands over to the idle state.</summary>
+/// <summary>The movement after a swipe, which the swipe state passes to the idle state.</summary>
 public class ScrollMoveContext
 {
-    /// <summary>The direction of the glide, of length 1.</summary>
+    /// <summary>The normalized direction of the movement.</summary>
     public Vector2 startPos;
     public Vector2 endPos;
 
-    /// <summary>The speed at the start, in world units a second.</summary>
+    /// <summary>The initial speed in world units per second.</summary>
     public float currentTime;
 
-    /// <summary>The game time at the start, in seconds.</summary>
+    /// <summary>The game time in seconds at which the movement started.</summary>
     public float totalTime;
 
     public void Clear() => (currentTime, totalTime) = (0, 0);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A plain follow camera: it keeps its direction and trails a target at a distance.</summary>
+/// <summary>A simple camera that follows a target at a fixed distance and keeps its direction.</summary>
 public class TestCamera : Component
 {
     public enum OperationType { Invalid, None, Move, Scale }

@@ -2,7 +2,7 @@ using Cinderhold;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>One component of a city object: which view it has, and when that is shown.</summary>
+/// <summary>The configuration of a city object's component: its view, and the condition under which it is shown.</summary>
 public abstract class BaseComponentConfig
 {
     public string? viewPath;
@@ -11,7 +11,7 @@ public abstract class BaseComponentConfig
 
     public byte compType { get; set; }
 
-    /// <summary>True while the component is to be shown.</summary>
+    /// <summary>Returns whether the component must be shown.</summary>
     public abstract bool IsCompleted();
 
     public abstract void Recycle();

@@ -5,7 +5,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>A component of a map object that loads a view of the interface and keeps it over the object.</summary>
+/// <summary>A component of a map object that loads a view of the interface and displays it above the object.</summary>
 public abstract class BaseMapEntityUIComponent : IMapEntityComponent
 {
     public interface IUIContextFactory
@@ -14,7 +14,7 @@ public abstract class BaseMapEntityUIComponent : IMapEntityComponent
         void Clear();
     }
 
-    /// <summary>The next data is taken even if it is the same object.</summary>
+    /// <summary>Whether the next data is applied even if it is the same object as before.</summary>
     public bool forceUpdate;
 
     public SceneObject? viewObject;
@@ -100,7 +100,7 @@ public abstract class BaseMapEntityUIComponent : IMapEntityComponent
     public virtual void OnRecycle(LodEntity entity)
     {
         forceUpdate = false;
-        // Were the request left open, a component that is used again before its view has loaded would get two.
+        // The request must be canceled. Otherwise a component that is reused before its view was loaded would receive two views.
         InstantiatedObjectManager.instance.Unreqest(_viewTicket);
         RemoveGuide();
         BeforeViewDispose();

@@ -4,7 +4,7 @@ using ZAD.Framework.Map;
 
 namespace ZAD.Game.Map.Component;
 
-/// <summary>Points the player to a map object while it is refreshed with a <see cref="MapEntityGuideEffectVO"/>.</summary>
+/// <summary>Shows the tutorial's marker at a map object while it is refreshed with a <see cref="MapEntityGuideEffectVO"/>.</summary>
 public class CommonEntityGuideComponent(BaseMapEntityUIComponent.IUIContextFactory factory)
     : BaseMapEntityUIComponent(factory, MapEntityComponentType.COMMON_ENTITY_GUIDE)
 {

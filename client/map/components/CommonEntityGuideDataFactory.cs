@@ -3,7 +3,7 @@ using ZAD.Framework.Map;
 
 namespace ZAD.Game.Map.Component;
 
-/// <summary>Makes the context of a <see cref="CommonEntityGuideComponent"/>.</summary>
+/// <summary>Creates the context of a <see cref="CommonEntityGuideComponent"/>.</summary>
 public class CommonEntityGuideDataFactory : BaseMapEntityUIComponent.IUIContextFactory
 {
     private UIComponentContext? _context;

@@ -5,7 +5,9 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-/// <summary>The view of one component of a city object, such as a bubble or a scaffold. Scripts derive theirs from it.</summary>
+/// <summary>
+/// The base of the views of a city object's components, such as bubbles and scaffolds. The scripts derive their views from it.
+/// </summary>
 public class EntityComponentView : BaseScriptView
 {
     public bool onGuide;
@@ -14,7 +16,7 @@ public class EntityComponentView : BaseScriptView
     protected InnerCityNodeBaseVO? _data;
     protected LodEntity? _lodEntity;
 
-    /// <summary>What the guide effect hangs under; the view's own object unless a subclass sets another.</summary>
+    /// <summary>The parent of the tutorial's effect. It is the view's own object unless a subclass sets another one.</summary>
     protected SceneObject? _guideEffectContainer;
 
     private readonly GuideEffectSlot _guide = new();
@@ -35,7 +37,7 @@ public class EntityComponentView : BaseScriptView
         OnDataChange();
     }
 
-    /// <summary>Keeps the view, a widget, over an anchor that is made under a parent on the map.</summary>
+    /// <summary>Lets the view, which is a widget, follow a new anchor object on the map.</summary>
     public void AddFollowTarget(Transform? targetParent, string targetName)
     {
         if (uiFollowTarget != null) return;
@@ -53,7 +55,7 @@ public class EntityComponentView : BaseScriptView
         CommonUtil.ResetTransform(sceneObject.Transform);
     }
 
-    /// <summary>What the view hangs under.</summary>
+    /// <summary>Returns the parent of the view.</summary>
     public virtual Transform? GetViewRoot() => null;
 
     public virtual void OnDataChange()

@@ -4,7 +4,7 @@ using ZAD.Framework;
 
 namespace Cinderhold;
 
-/// <summary>The particle effect that points the player to one view over the map.</summary>
+/// <summary>The particle effect with which the tutorial marks a view above the map.</summary>
 internal sealed class GuideEffectSlot
 {
     private bool _guideAdded;
@@ -14,7 +14,9 @@ internal sealed class GuideEffectSlot
     private Vector3 _effectPos;
     private int _depth;
 
-    /// <summary>Shows the effect under a container. Without a container, that is before the view exists, nothing is loaded.</summary>
+    /// <summary>
+    /// Shows the effect inside a container. While the container is null because the view does not exist yet, nothing is loaded.
+    /// </summary>
     public void Add(SceneObject? container, Vector3 offset, int depth, string assetPath)
     {
         (_container, _effectPos, _depth) = (container, offset, depth);
@@ -30,7 +32,7 @@ internal sealed class GuideEffectSlot
         _guideEffect.Transform.LocalPosition = offset;
     }
 
-    /// <summary>An effect that is still loading is withdrawn, so it never appears.</summary>
+    /// <summary>Removes the effect. If it is still loading, the request is canceled.</summary>
     public void Remove(bool destroyWidgetNow)
     {
         if (!_guideAdded) return;

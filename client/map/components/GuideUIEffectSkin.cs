@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The view that carries a guide's particle effect.</summary>
+/// <summary>The view that contains the tutorial's particle effect.</summary>
 public class GuideUIEffectSkin : BaseScriptView
 {
     public GuideUIEffectSkin(SceneObject viewObj) : base(viewObj) =>

@@ -3,10 +3,10 @@ using ZAD.Framework;
 
 namespace Cinderhold;
 
-/// <summary>What the components of map objects do alike with the pooled objects that show them.</summary>
+/// <summary>Common methods of the map components for pooled objects.</summary>
 internal static class PooledViews
 {
-    /// <summary>An empty object for a view to follow.</summary>
+    /// <summary>Creates an empty object that a view can follow.</summary>
     public static Transform NewAnchor(Transform? parent)
     {
         var anchor = SceneObjectPool.instance.Get();

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Where the view of a map object's UI component comes from, and what it follows.</summary>
+/// <summary>The template of a map object's UI component and the anchor that its view follows.</summary>
 public class UIComponentContext
 {
     private const string DefaultTargetName = "followTarget";
@@ -19,7 +19,7 @@ public class UIComponentContext
     public string targetName = DefaultTargetName;
     public bool inCity = true;
 
-    /// <summary>The anchor's parent; without one it hangs under the component's part.</summary>
+    /// <summary>The parent of the anchor; null for the object of the component's part.</summary>
     public Transform? uifollowParent;
 
     public static UIComponentContext Allcocate()

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Supplies the map with things, and hears of each change of the viewport.</summary>
+/// <summary>Adds content to the map and is notified of each change of the viewport.</summary>
 public interface IMapContent
 {
     void UpdateViewport(RectInt viewport, float distance, int lod);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Finds the display records that are in view, and keeps those who supply the map informed of the viewport.</summary>
+/// <summary>Finds the visible display records, and notifies the content providers of changes of the viewport.</summary>
 public class MapContents
 {
     private readonly List<IMapContent> _contents = [];
@@ -15,10 +15,10 @@ public class MapContents
 
     private MapContents() => _hookArguments = [_nodes];
 
-    /// <summary>This object is also the lock for the data of block elements.</summary>
+    /// <summary>The only instance. It is also used as the lock for the data of block elements.</summary>
     public static MapContents instance { get; } = new();
 
-    /// <summary>Lets go of the providers, which belong to the scripts that have ended.</summary>
+    /// <summary>Removes the content providers, which belong to the previous run of the scripts.</summary>
     public static void ResetStatic() => instance._contents.Clear();
 
     public void AddContents(IMapContent content) => _contents.Add(content);
@@ -29,7 +29,10 @@ public class MapContents
         for (int i = 0; i < _contents.Count; i++) _contents[i].UpdateViewport(viewport, distance, lod);
     }
 
-    /// <summary>Refills the queue with the records in a rectangle. False, with the queue as it was, while the tree is refreshed.</summary>
+    /// <summary>
+    /// Fills the queue with the records in a rectangle. Returns false and leaves the queue unchanged while the tree is being
+    /// refreshed.
+    /// </summary>
     public bool QueryDisplayData(Rect bounds, int lod, VisibleQueue visibilities)
     {
         currentLod = lod;
@@ -39,8 +42,8 @@ public class MapContents
             visibilities.Clear();
             HotFixUtilHelper.InvokeMethod("CallHelper", "Invoke_IL_Type_1_Visible", _hookArguments);
 
-            // A hidden element stays in the tree until the next refresh. Were it listed, its entity could be made anew just
-            // after its removal was handled, and one that is kept out of view would then stay for good.
+            // A hidden element remains in the tree until the next refresh. If it were included, its entity could be created again
+            // directly after its removal, and an entity that is not recycled outside the view would then never be removed.
             foreach (var node in _nodes)
                 if (node is MapElement { visible: true } element) Collect(element, visibilities);
             return true;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>What kind of entity is to be shown, where, and with which data.</summary>
+/// <summary>Describes an entity on the map: its kind, its position and its data.</summary>
 public class MapDisplayData
 {
     private long? _signature;
@@ -11,15 +11,15 @@ public class MapDisplayData
     public int centerX { get; set; }
     public int centerY { get; set; }
 
-    /// <summary>The cells that the thing covers.</summary>
+    /// <summary>The cells that the object covers.</summary>
     public RectInt bound { get; set; }
 
-    /// <summary>A <see cref="MapObjectDisplayType"/>: it picks the pool and the collection.</summary>
+    /// <summary>The kind of the object, as in <see cref="MapObjectDisplayType"/>. It determines the pool and the collection.</summary>
     public byte type { get; set; }
 
     public object? context { get; set; }
 
-    /// <summary>Two records of one signature and type are the same thing. Until it is set, it is made of the center and the type.</summary>
+    /// <summary>Identifies the object together with its type. If it is not set, it is calculated from the center and the type.</summary>
     public long signature
     {
         get => _signature ?? (centerIndex << 8 | type);

@@ -5,10 +5,10 @@ using Framework.MapEditorRuntime;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>A node of the quadtree that is shown by an entity while it is in view.</summary>
+/// <summary>A node of the quadtree that is displayed by an entity while it is visible.</summary>
 public abstract class MapElement : QuadtreeNode
 {
-    /// <summary>What the scripts know of a piece of scenery.</summary>
+    /// <summary>The scripts' data about a piece of scenery.</summary>
     public class Content
     {
         public Vector3 entityPosition;
@@ -19,13 +19,13 @@ public abstract class MapElement : QuadtreeNode
         public bool isBlock, isTree;
     }
 
-    /// <summary>The values of <see cref="QuadtreeNode.specialType"/> that have a meaning.</summary>
+    /// <summary>The special values of <see cref="QuadtreeNode.specialType"/>.</summary>
     public const int BlockElement = 1, NumberedElement = 2;
 
-    /// <summary>For the scripts' own use.</summary>
+    /// <summary>Only used by the scripts.</summary>
     public MapDisplayData? displayData;
 
-    /// <summary>The records of a block element whose content is not one block.</summary>
+    /// <summary>The records of a block element that does not consist of a single block.</summary>
     public List<MapDisplayData>? displayDatas;
 
     public Content? content;
@@ -34,17 +34,20 @@ public abstract class MapElement : QuadtreeNode
     /// <summary>Whether a block element is shown.</summary>
     public bool isvisible;
 
-    /// <summary>The id of a numbered element; -1 is none.</summary>
+    /// <summary>The ID of a numbered element; -1 for none.</summary>
     public int _id = -1;
 
     public virtual int index { get; set; }
     public virtual int type { get; set; }
 
-    /// <summary>The element's own record; after <see cref="ClearDisplay"/>, that of the crowd with the element's id.</summary>
+    /// <summary>
+    /// The element's display record. After a call to <see cref="ClearDisplay"/>, it is a new record for a group of zombies with the
+    /// element's ID.
+    /// </summary>
     public MapDisplayData DisplayData =>
         _display ??= new MapDisplayData { centerIndex = _id, type = (byte)MapObjectDisplayType.NOISY_ZOMBIE_GROUP, context = this };
 
-    /// <summary>Drops the element's own record, so that <see cref="DisplayData"/> makes one.</summary>
+    /// <summary>Removes the element's record, so that <see cref="DisplayData"/> creates a new one.</summary>
     public void ClearDisplay() => _display = null!;
 
     public void Reinitialise()
@@ -67,7 +70,7 @@ public abstract class MapElement : QuadtreeNode
     {
     }
 
-    /// <summary>Adds the records whose entities go when the element leaves the tree. It is called on the refresh thread.</summary>
+    /// <summary>Adds the records whose entities must be removed together with the element. Called on the refresh thread.</summary>
     public virtual void GetDisplayData(VisibleQueue? queue)
     {
         if (_display != null) queue?.Add(_display);

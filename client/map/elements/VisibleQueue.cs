@@ -3,13 +3,15 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>A set of display records that is also worked off, the last added first. Records that were taken stay in the set.</summary>
+/// <summary>
+/// A set of display records that is also processed as a stack. Records that were taken from the stack remain in the set.
+/// </summary>
 public class VisibleQueue
 {
     private readonly Dictionary<long, MapDisplayData> _byKey = new(2048);
     private int _index;
 
-    /// <summary>All records, in the order in which they came.</summary>
+    /// <summary>All records, in the order in which they were added.</summary>
     public List<MapDisplayData> objects { get; } = new(2048);
 
     public static long GetKey(long id, int type) => id * 1000 + type;
@@ -32,7 +34,8 @@ public class VisibleQueue
             return;
         }
 
-        // The records still to be taken lie below the index. One that comes while the queue is worked off must lie there too.
+        // The records before the index have not been processed yet. A record that is added during the processing must also be
+        // inserted there.
         objects.Insert(_index++, display);
     }
 

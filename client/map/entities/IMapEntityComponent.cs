@@ -1,18 +1,18 @@
 namespace ZAD.Framework.Map;
 
-/// <summary>One thing that a part of an entity shows: a picture, a bar, a bubble.</summary>
+/// <summary>A component of an entity's part, such as a picture, a bar or a bubble.</summary>
 public interface IMapEntityComponent
 {
-    /// <summary>A <see cref="MapEntityComponentType"/>: the component's key in its part.</summary>
+    /// <summary>The type of the component, as in <see cref="MapEntityComponentType"/>. It is the component's key in its part.</summary>
     byte type { get; }
 
     object? data { get; set; }
     bool canShow { get; }
 
-    /// <summary>False: the component is shown only when it is refreshed, not whenever its part appears.</summary>
+    /// <summary>Whether the component is shown whenever its part appears. If not, it is only shown when it is refreshed.</summary>
     bool refreshOnEntityAppear { get; }
 
-    /// <summary>Set by the part, from the first showing until the component is recycled.</summary>
+    /// <summary>Whether the component was shown since it was last recycled. Set by the part.</summary>
     bool initialized { get; set; }
 
     void OnAdd(LodEntity part);

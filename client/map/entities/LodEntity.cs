@@ -4,10 +4,10 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>What an entity shows for a range of camera levels: a scene object and at most one component of each type.</summary>
+/// <summary>The part of an entity for a range of camera levels: a scene object and at most one component of each type.</summary>
 public class LodEntity
 {
-    /// <summary>Places and scales a part as the camera moves.</summary>
+    /// <summary>Sets the position and the scale of a part when the camera moves.</summary>
     public interface ITransformer
     {
         void OnReinitialize(Transform transform);
@@ -19,7 +19,7 @@ public class LodEntity
     protected float _curDistance;
     protected int _curLod;
 
-    // Walked by position: a component's hooks may add or remove another.
+    // The list is accessed by index, since the methods of a component may add or remove other components.
     private readonly OrderedDictionary<byte, IMapEntityComponent> _components = [];
     private readonly ITransformer? _transformer;
     private bool _visible;
@@ -52,7 +52,7 @@ public class LodEntity
         if (PlatformManager.IsEditor) gameObject.Name = $"LodEntity[{minLevel}][{maxLevel}]";
     }
 
-    /// <summary>A second component of one type is ignored.</summary>
+    /// <summary>Adds a component. It is ignored if there is already one of the same type.</summary>
     public void AddComponent(IMapEntityComponent component)
     {
         if (_components.TryAdd(component.type, component)) component.OnAdd(this);
@@ -101,7 +101,7 @@ public class LodEntity
         OnDisppear();
     }
 
-    /// <summary>Shows or hides each component anew, with the given data or else the part's display record.</summary>
+    /// <summary>Shows or hides all components again, with the given data or, if it is null, with the display record.</summary>
     public void RefreshAllComponent(float viewDistance, int lod, object? customData = null)
     {
         for (int i = 0; i < _components.Count; i++) Show(At(i), customData ?? _displayData, (viewDistance, lod));

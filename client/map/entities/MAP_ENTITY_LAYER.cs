@@ -1,6 +1,6 @@
 namespace ZAD.Framework.Map;
 
-/// <summary>Where the kinds of things on the map begin in the order of drawing.</summary>
+/// <summary>The first sorting orders of the kinds of map objects.</summary>
 public static class MAP_ENTITY_LAYER
 {
     public static int Terrain = 0, Road = 100, Tree = 200, Wall = 300, CityMoveMarker = 300, Hall = 400;

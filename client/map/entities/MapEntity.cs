@@ -4,12 +4,12 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Shows one display record on the map. When the record leaves the view, the entity goes back to its pool for another.</summary>
+/// <summary>Displays a display record on the map. When the record is no longer visible, the entity returns to its pool.</summary>
 public class MapEntity
 {
     public enum CameraState { None, Visible, Disvisible, LodUpdated }
 
-    /// <summary>The camera level that was last applied; -1 is none.</summary>
+    /// <summary>The last camera level that was applied; -1 for none.</summary>
     protected internal int _lastLod = -1;
 
     protected internal CameraState _cameraState;
@@ -24,17 +24,17 @@ public class MapEntity
         active = true;
     }
 
-    /// <summary>The signature of the record that is shown.</summary>
+    /// <summary>The signature of the displayed record.</summary>
     public long identity { get; set; }
 
-    /// <summary>A <see cref="MapObjectDisplayType"/>.</summary>
+    /// <summary>The kind of the object, as in <see cref="MapObjectDisplayType"/>.</summary>
     public int type { get; set; }
 
     public SceneObject gameObject { get; }
     public Transform transform { get; }
     public RectInt bounds { get; set; }
 
-    /// <summary>False keeps the entity alive while it is out of view.</summary>
+    /// <summary>Whether the entity is recycled when it is outside the view.</summary>
     public bool isOutsideRecyclable { get; set; } = true;
 
     public bool isUpdating { get; set; }
@@ -43,7 +43,7 @@ public class MapEntity
     public Vector3 scale { get => transform.LocalScale; set => transform.LocalScale = value; }
     public bool active { get => gameObject.ActiveSelf; set => gameObject.SetActive(value && forceActive); }
 
-    /// <summary>While this is false the entity stays hidden, whatever <see cref="active"/> is set to.</summary>
+    /// <summary>Whether the entity may be active. If not, it stays hidden regardless of <see cref="active"/>.</summary>
     public bool ForceActive
     {
         get => forceActive;
@@ -62,7 +62,9 @@ public class MapEntity
         }
     }
 
-    /// <summary>The entity's one place in the manager's list of those that are updated each frame.</summary>
+    /// <summary>
+    /// The entity's node in the manager's list of entities that are updated every frame. An entity can only be in the list once.
+    /// </summary>
     internal LinkedListNode<MapEntity> UpdateListNode { get; }
 
     public void Reinitialize(MapDisplayData display)
@@ -88,7 +90,8 @@ public class MapEntity
 
     public void UpdateLod(int lastLod, int lod)
     {
-        // An entity that lives on out of view takes one change of level, and no more until it is seen again.
+        // An entity that is not recycled outside the view accepts one change of the level there, and no further ones until it is
+        // visible again.
         if (!isOutsideRecyclable)
         {
             if (_cameraState == CameraState.LodUpdated) return;
@@ -99,7 +102,7 @@ public class MapEntity
         _lastLod = lod;
     }
 
-    /// <summary>Tells an entity that is kept alive whether it is in view.</summary>
+    /// <summary>Notifies an entity that is not recycled outside the view whether it is visible.</summary>
     public void SetVisibleToCamera(bool visible, float distance, int lod)
     {
         if (isOutsideRecyclable) return;
@@ -108,7 +111,7 @@ public class MapEntity
         if (returns && lod != _lastLod) UpdateCameraDistance(distance, lod);
     }
 
-    /// <summary>Has <see cref="OnUpdate"/> called each frame.</summary>
+    /// <summary>Requests that <see cref="OnUpdate"/> is called every frame.</summary>
     public void RequestUpdate()
     {
         if (isUpdating) return;

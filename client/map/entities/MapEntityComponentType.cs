@@ -1,7 +1,7 @@
 namespace ZAD.Framework.Map;
 
 /// <summary>
-/// The keys of components in their part. The dialog bubble and the transport bar share one, so a part holds only one of them.
+/// The types of components. The dialog bubble and the transport bar have the same type, so a part can only have one of them.
 /// </summary>
 public static class MapEntityComponentType
 {
@@ -24,7 +24,7 @@ public static class MapEntityComponentType
         VehicleTrainIdle = 72, DefenseCenterSmoking = 73, DefenseCenterFire = 74, MAP_BLACKLAND_TERRAIN = 75, MapCityAtmosphere = 76,
         MAP_KINGDOM_INFO = 77;
 
-    /// <summary>Types for the scripts' own components.</summary>
+    /// <summary>The types that are reserved for components of the scripts.</summary>
     public static byte
         PRESERVED1 = 100, PRESERVED2 = 101, PRESERVED3 = 102, PRESERVED4 = 103, PRESERVED5 = 104, PRESERVED6 = 105, PRESERVED7 = 106,
         PRESERVED8 = 107, PRESERVED9 = 108, PRESERVED10 = 109, PRESERVED11 = 110, PRESERVED12 = 111, PRESERVED13 = 112, PRESERVED14 = 113,

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Where the guide's effect is shown on an entity.</summary>
+/// <summary>The position of the tutorial's marker on an entity.</summary>
 public class MapEntityGuideEffectVO
 {
     public Vector3 offset;

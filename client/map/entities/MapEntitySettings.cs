@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Holds the entities' settings in a scene.</summary>
+/// <summary>Stores the settings of the entities in a scene.</summary>
 public class MapEntitySettings : Component
 {
     public MapGridEntityDefaultSetting[] settings = [];

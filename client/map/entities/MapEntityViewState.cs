@@ -1,4 +1,4 @@
 namespace ZAD.Framework.Map;
 
-/// <summary>How closely an entity is looked at.</summary>
+/// <summary>How close the camera is to an entity.</summary>
 public enum MapEntityViewState { None, CityInteractive, UnInteractive, Near, Middle, Far, StateCount }

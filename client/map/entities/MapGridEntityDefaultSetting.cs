@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>How a kind of entity is anchored and scaled in each view state.</summary>
+/// <summary>The anchors and the scale of a kind of entity in each view state.</summary>
 [Authored]
 public class MapGridEntityDefaultSetting
 {

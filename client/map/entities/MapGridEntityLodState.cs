@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>The anchors and the scaling of an entity in one view state.</summary>
+/// <summary>The anchors and the scale of an entity in one view state.</summary>
 [Authored]
 public class MapGridEntityLodState
 {

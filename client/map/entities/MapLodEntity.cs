@@ -2,10 +2,10 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>An entity with a part for each range of camera levels. One part is shown at a time.</summary>
+/// <summary>An entity with a part for each range of camera levels. Only one part is shown at a time.</summary>
 public class MapLodEntity : MapEntity
 {
-    /// <summary>The part that reaches the farthest level comes first.</summary>
+    /// <summary>The parts, beginning with the one for the farthest level.</summary>
     protected readonly List<LodEntity> _lods = [];
 
     protected LodEntity? _working;

@@ -1,6 +1,6 @@
 namespace ZAD.Framework.Map;
 
-/// <summary>What a thing on the map is. Those of the world lie below 50, those on the city's tiles from 50 to 101.</summary>
+/// <summary>The kinds of map objects. Values below 50 are objects of the world; 50 to 101 are objects on the tiles of a city.</summary>
 public enum MapObjectDisplayType
 {
     NONE, TREE, CITY, MOUNTAIN, RESOURCE, MONSTER, BATTLE_MONSTER, VILLAGE, CAVE, ALLIANCE_MEMBER_ICON, ALLIANCE_CENTER, KING_WAR_BUILDING,

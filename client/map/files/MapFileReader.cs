@@ -6,10 +6,10 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>Reads the values of a map file, and measures each before it is believed.</summary>
+/// <summary>Reads and validates the values of a map file.</summary>
 internal sealed class MapFileReader(byte[] bytes)
 {
-    /// <summary>No place, size or scale comes near this.</summary>
+    /// <summary>The limit for all positions, sizes and scales.</summary>
     private const float Largest = 100_000;
 
     private int _position;
@@ -20,7 +20,7 @@ internal sealed class MapFileReader(byte[] bytes)
     public Quaternion Rotation() => new(Number(), Number(), Number(), Number());
     public Bounds Bounds() => new(Vector(), Vector());
 
-    /// <summary>A number of records that the rest of the file has room for.</summary>
+    /// <summary>Reads a number of records, which must fit into the rest of the file.</summary>
     public int Count(int recordSize)
     {
         int count = Int32(), room = (bytes.Length - _position) / recordSize;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>One piece of scenery in the flat list that the map tool works on.</summary>
+/// <summary>A piece of scenery in the list that the map tool edits.</summary>
 public struct MapWorldElemData
 {
     public int id;
@@ -14,7 +14,7 @@ public struct MapWorldElemData
     public int assetId;
     public byte maxLodLevel;
 
-    /// <summary>True for a mountain or a lake, false for one member of a group.</summary>
+    /// <summary>True for a mountain or a lake, false for a member of a group.</summary>
     public bool isBlock;
 
     public MapWorldElemData(MapWorldElemData other) => this = other;

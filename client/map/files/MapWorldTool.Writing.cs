@@ -8,10 +8,10 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-// From the objects of the map tool to a file.
+// Converts the objects of the map tool to a map file.
 public static partial class MapWorldTool
 {
-    /// <summary>The flat element of a piece of scenery, as it stands in the world.</summary>
+    /// <summary>Returns the list entry for a piece of scenery at its current place in the world.</summary>
     public static MapWorldElemData GenerateData(MapWorldEntityComponent entity, int assetId, int id)
     {
         bool isBlock = entity is not MapWorld2DComponent;
@@ -36,8 +36,8 @@ public static partial class MapWorldTool
         };
     }
 
-    /// <summary>Writes a flat list as a map file below a project's folder, and tells how many records that made.</summary>
-    /// <param name="treeGenId">The id of the next group of trees.</param>
+    /// <summary>Writes a list as a map file into the folder of a project. Returns the number of records.</summary>
+    /// <param name="treeGenId">The ID of the next group of trees.</param>
     public static int WriteMapToFile(List<MapWorldElemData> datas, int id, ref int treeGenId, string projectFolder = "")
     {
         List<World3DElemData> mountains = [];
@@ -70,7 +70,7 @@ public static partial class MapWorldTool
         return mountains.Count + groups.Count;
     }
 
-    /// <summary>The map file that holds these records.</summary>
+    /// <summary>Returns the content of a map file with these records.</summary>
     public static byte[] ToBytes(IReadOnlyCollection<World3DElemData> mountains, IReadOnlyCollection<World2DElemData> trees)
     {
         var bytes = new MemoryStream();

@@ -6,8 +6,8 @@ using Cinderhold;
 namespace Framework.MapEditorRuntime;
 
 /// <summary>
-/// Reads and writes the scenery of a map. A file is a marker, the mountains and lakes, a marker, and the groups of trees; each list
-/// begins with its count.
+/// Reads and writes the scenery of a map. A file consists of a marker, the list of mountains and lakes, another marker, and the
+/// list of groups of trees. Each list begins with its length.
 /// </summary>
 public static partial class MapWorldTool
 {
@@ -17,7 +17,7 @@ public static partial class MapWorldTool
 
     private const int MountainBytes = 73, GroupBytes = 45, ChildBytes = 20, FlatBytes = 74;
 
-    /// <summary>The records of a map file, as they are stored.</summary>
+    /// <summary>Reads the records of a map file in their stored form.</summary>
     public static void ReadObjFromBytes(byte[] bytes, out List<World3DElemData> mountains, out List<World2DElemData> trees)
     {
         var file = new MapFileReader(bytes);
@@ -28,7 +28,7 @@ public static partial class MapWorldTool
         for (int left = file.Count(GroupBytes); left > 0; left--) trees.Add(ReadGroup(file));
     }
 
-    /// <summary>Where in the world each piece of a packed map stands. Empty if there is no such map.</summary>
+    /// <summary>Returns the pieces of a packed map with their positions in the world, or an empty list if there is no such map.</summary>
     public static List<MapWorldElemData> ReadMapFromFile(int id)
     {
         var asset = ResourceFacade.instance.LoadTextAsset(MapPrefix + id);
@@ -46,7 +46,7 @@ public static partial class MapWorldTool
         ];
     }
 
-    /// <summary>The records of a file that holds the flat list itself.</summary>
+    /// <summary>Reads a file that contains the list of the map tool.</summary>
     public static List<MapWorldElemData> ReadMapFromBytes(byte[] bytes)
     {
         var file = new MapFileReader(bytes);

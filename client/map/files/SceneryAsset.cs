@@ -1,14 +1,14 @@
 namespace Framework.MapEditorRuntime;
 
-/// <summary>What the asset ids in this game's map files stand for.</summary>
+/// <summary>The asset IDs in the map files of this game.</summary>
 public enum SceneryAsset
 {
-    // Each of these is a record of its own, and has a template of its name.
+    // Mountains and lakes. Each has a record of its own and a template of the same name.
     Peak = 1,
     Crag,
     Lake,
 
-    // These stand in groups.
+    // Trees and stones, which are placed in groups.
     Fir = 101,
     DeadTree,
     ColdPit,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>One tree or stone of a group in a map file.</summary>
+/// <summary>A tree or stone of a group in a map file.</summary>
 public class World2DChild
 {
     public int id;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>A mountain or a lake in a map file. Its x runs with the grid, against the world's.</summary>
+/// <summary>A mountain or a lake in a map file. Its x axis has the direction of the grid, opposite to that of the world.</summary>
 public class World3DElemData
 {
     public int id;
@@ -13,6 +13,6 @@ public class World3DElemData
     public Vector3 scale;
     public int assetId;
 
-    /// <summary>The farthest camera level at which it is shown.</summary>
+    /// <summary>The farthest camera level at which the object is shown.</summary>
     public byte maxLodLevel;
 }

@@ -16,7 +16,9 @@ public enum ConditionType
     Func = 64,
 }
 
-/// <summary>Compares a parameter of the machine with a value, or asks a function. A missing parameter is never right.</summary>
+/// <summary>
+/// Compares a parameter of the state machine with a value, or calls a function. The condition is false if the parameter is missing.
+/// </summary>
 public class Condition(string? paramName, object? args, ConditionType conditionType)
 {
     public bool Check(StateMachine sm)
@@ -35,7 +37,7 @@ public class Condition(string? paramName, object? args, ConditionType conditionT
         }
     }
 
-    /// <summary>Of several comparisons the first holds, in the order of their values.</summary>
+    /// <summary>Compares two numbers. If the type contains several comparisons, the one with the smallest value is used.</summary>
     public static bool CheckValueAndTarget(double value, double target, ConditionType type) =>
         ContainType(type, ConditionType.Less) ? value < target
         : ContainType(type, ConditionType.LessEquals) ? value <= target

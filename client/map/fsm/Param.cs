@@ -12,10 +12,10 @@ public enum ParamType
     Func,
 }
 
-/// <summary>Answers a condition.</summary>
+/// <summary>Evaluates a condition.</summary>
 public delegate bool FuncParamHandler(object?[]? args);
 
-/// <summary>A value of a machine by name, which the ways between its states depend on.</summary>
+/// <summary>A named value of a state machine, on which its transitions depend.</summary>
 public class Param(string name, ParamType type)
 {
     public ParamType Type = type;
@@ -25,7 +25,7 @@ public class Param(string name, ParamType type)
 
     public bool CheckValue() => CheckValue(Value);
 
-    /// <summary>Whether a value is of exactly its type.</summary>
+    /// <summary>Whether a value has exactly the type of the parameter.</summary>
     public bool CheckValue(object? value) => Type switch
     {
         ParamType.Int => value is int,
@@ -40,7 +40,7 @@ public class Param(string name, ParamType type)
 
     public T? GetClassValue<T>() where T : class => Value as T;
 
-    /// <summary>The value as its type has it: numbers are rounded and texts are read.</summary>
+    /// <summary>Converts a value to the type of the parameter: numbers are rounded and texts are parsed.</summary>
     internal object? Convert(object value) => Type switch
     {
         ParamType.Int => System.Convert.ToInt32(value, CultureInfo.InvariantCulture),
@@ -53,10 +53,10 @@ public class Param(string name, ParamType type)
     public override string ToString() => FormattableString.Invariant($"name:{Name},type:{Type},value:{Value}");
 }
 
-/// <summary>A number.</summary>
+/// <summary>A numeric parameter.</summary>
 public class ParamValue : Param
 {
-    /// <summary>A whole number, still to be given.</summary>
+    /// <summary>Creates an integer parameter without a value.</summary>
     public ParamValue(string name) : base(name, ParamType.Int)
     {
     }

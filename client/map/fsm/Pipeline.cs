@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.FSM;
 
-/// <summary>Conditions that must all hold. Without any it is always open.</summary>
+/// <summary>A list of conditions that must all be true. An empty list counts as true.</summary>
 public class Pipeline(int srcStateId, int targetStateId)
 {
     private readonly List<Condition> _conditions = [];

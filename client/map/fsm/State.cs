@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.FSM;
 
-/// <summary>One way for a machine to be. Scripts derive from it too.</summary>
+/// <summary>The base of the states of a state machine. The scripts also derive states from it.</summary>
 public abstract class State
 {
     private readonly List<Transition> _transitions = [];
@@ -10,7 +10,7 @@ public abstract class State
     public abstract int id { get; }
     public abstract void OnEnter(StateMachine sm, int prevStateId);
 
-    /// <summary>Its work at each update.</summary>
+    /// <summary>Called at each update of the state machine.</summary>
     public abstract void Execute(StateMachine sm);
 
     public abstract void OnExit(StateMachine sm);
@@ -23,7 +23,7 @@ public abstract class State
     public List<Transition> GetTranstion(int srcStateId, int targetStateId) =>
         _transitions.FindAll(t => t.srcStateId == srcStateId && t.TargetStateId == targetStateId);
 
-    /// <summary>Takes the first way out that is open.</summary>
+    /// <summary>Performs the first transition whose conditions are true.</summary>
     public void Update(StateMachine sm)
     {
         foreach (var transition in _transitions)

@@ -4,10 +4,10 @@ using System.Linq;
 
 namespace ZAD.Framework.FSM;
 
-/// <summary>Is in one of its states, and goes to others as its parameters allow.</summary>
+/// <summary>A state machine. It has one current state and changes it by transitions, which depend on parameters.</summary>
 public class StateMachine
 {
-    /// <summary>What the first state is told it comes after.</summary>
+    /// <summary>The ID that the first state receives as that of its predecessor.</summary>
     public static readonly int InvalidStateId = -9999;
 
     private readonly Dictionary<int, State> _states = [];
@@ -36,7 +36,7 @@ public class StateMachine
         ChangeState(_default.id);
     }
 
-    /// <summary>An unknown state leaves it without one.</summary>
+    /// <summary>Changes the current state. With an unknown ID, there is no current state.</summary>
     public void ChangeState(int id)
     {
         curState = GetState(id);
@@ -51,14 +51,14 @@ public class StateMachine
         curState?.OnEnter(this, previous);
     }
 
-    /// <summary>Goes on to another state if a way is open, then lets the state work.</summary>
+    /// <summary>Performs a transition if possible, and then executes the current state.</summary>
     public void Update()
     {
         curState?.Update(this);
         curState?.Execute(this);
     }
 
-    /// <summary>Asked twice for the same way, it asks for both times' conditions.</summary>
+    /// <summary>Adds conditions to a transition and creates it if necessary. All conditions of several calls must be true.</summary>
     public void SetTransition(int srcStateId, int targetStateId, List<Condition> conditions)
     {
         GetTransitionAndPipeline(srcStateId, targetStateId, out _, out var pipeline);
@@ -85,7 +85,7 @@ public class StateMachine
     public Param? GetParam(string name) => _params.GetValueOrDefault(name);
     public T? GetParam<T>(string name) where T : Param => GetParam(name) as T;
 
-    /// <param name="autoAsValue">Turns a value of another type into the parameter's, where it can.</param>
+    /// <param name="autoAsValue">True to convert a value of another type to the type of the parameter, if possible.</param>
     public void SetParamValue(string name, object? value, bool autoAsValue = true)
     {
         var param = GetParam(name) ?? throw new ArgumentException($"fsm.SetParamValue param : name : {name} is not contains");

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.FSM;
 
-/// <summary>A way from one state to another: open when any of its pipelines is.</summary>
+/// <summary>A transition from one state to another. It is possible when the conditions of at least one pipeline are true.</summary>
 public class Transition(int srcStateId, int targetStateId)
 {
     private readonly List<Pipeline> _pipelines = [];
@@ -18,7 +18,7 @@ public class Transition(int srcStateId, int targetStateId)
     public List<Pipeline> GetPipeline(int srcStateId, int targetStateId) =>
         _pipelines.FindAll(p => p.SrcStateId == srcStateId && p.TargetStateId == targetStateId);
 
-    /// <summary>Goes, if it can. Says whether it did.</summary>
+    /// <summary>Performs the transition if possible. Returns whether it was performed.</summary>
     public bool Update(StateMachine sm)
     {
         if (_pipelines.Find(p => p.Check(sm)) is not { } open) return false;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The measures of the world map, in grids, and the names of what decorates it.</summary>
+/// <summary>The sizes of the world map, measured in grids, and the names of its decorations.</summary>
 public static class MapPlaceConfig
 {
     public const int MAP_BLOCK_WIDTH = 3, MAP_BLOCK_HEIGHT = 3;
@@ -24,10 +24,10 @@ public static class MapPlaceConfig
     public static int halfMapBlockGridHeight = mapBlockGridHeight / 2, halfMapBlockGridWidth = mapBlockGridWidth / 2;
     public static int mountainPlaceFieldHeight = 75, mountainPlaceFieldWidth = 60;
 
-    /// <summary>Half the size of the black land in the middle; the settings may change it.</summary>
+    /// <summary>Half the size of the black land in the center. The settings may change it.</summary>
     public static int HALF_BLACK_AREA_SIZE = 13;
 
-    /// <summary>Half the size of its part where nobody may settle.</summary>
+    /// <summary>Half the size of the part of the black land in which players cannot settle.</summary>
     public static int HALF_BLACK_FORBIDDEN_AREA_SIZE = 3;
 
     public static string[] plainList =
@@ -55,7 +55,7 @@ public static class MapPlaceConfig
         "shuikeng06",
     ];
 
-    /// <summary>What stands for each of <see cref="decorateList"/> from farther away; an empty name is nothing.</summary>
+    /// <summary>The replacement for each entry of <see cref="decorateList"/> at a greater distance; an empty name for none.</summary>
     public static string[] midDecorateList =
         ["", "", "", "shu01", "shu02", "shu03", "shu01", "", "", "", "", "", "", "shu02", "shu03", "", "", "", "", ""];
 
@@ -67,11 +67,11 @@ public static class MapPlaceConfig
 
     public static string[] FEI_XU_ASSET = ["feixu", "feixu2", "feixu3"];
 
-    /// <summary>Where attackers stand before a monster: five rows of six, each filled from its middle.</summary>
+    /// <summary>The positions of attackers in front of a monster: five rows of six, each filled from its center.</summary>
     public static Vector3[] monsterDefaultAttackPos =
         [.. from row in Enumerable.Range(0, 5) from x in new[] { -0.5f, 0.5f, -1.5f, 1.5f, -2.5f, 2.5f } select new Vector3(x, row, 0)];
 
-    /// <summary>The attackers' places for each of the eight directions.</summary>
+    /// <summary>The positions of the attackers for each of the eight directions.</summary>
     public static Vector3[][] monsterAttackPosMap =
     [
         monsterDefaultAttackPos,

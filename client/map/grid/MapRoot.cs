@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Marks the object that the things on the map hang under.</summary>
+/// <summary>Marks the parent of the objects on the map.</summary>
 public class MapRoot : Component
 {
     public static SceneObject? go;

@@ -5,7 +5,8 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Which of its 8 or 16 pictures a figure shows. State 0 faces -y, and the states go on towards +x.
+// Calculates which of the 8 or 16 pictures of a figure shows a direction. State 0 faces -y, and the following states turn toward
+// +x.
 public static partial class MapUtils
 {
     private const float OnAxis = 0.001f;
@@ -23,7 +24,7 @@ public static partial class MapUtils
     public static int GetStateIndex16(Vector2 dir) => GetStateIndexWithNormalizedDir16(Normalized(dir));
     public static int GetStateIndex(int stateType, Vector2 dir) => stateType == STATE_TYPE_8 ? GetStateIndex(dir) : GetStateIndex16(dir);
 
-    /// <summary>A diagonal covers 60 degrees, an axis 30.</summary>
+    /// <summary>Returns the state for a direction. The range of a diagonal is 60 degrees, that of an axis 30 degrees.</summary>
     public static int GetStateIndexWithNormalizedDir(Vector2 dir) => EightWayState(dir, sin15, sin75);
 
     public static int GetStateIndexWithNormalizedDir16(Vector2 dir)
@@ -32,7 +33,10 @@ public static partial class MapUtils
         return (int)(Math.Max((angle < 0 ? -angle : 360 - angle) + 11.25f, 0) / 22.5f) % 16;
     }
 
-    /// <summary>A diagonal is only the very direction of a neighbor among hexagons.</summary>
+    /// <summary>
+    /// Returns the state for a movement on a hexagonal grid. Only the exact directions of the diagonal neighbors count as
+    /// diagonals.
+    /// </summary>
     public static int GetHexMoveStateIndex(Vector2 dir) => EightWayState(Normalized(dir), 0.5f - OnAxis, 0.5f + OnAxis);
 
     private static int EightWayState(Vector2 dir, float diagonalFrom, float diagonalTo)

@@ -5,10 +5,10 @@ using static Cinderhold.MapPlaceConfig;
 
 namespace Cinderhold;
 
-// The regions of a block: the black land, rings, parcels and blocked grids.
+// The regions of a block: the black land, the rings, the parcels and the blocked grids.
 public static partial class MapUtils
 {
-    /// <summary>Grids along one side of a parcel.</summary>
+    /// <summary>The number of grids along one side of a parcel.</summary>
     public const int RES_PARCE_LEVEL_WIDTH = 100;
 
     private const int ParcelsInRow = 12;
@@ -19,12 +19,12 @@ public static partial class MapUtils
 
     public static bool IsBlackEarth(int x, int y) => x is >= 570 and <= 629 && y is >= 570 and <= 629;
 
-    /// <summary>For a point, which may lie anywhere in the last grid.</summary>
+    /// <summary>Whether a position is in the black land. Unlike a grid, it may be anywhere in the last grid of the area.</summary>
     public static bool IsBlackEarth(Vector2 pos) => pos is { X: >= 570 and <= 630, Y: >= 570 and <= 630 };
 
     public static bool IsBlackKingEarth(int x, int y) => x is >= 595 and <= 604 && y is >= 595 and <= 604;
 
-    /// <summary>The ring around the center of the block that a grid lies in, from 1.</summary>
+    /// <summary>Returns the ring around the center of the block that contains a grid, beginning with 1.</summary>
     public static int GetLandCircle(int bx, int by)
     {
         int fromCenter = Math.Max(Math.Abs(by - halfMapBlockGridHeight), Math.Abs(bx - halfMapBlockGridWidth));
@@ -38,7 +38,9 @@ public static partial class MapUtils
     public static bool IsGridInBroadcastArea(int x, int y, int cx, int cy, int halfWidth, int halfHeight) =>
         x >= cx - halfWidth && x <= cx + halfWidth && y >= cy - halfHeight && y <= cy + halfHeight;
 
-    /// <summary>The global indices of the rings around a grid. The grid itself counts as the first circle, and is left out.</summary>
+    /// <summary>
+    /// Collects the global indices of the rings around a grid. The grid itself counts as the first ring but is not included.
+    /// </summary>
     public static void QueryGridsIndexAroundTarget(int block, int bx, int by, int circle, ref HashSet<int>? set)
     {
         (set ??= []).Clear();
@@ -52,14 +54,14 @@ public static partial class MapUtils
             GetPoints(x0, y0, x0, y1, set);
         }
 
-        // At the edge of the block a side is pressed onto the grid itself.
+        // At the edge of the block, clamping may add the grid itself.
         set.Remove(BlockGridPosToGlobalIndex(bx, by, block));
 
         void Corner(int offset, out int gx, out int gy) => BlockGridPosToGlobalGridPos(
             block, Math.Clamp(bx + offset, 0, mapBlockGridWidth), Math.Clamp(by + offset, 0, mapBlockGridHeight), out gx, out gy);
     }
 
-    /// <summary>Adds the global indices on the way between two grids: diagonally at first, then straight.</summary>
+    /// <summary>Adds the global indices of the grids on the way from one grid to another, first diagonally and then straight.</summary>
     public static void GetPoints(int x0, int y0, int x1, int y1, HashSet<int> set)
     {
         set.Add(GlobalGridPosToGlobalIndex(x0, y0));
@@ -71,7 +73,9 @@ public static partial class MapUtils
         }
     }
 
-    /// <summary>Which grids of a block are blocked, by their index in the block; null for a file of the wrong size.</summary>
+    /// <summary>
+    /// Returns whether each grid of a block is blocked, by its index in the block; null if the file has the wrong size.
+    /// </summary>
     public static bool[]? ReadMapBytes(byte[]? bytes)
     {
         if (bytes?.Length == mapBlockGridHeight * mapBlockGridWidth) return Array.ConvertAll(bytes, grid => grid == BlockedGrid);

@@ -5,7 +5,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold;
 
-// Between the map and the camera, and what labels say of a place.
+// Conversions between the map and the camera, and texts for map positions.
 public static partial class MapUtils
 {
     private static float _mapUIScaleSlope = float.MinValue;
@@ -24,7 +24,7 @@ public static partial class MapUtils
     public static Vector3 GetCameraPosByLookPos(Vector3 look, float cameraZ) => new(look.X, look.Y - cameraZ, 0);
     public static Vector3 GetLookPosByCameraPos(Vector3 cameraPos, float cameraZ) => new(cameraPos.X, cameraPos.Y + cameraZ, 0);
 
-    /// <summary>The grid that the main camera shows at a point of the screen.</summary>
+    /// <summary>Returns the grid that the main camera shows at a screen position.</summary>
     public static Vector2Int GetGlobalGridPosFromScreenPos(Vector2 screenPos)
     {
         var ground = CameraUtil.GetWorldPos(UIContainer.mainCamera!, screenPos, true);
@@ -42,7 +42,10 @@ public static partial class MapUtils
 
     public static float GetMapEntityScale(float distance, MapEntity? entity) => 1;
 
-    /// <summary>The scale of what floats over the map. The slope of the first call holds for all later ones.</summary>
+    /// <summary>
+    /// Returns the scale of interface elements above the map. The slope is only calculated at the first call and then used for all
+    /// later calls.
+    /// </summary>
     public static float GetMapUIScale(float startDis, float endDis, float maxScale, float minScale, float curDis)
     {
         if (_mapUIScaleSlope < -1e5f) _mapUIScaleSlope = (maxScale - minScale) / (startDis - endDis);

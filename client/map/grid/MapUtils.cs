@@ -5,9 +5,9 @@ using static Cinderhold.MapPlaceConfig;
 namespace Cinderhold;
 
 /// <summary>
-/// Converts between the ways to name a place of the world. A global grid is what the server counts in; a block grid lies in one
-/// of the 3 x 3 blocks; a world position is where a thing is drawn, with the player's city at the origin and x running against
-/// the grid's x; a position is the same without the mirror, and is what the quadtree holds.
+/// Converts between the coordinate systems of the world. A global grid is used by the server. A block grid is relative to one of
+/// the 3 x 3 blocks. A world position is where an object is drawn; the player's city is at its origin, and its x axis is opposite
+/// to that of the grid. A position is a world position without this mirroring, and is used by the quadtree.
 /// </summary>
 public static partial class MapUtils
 {
@@ -26,7 +26,7 @@ public static partial class MapUtils
         _mapUIScaleSlope = float.MinValue;
     }
 
-    /// <summary>The center of a grid.</summary>
+    /// <summary>Returns the center of a grid.</summary>
     public static Vector3 GlobalGridPosToWorldPos(int gx, int gy) =>
         new(userMapCityX - gx - HALF_GRID_SIZE, gy - userMapCityY + HALF_GRID_SIZE, 0);
 
@@ -36,7 +36,7 @@ public static partial class MapUtils
         (x, y) = (center.X, center.Y);
     }
 
-    /// <summary>Where a thing stands that covers several grids from this one on.</summary>
+    /// <summary>Returns the center of an object that covers several grids, beginning with this one.</summary>
     public static Vector3 GlobalGridPosToWorldPos(int gx, int gy, Vector2Int size) =>
         new(userMapCityX - gx - (size.X / 2 + (size.X % 2 == 0 ? 0 : HALF_GRID_SIZE)), gy - userMapCityY + HALF_GRID_SIZE + size.Y / 2, 0);
 
@@ -65,21 +65,21 @@ public static partial class MapUtils
 
     public static int GetGlobalGridPosBlockIndex(int gx, int gy) => gx / mapBlockGridWidth + gy / mapBlockGridHeight * MAP_BLOCK_WIDTH;
 
-    /// <summary>The first grid of a block.</summary>
+    /// <summary>Returns the first grid of a block.</summary>
     public static void GetGlobalGridPosByBlockIndex(int block, out int gx, out int gy) =>
         BlockGridPosToGlobalGridPos(block, 0, 0, out gx, out gy);
 
-    /// <summary>One number for each grid; -1 outside the map.</summary>
+    /// <summary>Returns the unique index of a grid; -1 outside the map.</summary>
     public static int GlobalGridPosToGlobalIndex(int gx, int gy) =>
         IsGlobalGridPosInServerRange(gx, gy) ? GlobalGridPosToGlobalIndex2(gx, gy) : -1;
 
-    /// <summary>The index without the test whether the grid is on the map.</summary>
+    /// <summary>Returns the unique index of a grid without checking whether the grid is on the map.</summary>
     public static int GlobalGridPosToGlobalIndex2(int gx, int gy) => gx + gy * mapGlobalGridWidth;
 
     public static void GlobalIndexToGlobalGridPos(int index, out int gx, out int gy) =>
         (gx, gy) = index < 0 ? (-1, -1) : (index % mapGlobalGridWidth, index / mapGlobalGridWidth);
 
-    /// <summary>The index of a grid inside its block; -1 outside the block.</summary>
+    /// <summary>Returns the index of a grid in its block; -1 outside the block.</summary>
     public static int BlockGridPosToBlockIndex(int bx, int by) =>
         bx < 0 || by < 0 || bx >= mapBlockGridWidth || by >= mapBlockGridHeight ? -1 : bx + by * mapBlockGridWidth;
 
@@ -95,10 +95,10 @@ public static partial class MapUtils
     public static bool IsGlobalGridPosInServerRange(int gx, int gy) =>
         gx >= 0 && gy >= 0 && gx < mapGlobalGridWidth && gy < mapGlobalGridHeight;
 
-    /// <summary>The lower corner of a grid.</summary>
+    /// <summary>Returns the lower corner of a grid.</summary>
     public static Vector3 GlobalGridToPosition(int gx, int gy) => new(gx - userMapCityX, gy - userMapCityY, 0);
 
-    /// <summary>The center of a grid.</summary>
+    /// <summary>Returns the center of a grid.</summary>
     public static void GlobalGridToPosition(int gx, int gy, out float x, out float y) =>
         (x, y) = (gx - userMapCityX + HALF_GRID_SIZE, gy - userMapCityY + HALF_GRID_SIZE);
 

@@ -22,10 +22,10 @@ public class InnerCityNodeBaseVO : MapFieldUpdateVO
     public Vector3 worldPosition, centerWorldPosition;
     public int centerX, centerY;
 
-    /// <summary>The components to show, by their type.</summary>
+    /// <summary>The configurations of the components, by type.</summary>
     public ILDictionary<byte, BaseComponentConfig>? compConfigs;
 
-    /// <summary>For the name of a change, the types of the components that it refreshes.</summary>
+    /// <summary>The types of the components that must be refreshed when a field changes, by the name of the field.</summary>
     public ILDictionary<string, List<byte>>? filedUpdateComponents;
 
     private int _x = NotPlaced, _y = NotPlaced, _gridSize;
@@ -33,7 +33,7 @@ public class InnerCityNodeBaseVO : MapFieldUpdateVO
     public virtual int x { get => _x; set => _x = value; }
     public virtual int y { get => _y; set => _y = value; }
 
-    /// <summary>The side of its footprint in tiles.</summary>
+    /// <summary>The side length of the object's area in tiles.</summary>
     public virtual int gridSize
     {
         get => _gridSize;
@@ -47,7 +47,7 @@ public class InnerCityNodeBaseVO : MapFieldUpdateVO
 
     public new MapDisplayData displayData => DisplayData;
 
-    /// <summary>Works out what follows from the tile and the size.</summary>
+    /// <summary>Updates the values that depend on the tile and the size.</summary>
     public virtual void RectifyCoorinateInfo()
     {
         centerX = x + gridSize / 2;
@@ -85,7 +85,7 @@ public class InnerCityNodeBaseVO : MapFieldUpdateVO
 
     public override void GetDisplayData(VisibleQueue? queue) => queue?.Add(displayData);
 
-    /// <summary>The first configuration of a component type stays.</summary>
+    /// <summary>Adds the configuration of a component. It is ignored if there is already one of the same type.</summary>
     public void AddCondition(BaseComponentConfig? config, bool logDuplicated)
     {
         if (config == null)

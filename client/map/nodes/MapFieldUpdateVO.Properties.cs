@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.Map;
 
-// Values by name that scripts attach to a map object. The capacity counts only for the first value of its kind.
+// Named values that the scripts attach to a map object. The capacity is only used for the first value of each type.
 public partial class MapFieldUpdateVO
 {
     private Dictionary<string, int>? _intProps;

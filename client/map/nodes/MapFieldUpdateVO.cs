@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 namespace ZAD.Framework.Map;
 
 /// <summary>
-/// A map object that tells its views which of its fields changed. The changes of all objects are gathered and delivered on
-/// the timer's next tick, each field name once.
+/// A map object that notifies its views of changed fields. The changes of all objects are collected and reported at the timer's
+/// next tick, with each field name only once.
 /// </summary>
 public partial class MapFieldUpdateVO : MapElement, IDisposable
 {
-    // A push from the server may change a thousand plots at once, so the lists of names are used again.
+    // The lists of names are reused, since a message from the server may change a thousand plots at once.
     private static readonly List<MapFieldUpdateVO?> _cachedChangeInstanceList = [];
     private static readonly List<List<string>?> _cachedChangeFieldList = [];
     private static readonly Stack<List<string>> _fieldListPool = new(50);
@@ -28,7 +28,7 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
 
     public void AddChange(string fieldName) => ScheduleChange(fieldName);
 
-    /// <summary>A change that nobody listens to is not recorded.</summary>
+    /// <summary>Records a change. Without any handlers, nothing is recorded.</summary>
     public void ScheduleChange(string fieldName)
     {
         if (_onFieldChangedHandler == null) return;
@@ -44,7 +44,7 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
         if (!_cachedHandle.IsActive) Timers.Start(NotifyChanged, handle: _cachedHandle);
     }
 
-    // Each stores a value that differs, schedules the change and returns true.
+    // These methods store a value, schedule the change and return true if the value is different.
     public bool SetBoolAndAddChange(bool value, ref bool stored, string name) => value != stored && Change(value, out stored, name);
     public bool SetIntAndAddChange(int value, ref int stored, string name) => value != stored && Change(value, out stored, name);
     public bool SetLongAndAddChange(long value, ref long stored, string name) => value != stored && Change(value, out stored, name);
@@ -54,7 +54,7 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
     public bool SetDoubleAndAddChange(double value, ref double stored, string name) => value != stored && Change(value, out stored, name);
     public bool SetStringAndAddChange(string? value, ref string? stored, string name) => value != stored && Change(value, out stored, name);
 
-    /// <summary>Delivers the gathered changes. What a handler changes meanwhile is delivered by the next pass.</summary>
+    /// <summary>Reports the collected changes. Changes that a handler makes meanwhile are reported at the next tick.</summary>
     public static void NotifyChanged()
     {
         if (_isPassing) return;
@@ -76,7 +76,7 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
             Log.Exception(exception);
         }
 
-        // A handler may have dropped the whole batch.
+        // A handler may have cleared all changes.
         if (!_isPassing) return;
         _isPassing = false;
         for (int i = 0; i < count; i++) Release(i);
@@ -85,14 +85,14 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
         Number(_cachedChangeFieldList.Count, pending: true);
     }
 
-    /// <summary>Drops the pending changes of every object, and the handlers of this one.</summary>
+    /// <summary>Removes the pending changes of all objects, and the handlers of this object.</summary>
     public void Clear()
     {
         ResetStatic();
         _onFieldChangedHandler = null;
     }
 
-    /// <summary>Drops the handlers and the pending changes of this object.</summary>
+    /// <summary>Removes the handlers and the pending changes of this object.</summary>
     public virtual void ClearFieldChange()
     {
         _onFieldChangedHandler = null;
@@ -131,7 +131,7 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
         return true;
     }
 
-    // Tells the objects of the first slots which slot is theirs, or that they have none.
+    // Updates the slot numbers that are stored in the objects of the first slots.
     private static void Number(int count, bool pending)
     {
         for (int i = 0; i < count; i++)

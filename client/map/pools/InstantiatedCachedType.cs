@@ -1,14 +1,14 @@
 namespace ZAD.Framework;
 
-/// <summary>What becomes of a template's instance that is given back.</summary>
+/// <summary>How an instance of a template is handled when it is recycled.</summary>
 public enum InstantiatedCachedType
 {
-    /// <summary>It is hidden and kept for the next request.</summary>
+    /// <summary>The instance is hidden and kept for the next request.</summary>
     Always,
 
-    /// <summary>It is destroyed, and the template is unloaded with its last instance.</summary>
+    /// <summary>The instance is destroyed. The template is unloaded together with its last instance.</summary>
     Never,
 
-    /// <summary>It is kept for the next request, and stays where and as it is until then.</summary>
+    /// <summary>The instance is kept for the next request. Until then, it stays visible at its place.</summary>
     Time,
 }

@@ -4,10 +4,12 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework;
 
-/// <summary>Hands out instances of the templates under "Prefabs/" from a pool for each. They must come back through Recycle.</summary>
+/// <summary>
+/// Provides pooled instances of the templates in the folder "Prefabs/". They must be returned with <see cref="Recycle"/>.
+/// </summary>
 public class InstantiatedObjectManager
 {
-    /// <summary>The ticket of a request that was served at once.</summary>
+    /// <summary>The ticket of a request that was fulfilled immediately.</summary>
     public const uint INVAILD_TICKET = 0;
 
     private static InstantiatedObjectManager? _instance;
@@ -28,8 +30,11 @@ public class InstantiatedObjectManager
 
     public static void ResetStatic() => _instance = null;
 
-    /// <summary>Calls back with an instance, or with null if there is no such template. The first request sets the pool's policy.</summary>
-    /// <returns>The ticket to withdraw the request with, while it waits for the template.</returns>
+    /// <summary>
+    /// Passes an instance to the callback, or null if there is no such template. The first request for a template determines how
+    /// its instances are pooled.
+    /// </summary>
+    /// <returns>The ticket with which the request can be canceled while the template is loading.</returns>
     public uint Get(string name, Action<SceneObject?> callback, InstantiatedCachedType type = InstantiatedCachedType.Always,
         bool async = true)
     {
@@ -46,19 +51,19 @@ public class InstantiatedObjectManager
         pool.Recycle(obj);
     }
 
-    /// <summary>Withdraws a request: its callback is never called.</summary>
+    /// <summary>Cancels a request. Its callback is not called.</summary>
     public void Unreqest(uint ticket)
     {
         if (_requests.Remove(ticket, out var pool)) pool.Unrequest(ticket);
     }
 
-    /// <summary>Loads a template and keeps one instance of it ready.</summary>
+    /// <summary>Loads a template and adds an instance to its pool.</summary>
     public void Cache(string name) => Get(name, made =>
     {
         if (made != null) Recycle(made!);
     });
 
-    /// <summary>True when a request for this asset would be served at once.</summary>
+    /// <summary>Whether a request for this asset would be fulfilled immediately.</summary>
     public bool Holds(string name) => _pools.TryGetValue(name, out var pool) && pool.resource != null;
 
     public uint NextTicket() => _ticket++;

@@ -6,7 +6,7 @@ using ZAD.Framework.Resources;
 
 namespace ZAD.Framework;
 
-/// <summary>The instances of one template, and the requests that wait for it to load.</summary>
+/// <summary>The pooled instances of a template, and the requests that are waiting for the template.</summary>
 public class InstantiatedObjectPool
 {
     private readonly InstantiatedObjectManager _manager = InstantiatedObjectManager.instance;
@@ -23,7 +23,8 @@ public class InstantiatedObjectPool
     public InstantiatedCachedType type { get; }
     public SceneObject? template => resource?.Asset as SceneObject;
 
-    /// <returns>The request's ticket; none if the callback has been called.</returns>
+    /// <returns>The ticket of the request, or <see cref="InstantiatedObjectManager.INVAILD_TICKET"/> if the callback was already
+    /// called.</returns>
     public uint Instantiate(Action<SceneObject?> callback, bool async)
     {
         if (resource != null)
@@ -39,7 +40,7 @@ public class InstantiatedObjectPool
         return _requests.ContainsKey(ticket) ? ticket : InstantiatedObjectManager.INVAILD_TICKET;
     }
 
-    /// <summary>An idle instance, or a new one. The template must be loaded.</summary>
+    /// <summary>Returns an unused instance or a new one. The template must be loaded.</summary>
     public SceneObject Instantiate()
     {
         var instance = PopIdle();
@@ -84,14 +85,15 @@ public class InstantiatedObjectPool
         return null;
     }
 
-    // Each request has made a load call of its own, so this runs once for each: the first run serves them all.
+    // Each request has started its own loading, so this method is called once for each request. The first call fulfills all of
+    // them.
     private void OnResourceLoaded(Resource? loaded)
     {
         bool isTemplate = loaded != null && loaded.IsLoaded() && loaded.Asset is SceneObject;
         if (isTemplate && resource == null && (_requests.Count > 0 || type == InstantiatedCachedType.Always)) resource = loaded;
         else if (loaded != null) ResourceManager.Instance.Unload(loaded);
 
-        // A callback may withdraw other requests, or make new ones, which wait for their own load.
+        // A callback may cancel other requests or create new ones, which wait for their own loading.
         foreach (uint ticket in (uint[])[.. _requests.Keys])
         {
             if (!_requests.Remove(ticket, out var callback)) continue;

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Keeps the books of sprite models: the live ones take the first slots. It makes no models and draws none itself.</summary>
+/// <summary>Keeps track of sprite models. The models in use occupy the first slots. The pool neither creates nor draws models.</summary>
 public class MapModelPool(SceneObject poolRoot) : IBatchRenderContext, IDisposable
 {
     private readonly SceneObject _poolRoot = poolRoot;
@@ -24,7 +24,7 @@ public class MapModelPool(SceneObject poolRoot) : IBatchRenderContext, IDisposab
     public bool CanGetTemplateFromPool(string path) => false;
     public MapModelPoolObject? GetTemplateFromPool(string path, int layer, Transform? parent) => null;
 
-    /// <summary>Takes in a model that is in use.</summary>
+    /// <summary>Adds a model that is in use.</summary>
     public void AddLive(MapModelPoolObject poolObject)
     {
         poolObject.id = _poolObjList.Count;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Holds the map's sprite pools by name.</summary>
+/// <summary>Provides the map's sprite pools by name.</summary>
 public class MapSpriteManager
 {
     private static MapSpriteManager? _instance;

@@ -4,7 +4,7 @@ using ZAD.Framework.Resources;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Loads one template in the background and holds on to it.</summary>
+/// <summary>Loads a template in the background and keeps a reference to it.</summary>
 public class MapSpritePool(string name)
 {
     public record AsyncRequest(string name);

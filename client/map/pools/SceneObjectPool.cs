@@ -4,9 +4,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework;
 
-/// <summary>
-/// Empty scene objects for roots, anchors and holders. An object comes back with the name and active flag it was left with.
-/// </summary>
+/// <summary>Pools empty scene objects, which are used as parents and anchors. An object keeps its last name and active state.</summary>
 public class SceneObjectPool
 {
     private static SceneObjectPool? _instance;
@@ -40,6 +38,6 @@ public class SceneObjectPool
         _frees.Push(obj);
     }
 
-    /// <summary>Makes one object ahead of need.</summary>
+    /// <summary>Adds a new object to the pool.</summary>
     public void Allocate() => Recycle(new SceneObject());
 }

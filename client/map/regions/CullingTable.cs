@@ -5,12 +5,12 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>An even grid over the x-z plane. Each cell lists the objects whose footprint reaches into it.</summary>
+/// <summary>A uniform grid on the x-z plane. Each cell contains the objects whose area overlaps it.</summary>
 public class CullingTable(float size, int cols, int rows) : IDisposable
 {
     private readonly List<object>?[,] table = new List<object>?[cols, rows];
 
-    /// <summary>Empties all cells.</summary>
+    /// <summary>Clears all cells.</summary>
     public void Dispose()
     {
         foreach (var cell in table) cell?.Clear();
@@ -18,7 +18,7 @@ public class CullingTable(float size, int cols, int rows) : IDisposable
 
     public bool InBoundary(int col, int row) => col >= 0 && col < cols && row >= 0 && row < rows;
 
-    /// <summary>The column and row of a point; (-1, -1) outside the table.</summary>
+    /// <summary>Returns the column and the row of a point; (-1, -1) outside the table.</summary>
     public Vector2 GetPosition(Vector3 point)
     {
         int col = (int)(point.X / size), row = (int)(point.Z / size);
@@ -27,7 +27,7 @@ public class CullingTable(float size, int cols, int rows) : IDisposable
         return new Vector2(-1, -1);
     }
 
-    /// <summary>The objects of a cell; null if the cell was never used.</summary>
+    /// <summary>Returns the objects of a cell; null if nothing was ever added to the cell.</summary>
     public List<object>? GetDataList(Vector2 position) => IsCell(position) ? table[(int)position.X, (int)position.Y] : null;
 
     public void AddObject(object obj, float x, float z, float width, float length)
@@ -37,7 +37,7 @@ public class CullingTable(float size, int cols, int rows) : IDisposable
                 (table[col, row] ??= []).Add(obj);
     }
 
-    /// <summary>The cells within a range of a cell, column by column.</summary>
+    /// <summary>Returns the cells within a distance of a cell, column by column.</summary>
     public List<Vector2>? GetPositionsAround(Vector2 position, int range)
     {
         if (!IsCell(position)) return null;

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>What a <see cref="QuadTree"/> holds: some data, and the upper left corner of its rectangle.</summary>
+/// <summary>An element of a <see cref="QuadTree"/>, with its data and the upper left corner of its rectangle.</summary>
 public interface IQuadElement
 {
     object? Data { get; }

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A rectangle of a <see cref="QuadTree"/>. Its top is the smaller y.</summary>
+/// <summary>A rectangle in a <see cref="QuadTree"/>. The y coordinate increases downward.</summary>
 public struct QuadRect(float left, float top, float width, float height)
 {
     private float m_XMin = left, m_YMin = top, m_Width = width, m_Height = height;
@@ -18,7 +18,7 @@ public struct QuadRect(float left, float top, float width, float height)
     public float width { readonly get => m_Width; set => m_Width = value; }
     public float height { readonly get => m_Height; set => m_Height = value; }
 
-    // Moving one edge leaves the opposite one where it is.
+    // Setting one edge does not move the opposite edge.
     public float xMin { readonly get => m_XMin; set => (m_XMin, m_Width) = (value, xMax - value); }
     public float yMin { readonly get => m_YMin; set => (m_YMin, m_Height) = (value, yMax - value); }
     public float xMax { readonly get => m_XMin + m_Width; set => m_Width = value - m_XMin; }
@@ -31,10 +31,12 @@ public struct QuadRect(float left, float top, float width, float height)
 
     public void Set(float left, float top, float width, float height) => this = new QuadRect(left, top, width, height);
 
-    /// <summary>The left and top edges belong to the rectangle, the other two do not.</summary>
+    /// <summary>
+    /// Whether a point is inside the rectangle. The left and top edges are included, the right and bottom edges are not.
+    /// </summary>
     public readonly bool Contains(float x, float y) => x >= xMin && x < xMax && y >= yMin && y < yMax;
 
-    /// <summary>Rectangles that only touch do not overlap.</summary>
+    /// <summary>Whether two rectangles overlap. Rectangles that only touch each other do not overlap.</summary>
     public readonly bool Overlaps(QuadRect other) => other.xMax > xMin && other.xMin < xMax && other.yMax > yMin && other.yMin < yMax;
 
     public override readonly bool Equals(object? obj) =>

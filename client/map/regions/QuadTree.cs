@@ -3,7 +3,10 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>A node of a region quadtree: each rectangle lies in the smallest node that holds all of it. For one thread at a time.</summary>
+/// <summary>
+/// A node of a quadtree for rectangles. Each rectangle is stored in the smallest node that contains it completely. The tree is not
+/// thread-safe.
+/// </summary>
 public class QuadTree(float left, float top, float width, float height, QuadTree? parent, int level)
 {
     public class QuadElement : IQuadElement
@@ -24,7 +27,7 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
 
     private readonly float m_centerX = left + width / 2, m_centerY = top + height / 2;
 
-    // Upper left, upper right, lower left, lower right.
+    // The child nodes: upper left, upper right, lower left, lower right.
     private QuadTree? m_region0, m_region1, m_region2, m_region3;
     private QuadElement? m_headElement, m_tailElement;
     private readonly int m_level = level;
@@ -36,7 +39,7 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
     public QuadRect Bound { get; } = new(left, top, width, height);
     public QuadTree? Parent { get; } = parent;
 
-    /// <summary>True if a rectangle lies inside a bound, edges included.</summary>
+    /// <summary>Whether a rectangle is inside another one, including the edges.</summary>
     public static bool InCurenntBound(QuadRect bound, float left, float top, float width, float height) =>
         left >= bound.xMin && top >= bound.yMin && left + width <= bound.xMax && top + height <= bound.yMax;
 
@@ -55,7 +58,7 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
         held.Data = null;
     }
 
-    /// <summary>Gives an element of this tree another rectangle.</summary>
+    /// <summary>Changes the rectangle of an element in this tree.</summary>
     public void UpdateElement(IQuadElement element, float left, float top, float width, float height)
     {
         var moved = (QuadElement)element;
@@ -68,7 +71,7 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
         node.Insert(moved);
     }
 
-    /// <summary>Appends the elements that overlap a rectangle; those that only touch it do not.</summary>
+    /// <summary>Adds the elements that overlap a rectangle to the result. Elements that only touch it are not included.</summary>
     public void Query(float left, float top, float width, float height, ref List<IQuadElement>? resultList) =>
         Collect(left, top, left + width, top + height, resultList ??= []);
 
@@ -95,7 +98,7 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
         node.m_tailElement = element;
     }
 
-    /// <summary>Null for an element that lies across a center line.</summary>
+    /// <summary>Returns the child node that contains an element; null if the element crosses a center line.</summary>
     private QuadTree? QuadrantOf(QuadElement element)
     {
         bool west = element.right <= m_centerX, east = element.left >= m_centerX;

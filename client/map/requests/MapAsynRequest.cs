@@ -2,7 +2,7 @@ using ZAD.Framework.Threading;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Work that the map's scheduler does on its own thread and reports on the main one.</summary>
+/// <summary>The base of requests that the map's scheduler processes on its own thread and reports on the main thread.</summary>
 public abstract class MapAsynRequest : IAsynchronousRequest
 {
     public virtual int Ticket { get; set; }

@@ -5,7 +5,7 @@ using ZAD.Framework.Threading;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>The map's worker: it processes requests on its own thread, and the map's tick reports them on the main one.</summary>
+/// <summary>Processes requests on its own thread and reports their results on the main thread, when the map is updated.</summary>
 public class MapScheduler
 {
     private static MapScheduler? _instance;
@@ -23,7 +23,7 @@ public class MapScheduler
 
     public static MapScheduler instance => _instance ??= new MapScheduler();
 
-    /// <summary>What was asked before a soft restart is never reported.</summary>
+    /// <summary>Discards all requests, so that their results are not reported after a soft restart.</summary>
     public static void ResetStatic()
     {
         _instance?.Stop();
@@ -32,7 +32,7 @@ public class MapScheduler
 
     public void Request(MapAsynRequest request) => _requests.Enqueue(request);
 
-    /// <summary>Withdraws a request that waits or is finished. One that is being processed cannot be withdrawn.</summary>
+    /// <summary>Cancels a request that is waiting or finished. A request that is currently being processed cannot be canceled.</summary>
     public bool Unrequest(MapAsynRequest request) => _requests.Remove(request.Ticket) || _notifications.Remove(request.Ticket);
 
     public void Notify()
@@ -56,7 +56,7 @@ public class MapScheduler
             }
             catch (Exception exception)
             {
-                // The request is handed back all the same, or its owner would wait for good.
+                // The request is reported even after an exception, since its owner would wait forever otherwise.
                 if (!_isStopped) OutputLogger.Error(exception.ToString());
             }
             _notifications.Enqueue(request);

@@ -2,10 +2,10 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>A tree or a stone that is invisible while something stands on it.</summary>
+/// <summary>A tree or a stone that is hidden while another object is at its place.</summary>
 public class Map2DCollider : Component
 {
-    /// <summary>Only type 0 gives way.</summary>
+    /// <summary>The type. Only objects of type 0 are hidden.</summary>
     public int type;
 
     private Color initColor, hideColor;
@@ -33,7 +33,8 @@ public class Map2DCollider : Component
         if (type == 0 && other.SceneObject == colliderGo) Show();
     }
 
-    // Nothing leaves a tree that lies in a pool: it would be invisible at its next place.
+    // An object in a pool is not notified when the other object leaves. Without this reset, it would be invisible when it is used
+    // again.
     private void OnDeactivated()
     {
         if (colliderGo is not null) Show();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How the monsters of each style of troop stand.</summary>
+/// <summary>The formations of monsters for each style of troop.</summary>
 public class MapMonsterTroopInfo : DataAsset
 {
     [Authored]
@@ -16,7 +16,7 @@ public class MapMonsterTroopInfo : DataAsset
     [Authored]
     public class TroopElement
     {
-        /// <summary>An index into <see cref="pathList"/>.</summary>
+        /// <summary>The index in <see cref="pathList"/>.</summary>
         public int pathId;
 
         public Vector3 pos;

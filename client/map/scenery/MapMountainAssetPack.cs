@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The materials that mountains are drawn with.</summary>
+/// <summary>The materials of the mountains.</summary>
 public class MapMountainAssetPack : DataAsset
 {
     public Material[] materials = [];

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>How large a thing on the map is drawn between two distances of the camera.</summary>
+/// <summary>The size of a map object between two distances of the camera.</summary>
 [Authored]
 public class MapNodeItemScaleConfig
 {

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>A model whose center and surroundings are scaled each in its place, and whose surroundings can be hidden.</summary>
+/// <summary>A model whose center and surroundings can be scaled separately, and whose surroundings can be hidden.</summary>
 public class MapScalableObject : Component
 {
     public Transform centerModel = null!;

@@ -5,10 +5,10 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>A group of sprites. From farther away some of them are left out, and the others grow.</summary>
+/// <summary>A group of sprites. At greater distances, some of them are hidden and the others are enlarged.</summary>
 public class MapWorld2DComponent : MapWorldEntityComponent
 {
-    /// <summary>The levels at which some renderers are shown; without renderers, the whole group.</summary>
+    /// <summary>The levels at which some renderers are shown. Without renderers, it applies to the whole group.</summary>
     [Authored]
     public class LODInfo
     {

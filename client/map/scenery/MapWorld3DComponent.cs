@@ -9,7 +9,10 @@ public class MapWorld3DComponent : MapWorldEntityComponent
 {
     private const int LakeAboveMountain = 50;
 
-    /// <summary>The model of level 0 stands at <see cref="MapWorldEntityComponent.minLod"/>. One may serve several levels.</summary>
+    /// <summary>
+    /// The models for each level. The first one is for the level <see cref="MapWorldEntityComponent.minLod"/>. A model can be used
+    /// for several levels.
+    /// </summary>
     public SceneObject?[] lods = [];
 
     private int _level = -1;

@@ -2,15 +2,15 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>A piece of scenery whose detail follows the camera. Its owner tells it of the camera.</summary>
+/// <summary>A piece of scenery whose detail depends on the camera. Its owner notifies it of camera movements.</summary>
 public class MapWorldEntityComponent : Component
 {
-    /// <summary>The camera levels at which it is shown.</summary>
+    /// <summary>The range of camera levels at which the scenery is shown.</summary>
     public byte minLod, maxLod;
 
     public virtual void OnReinitialize() { }
 
-    /// <param name="scale">How far the camera is on its way from this level to the next, from 0 to 1.</param>
+    /// <param name="scale">The position of the camera between this level and the next one, from 0 to 1.</param>
     public virtual void OnUpdateCameraDistance(float distance, int level, float scale) { }
 
     public void OnRecycle() { }

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>The live entities of one display type, by their identity.</summary>
+/// <summary>The active entities of one display type, by their identity.</summary>
 public class MapEntityCollection
 {
     private readonly Dictionary<long, MapEntity> _entities = [];
@@ -68,7 +68,7 @@ public class MapEntityCollection
         _lastDistance = distance;
     }
 
-    /// <summary>When the camera comes closer, only the entities in view hear of the new level.</summary>
+    /// <summary>Notifies the entities of a new level. If the camera has come closer, only the visible entities are notified.</summary>
     public void UpdateLod(int last, int lod, VisibleQueue visibilities)
     {
         foreach (var entity in _entities.Values)

@@ -3,10 +3,10 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Makes the entities of one display type, and keeps those that are idle.</summary>
+/// <summary>Creates and pools the entities of one display type.</summary>
 public abstract class MapEntityPool
 {
-    /// <summary>The inactive object that idle entities hang under.</summary>
+    /// <summary>The inactive parent of the unused entities.</summary>
     protected readonly SceneObject _root = SceneObjectPool.instance.Get();
 
     private readonly Stack<MapEntity> _caches = new(1024);
@@ -17,10 +17,10 @@ public abstract class MapEntityPool
         _root.SetActive(false);
     }
 
-    /// <summary>How many entities <see cref="CacheEntity"/> makes.</summary>
+    /// <summary>The number of entities that <see cref="CacheEntity"/> creates.</summary>
     public virtual int defaultCacheCount => 20;
 
-    /// <summary>False refuses the entity: it is neither recycled nor kept.</summary>
+    /// <summary>Called when an entity is returned. If it returns false, the entity is neither recycled nor pooled.</summary>
     public virtual bool OnRecycle(MapEntity entity) => true;
 
     public abstract MapEntity Create();
@@ -39,7 +39,7 @@ public abstract class MapEntityPool
         Keep(entity);
     }
 
-    /// <summary>Fills the pool ahead of need.</summary>
+    /// <summary>Creates entities in advance.</summary>
     public void CacheEntity()
     {
         for (int left = defaultCacheCount; left > 0; left--) Keep(Create());

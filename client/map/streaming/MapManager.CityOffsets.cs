@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-// How far the city lies from its usual place, along its own turned axes. The shader of the buildings' fog needs it.
+// The offset of the city from its usual position, along the rotated axes of the city. The shader for the fog on buildings uses it.
 public partial class MapManager
 {
     public Vector3 BaseCityEntityPosition = new(-0.5f, 0.5f, 0);

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-// What happens each frame. It runs for thousands of entities while the camera moves, and allocates nothing.
+// The update in every frame. It handles thousands of entities while the camera moves, and must not allocate memory.
 public partial class MapManager
 {
     public void Update()
@@ -20,7 +20,7 @@ public partial class MapManager
         mountains.visible = true;
     }
 
-    /// <summary>Shows the records that wait, as far as the frame's budget goes.</summary>
+    /// <summary>Displays waiting records until the time or the number of entities for this frame is used up.</summary>
     public void Reinitialised()
     {
         long start = RealTimer.elapsedMilliseconds;
@@ -29,7 +29,7 @@ public partial class MapManager
             if (Reinitialised(_visibilities.GetNext(), _distance, _lod)) made++;
     }
 
-    /// <summary>Shows one record. True if it had no entity yet and has one now.</summary>
+    /// <summary>Displays a record. Returns true if an entity was created for it.</summary>
     public bool Reinitialised(MapDisplayData display, float distance, int lod)
     {
         var collection = GetCollction((MapObjectDisplayType)display.type);
@@ -70,7 +70,8 @@ public partial class MapManager
         }
         finally
         {
-            // After a script's fault too: the next pass would else recycle these a second time.
+            // The list must also be cleared after an exception in a script. Otherwise the next update would recycle these entities
+            // again.
             _outsides.Clear();
         }
     }

@@ -5,15 +5,18 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Keeps the entities on the map in step with what the camera sees. The scripts set the viewport and call the tick.</summary>
+/// <summary>
+/// Creates and recycles the entities on the map according to the view of the camera. The scripts set the viewport and call the
+/// update method.
+/// </summary>
 public partial class MapManager
 {
-    /// <summary>A frame makes no more entities than this, and begins none after so many milliseconds.</summary>
+    /// <summary>The maximum number of entities that are created per frame. The next constant is the time limit in milliseconds.</summary>
     public const int FrameUpdateNumber = 20;
 
     public const float FrameUpdateTime = 5;
 
-    // Both are the scripts' to read and write.
+    // Only the scripts read and write these fields.
     public static bool IsEnabled = true;
     public static readonly List<int> UnLockedListData = [];
 
@@ -21,12 +24,12 @@ public partial class MapManager
 
     private readonly Dictionary<byte, MapEntityPool> _pools = [];
 
-    // Walked by position: an entity's hooks may ask for a collection that is not there yet.
+    // The collections are accessed by index, since an entity may request a new collection during the loop.
     private readonly OrderedDictionary<byte, MapEntityCollection> _collections = [];
     private readonly VisibleQueue _visibilities = new();
 
-    // The records of elements that left the tree. The refresh thread fills it, so it is its own lock; whoever holds that lock
-    // must not ask for the forest's.
+    // The records of elements that were removed from the tree. The refresh thread adds them, so the queue is also used as a lock.
+    // While holding it, code must not acquire the lock of the quadtree.
     private readonly VisibleQueue _removes = new();
     private readonly List<MapEntity> _outsides = new(2000);
     private readonly LinkedList<MapEntity> _updates = [];
@@ -46,7 +49,7 @@ public partial class MapManager
 
     public static MapManager instance => _instance ??= new MapManager();
 
-    /// <summary>All that is in view has its entity.</summary>
+    /// <summary>Whether all visible records have their entities.</summary>
     public bool IsSettled => !_needUpdate && !_visibilities.HasMore() && QuadtreeManager.instance.IsSettled;
 
     public static void ResetStatic()
@@ -78,8 +81,8 @@ public partial class MapManager
         foreach (var pool in _pools.Values) pool.CacheEntity();
     }
 
-    /// <param name="viewport">Handed on to the content providers.</param>
-    /// <param name="bounds">What is in view, in the quadtree's coordinates.</param>
+    /// <param name="viewport">The viewport for the content providers.</param>
+    /// <param name="bounds">The visible area in the coordinates of the quadtree.</param>
     public void UpdateViewport(RectInt viewport, Rect bounds, float distance, int lod) =>
         (_viewport, _bounds, _distance, _lod, _needUpdate) = (viewport, bounds, distance, lod, true);
 
@@ -96,14 +99,17 @@ public partial class MapManager
         for (int i = 0; i < _collections.Count; i++) _collections.GetAt(i).Value.UpdateLod(last, lod, _visibilities);
     }
 
-    /// <summary>Has a record shown though no query found it, until the next viewport pass.</summary>
+    /// <summary>Displays a record that no query has found, until the next update of the viewport.</summary>
     public void ForceVisibile(MapDisplayData display) => _visibilities.Add(display);
 
     public bool IsEntityExisted(long signature, int type) => _visibilities.Contains(signature, type);
     public void Recycle(MapEntity entity) => GetPool((MapObjectDisplayType)entity.type)?.Recycle(entity);
     public void Remove(MapEntity entity) => GetCollction((MapObjectDisplayType)entity.type).Remove(entity.identity);
 
-    /// <summary>An entity that was recycled and is used again within one tick is still listed, and is not listed twice.</summary>
+    /// <summary>
+    /// Adds an entity to the update list. An entity that was recycled and reused within one frame may still be in the list and must
+    /// not be added again.
+    /// </summary>
     public void RequestUpdate(MapEntity entity)
     {
         if (entity.UpdateListNode.List == null) _updates.AddLast(entity.UpdateListNode);
@@ -112,17 +118,17 @@ public partial class MapManager
     public void UnrequestUpdate(MapEntity entity) => _unrequests.Add(entity);
     public void OnRefresh() => _needUpdate = true;
 
-    /// <summary>Has the mountains hidden and shown again in the next tick.</summary>
+    /// <summary>Requests that the mountains are hidden and shown again in the next frame.</summary>
     public void SetNeedUpdateTree(bool need) => needUpdateTree = need;
 
-    /// <summary>Called on the refresh thread. The element's entities go in the next viewport pass.</summary>
+    /// <summary>Called on the refresh thread. The entities of the element are removed at the next update of the viewport.</summary>
     public void OnElementRemoved(QuadtreeNode node)
     {
         if (node is not MapElement element) return;
         lock (_removes) element.GetDisplayData(_removes);
     }
 
-    /// <summary>Recycles all entities and empties the quadtree, its roots too.</summary>
+    /// <summary>Recycles all entities and clears the quadtree, including its roots.</summary>
     public void Clear()
     {
         MapContents.instance.Clear();
@@ -136,7 +142,7 @@ public partial class MapManager
         lock (_removes) _removes.Clear();
     }
 
-    /// <summary>Ends the map's two threads.</summary>
+    /// <summary>Stops the two threads of the map.</summary>
     public void Stop()
     {
         QuadtreeManager.instance.Stop();

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>A black frame, one block wide, around the block that the map tool works on.</summary>
+/// <summary>A black frame around the block that is edited in the map tool. The frame is one block wide.</summary>
 public class EditorMeshMask : Component
 {
     private void OnCreated()

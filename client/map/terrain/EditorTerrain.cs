@@ -6,7 +6,7 @@ using static Cinderhold.MapPlaceConfig;
 
 namespace Framework.MapEditorRuntime;
 
-/// <summary>The ground of the map tool: all blocks and a ring around them, with a material for each range of camera levels.</summary>
+/// <summary>The ground in the map tool: all blocks and a ring around them, with a material for each range of camera levels.</summary>
 public class EditorTerrain : Component
 {
     private const string AssetPath = "Serialized/WorldMap/TerrainAsset";
@@ -21,7 +21,7 @@ public class EditorTerrain : Component
     [NotAuthored] public MeshResourceSetPack terrainAssetPack = null!;
     [NotAuthored] public Material[] materials = new Material[10];
 
-    // For a fade from one material to the next: the second half of the pack holds the materials that can fade, and their weights.
+    // Used to fade between two materials. The second half of the pack contains the materials that support fading.
     [NotAuthored] public int materialCount, _lastMaterialId = -1, _fromMaterialId;
     [NotAuthored] public float _currentFadeRatio;
     [NotAuthored] public Material _universalTerrainMat = null!;

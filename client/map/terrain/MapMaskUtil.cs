@@ -5,16 +5,16 @@ using static Cinderhold.MapPlaceConfig;
 
 namespace Cinderhold;
 
-/// <summary>Makes the meshes of the ground, and of the darkness beyond the player's block.</summary>
+/// <summary>Creates the meshes of the ground and of the dark area outside the player's block.</summary>
 public static class MapMaskUtil
 {
-    // The 3 x 3 blocks and a ring around them.
+    // The number of blocks: 3 x 3 and a ring around them.
     private const int Blocks = (MAP_BLOCK_WIDTH + 2) * (MAP_BLOCK_HEIGHT + 2);
 
-    /// <summary>The corners of the block that the latest mask leaves open.</summary>
+    /// <summary>The corners of the block that the last mask has left open.</summary>
     public static readonly List<Vector3> s_mapCornerList = [];
 
-    /// <summary>A quad on each block but the player's.</summary>
+    /// <summary>Creates a mesh with a rectangle for each block except the player's.</summary>
     public static Mesh CreateMapMaskMesh()
     {
         s_mapCornerList.Clear();
@@ -43,7 +43,7 @@ public static class MapMaskUtil
         return mesh;
     }
 
-    /// <summary>A flat mesh of width x height squares.</summary>
+    /// <summary>Creates a flat mesh of width x height squares.</summary>
     public static Mesh CreateTerrianMesh(float gridWidth, int width, int height)
     {
         var parts = new MeshParts();

@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Gathers flat, white pieces into one mesh.</summary>
+/// <summary>Combines flat, white parts into one mesh.</summary>
 internal sealed class MeshParts
 {
     private static readonly Vector2[] _tileUv = [new(0, 0), new(1, 0), new(0, 1), new(1, 1)];
@@ -15,7 +15,7 @@ internal sealed class MeshParts
     private readonly List<Vector2> _uv = [];
     private readonly List<int> _triangles = [];
 
-    /// <param name="triangles">Indices into the piece's own corners.</param>
+    /// <param name="triangles">The indices of the part's own corners.</param>
     public void Add(ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> uv, ReadOnlySpan<int> triangles)
     {
         foreach (int index in triangles) _triangles.Add(_vertices.Count + index);
@@ -23,7 +23,7 @@ internal sealed class MeshParts
         _uv.AddRange(uv);
     }
 
-    /// <summary>A square of ground that reaches from a corner towards -x and +y, as the grid does in the world.</summary>
+    /// <summary>Adds a square of ground that extends from a corner toward -x and +y, like the grid in the world.</summary>
     public void AddTile(float x, float y, float side) =>
         Add([new(x, y), new(x - side, y), new(x, y + side), new(x - side, y + side)], _tileUv, MapBoundComponent.DEFAULT_TRIANGLES);
 

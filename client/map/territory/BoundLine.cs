@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Cinderhold;
 
-/// <summary>A straight stretch of a border, between the grids of two corners.</summary>
+/// <summary>A straight section of a border, between the grids of two corners.</summary>
 public class BoundLine(Vector3 start, Vector3 end)
 {
     public Vector3 start = start, end = end;
 
-    // The rest is filled in when the mesh is made.
+    // The following fields are set when the mesh is created.
     public int preLineTurn, nextLineTurn;
     public int length;
     public BoundLine? preLine, nextLine;

@@ -3,20 +3,20 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>One square of a territory: the grids within a radius of a global grid.</summary>
+/// <summary>A square of a territory: the grids within a radius of a global grid.</summary>
 public class BoundPoint
 {
     private static readonly Queue<BoundPoint> _frees = [];
 
     public int x, y;
 
-    /// <summary>Tells the points of one list apart.</summary>
+    /// <summary>The unique index of the square in its list.</summary>
     public int index;
 
     public int r;
     public Rect rect;
 
-    /// <summary>A point that was used before still has its values.</summary>
+    /// <summary>Returns a new or pooled object. A pooled object still has its old values.</summary>
     public static BoundPoint Allocate() => _frees.TryDequeue(out var point) ? point : new BoundPoint();
 
     public static void Recycle(BoundPoint? point)

@@ -6,8 +6,8 @@ using System.Linq;
 namespace Cinderhold;
 
 /// <summary>
-/// Which alliance owns a grid, and which one's land there is no longer valid. A territory is the square of a radius around a
-/// global grid; a grid belongs to the first that was added on it.
+/// Stores which alliance owns each grid, and which grids have become invalid for an alliance. A territory is the square within a
+/// radius of a global grid. If territories overlap, a grid belongs to the one that was added first.
 /// </summary>
 public static class MapAllianceAreaUtils
 {
@@ -23,7 +23,7 @@ public static class MapAllianceAreaUtils
 
     public static void AddAllianceArea(int x, int y, int territory, long allianceId) => Add(_allinceAreaMap, x, y, territory, allianceId);
 
-    /// <summary>Frees the grids of a square, whoever owns them.</summary>
+    /// <summary>Removes the owner of all grids in a square, whichever alliance it is.</summary>
     public static void RemoveAllianceArea(int x, int y, int territory) => Remove(_allinceAreaMap, x, y, territory);
 
     public static void AddAllianceInvalidArea(int x, int y, int territory, long allianceId) =>
@@ -34,7 +34,7 @@ public static class MapAllianceAreaUtils
     public static bool InAllianceInvalidArea(int gx, int gy) =>
         _allinceInvalidAreaMap.ContainsKey(MapUtils.GlobalGridPosToGlobalIndex(gx, gy));
 
-    /// <summary>0 for free land.</summary>
+    /// <summary>Returns the alliance that owns a grid, or 0.</summary>
     public static long GetAllianceId(int gx, int gy) => _allinceAreaMap.GetValueOrDefault(MapUtils.GlobalGridPosToGlobalIndex(gx, gy));
 
     public static bool isSelfAllianceArea(int gx, int gy, string? allianceId) =>
@@ -46,7 +46,7 @@ public static class MapAllianceAreaUtils
     public static bool IsInOtherAlliaceInvalidArea(long currentAllianceId, int x, int y, int territory) =>
         HasOther(_allinceInvalidAreaMap, currentAllianceId, x, y, territory);
 
-    /// <param name="myallianceId">In decimal; empty for a player without an alliance.</param>
+    /// <param name="myallianceId">The ID as a decimal number; empty for a player without an alliance.</param>
     public static bool IsOnOtherAllianceTerritory(string? myallianceId, int gx, int gy) => string.IsNullOrEmpty(myallianceId)
         ? IsInAllianceArea(gx, gy)
         : IsInOtherAlliaceArea(long.Parse(myallianceId, CultureInfo.InvariantCulture), gx, gy, 0);
@@ -64,7 +64,7 @@ public static class MapAllianceAreaUtils
     private static bool HasOther(Dictionary<int, long> owners, long allianceId, int x, int y, int radius) =>
         Square(x, y, radius).Any(index => owners.TryGetValue(index, out long owner) && owner != allianceId);
 
-    /// <summary>The global indices of a square's grids, as far as they lie on the map.</summary>
+    /// <summary>Returns the global indices of the grids in a square that are on the map.</summary>
     private static IEnumerable<int> Square(int x, int y, int radius)
     {
         for (int gy = Math.Max(y - radius, 0); gy <= Math.Min(y + radius, MapPlaceConfig.mapGlobalGridHeight - 1); gy++)

@@ -6,7 +6,8 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Turns traced lines into straight pieces and corners. Across the line, u runs from 0 outside the territory to 1 inside.
+// Converts the lines of a border to straight parts and corners of a mesh. The texture coordinate u is 0 at the outer edge of the
+// line and 1 at the inner edge.
 public static partial class MapBoundComponent
 {
     private const int ArcPoints = 10;
@@ -29,14 +30,16 @@ public static partial class MapBoundComponent
             .. Along(0, 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 1),
         ];
 
-    /// <summary>0 for a line that does not run along an axis.</summary>
+    /// <summary>Returns the direction of a line, or 0 if the line is not parallel to an axis.</summary>
     public static int GetDirection(BoundLine line) => Vector3.Normalize(line.end - line.start) switch
     {
         { X: -1 } => Right, { X: 1 } => Left, { Y: -1 } => Bottom, { Y: 1 } => Up,
         _ => 0,
     };
 
-    /// <summary>The turn from one line into the next. It also links the two, and measures them.</summary>
+    /// <summary>
+    /// Returns the direction of the turn from one line to the next. It also links the two lines and sets their lengths.
+    /// </summary>
     public static int GetLineTurn(BoundLine current, BoundLine next)
     {
         (current.length, next.length) = (LengthOf(current), LengthOf(next));
@@ -70,7 +73,7 @@ public static partial class MapBoundComponent
     {
         Vector2 forward = StepOf(direction), s = line.start.XY(), e = line.end.XY();
 
-        // An inner corner is wider than one grid, and takes its room from the lines.
+        // An inner corner is wider than one grid, so the adjacent lines are shortened.
         if (line.preLineTurn == Line_Anticlosewish) s += forward;
         if (line.nextLineTurn == Line_Anticlosewish) e -= forward;
         if (s.Near(e)) return;
@@ -94,7 +97,7 @@ public static partial class MapBoundComponent
         }
     }
 
-    /// <summary>A quarter of a disc, in the grid where the line starts.</summary>
+    /// <summary>Adds a quarter of a disc in the grid where the line starts.</summary>
     private static void AddOuterCorner(MeshParts parts, BoundLine line, int direction)
     {
         if (StepsOutOfInnerCorner(line.preLine!) || StepsIntoInnerCorner(line)) return;
@@ -102,7 +105,7 @@ public static partial class MapBoundComponent
         parts.Add([center, .. Arc(center, direction, 1, 10)], ClockWiseUV, CLOCKWISE_CORNER_TRIANGLES);
     }
 
-    /// <summary>A quarter of a ring; at the end of a notch that is one grid wide, half a ring for both its corners.</summary>
+    /// <summary>Adds a quarter of a ring. At the end of a notch that is one grid wide, half a ring is added for both corners.</summary>
     private static void AddInnerCorner(MeshParts parts, BoundLine line, int direction)
     {
         Vector2 start = line.start.XY(), center;
@@ -117,7 +120,7 @@ public static partial class MapBoundComponent
                 _ => new Vector2(1, 1.5f),
             };
 
-            // Around a hole of one grid the half rings have one center.
+            // Around a hole of one grid, the two half rings have the same center.
             var step = StepOf(direction);
             if (line.preLine!.length == 2 && line.nextLine!.length == 2) center -= new Vector2(step.Y, -step.X) / 2;
             ring = [.. Arc(center, direction, 1.5f, -20), .. Arc(center, direction, 0.5f, -20)];
@@ -131,7 +134,9 @@ public static partial class MapBoundComponent
         parts.Add(ring, AnticlockWiseUV, ANTI_CLOCKWISE_CORNER_TRIANGLES);
     }
 
-    /// <summary>Points of a circle, so many degrees apart. The first lies from the center against the direction.</summary>
+    /// <summary>
+    /// Returns points on a circle with a given angle between them. The first point is on the side opposite to the direction.
+    /// </summary>
     private static IEnumerable<Vector2> Arc(Vector2 center, int direction, float radius, float degrees)
     {
         var first = (Vector2)StepOf(direction) * -radius;

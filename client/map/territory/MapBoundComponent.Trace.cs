@@ -6,28 +6,32 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-// Follows the grids on the rim of a territory, and uses them up on its way. The working sets are shared: one trace at a time.
+// Traces the border of a territory along the grids on its edge, which are removed from the set on the way. The sets are shared, so
+// only one border can be traced at a time.
 public static partial class MapBoundComponent
 {
-    /// <summary>The neighbors of a grid across its edges.</summary>
+    /// <summary>The offsets of the four direct neighbors of a grid.</summary>
     public static readonly Vector2Int[] dirGrids = [new(0, -1), new(-1, 0), new(0, 1), new(1, 0)];
 
     public static readonly Vector2Int[] aroundGrids =
         [new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1)];
 
-    // By global index: the grids strictly inside some square, and those on the rim of some square.
+    // The grids inside a square and the grids on the edge of a square, by their global index.
     private static readonly HashSet<int> boundInnerGirdMap = [];
     private static readonly Dictionary<int, Vector2Int> boundEdgeGirdMap = [];
     private static readonly List<int> removeList = [];
 
-    /// <summary>The borders of a union of squares, relative to an anchor: the outer one first, then those of its holes.</summary>
+    /// <summary>
+    /// Returns the borders of combined squares, relative to an anchor. The outer border comes first, followed by the borders of the
+    /// holes.
+    /// </summary>
     public static List<List<BoundLine>> Calculate(List<BoundPoint> boundList, Vector2Int anchor)
     {
         ResetStatic();
         foreach (var point in boundList) Mark(point);
         KeepTrueBorder();
 
-        // Each line begins at the grid with the greatest y, then x, that is left.
+        // Each border starts at the remaining grid with the greatest y and, among those, the greatest x.
         Vector2Int[] starts = [.. boundEdgeGirdMap.Values.OrderByDescending(grid => grid.Y).ThenByDescending(grid => grid.X)];
         List<List<BoundLine>> lines = [];
         bool isFirst = true;
@@ -37,7 +41,7 @@ public static partial class MapBoundComponent
             {
                 var line = Trace(start, anchor, isFirst, starts.Length);
 
-                // A later line of four single steps is a knot where squares meet, not a hole.
+                // A later border of four lines with the length 1 is not a hole but a point where squares meet.
                 if (line.Count > 4 || line.Count == 4 && (isFirst || line.Sum(LengthOf) > 4)) lines.Add(line);
             }
         }
@@ -57,7 +61,7 @@ public static partial class MapBoundComponent
             }
     }
 
-    /// <summary>Drops the grids of a rim that lie inside the union.</summary>
+    /// <summary>Removes the grids on the edge of a square that are inside another square.</summary>
     private static void KeepTrueBorder()
     {
         foreach (var (key, grid) in boundEdgeGirdMap)
@@ -72,8 +76,11 @@ public static partial class MapBoundComponent
         return true;
     }
 
-    /// <summary>Walks across and along by turns, until it is back at the start or stuck.</summary>
-    /// <param name="mostSteps">Grids where lines cross are not used up, and could else be circled for ever.</param>
+    /// <summary>
+    /// Follows the border with alternating horizontal and vertical lines until it returns to the start or cannot continue.
+    /// </summary>
+    /// <param name="mostSteps">The maximum number of lines. Grids where lines cross are not removed from the set, so the loop could
+    /// be endless otherwise.</param>
     private static List<BoundLine> Trace(Vector2Int start, Vector2Int anchor, bool isFirst, int mostSteps)
     {
         List<BoundLine> line = [];
@@ -95,12 +102,12 @@ public static partial class MapBoundComponent
         return line;
     }
 
-    /// <summary>Walks in one direction to the next corner. False if there is no way.</summary>
+    /// <summary>Finds the next corner in a direction. Returns false if the border does not continue there.</summary>
     private static bool FindEnd(Vector2Int start, out Vector2Int end, int direction)
     {
         var step = StepOf(direction);
 
-        // The border goes on to the outer side as soon as it can.
+        // The border turns outward as soon as possible.
         var outward = new Vector2Int(step.Y, -step.X);
         end = start;
         while (true)
@@ -116,7 +123,7 @@ public static partial class MapBoundComponent
         }
     }
 
-    /// <summary>True for a grid that another stretch of the border runs through as well.</summary>
+    /// <summary>Whether another part of the border also uses the grid.</summary>
     private static bool IsNeededAgain(Vector2Int grid, int direction)
     {
         bool Has(int dx, int dy) => IsEdge(grid + new Vector2Int(dx, dy));

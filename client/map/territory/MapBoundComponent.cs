@@ -8,10 +8,10 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Draws the borders of territories: a line one grid wide with round corners, around each union of squares.</summary>
+/// <summary>Creates the borders of territories. A border is one grid wide, has round corners, and encloses connected squares.</summary>
 public static partial class MapBoundComponent
 {
-    /// <summary>Directions are named as they lie in the world, whose x runs against the grid's: Right is -x of the grid.</summary>
+    /// <summary>The directions as seen in the world, whose x axis is opposite to that of the grid: Right is -x in the grid.</summary>
     public const int Right = 1, Bottom = 2, Left = 3, Up = 4;
 
     public const int Line_Clockwise = 1, Line_Anticlosewish = 2;
@@ -21,7 +21,7 @@ public static partial class MapBoundComponent
 
     private const int BorderLayer = 8;
 
-    // In the order in which they are asked for.
+    // The materials, in the order in which they are loaded.
     private static readonly (string Name, int Slot)[] _lineMaterialNames =
     [
         ("Red", LINE_MARERIAL_RED), ("Green", LINE_MARERIAL_GREEN), ("Blue", LINE_MARERIAL_BLUE), ("White", LINE_MARERIAL_WHITE),
@@ -29,7 +29,7 @@ public static partial class MapBoundComponent
         ("Blue_Dotted", LINE_MARERIAL_BLUE_DOTTED), ("White_Dotted", LINE_MARERIAL_WHITE_DOTTED),
     ];
 
-    /// <summary>Empty until <see cref="LoadMaterials"/> has finished.</summary>
+    /// <summary>The materials of the lines. They are null until <see cref="LoadMaterials"/> has finished.</summary>
     public static Material?[] LineMaterials { get; private set; } = new Material?[8];
 
     public static void ResetStatic()
@@ -39,7 +39,7 @@ public static partial class MapBoundComponent
         removeList.Clear();
     }
 
-    /// <summary>True if two squares overlap or share an edge. A corner is not enough.</summary>
+    /// <summary>Whether two squares overlap or have a common edge. A common corner does not count.</summary>
     public static bool IsIntersection(BoundPoint a, BoundPoint b)
     {
         int reach = a.r + b.r + 1, dx = Math.Abs(a.x - b.x), dy = Math.Abs(a.y - b.y);
@@ -49,7 +49,7 @@ public static partial class MapBoundComponent
     public static bool IsIntersectArea(BoundPoint point, List<BoundPoint>? pointList) =>
         pointList != null && pointList.Exists(other => IsIntersection(point, other));
 
-    /// <summary>Sorts squares into the groups that hang together. Keys count from 0, with gaps where groups have merged.</summary>
+    /// <summary>Groups connected squares. The keys start at 0 and have gaps where groups were merged.</summary>
     public static Dictionary<int, List<BoundPoint>> GetBoundPointListMap(List<BoundPoint> points)
     {
         Dictionary<int, List<BoundPoint>> groups = [];
@@ -80,7 +80,9 @@ public static partial class MapBoundComponent
         }
     }
 
-    /// <summary>The border of some squares, to be placed at the anchor's grid. The object and its mesh are the caller's.</summary>
+    /// <summary>
+    /// Creates the border of some squares. The caller must place the object at the anchor's grid, and destroy it and its mesh.
+    /// </summary>
     public static SceneObject? CreateBound(List<BoundPoint>? pointList, Vector2Int anchor, Material? material, bool hasCorner)
     {
         if (pointList is not { Count: > 0 }) return null;
@@ -89,7 +91,7 @@ public static partial class MapBoundComponent
         return border;
     }
 
-    /// <summary>The border of one square around the origin.</summary>
+    /// <summary>Creates the border of a square around the origin.</summary>
     public static SceneObject CreateBound(int r, Material? material, bool hasCorner)
     {
         Vector3[] corners = [new(r, r, 0), new(-r, r, 0), new(-r, -r, 0), new(r, -r, 0)];
@@ -111,14 +113,14 @@ public static partial class MapBoundComponent
         });
     }
 
-    /// <param name="type">1 is blue, 2 green, 3 red, and any other white.</param>
+    /// <param name="type">The color: 1 is blue, 2 green, 3 red, and any other number white.</param>
     public static Material? GetMaterial(int type, bool dotted)
     {
         int solid = type switch { 1 => LINE_MARERIAL_BLUE, 2 => LINE_MARERIAL_GREEN, 3 => LINE_MARERIAL_RED, _ => LINE_MARERIAL_WHITE };
         return LineMaterials[dotted ? solid + LINE_MARERIAL_BLUE_DOTTED : solid];
     }
 
-    /// <summary>A renderer draws nothing with a material that has not loaded.</summary>
+    /// <summary>Sets the material of a line. The renderer is disabled if the material is not loaded.</summary>
     public static void SetMaterial(Renderer renderer, int lineMaterial)
     {
         var material = LineMaterials[lineMaterial];

@@ -6,15 +6,17 @@ using Puzzle.Core.View;
 namespace Cinderhold;
 
 /// <summary>
-/// An overlay that passes the release of a finger on to the controls beneath it. It stays up when the release picked a
-/// battle item or a group of foes, and hides itself otherwise.
+/// An overlay that passes the release of a finger to the controls below it. It stays visible if the finger has selected a battle
+/// item or a group of enemies, and is hidden otherwise.
 /// </summary>
 public class ItemUsePost : Component, IPointerDownHandler, IPointerUpHandler
 {
-    /// <summary>Raised when the overlay has hidden itself.</summary>
+    /// <summary>Raised when the overlay was hidden.</summary>
     [NotAuthored] public Action? OnPassEvent;
 
-    /// <summary>Takes the press: a release is only reported to the element that did.</summary>
+    /// <summary>
+    /// Must exist although it does nothing, since a release is only reported to the element that has handled the press.
+    /// </summary>
     public void OnPointerDown(PointerEvent pointer)
     {
     }
@@ -28,7 +30,7 @@ public class ItemUsePost : Component, IPointerDownHandler, IPointerUpHandler
         PointerEvents.RaycastAll(pointer, hits);
         foreach (var hit in hits)
         {
-            // The overlay is not always the topmost hit, and must never pass the release to itself.
+            // The overlay is not always the first hit, and must not pass the release to itself.
             if (hit.SceneObject is not { } target || target == pointer.Hit.SceneObject || target == SceneObject) continue;
             if (target.Name == "BattleItemClick")
             {

@@ -1,18 +1,21 @@
 using System.Numerics;
 using Cinderhold.Engine;
 
-// A namespace of its own, since the engine's canvases have a PointerEvent too.
+// This class has its own namespace, since the canvas system of the engine also has a class PointerEvent.
 namespace Cinderhold.Touches;
 
 public delegate void PointerEventDelegate(PointerEvent pointer);
 
-/// <summary>What one finger does on the map. The record is reused as soon as its handlers return: copy what you keep.</summary>
+/// <summary>
+/// The data of a gesture with one finger on the map. The object is reused after its handlers have returned, so they must copy the
+/// data that they need later.
+/// </summary>
 public class PointerEvent
 {
     public int fingerIndex, touchCount;
     public SceneObject? pickedObject;
 
-    /// <summary>In pixels from the lower left corner.</summary>
+    /// <summary>In pixels, relative to the lower left corner.</summary>
     public Vector2 startPosition, position, deltaPosition;
     public float actionTime, deltaTime;
     public bool isOverGui;

@@ -6,7 +6,7 @@ using PointerEvent = Cinderhold.Touches.PointerEvent;
 
 namespace Cinderhold;
 
-/// <summary>Turns gestures on the map into events, and hands a tap on a registered object to that object's own handler.</summary>
+/// <summary>Converts gestures on the map to events, and passes a tap on a registered object to the handler of that object.</summary>
 public class TouchManager
 {
     private const float WheelPinch = 30;
@@ -43,12 +43,15 @@ public class TouchManager
 
     public static TouchManager instance => _instance ??= new TouchManager();
 
-    /// <summary>Goes with <see cref="Gestures.Reset"/>, which drops the subscriptions: the next instance subscribes anew.</summary>
+    /// <summary>
+    /// Must be called together with <see cref="Gestures.Reset"/>, which removes the subscriptions. The next instance subscribes
+    /// again.
+    /// </summary>
     public static void ResetStatic() => _instance = null;
 
     public void Start() => (Gestures.TwistEnabled, _isInit) = (false, true);
 
-    /// <summary>Forgets the registered objects and disables gestures, until <c>SetTempDisabled(false)</c>.</summary>
+    /// <summary>Removes the registered objects and disables gestures until <c>SetTempDisabled(false)</c> is called.</summary>
     public void Clear()
     {
         _sceneObjectClickMap.Clear();
@@ -82,7 +85,7 @@ public class TouchManager
         if (target is not null) _sceneObjectLongPressMap.Remove(target.Id);
     }
 
-    /// <summary>In editor builds the wheel is read here. In the game <see cref="Gestures"/> itself turns the wheel into pinches.</summary>
+    /// <summary>Handles the mouse wheel in editor builds. In the game, <see cref="Gestures"/> converts the wheel to pinches.</summary>
     public void Update()
     {
         if (!MacroDefinition.ENGINE_EDITOR || !_isInit || Input.Wheel == 0) return;
@@ -91,7 +94,7 @@ public class TouchManager
         Gestures.Raise(GestureKind.PinchEnd, gesture);
     }
 
-    /// <summary>Raises a tap at a pixel, as if a finger had made it.</summary>
+    /// <summary>Raises the events of a tap at a screen position.</summary>
     public void SimulateClick(Vector2 screenPos)
     {
         if (Gestures.Cameras.Find(static camera => camera != null) is not { } camera) return;
@@ -121,7 +124,7 @@ public class TouchManager
     private void OnPinchEnd(TouchGesture gesture) => Raise(onPinchEnd, gesture);
     private void OnCancel2Fingers(TouchGesture gesture) => Raise(onCancel2Fingers, gesture);
 
-    // A drag raises an event in every frame, so the records are reused.
+    // A drag raises an event in every frame, so the event objects are reused.
     private void Raise(PointerEventDelegate? handlers, TouchGesture gesture)
     {
         var record = _cachePointEventList.TryDequeue(out var spare) ? spare : new PointerEvent();

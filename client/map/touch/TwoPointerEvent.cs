@@ -4,12 +4,15 @@ namespace Cinderhold.Touches;
 
 public delegate void TwoPointerEventDelegate(TwoPointerEvent pinch);
 
-/// <summary>A pinch on the map. The record is reused as soon as its handlers return: copy what you keep.</summary>
+/// <summary>
+/// The data of a pinch on the map. The object is reused after its handlers have returned, so they must copy the data that they need
+/// later.
+/// </summary>
 public class TwoPointerEvent
 {
     public int fingerIndex, touchCount;
 
-    /// <summary>By how many pixels the distance between the fingers changed.</summary>
+    /// <summary>The change of the distance between the fingers in pixels.</summary>
     public float deltaPinch;
     public float deltaTime;
     public bool isOverGui;

@@ -8,8 +8,8 @@ using static Cinderhold.RectExtensions;
 namespace ZAD.Framework.Map;
 
 /// <summary>
-/// One cell of the map's loose quadtree. A node belongs to the cell that its center lies in, and the cell's bounds reach as far as
-/// its nodes do. Cells are changed and read only under the lock of the forest.
+/// A cell of the map's loose quadtree. A node belongs to the cell that contains its center, and the bounds of the cell include all
+/// its nodes. Cells may only be read or changed while holding the lock of the quadtree manager.
 /// </summary>
 public class Quadtree
 {
@@ -34,7 +34,7 @@ public class Quadtree
 
     public int Depth => _depth;
 
-    /// <summary>The bounds and the level are out of date.</summary>
+    /// <summary>Whether the bounds and the level must be updated.</summary>
     public bool IsDirty => (_state & State.NeedUpdate) != 0;
 
     public QuadtreeBounds bounds
@@ -64,7 +64,7 @@ public class Quadtree
         (_minimum, _maximum) = (minimum, minimum + new Vector2(Side));
     }
 
-    /// <summary>Gives the cell and all below it back to the manager.</summary>
+    /// <summary>Returns the cell and its children to the manager's pool.</summary>
     public void Recycle()
     {
         foreach (var child in _children) child?.Recycle();
@@ -76,7 +76,7 @@ public class Quadtree
         _manager.Recycle(this);
     }
 
-    /// <summary>Works out the bounds and the level of a dirty cell, and prunes the branches that have become empty.</summary>
+    /// <summary>Updates the bounds and the level of a changed cell, and removes empty branches.</summary>
     public void Update()
     {
         if (!IsDirty) return;
@@ -107,7 +107,7 @@ public class Quadtree
         _state = hasNodes ? State.HasNodes : 0;
     }
 
-    /// <summary>Attaches a node to the smallest cell at its center that is not less than the node's size.</summary>
+    /// <summary>Adds a node to the smallest cell that contains its center and is not smaller than the node.</summary>
     public void AddNode(QuadtreeNode node)
     {
         var cell = this;
@@ -116,7 +116,9 @@ public class Quadtree
         cell.AttachNode(node);
     }
 
-    /// <summary>For a node of this cell that has changed. False if it has left the cell's bounds, and must be added anew.</summary>
+    /// <summary>
+    /// Updates a changed node of this cell. Returns false if the node has left the bounds of the cell and must be added again.
+    /// </summary>
     public bool UpdateNode(QuadtreeNode node)
     {
         bool stays = bounds.Intersect(node) == IntersectsResult.Subset;
@@ -145,13 +147,13 @@ public class Quadtree
         node.NotifyDetached();
     }
 
-    /// <summary>Marks the cell and its ancestors dirty.</summary>
+    /// <summary>Marks the cell and its parents as changed.</summary>
     public void NeedUpdate()
     {
         for (var cell = this; cell is { IsDirty: false }; cell = cell._parent) cell._state |= State.NeedUpdate;
     }
 
-    /// <summary>Appends all nodes in and below the cell that are shown at a level.</summary>
+    /// <summary>Adds all nodes of the cell and its children that are shown at a level to the result.</summary>
     public void Query(List<QuadtreeNode> nodes, int level)
     {
         if (!HasNodes || maximumLevel < level) return;
@@ -160,7 +162,7 @@ public class Quadtree
             if (node.maximumLevel >= level) nodes.Add(node);
     }
 
-    /// <summary>Appends the nodes that touch a rectangle and are shown at a level.</summary>
+    /// <summary>Adds the nodes that touch a rectangle and are shown at a level to the result.</summary>
     public void Query(Rect rect, List<QuadtreeNode> nodes, int level)
     {
         if (!HasNodes || maximumLevel < level) return;
@@ -190,7 +192,9 @@ public class Quadtree
     public bool IsTwiceSize(float width, float height) => Side >= 2 * width && Side >= 2 * height;
     public bool IsTwiceSize(Rect rect) => IsTwiceSize(rect.Width, rect.Height);
 
-    /// <summary>The half of the cell that a position lies in, on each axis. The center line belongs to the lower half.</summary>
+    /// <summary>
+    /// Returns the half of the cell that contains a position, for each axis. The center line belongs to the lower half.
+    /// </summary>
     public void GetChildIndeies(Vector2 position, out int x, out int y)
     {
         var center = (_minimum + _maximum) / 2;

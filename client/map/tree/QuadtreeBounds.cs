@@ -4,13 +4,13 @@ using static Cinderhold.RectExtensions;
 
 namespace Cinderhold;
 
-/// <summary>The space that a part of the map takes up. Its edges belong to it.</summary>
+/// <summary>The bounds of a part of the map, including their edges.</summary>
 public struct QuadtreeBounds
 {
     public Vector2 minimum { get; set; }
     public Vector2 maximum { get; set; }
 
-    /// <summary>Makes the bounds empty: merging them changes nothing.</summary>
+    /// <summary>Makes the bounds empty, so that merging them with others has no effect.</summary>
     public void SetNull() => (minimum, maximum) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);
 
     public void Merge(QuadtreeBounds other) => Merge(other.minimum, other.maximum);
@@ -29,6 +29,6 @@ public struct QuadtreeBounds
         return IsInclude(min, max) ? IntersectsResult.Subset : IntersectsResult.Intersection;
     }
 
-    // One node whose size is not a number must not spoil the bounds of all its neighbors.
+    // A node with an invalid size must not affect the bounds of its neighbors.
     private void Merge(Vector2 min, Vector2 max) => (minimum, maximum) = (Vector2.MinNumber(minimum, min), Vector2.MaxNumber(maximum, max));
 }

@@ -6,10 +6,10 @@ using ZAD.Framework.Threading;
 
 namespace ZAD.Framework.Map;
 
-// The refresh thread.
+// The thread that refreshes the quadtrees.
 public partial class QuadtreeManager
 {
-    /// <summary>Asks for one refresh pass.</summary>
+    /// <summary>A request for a refresh.</summary>
     public class AsynRequest : IAsynchronousRequest
     {
         public int Ticket { get; set; }
@@ -17,28 +17,31 @@ public partial class QuadtreeManager
 
     [ThreadStatic] private static QuadtreeManager? _refreshed;
 
-    // The nodes of the running pass, and the lock that is held for as long as it runs.
+    // The nodes of the current refresh. The list is also the lock that is held during the refresh.
     private readonly List<QuadtreeNode> _processes = new(2048);
     private volatile bool _stopBackground, _aborted;
 
-    /// <summary>A refresh thread that outlives a soft restart keeps to its own forest.</summary>
+    /// <summary>
+    /// The manager of the current thread. A refresh thread that is still running after a soft restart continues to use its own
+    /// manager.
+    /// </summary>
     internal static QuadtreeManager OfThisThread => _refreshed ?? instance;
 
-    /// <summary>Ends the refresh thread after the node it is at.</summary>
+    /// <summary>Stops the refresh thread after the current node.</summary>
     public void Stop()
     {
         _aborted = true;
         StopBackgroundProcess();
     }
 
-    /// <summary>Ends the refresh thread after the pass it is in.</summary>
+    /// <summary>Stops the refresh thread after the current refresh.</summary>
     public void StopBackgroundProcess()
     {
         _stopBackground = true;
         _requests.Release();
     }
 
-    /// <summary>Adds a node to the first root that its center lies in. A node outside all roots is not indexed.</summary>
+    /// <summary>Adds a node to the first root that contains its center. A node outside all roots is ignored.</summary>
     public void AddNode(QuadtreeNode node)
     {
         lock (_roots)
@@ -88,7 +91,7 @@ public partial class QuadtreeManager
             }
             catch (Exception exception)
             {
-                // Scripts run in here. The fault of one must not freeze the whole map.
+                // This code calls scripts, and an exception in one of them must not stop the updates of the whole map.
                 if (!_aborted) OutputLogger.Error(exception.ToString());
             }
         }

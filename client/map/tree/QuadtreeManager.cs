@@ -9,8 +9,8 @@ using ZAD.Framework.Threading;
 namespace ZAD.Framework.Map;
 
 /// <summary>
-/// The forest of quadtrees that holds all that can come into view. A thread of its own keeps it in order; a frame never waits for
-/// that thread, and asks again later if the forest is busy.
+/// Manages the quadtrees that contain all objects that can become visible. They are refreshed on a separate thread. The main thread
+/// never waits for it, but repeats its query later if the trees are locked.
 /// </summary>
 public partial class QuadtreeManager
 {
@@ -20,7 +20,7 @@ public partial class QuadtreeManager
     private static readonly float[] _lengths = [.. Enumerable.Range(0, MaxDepth).Select(depth => RootLength / (1 << depth))];
     private static QuadtreeManager? _instance;
 
-    // Each of these three is its own lock. The list of roots is the lock of the whole forest.
+    // Each of these three collections is its own lock. The list of roots is the lock for all quadtrees.
     private readonly Stack<Quadtree> _caches = [];
     private readonly List<Quadtree> _roots = [];
     private readonly List<QuadtreeNode> _updates = new(2048);
@@ -31,15 +31,17 @@ public partial class QuadtreeManager
 
     private QuadtreeManager() => new Thread(BackgroundProcess) { IsBackground = true, Name = nameof(QuadtreeManager) }.Start();
 
-    /// <summary>Raised by <see cref="RaiseRefresh"/> only: a finished pass is told by the result of <see cref="Update"/>.</summary>
+    /// <summary>
+    /// Raised only by <see cref="RaiseRefresh"/>. The end of a refresh is reported by the result of <see cref="Update"/>.
+    /// </summary>
     public event Action? OnQuadtreeRefreshEvent;
 
-    /// <summary>Raised on the refresh thread, under the lock of the forest.</summary>
+    /// <summary>Raised on the refresh thread, while it holds the lock of the quadtrees.</summary>
     public event Action<QuadtreeNode>? OnNodeRemovedEvent;
 
     public static QuadtreeManager instance => _instance ??= new QuadtreeManager();
 
-    /// <summary>No pass is under way and no node waits for one.</summary>
+    /// <summary>Whether there is no running refresh and no waiting node.</summary>
     public bool IsSettled => !_updating && _updates.Count == 0;
 
     public static void ResetStatic()
@@ -48,7 +50,7 @@ public partial class QuadtreeManager
         _instance = null;
     }
 
-    /// <summary>The side of a cell at a depth.</summary>
+    /// <summary>Returns the side length of a cell at a depth.</summary>
     public static float Length(int depth) => _lengths[depth];
 
     public void CreateRoot(Vector2 minimum)
@@ -67,7 +69,9 @@ public partial class QuadtreeManager
 
     public void RequestUpdate() => _requests.Enqueue(new AsynRequest());
 
-    /// <summary>Once a frame: starts a refresh pass if one is needed. True when a pass has finished since the last call.</summary>
+    /// <summary>
+    /// Starts a refresh if necessary. Returns true if a refresh has ended since the last call. Must be called once per frame.
+    /// </summary>
     public bool Update()
     {
         if (!_updating && (HasWaitingNodes() || HasDirtyRoot()))
@@ -82,7 +86,7 @@ public partial class QuadtreeManager
     }
 
     /// <summary>
-    /// Appends the nodes that touch a rectangle and are shown at a level. False, with nothing appended, during a refresh.
+    /// Adds the nodes that touch a rectangle and are shown at a level to the list. Returns false and adds nothing during a refresh.
     /// </summary>
     public bool Query(Rect rect, List<QuadtreeNode> nodes, int level)
     {
@@ -99,7 +103,10 @@ public partial class QuadtreeManager
         }
     }
 
-    /// <summary>Drops the roots and all nodes. It waits for a running pass, which would else put old nodes into the next roots.</summary>
+    /// <summary>
+    /// Removes the roots and all nodes. The method waits for the end of a running refresh, which could otherwise add old nodes to
+    /// the new roots.
+    /// </summary>
     public void Clear()
     {
         lock (_processes)
@@ -110,7 +117,7 @@ public partial class QuadtreeManager
                 _roots.Clear();
             }
 
-            // A dropped node that still counted as queued would never be queued again.
+            // The queued nodes must be removed, since a node that is still marked as queued would never be queued again.
             TakeWaitingNodes();
             foreach (var node in _processes) node.needUpdate = false;
             _processes.Clear();

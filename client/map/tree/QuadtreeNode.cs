@@ -5,22 +5,22 @@ using Cinderhold.Engine;
 namespace ZAD.Framework.Map;
 
 /// <summary>
-/// A thing that the map's quadtree holds. The main thread changes it; each change queues it for the refresh thread, which
-/// finds its cell. The node is its own lock.
+/// An object in the map's quadtree. It is changed on the main thread. After each change it is queued for the refresh thread, which
+/// assigns it to a cell. The node is its own lock.
 /// </summary>
 public class QuadtreeNode
 {
     [Flags]
     public enum State : byte { Visible = 1, NeedUpdate = 2 }
 
-    /// <summary>How <see cref="MapContents"/> reads the node: 1 as a block, 2 by its id, all others plainly.</summary>
+    /// <summary>How <see cref="MapContents"/> handles the node: 1 as a block, 2 by its ID, and otherwise normally.</summary>
     public int specialType;
 
     private Quadtree? _tree;
     private byte _maximumLevel;
     private Vector2 _position;
 
-    // A node without a size has an empty extent, and meets no rectangle.
+    // A node without a size has empty bounds and touches no rectangle.
     private float _width = float.NegativeInfinity, _height = float.NegativeInfinity;
     private State _state = State.Visible;
 
@@ -48,12 +48,12 @@ public class QuadtreeNode
             SetState(State.Visible, value);
             if (!value) Detach();
 
-            // Also when it is hidden and has no cell: the refresh thread may be about to give it one.
+            // This is also necessary for a hidden node without a cell, since the refresh thread may be about to assign one.
             NeedUpdate();
         }
     }
 
-    /// <summary>The cell that holds the node. It changes only under the lock of the forest.</summary>
+    /// <summary>The cell that contains the node. It is only changed while holding the lock of the quadtrees.</summary>
     public Quadtree? Cell => _tree;
 
     public void SetPosition(float x, float y) => Change(ref _position, new Vector2(x, y));
@@ -64,7 +64,7 @@ public class QuadtreeNode
         lock (this) _state = enable ? _state | state : _state & ~state;
     }
 
-    /// <summary>Queues the node for the next refresh pass, once.</summary>
+    /// <summary>Queues the node for the next refresh. A node is never queued twice.</summary>
     public virtual void NeedUpdate()
     {
         lock (this)
@@ -81,7 +81,7 @@ public class QuadtreeNode
             if (_tree != null) NeedUpdate();
     }
 
-    /// <summary>On the refresh thread: puts the node where it now belongs, or takes it out.</summary>
+    /// <summary>Moves the node to its new cell or removes it from its cell. Called on the refresh thread.</summary>
     public virtual void AsynUpdate()
     {
         if (!needUpdate) return;

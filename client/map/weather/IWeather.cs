@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Something in the air over the map.</summary>
+/// <summary>A weather effect on the map.</summary>
 public interface IWeather
 {
     int weatherType { get; }

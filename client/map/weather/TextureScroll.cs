@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves a texture over its surface. A shader finds a texture's tiling and offset in the vector NAME_ST.</summary>
+/// <summary>Moves a texture on its surface. The shader property for the tiling and offset of a texture has the name NAME_ST.</summary>
 internal static class TextureScroll
 {
     public static readonly ShaderProperty Albedo = "_MainTex_ST", Waves = "_WaveTex_ST", Foam = "_FoamTex_ST";

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Scrolls the three textures of a water surface. Speeds are in texture units a second.</summary>
+/// <summary>Scrolls the three textures of a water surface. The speeds are in texture units per second.</summary>
 public class Water : Component
 {
     public Vector2 albedoSpeed, wavesSpeed, foamSpeed;

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Scrolls the main texture of a surface. The speed is in texture units a second.</summary>
+/// <summary>Scrolls the main texture of a surface. The speed is in texture units per second.</summary>
 public class Wave : Component
 {
     public Vector2 albedoSpeed;

@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Follows the server's clock through morning, day, evening and night, and fades a light to each stage's color.</summary>
+/// <summary>
+/// Changes the color of a light with the time of day: morning, day, evening and night. The time follows the server's clock.
+/// </summary>
 public class WeatherDayAndNight : IWeather
 {
     public static class State
@@ -24,7 +26,7 @@ public class WeatherDayAndNight : IWeather
 
     public int currentState = State.Day;
 
-    /// <summary>The seconds of one cycle. 0 is a whole day; -1 holds the cycle at its first second.</summary>
+    /// <summary>The duration of a cycle in seconds. 0 stands for a whole day; -1 keeps the first second of the cycle.</summary>
     public int stageTime = 1800;
 
     /// <summary>The last second of each stage within the cycle.</summary>
@@ -36,11 +38,11 @@ public class WeatherDayAndNight : IWeather
         morningColor = new(0.894f, 0.917f, 1, 0), dayColor = new(1, 1, 1, 0),
         eveningColor = new(1, 0.847f, 0.713f, 0), nightColor = Color.FromHex(0xA2AEFF);
 
-    // The state was set by hand, and the clock is not followed.
+    // Whether the state was set manually, so that the clock is ignored.
     private bool _durative;
     private bool enable;
 
-    /// <summary>Raised with the <see cref="State"/> after each change.</summary>
+    /// <summary>Raised with the new <see cref="State"/> after each change.</summary>
     public event Action<int>? OnWeatherChange;
 
     public int weatherType => WeatherType.DayAndNight;
@@ -66,14 +68,14 @@ public class WeatherDayAndNight : IWeather
 
     public void SetDefaultLight(Light? light) => this.light = light;
 
-    /// <param name="durative">True holds this state until <see cref="RefreshState"/>.</param>
+    /// <param name="durative">True to keep this state until <see cref="RefreshState"/> is called.</param>
     public void SetState(int state, int stage, bool durative)
     {
         (currentState, _durative, currentStage) = (state, durative, stage);
         ForceRefresh();
     }
 
-    /// <summary>Follows the clock again.</summary>
+    /// <summary>Lets the state follow the clock again.</summary>
     public void RefreshState()
     {
         _durative = false;
@@ -121,7 +123,7 @@ public class WeatherDayAndNight : IWeather
     private void RefreshLight(bool isForce)
     {
         if (light == null) return;
-        // A longer fade that is still under way would outlast this one, and end on its own color.
+        // An earlier fade may take longer than this one and would then set its own color at its end.
         Tweens.Kill(light);
         if (!enable)
         {

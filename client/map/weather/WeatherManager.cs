@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>Moves on whatever weather there is, one of a kind.</summary>
+/// <summary>Updates the active weather effects. There is at most one of each type.</summary>
 public class WeatherManager : Singleton<WeatherManager>
 {
     private readonly Dictionary<int, IWeather> _weatherMap = [];
@@ -27,7 +27,7 @@ public class WeatherManager : Singleton<WeatherManager>
 
     public void Update()
     {
-        // An effect may end another one, or itself.
+        // The loop uses an index, since an effect may remove itself or another effect.
         for (int i = 0; i < _weatherList.Count; i++) _weatherList[i].Update();
     }
 

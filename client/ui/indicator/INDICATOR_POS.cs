@@ -1,4 +1,4 @@
 namespace Cinderhold;
 
-/// <summary>What a waiting indicator covers.</summary>
+/// <summary>The area that a waiting indicator covers.</summary>
 public enum INDICATOR_POS { BUTTON = 1, CUSTOM, LIST, DIALOG, SCREEN }

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes menu items from a template.</summary>
+/// <summary>The base of factories that create menu items from a template.</summary>
 public abstract class AbstractPopupMenuItemFactory : IPopupMenuItemFactory
 {
     protected string _templatePath = "";

@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>Makes and destroys the menu items of one type.</summary>
+/// <summary>Creates and destroys the menu items of one type.</summary>
 public interface IPopupMenuItemFactory
 {
     IPopupMenuItem CreateMenuItem();

@@ -7,7 +7,7 @@ namespace Cinderhold;
 /// <summary>Keeps one dark mask directly below the topmost popup that has a mask, and passes clicks on the mask to that popup.</summary>
 public class AddMaskPopupAction : BasePopupAction
 {
-    /// <summary>What the caller of a popup can set for its mask.</summary>
+    /// <summary>The settings of the mask that the caller of a popup can change.</summary>
     public struct MaskPopupStyle(bool clickHide, int depth)
     {
         public bool clickHide = clickHide;

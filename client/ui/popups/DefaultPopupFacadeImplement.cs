@@ -135,7 +135,7 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         ShowPopup(next, _paramDic[next.popupId]);
     }
 
-    /// <summary>Takes a popup out of the queue. True if it was there, so that nothing is left to close.</summary>
+    /// <summary>Removes a popup from the queue. Returns true if it was in the queue, so that nothing has to be closed.</summary>
     private bool StopWaiting(IPopupView view)
     {
         if (!_popupQueue.Remove(view)) return false;

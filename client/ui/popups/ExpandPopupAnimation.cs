@@ -22,7 +22,7 @@ public class ExpandPopupAnimation(float duration, PopupAnimationType aniType) : 
     private TweenPosition? _tweenPosition;
     public AnimType animType = AnimType.ExpandInShrinkOut;
 
-    /// <summary>Where the popup starts when it opens and ends when it closes.</summary>
+    /// <summary>The offset at which the popup starts when it opens and ends when it closes.</summary>
     public Vector3 offset;
 
     public override void StartAnimation(IPopupView popupView, float duration, bool reverse)

@@ -16,7 +16,7 @@ public class PopupParam
     public IPopupView? popupView;
     public uint popupMode;
     public Dictionary<uint, object?>? externalActionParamMap;
-    /// <summary>0 until the popup opens.</summary>
+    /// <summary>The depth of the popup; 0 until the popup opens.</summary>
     public int popDepth;
     /// <summary>A number that grows with each popup that opens.</summary>
     public int popZ;

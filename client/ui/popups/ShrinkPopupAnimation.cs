@@ -22,7 +22,7 @@ public class ShrinkPopupAnimation(float duration, PopupAnimationType aniType) : 
     private TweenAlpha? _tweenAlpha;
     public AnimType animType = AnimType.ShrinkInShrinkOut;
 
-    /// <summary>Where the popup starts when it opens.</summary>
+    /// <summary>The offset at which the popup starts when it opens.</summary>
     public Vector3 offset;
 
     public override void StartAnimation(IPopupView popupView, float duration, bool reverse)

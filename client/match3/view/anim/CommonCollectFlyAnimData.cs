@@ -14,7 +14,7 @@ public sealed class CommonCollectFlyAnimData
     public Vector3 FromLocalPos;
     public Vector3 ToLocalPos;
 
-    // In seconds.
+    // Both delays are in seconds.
     public float Delay;
     public float RecycleDelay = 0.1f;
 

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Makes and destroys the rows of a list.</summary>
+/// <summary>Creates and destroys the rows of a list.</summary>
 public interface IItemRendererFactory
 {
     IItemRenderer? CreateItem(SceneObject template);
