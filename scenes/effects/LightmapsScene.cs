@@ -15,6 +15,7 @@ public sealed class LightmapsScene : VisualScene
 
     public override IEnumerable<SceneStep> Steps =>
     [
+        new("as the scene begins", static () => { }),
         new("unlit", static () => Lightmaps.Colors = []),
         new("fire", () => _hours.OnModify()),
         new("moon", () => _hours.OnModify()),
@@ -28,6 +29,7 @@ public sealed class LightmapsScene : VisualScene
         (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 9.6f, UiKit.Night);
         _hours = camera.AddComponent<ModifyLightmapping>();
         (_hours.lightMappingList0, _hours.lightMappingList1) = ([Bake(UiKit.Glow)], [Bake(UiKit.Cold)]);
+        camera.AddComponent<LightmapAutoSetter>().lightmaps = [Bake(UiKit.Bone)];
 
         var stone = new Material("Brindle/ZAD/Uber_Standard");
         AddYard(stone, 6, lightmap: 0, from: 0);

@@ -8,15 +8,12 @@ using game.FrameAnim;
 namespace Cinderhold.Scenes;
 
 /// <summary>Shows small components for templates that work without being called. Each group has a place of its own.</summary>
-public sealed class PlaythingsScene : VisualScene
+public sealed class PlaythingsScene : ComponentGrid
 {
-    private const int Columns = 3;
     private static readonly string[] _pieces = ["shield", "bell", "skull", "leaf", "flame", "moth"];
 
     private readonly List<Action> _late = [];
-    private Transform _top = null!;
     private ShakeEffect _quake = null!;
-    private int _places;
 
     public override string About => "small components that swap pictures, wander, hop, glow, show and hide things";
 
@@ -30,15 +27,10 @@ public sealed class PlaythingsScene : VisualScene
 
     public override void Build()
     {
-        GameAssets.Use();
-        new SceneObject("loader").AddComponent<GameAssets.Loader>();
-        var camera = new SceneObject("Camera").AddComponent<Camera>();
-        camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 7.6f, UiKit.Night);
+        var camera = Begin();
         _quake = camera.AddComponent<ShakeEffect>();
         (_quake.shakeCamera, _quake.time, _quake.amountX, _quake.amountY, _quake.amountZ) = (camera, 0.6f, 0.3f, 0.3f, 0);
 
-        _top = new SceneObject("top").Transform;
         AddFlipBook();
         AddRandomPieces();
         AddWanderers();
@@ -234,29 +226,5 @@ public sealed class PlaythingsScene : VisualScene
         var sprite = icon.AddComponent<SingleUISpriteRenderer>();
         (sprite.atlas, sprite.spriteName) = (BuiltInAssets.Load<WidgetAtlas>("UI/Atlas/KitAtlas"), "icon-coin");
         icon.SetActive(true);
-    }
-
-    /// <summary>Creates the next place in the grid. Its name lists the components that it shows.</summary>
-    private Transform Place(string name)
-    {
-        var place = new SceneObject(name).Transform;
-        place.SetParent(_top);
-        place.Position = new Vector3((_places % Columns - 1) * 2.8f, 5.4f - _places / Columns * 3.4f, 0);
-        _places++;
-        return place;
-    }
-
-    private static Sprite Piece(string name) => BuiltInAssets.Load<Sprite>("art/pieces/" + name)!;
-
-    private static SceneObject Picture(Transform parent, string art, float x, float y, float size = 1, bool active = true)
-    {
-        var picture = new SceneObject(art, active: false);
-        picture.Transform.SetParent(parent, keepWorldPlacement: false);
-        var renderer = picture.AddComponent<SpriteRenderer>();
-        renderer.Sprite = BuiltInAssets.Load<Sprite>(art);
-        picture.Transform.LocalPosition = new Vector3(x, y, 0);
-        picture.Transform.LocalScale = new Vector3(size / renderer.Sprite!.LocalRect.Height);
-        picture.SetActive(active);
-        return picture;
     }
 }

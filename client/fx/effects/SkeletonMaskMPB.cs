@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Hides the lower part of its object's skeleton.</summary>
+/// <summary>Hides the lower part of its object's skeleton, and with it that of all others that share its material.</summary>
 public class SkeletonMaskMPB : Component
 {
     private static readonly ShaderProperty _cut = "_Cut";
