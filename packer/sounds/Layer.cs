@@ -6,16 +6,16 @@ using System.Linq;
 namespace Cinderhold.Packer.Sounds;
 
 /// <summary>
-/// One thing that sounds, as content writes it. Exactly one of these says what it is:
+/// A layer of a sound, read from a content file. Exactly one of these members determines its kind:
 /// <code>
 /// "knock": "wood"      a struck body (see Voices); "ring": 2 lets it ring twice as long
 /// "pluck": 0.5         a string, from gut (0) to wire (1)
 /// "tone": "triangle"   sine, triangle, square or saw
-/// "rush": 1.5          wind, water, blasts: noise, so many octaves wide
-/// "crackle": 60        embers, so many a second
+/// "rush": 1.5          noise with a bandwidth in octaves, for wind, water and blasts
+/// "crackle": 60        short cracks per second, for embers
 /// </code>
-/// The rest says how: "pitch" (Hz or a note like "A4"; a list of two glides), "length", "attack" and "hold" in seconds,
-/// "at" when, "gain" and "pan".
+/// The other members are optional: "pitch" (in Hz or a note like "A4"; a list of two for a glide), "length", "attack" and "hold" in
+/// seconds, the start "at" in seconds, "gain" and "pan".
 /// </summary>
 public sealed class Layer
 {

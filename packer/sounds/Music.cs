@@ -6,14 +6,14 @@ using System.Linq;
 namespace Cinderhold.Packer.Sounds;
 
 /// <summary>
-/// A piece of music that can be heard again and again without a seam:
+/// A piece of music that can be repeated without a gap:
 /// <code>
 /// { "beats": 84,
 ///   "parts": { "a": "A3 E4 A4:2 | C4+E4:4" },
 ///   "tracks": [{ "play": { "pluck": 0.4 }, "gain": 0.5, "pan": -0.2, "notes": "a a . . A3:4" }] }
 /// </code>
-/// "beats" go into a minute. A note is one beat long, or as long as the number after ":"; "+" joins notes to a chord, "."
-/// is a pause, "|" only helps the eye. A part's name plays the part. "play" is a layer, or a list of them.
+/// "beats" is the number of beats per minute. A note lasts one beat, or the number of beats after ":". "+" combines notes to a chord,
+/// "." is a pause, and "|" has no effect. The name of a part plays that part. "play" is a layer or a list of layers.
 /// </summary>
 public static class Music
 {

@@ -8,15 +8,15 @@ using Cinderhold.Engine;
 namespace Cinderhold.Packer;
 
 /// <summary>
-/// A tree of objects:
+/// A template, which is a tree of objects:
 /// <code>
 /// { "name": "Ok", "id": "ok", "layer": "UI", "active": true, "position": [0, 40], "rotation": 45, "scale": 1.5,
 ///   "SpriteWidget": { "spriteName": "button-normal", "enabled": false },
 ///   "BoxCollider": [{ ... }, { ... }],
 ///   "children": [ ... ] }
 /// </code>
-/// Keys with a capital are components; a list gives an object several of one class. "from": "UI/Common/Button" begins
-/// with another template, and what is written beside it replaces that one's members, or adds to them.
+/// Keys that start with a capital letter are components; a list adds several of the same class. "from": "UI/Common/Button" inserts
+/// another template, whose members are replaced or extended by those of the object.
 /// </summary>
 public sealed class TemplateKind : IAssetKind
 {

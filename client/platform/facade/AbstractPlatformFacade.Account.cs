@@ -91,7 +91,7 @@ public abstract partial class AbstractPlatformFacade
         else callback(Envelope(response));
     }
 
-    // The stored reply gives access to the account, so it is stored under the id of that account.
+    // The stored reply gives access to an account. It is stored with the id of that account and used for no other.
     private static string LoginSetting => StoredLogin + ClientConfig.uniqueDeviceId;
 
     private static void StoreLogin(string reply) =>
