@@ -1,11 +1,13 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
+using Cinderhold.Tests.Resources;
 using EventUtils;
 using GameBase;
 using Xunit;
@@ -141,5 +143,83 @@ public sealed class ChatRarePathTests : IDisposable
         GeneralPhoto.SetCustomHeadToWebTexture(texture, head);
         for (int i = 0; i < 2000 && picture.mainTexture == null; i++, Thread.Sleep(1)) _world.Step();
         Assert.EndsWith(shown, picture.mainTexture!.Name);
+    }
+
+    [Fact]
+    public void A_head_comes_from_its_address_from_the_upload_service_or_from_the_players_own_copy()
+    {
+        Images.Codec ??= new Desktop.SkiaImages();
+        byte[] picture = Images.EncodePng(Texture2D.White);
+        using var server = new PictureServer(picture);
+        string? service = ClientConfig.PRELOGIN_IP;
+        ClientConfig.PRELOGIN_IP = server.Address;
+        string copy = Path.Combine(Folders.Persistent, "own.png");
+        File.WriteAllBytes(copy, picture);
+        StoredSettings.Set("CUSTOM_HEAD_PATH_URL", "head-own");
+        StoredSettings.Set("CUSTOM_HEAD_PATH", copy);
+        try
+        {
+            Show(server.Address + "/isa", shown => shown.Name.EndsWith("/isa"));
+            Show("head-77", shown => shown.Name.EndsWith("/head-77"));
+            Show("head-own", shown => shown.Name == "");
+            File.Delete(copy);
+            Show("head-own", shown => shown.Name.EndsWith("/head-own"));
+            Assert.Equal(["/isa", "/uploadhead/head-77", "/uploadhead/head-own"], server.Asked);
+        }
+        finally
+        {
+            ClientConfig.PRELOGIN_IP = service;
+            StoredSettings.Delete("CUSTOM_HEAD_PATH_URL");
+            StoredSettings.Delete("CUSTOM_HEAD_PATH");
+        }
+
+        void Show(string head, Func<Texture, bool> isIt)
+        {
+            var widget = new SceneObject("head").AddComponent<TextureWidget>();
+            using var texture = new WebTexture(widget);
+            GeneralPhoto.SetCustomHeadToWebTexture(texture, head);
+            for (int i = 0; i < 5000 && (widget.mainTexture == null || !isIt(widget.mainTexture)); i++, Thread.Sleep(1)) _world.Step();
+            Assert.True(widget.mainTexture != null && isIt(widget.mainTexture), $"{head} shows {widget.mainTexture?.Name}");
+        }
+    }
+
+    [Fact]
+    public void The_last_row_of_a_table_loads_older_messages()
+    {
+        var parts = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Chat/SpareParts")!, ChatFrame.instance!.chatPanel.Transform);
+        var view = ChatStage.Page.chatView;
+        view.otherItemTemplate = parts.GetComponentInChildren<ChatOtherNewItem>(true);
+        view.itemMoreTemplate = parts.GetComponentInChildren<KListViewItemMoreLoading>(true);
+        int loaded = ChatManager.instance.GetChatListByType(1, default).Count;
+        view.UpdateChatList([.. List.data!.Take(1).Cast<ChatVO>()], 1);
+        var table = parts.GetComponentInChildren<KListView>()!;
+        (table.numOfRows, table.heightForRowAtIndexPath, table.itemForRowAtIndexPath) =
+            (view.GetTotalNum, view.GetHeight, view.ItemForRowAtIndexPath);
+        table.ReloadData();
+        Assert.IsType<KListViewItemMoreLoading>(table.VisibleItems[1]);
+        _world.Step(10);
+        Assert.True(ChatManager.instance.GetChatListByType(1, default).Count > loaded);
+    }
+
+    [Fact]
+    public void The_system_text_field_of_ios_lifts_the_input_bar_and_its_send_key_empties_it()
+    {
+        var bar = ChatStage.Page.chatView.bottomView;
+        bar.InitIOSInput();
+        bar.InitIOSInput(); // hears the keyboard once, however often it is called
+        var native = bar.txtInput.GetComponent<IosNativeInput>()!;
+        float rest = bar.Transform.LocalPosition.Y, keyboard = Screen.Height / 4f;
+        native.mKeyboardWillShowHandler!(keyboard);
+        _world.Step(20);
+        Assert.Equal(rest + UiUtils.screenHeight / 4f, bar.Transform.LocalPosition.Y, 2f);
+        native.mKeyboardWillHideHandler!();
+        _world.Step(20);
+        Assert.Equal(rest, bar.Transform.LocalPosition.Y, 1f);
+
+        bar.txtInput.value = "typed";
+        bar.OnSendButtonClicked();
+        Assert.Equal(("", false), (bar.txtInput.value, bar.btnSend.isEnabled));
+        bar.InputEnabled = false;
+        Assert.False(native.Enabled);
     }
 }

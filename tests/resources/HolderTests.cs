@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Net;
 using System.Numerics;
 using Cinderhold.Engine;
 using Cinderhold.Tests.Assets;
@@ -133,38 +132,5 @@ public sealed class HolderTests : IDisposable
         heads[1].SetTexture(server.Address + "/gone?next");
 
         _game.Until(() => _game.Errors.Count == 3);
-    }
-
-    private sealed class PictureServer : IDisposable
-    {
-        private readonly HttpListener _listener = new();
-
-        public PictureServer(byte[] picture)
-        {
-            using (var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-            {
-                probe.Start();
-                Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
-            }
-            _listener.Prefixes.Add(Address + "/");
-            _listener.Start();
-            _listener.BeginGetContext(Answer, picture);
-        }
-
-        public string Address { get; }
-        public List<string> Asked { get; } = [];
-
-        public void Dispose() => _listener.Close();
-
-        private void Answer(IAsyncResult asked)
-        {
-            if (!_listener.IsListening) return;
-            var context = _listener.EndGetContext(asked);
-            Asked.Add(context.Request.Url!.AbsolutePath);
-            if (context.Request.Url.AbsolutePath == "/gone") context.Response.StatusCode = 404;
-            else context.Response.OutputStream.Write((byte[])asked.AsyncState!);
-            context.Response.Close();
-            _listener.BeginGetContext(Answer, asked.AsyncState);
-        }
     }
 }
