@@ -92,6 +92,27 @@ public sealed class ChatWindowTests : IDisposable
         Assert.True(IsInView(WorldMessages[0]) && !View.btnTip.SceneObject.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_message_in_another_channel_does_not_move_the_reader(bool readsTalk)
+    {
+        for (int i = 0; i < 25; i++, _stage.Clock.Skipped++) _isa.SayTo(ChatStage.Garrod, $"line {i}");
+        if (readsTalk)
+        {
+            ChatFrame.instance!.chatPanel.chatTab.SetTab(2);
+            ChatStage.Page.SendMessageHandler(new ChatPlayerVO { id = ChatStage.Isa });
+        }
+        _world.Step(30);
+        Scroll(400);
+        var before = Reading();
+        var wenna = new ChatGuest(_stage.Room, ChatStage.Wenna);
+        if (readsTalk) wenna.Say("elsewhere");
+        else wenna.SayTo(ChatStage.Garrod, "elsewhere");
+        _world.Step(5);
+        Assert.Equal(before, Reading());
+    }
+
     [Fact]
     public void Older_messages_come_without_moving_the_list()
     {

@@ -44,6 +44,8 @@ public partial class ChatNewView : Component
 
     public void SetData(List<ChatVO> chatList, long typeid, bool isForce)
     {
+        // Every arrival makes a new list. The same one means that something came in another channel, and the reader stays where he is.
+        if (typeid == this.typeid && chatList == this.chatList) return;
         if (typeid == this.typeid && IsScrolledAway && chatList.Count > 0)
         {
             // Times are whole seconds, so new messages are counted up to the newest displayed message itself if the list still
