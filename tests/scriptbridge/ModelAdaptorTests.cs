@@ -71,6 +71,9 @@ public sealed class ModelAdaptorTests : IDisposable
         var letter = Make<IGameProtocol>("Letter");
         mailbox.OnRegister();
         mailbox.HandleMessage(letter, 0);
+        mailbox.RegisterMessageHandler("letter", _ => throw new InvalidOperationException("torn"));
+        mailbox.HandleMessage(letter, 0);
+        Assert.StartsWith("type:Mailbox torn ", Assert.Single(_host.World.Errors));
         mailbox.OnRemove();
         mailbox.HandleMessage(letter, 0);
         Assert.Equal("12 removed", Static<string>("Mailbox", "Log"));

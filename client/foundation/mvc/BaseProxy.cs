@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 using Communication;
 using Ketch.Patterns;
 
@@ -49,7 +50,8 @@ public class BaseProxy : Proxy, ICommunicationMessageHandler
         }
         catch (Exception failure)
         {
-            Log.Error($"type:{GetType().FullName} {failure.Message} {failure.StackTrace}");
+            string? name = (this as ScriptAdaptorInstance)?.ScriptObject?.Type.FullName ?? GetType().FullName;
+            Log.Error($"type:{name} {failure.Message} {failure.StackTrace}");
         }
     }
 
