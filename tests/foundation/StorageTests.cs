@@ -154,6 +154,15 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(["1", "2"], Directory.GetDirectories(In("to2")).Select(Path.GetFileName).Order());
     }
 
+    [Fact]
+    public void A_folder_is_not_copied_into_itself()
+    {
+        Put("from/1/file", "1");
+        Assert.False(FileManager.CopyDirectory(In("from"), In("from/1/copy"))!.state);
+        Assert.Throws<IOException>(() => ZPath.CopyFolder(In("from"), In("from/copy")));
+        Assert.Equal([In("from/1")], Directory.GetDirectories(In("from"), "*", SearchOption.AllDirectories));
+    }
+
     [Theory]
     [InlineData("a/Resources/ui/Resources/x.png", "x.png")]
     [InlineData("a/b.png", "Resources")]

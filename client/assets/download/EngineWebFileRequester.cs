@@ -23,6 +23,21 @@ public class EngineWebFileRequester : IDisposable
         _webRequest.Send();
     }
 
+    /// <summary>Like <see cref="SendRequest"/>, but logs an exception. It then returns false, and the download has failed.</summary>
+    internal bool TrySend(string url, string savePath)
+    {
+        try
+        {
+            SendRequest(url, savePath);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            return false;
+        }
+    }
+
     public bool IsDone() => _webRequest is { IsDone: true };
     public float Progress() => _webRequest?.Progress ?? 0;
     /// <summary>Whether the download has failed. Valid after its end.</summary>

@@ -32,7 +32,7 @@ public partial class UpdateCacheMgr
             string packed = Path.Combine(m_updateConfig.tmpPath, RES_LIST_ZIP_FILE);
             using (var requester = new EngineWebFileRequester())
             {
-                if (TrySend(requester, DownloadFileInfo.Join(TakeCurrentUrl(), RES_LIST_ZIP_FILE), packed))
+                if (requester.TrySend(DownloadFileInfo.Join(TakeCurrentUrl(), RES_LIST_ZIP_FILE), packed))
                     while (!requester.IsDone()) yield return null;
                 if (requester.HasError()) m_updateReturnCode = UpdateReturnCode.DownloadFileListFail;
             }
@@ -51,20 +51,6 @@ public partial class UpdateCacheMgr
             yield return new WaitSeconds(SecondsToRetry);
         }
         ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoSuccess);
-    }
-
-    private static bool TrySend(EngineWebFileRequester requester, string url, string path)
-    {
-        try
-        {
-            requester.SendRequest(url, path);
-            return true;
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-            return false;
-        }
     }
 
     private void UnpackList(string packed)

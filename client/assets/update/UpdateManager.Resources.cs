@@ -44,7 +44,7 @@ public partial class UpdateManager
                 string url = TakeCurrentUrl();
                 LogToFile($"[DownloadFileListRoutine]idx={m_curResUrlIndex}/{urls.Count}");
                 using var requester = new EngineWebFileRequester();
-                if (TrySend(requester, DownloadFileInfo.Join(url, name), packed))
+                if (requester.TrySend(DownloadFileInfo.Join(url, name), packed))
                     while (!requester.IsDone()) yield return null;
                 if (requester.HasError()) m_updateReturnCode = UpdateReturnCode.DownloadFileListFail;
             }
@@ -65,20 +65,6 @@ public partial class UpdateManager
             yield return new WaitSeconds(1);
         }
         ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoSuccess);
-    }
-
-    private static bool TrySend(EngineWebFileRequester requester, string url, string path)
-    {
-        try
-        {
-            requester.SendRequest(url, path);
-            return true;
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-            return false;
-        }
     }
 
     /// <summary>

@@ -19,6 +19,7 @@ public static partial class FileManager
         if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to)) return null;
         return FileCatchData.Catch(() =>
         {
+            ZPath.CheckTarget(from, to);
             Directory.CreateDirectory(to);
             var result = new FileCatchData();
             if (!Directory.Exists(from)) return result;

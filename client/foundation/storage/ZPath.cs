@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Linq;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
@@ -39,6 +40,7 @@ public static class ZPath
 
     public static void CopyFolder(string srcPath, string tarPath)
     {
+        CheckTarget(srcPath, tarPath);
         Directory.CreateDirectory(srcPath);
         Directory.CreateDirectory(tarPath);
         CopyFile(srcPath, tarPath);
@@ -57,6 +59,13 @@ public static class ZPath
         {
             File.Copy(srcPath, tarPath, overwrite: true);
         }
+    }
+
+    /// <summary>Throws if the target of a copy lies in the copied folder, since the copying would never end.</summary>
+    internal static void CheckTarget(string folder, string target)
+    {
+        if (Folders.Inside(folder, Path.GetRelativePath(folder, target)) != null)
+            throw new IOException($"expected a target outside {folder}, got {target}");
     }
 
     private static string NameBelow(string folder, string path) => Path.GetRelativePath(folder, path);
