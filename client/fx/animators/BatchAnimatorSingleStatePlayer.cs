@@ -11,7 +11,7 @@ public class BatchAnimatorSingleStatePlayer : Component
     /// <summary>Each animator starts the state at a random moment.</summary>
     public bool needRandom;
 
-    /// <summary>An empty name stands for the current state of the first animator.</summary>
+    /// <summary>Plays a state on all animators. An empty name selects the current state of the first animator.</summary>
     public void SwitchState(string stateName)
     {
         if (anis.Length == 0) return;

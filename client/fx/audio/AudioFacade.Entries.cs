@@ -152,6 +152,6 @@ public partial class AudioFacade
 
     private AudioSourceData? Long(string? name) => name == null ? null : _activeAudioMap.GetValueOrDefault(LongId(name));
 
-    /// <summary>The IDs of long sounds are negative, so that they differ from those of one-shots.</summary>
+    /// <summary>Returns the ID of a long sound. It is negative, so that it differs from those of one-shots.</summary>
     private static int LongId(string name) => name.Aggregate(17, static (hash, letter) => hash * 31 + letter) | int.MinValue;
 }

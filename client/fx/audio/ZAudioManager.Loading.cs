@@ -12,7 +12,7 @@ public partial class ZAudioManager
 
     public string GetAudioPath(string resource) => "Sound/" + resource;
 
-    /// <summary>The language of the clip of a row.</summary>
+    /// <summary>Returns the language of the clip of a row.</summary>
     public string GetSuffix(int id) => GetAudioIsLocalization(id) ? ZLocalizationManager.Instance.CurrentLang.ToLowerInvariant() : kDefaultSuffix;
 
     public void PreloadAllAudio()
@@ -110,7 +110,7 @@ public partial class ZAudioManager
         });
     }
 
-    /// <summary>All sources of a row share its clip.</summary>
+    /// <summary>Loads the clip of a row, which all sources of the row share.</summary>
     private AudioClip? LoadAudio(int id) => ZResourceManager.Instance.CreateSync<AudioClip>(GetAudioPath(audioDatas[id].Resource), false);
 
     private void SetAudioClip(int id, AudioSource source, AudioClip clip, string name)

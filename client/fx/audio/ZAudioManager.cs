@@ -95,7 +95,7 @@ public partial class ZAudioManager : ZSingleton.Singleton<ZAudioManager>
     public void StopAudios(AudioType type) => StopAudios(id => GetAudioType(id) == type);
     public void StopAudios(WhereAudioPlay scene) => StopAudios(id => GetAudioScenes(id) == (int)scene);
 
-    /// <summary>True if this row was also the last one to play. Records the row as the last one.</summary>
+    /// <summary>Returns whether this row was also the last one to be played, and records it as the last one.</summary>
     public bool CheckPlayDelay(int id)
     {
         if (lastPlayAudioId == id) return true;

@@ -74,7 +74,7 @@ public class BakedAnimationPlayer : Component
 
     public float GetRuntimeClipSpeed(string clipName) => GetContext(clipName).speed;
 
-    /// <summary>The length of the clip at its current speed, in seconds.</summary>
+    /// <summary>Returns the length of a clip at its current speed in seconds.</summary>
     public float GetRuntimeClipLength(string clipName) => GetClip(clipName) is { } clip ? clip.length / GetContext(clipName).speed : 0;
 
     public void DoInitialize()

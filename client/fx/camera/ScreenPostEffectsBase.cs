@@ -23,7 +23,7 @@ public abstract class ScreenPostEffectsBase : Component
         if (!CheckSupport()) NotSupported();
     }
 
-    /// <summary>True, since every graphics card that can run the game supports these effects.</summary>
+    /// <summary>Always true, since every graphics card that can run the game supports these effects.</summary>
     public bool CheckSupport() => true;
 
     public void NotSupported() => Enabled = false;

@@ -6,6 +6,6 @@ public interface IPopupMenuItemFilter
     bool ShouldShowItem(IPopupMenuData menuData, IPopupMenuItemData itemData);
     bool CanExecute(IPopupMenuData menuData, IPopupMenuItemData itemData);
 
-    /// <summary>The message for a click on an item that is disabled.</summary>
+    /// <summary>Returns the message for a click on a disabled item.</summary>
     string GetNotice(IPopupMenuData menuData, IPopupMenuItemData itemData);
 }

@@ -82,7 +82,10 @@ public class MatchItemHotProxy : Component
         else if (bonus != null) list.Add(bonus);
     }
 
-    /// <summary>The search stops at this piece's own column or row, since the piece leaves its cell in a swap.</summary>
+    /// <summary>
+    /// Adds the adjacent pieces of a kind in one direction. The search stops at this piece's own column or row, since the piece
+    /// leaves its cell in a swap.
+    /// </summary>
     private List<MatchItemHotProxy> Scan(Vector2 cell, Vector2 step, int type, List<MatchItemHotProxy> run)
     {
         for (var at = cell + step; at.X >= 0 && at.Y >= 0 && (step.X != 0 ? at.X != OrderX : at.Y != OrderY); at += step)

@@ -130,7 +130,7 @@ public abstract partial class SelectingListComponent : AbstractListComponent
         }
     }
 
-    /// <summary>An error in a list usually occurs in every frame, so only the first one is logged.</summary>
+    /// <summary>Logs an error. An error in a list usually occurs in every frame, so only the first one is logged.</summary>
     protected void LogOnce(Exception failure)
     {
         if (!_hasLoggedFailure) Log.Exception(failure, this);

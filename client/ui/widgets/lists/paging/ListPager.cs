@@ -75,7 +75,7 @@ public abstract class ListPager : Component
         TurnBy(MathF.Abs(way) < _turnPageThreshold ? 0 : way > 0 ? 1 : -1);
     }
 
-    /// <summary>The momentum of a drag must not move the view past the page.</summary>
+    /// <summary>Moves the view to the page. The momentum of a drag must not move it further.</summary>
     public void OnMomentumMove() => SpringToPage();
 
     public void OnStopMoving() => PageTo(_curPage, true);
