@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Effects that an interface loads and puts between its widgets, and pictures that move or are blurred.</summary>
+/// <summary>Shows effects that an interface loads and puts between its widgets, and pictures that move or are blurred.</summary>
 public sealed class InterfaceEffectsScene : VisualScene
 {
     private SampleStage _stage = null!;

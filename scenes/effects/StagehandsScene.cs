@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
-/// <summary>Small components that work on other objects: they dye, follow, create, hide and animate them.</summary>
+/// <summary>Shows small components that dye, follow, create, hide and animate other objects.</summary>
 public sealed class StagehandsScene : ComponentGrid
 {
     private readonly List<Action> _late = [];
@@ -30,14 +30,14 @@ public sealed class StagehandsScene : ComponentGrid
         AddDyedShields();
         AddShadows();
         AddCollectedMeshes();
-        AddFarMesh();
+        AddFarMeshes();
         AddOrder();
         AddGuests();
         AddFollower();
         AddPack();
     }
 
-    /// <summary>Three animators that change their state together. Each object shows which state it is in.</summary>
+    /// <summary>Adds three animators that change their state together. Each object shows which state it is in.</summary>
     private void AddDancers()
     {
         var place = Place("BatchAnimatorSingleStatePlayer, AnimationStateChangeDispatcher");
@@ -64,7 +64,7 @@ public sealed class StagehandsScene : ComponentGrid
         _late.Add(() => leader.SwitchState("nod"));
     }
 
-    /// <summary>A clip that tells its end: then another piece is shown.</summary>
+    /// <summary>Adds a clip that reports its end. Then another piece is shown.</summary>
     private void AddAnnouncer()
     {
         var shown = Picture(Place("AnimationAction"), "art/pieces/skull", 0, 0);
@@ -132,7 +132,7 @@ public sealed class StagehandsScene : ComponentGrid
         _late.Add(() => shadow.trans.LocalScale = new Vector3(1.5f));
     }
 
-    /// <summary>Two squares whose mesh and material are kept once; they get them back when the scene begins.</summary>
+    /// <summary>Adds two squares whose mesh and material are stored once. They get them back when the scene begins.</summary>
     private void AddCollectedMeshes()
     {
         var place = Place("MeshRendererResourceCollector");
@@ -142,14 +142,25 @@ public sealed class StagehandsScene : ComponentGrid
         place.AddComponent<MeshRendererResourceCollector>().CollectResource();
     }
 
-    /// <summary>A square that gets a plainer material when it is far from the camera.</summary>
-    private void AddFarMesh()
+    /// <summary>Adds two meshes, one of them for bones. They get a plainer material when they are far from the camera.</summary>
+    private void AddFarMeshes()
     {
-        var square = Square(Place("MaterialLOD"), 0, CommonUtil.CreateXYPlaneMesh(0.6f, 0.6f), null);
-        var detail = new Material("Engine/Sprite") { MainTexture = Piece("flame").Texture };
+        var place = Place("MaterialLOD, MaterialLODSkinned");
+        var mesh = CommonUtil.CreateXYPlaneMesh(0.5f, 0.5f);
+        float[] distances = [15];
+        Material[] materials = [new("Engine/Sprite") { MainTexture = Piece("flame").Texture }, new("Engine/Sprite") { Color = UiKit.Glow }];
+
+        var square = Square(place, -0.6f, mesh, null);
         var levels = square.AddComponent<MaterialLOD>();
-        (levels.meshRenderer, levels.lodDistances, levels.lodMaterials) = (square, [15], [detail, new Material("Engine/Sprite") { Color = UiKit.Glow }]);
-        _late.Add(() => square.Transform.LocalPosition = new Vector3(0, 0, 20));
+        (levels.meshRenderer, levels.lodDistances, levels.lodMaterials) = (square, distances, materials);
+
+        var skin = new SceneObject("skin").AddComponent<SkinnedMeshRenderer>();
+        skin.Transform.SetParent(place, keepWorldPlacement: false);
+        skin.Transform.LocalPosition = new Vector3(0.6f, 0, 0);
+        skin.SharedMesh = mesh;
+        var skinned = skin.AddComponent<MaterialLODSkinned>();
+        (skinned.meshRenderer, skinned.lodDistances, skinned.lodMaterials) = (skin, distances, materials);
+        _late.Add(() => place.Position += new Vector3(0, 0, 20));
     }
 
     private void AddOrder()
@@ -170,7 +181,7 @@ public sealed class StagehandsScene : ComponentGrid
         late.SetActive(true);
     }
 
-    /// <summary>A second camera, whose picture stands in the lower right corner, follows a coin.</summary>
+    /// <summary>Adds a second camera that follows a coin. Its picture is in the lower right corner.</summary>
     private void AddFollower()
     {
         var coin = Picture(Place("CustomSmoothFollow"), "art/ui/icon-coin", -0.8f, 0).Transform;
@@ -181,15 +192,25 @@ public sealed class StagehandsScene : ComponentGrid
         _late.Add(() => coin.LocalPosition = new Vector3(0.8f, 0, 0));
     }
 
-    /// <summary>A sprite that stands for a whole template, and is found by the template's path.</summary>
+    /// <summary>
+    /// Adds a sprite that stands for a whole template, and is found by the template's path. It lands with sparks and music.
+    /// </summary>
     private void AddPack()
     {
-        var place = Place("AdvancedEngineSpritePack");
+        var place = Place("AdvancedEngineSpritePack, TeleportEffectController, AudioSourcePlayerScript");
         var pack = place.AddComponent<AdvancedEngineSpritePack>();
         pack.groups = [new() { mat = new Material("Engine/Sprite"), sprites = [new() { path = "Tower", sprite = Piece("bell"), flipX = true }] }];
         var found = pack.GetSprite("Tower")!;
         var tower = Picture(place, "art/pieces/shield", 0, 0).GetComponent<SpriteRenderer>()!;
         (tower.Sprite, tower.SharedMaterial, tower.FlipX) = (found.sprite, found.mat, found.flipX);
+
+        var landing = place.AddComponent<TeleportEffectController>();
+        landing.root = Sparks(place, 0, playsAtOnce: false);
+        _late.Add(landing.PlayMoveDownEffect);
+        var player = place.AddComponent<AudioSourcePlayerScript>();
+        player.musicPlayer = place.AddComponent<AudioSource>();
+        var music = ResourceFacade.instance.LoadObject("Audios/music_title", ResourceType.Other, "", false) as AudioClip;
+        _late.Add(() => player.PlayMusic(music, 0.5f));
     }
 
     private static AnimationClip Swing(string member, float to) => new()
@@ -199,13 +220,15 @@ public sealed class StagehandsScene : ComponentGrid
         Curves = [new() { Member = member, Values = new AnimationCurve(new() { Time = 0 }, new() { Time = 0.25f, Value = to }, new() { Time = 0.5f }) }],
     };
 
-    private static ParticleSystem Sparks(Transform parent, float x)
+    private static ParticleSystem Sparks(Transform parent, float x, bool playsAtOnce = true)
     {
-        var sparks = new SceneObject("sparks").AddComponent<ParticleSystem>();
+        var sparks = new SceneObject("sparks", active: false).AddComponent<ParticleSystem>();
         sparks.Transform.SetParent(parent, keepWorldPlacement: false);
         sparks.Transform.LocalPosition = new Vector3(x, 0, 0);
+        sparks.PlayAutomatically = playsAtOnce;
         (sparks.Loop, sparks.Rate, sparks.Lifetime, sparks.Speed, sparks.Size) = (true, 20, 1, 0.6f, 0.3f);
         sparks.Sprites = [BuiltInAssets.Load<Sprite>("art/effects/ember")];
+        sparks.SceneObject.SetActive(true);
         return sparks;
     }
 
