@@ -44,6 +44,19 @@ public sealed class BinaryPatchTests : IDisposable
         Assert.Equal(_old, Apply(_new, Patch("back")));
     }
 
+    [Fact]
+    public void A_file_patched_in_place_survives_a_damaged_patch()
+    {
+        string file = PathOf("file"), patch = PathOf("patch");
+        File.WriteAllText(file, _old);
+        File.WriteAllBytes(patch, Patch("forward")[..^1]);
+        Assert.NotEqual(0, new NativeCenter().PatchFile(file, patch, file));
+        Assert.Equal(_old, File.ReadAllText(file));
+        File.WriteAllBytes(patch, Patch("forward"));
+        Assert.Equal(0, new NativeCenter().PatchFile(file, patch, file));
+        Assert.Equal(_new, File.ReadAllText(file));
+    }
+
     [Theory]
     [InlineData(0, 'X', "byte 0: expected a header of 32 bytes that begins with BSDIFF40, in 213 bytes")]
     [InlineData(15, 0x80, "header, byte 8: expected a length of 0 to 181, got -62")]

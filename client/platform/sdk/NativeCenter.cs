@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using Cinderhold.Engine;
 using ShareLibs;
 
@@ -45,7 +46,8 @@ public class NativeCenter : Component
     public int PatchFile(string oldFilePath, string patchFilePath, string outPatchFile)
     {
         FileManager.CreateDirectory(PathUtil.GetFilesParentFolder(outPatchFile));
-        FileManager.DeleteFile(outPatchFile);
+        // A file that is patched in place is still needed, also after a failure.
+        if (Path.GetFullPath(outPatchFile) != Path.GetFullPath(oldFilePath)) FileManager.DeleteFile(outPatchFile);
         return StartPatch(["bspatch", oldFilePath, outPatchFile, patchFilePath]);
     }
 
