@@ -26,6 +26,7 @@ public sealed class BattleScreenTests : IDisposable
         UIAtlasSpriteInfoCollector.ResetStatic();
         RefCacheFacade.ResetStatic();
         MatchManager.ResetStatic();
+        UIManager.ResetStatic();
         _rules.Dispose();
         _world.Dispose();
         Input.Reset();
@@ -167,6 +168,25 @@ public sealed class BattleScreenTests : IDisposable
         _world.Step();
         Input.Feed(new InputFrame());
         _world.Step();
+    }
+
+    [Fact]
+    public void A_board_that_reads_no_touches_can_still_be_checked_for_the_mouse()
+    {
+        EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
+        Play();
+        var board = Controller.eraseMapBoard.input!;
+        board.SetCanOperation(false);
+        Screen.GetEventComp().Listen<EraseAction>(action => _told.Add($"{action.eventType} {action.coordinate}"));
+        var middle = ZUICamera.Instance.UICamera!.WorldToScreen(board.Transform.Position).XY();
+        foreach (bool isDown in (bool[])[true, false])
+        {
+            Input.Feed(new InputFrame { Pointer = middle, PointerDown = isDown });
+            _world.Step();
+            Assert.Empty(_told);
+            board.MouseCheck();
+        }
+        Assert.Equal([$"{ZEraseActionType.TAP} {new ZCoordinate(3, 3)}"], _told);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using System.Threading;
@@ -50,6 +51,21 @@ public sealed class QuadtreeTests : IDisposable
             var expected = trees.Where(tree => tree.visible && tree.maximumLevel >= level && rect.IsIntersection(tree.bounds));
             Assert.Equal(expected, Query(rect, level).Cast<Tree>().OrderBy(tree => tree._display.signature));
         }
+    }
+
+    [Fact]
+    public void An_outline_surrounds_the_node_in_the_world()
+    {
+        List<Vector3> corners = [];
+        void Keep(Vector3 from, Vector3 to, Color color) => corners.Add(from);
+        var tree = _map.Plant(10, 20, 4);
+        DebugLines.Drawn += Keep;
+        QuadtreeNodeGizmos.Add(tree);
+        QuadtreeNodeGizmos.Draw();
+        QuadtreeNodeGizmos.Remove(tree);
+        QuadtreeNodeGizmos.Draw();
+        DebugLines.Drawn -= Keep;
+        Assert.Equal([new(-8, 18, 0), new(-12, 18, 0), new(-12, 22, 0), new(-8, 22, 0)], corners);
     }
 
     [Theory]

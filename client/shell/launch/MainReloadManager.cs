@@ -134,6 +134,7 @@ public static class MainReloadManager
         PropertyVO.ResetStatic,
         PuzzleParticePool.ResetStatic,
         ZAD.Framework.Map.QuadtreeManager.ResetStatic,
+        ZAD.Framework.Map.QuadtreeNodeGizmos.ResetStatic,
         RealTimer.ResetStatic,
         RebuildMeta.ResetStatic,
         RedPointSystem.ResetStatic,

@@ -44,6 +44,9 @@ public partial class ZPredefinedAnim
             }))];
     }
 
+    /// <summary>A rope that is removed as a whole has no animation: each of its cells shakes instead.</summary>
+    public IEraseAnim[]? RopeErase(ZEraseRopeElement e, float delay) => null;
+
     public override IEraseAnim? Iceberg(ZEraseElement e, ZCoordinate frozenCell)
     {
         if (isEmptyAnim) return null;

@@ -99,6 +99,13 @@ public partial class ZPredefinedAnim
             }))];
     }
 
+    /// <summary>Shows an opened holder at once, without an animation.</summary>
+    public IEraseAnim[]? CreateKeyHolderCrush(ZEraseElement? e)
+    {
+        if (e != null) CreateElementView(e);
+        return null;
+    }
+
     /// <summary>
     /// Animates a cookie that jumps out of the jar and flies to its target display. The animation runs by itself, so the returned
     /// array is empty.

@@ -59,6 +59,24 @@ public class ZEraseInputBoard : ZComponentBase
         foreach (var gesture in _gestures) gesture.OnTouchEnd(position);
     }
 
+    /// <summary>
+    /// Reads the mouse alone, for a caller that has turned off <see cref="canOperation"/> and checks the board itself. Must then be
+    /// called once per frame.
+    /// </summary>
+    public void MouseCheck()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Id != 0 || !IsOnTop(touch)) continue;
+            switch (touch.Phase)
+            {
+                case TouchPhase.Began: BeginTap(touch.Position); break;
+                case TouchPhase.Moved or TouchPhase.Stationary: Move(touch.Position); break;
+                case TouchPhase.Ended: EndTap(touch.Position); break;
+            }
+        }
+    }
+
     protected void OnCreated() => _collider = GetComponent<FlatCollider>()!;
 
     // Touches are read once per frame, before the fixed steps. A frame can have any number of fixed steps, and each touch must be
