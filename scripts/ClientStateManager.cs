@@ -3,7 +3,10 @@ using Cinderhold.Engine;
 using ParticleEffect;
 using ZAD.EXCEPTION;
 
-/// <summary>The entry of the game's own scripts. The client calls it once everything that they stand on is there.</summary>
+/// <summary>
+/// The entry point of the game's own scripts. The client calls it at the end of its own start, when the tables and the interface
+/// are loaded.
+/// </summary>
 public static class ClientStateManager
 {
     public static void Start()
@@ -29,7 +32,7 @@ public static class ClientStateManager
         });
     }
 
-    /// <summary>What counts as a match in the battles.</summary>
+    /// <summary>Loads the table of shapes that count as a match in battles.</summary>
     private static void TakeMatchShapes()
     {
         var shapes = ZPatternUtil.PatternSetJson.Parse(BuiltInAssets.Load<TextAsset>("Match/Patterns")!.Text);

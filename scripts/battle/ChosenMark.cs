@@ -3,7 +3,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZMatch3;
 
-/// <summary>Marks the first piece of a swap by two clicks, in every battle.</summary>
+/// <summary>When the player swaps two pieces by clicking one after the other, marks the first piece. Used in every battle.</summary>
 public sealed class ChosenMark : GameScreen
 {
     private readonly SceneObject _mark;
@@ -17,7 +17,7 @@ public sealed class ChosenMark : GameScreen
     private static SceneObject? ChosenPiece()
     {
         if (MatchManager.Instance is not { IsFighting: true } || ZEraseManager.Instance.eraseController is not { } battle) return null;
-        // After any other move the choice is forgotten: the cell may hold another piece by then.
+        // Any other move clears the selection, because the cell may hold another piece afterwards.
         if (!battle.isWaitingForInput || battle.boosterButtonPressed) battle.eraseFlow.lastTapCoordinate = ZCoordinate.Invalid;
         var cell = battle.eraseFlow.lastTapCoordinate;
         return cell == ZCoordinate.Invalid ? null : ZEraseManager.Instance.GetElementView(cell);

@@ -1,12 +1,12 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Those that stand over the board.</summary>
+/// <summary>Animates the figures that stand above the board in a battle.</summary>
 public static class Figures
 {
     private const string Topple = "topple";
 
-    /// <summary>Figures that have no such clip stay as they are.</summary>
+    /// <summary>Plays the "topple" clip of every figure on a screen. Figures without this clip keep their animation.</summary>
     public static void ToppleTheDead(Component? screen)
     {
         if (screen == null) return;

@@ -6,8 +6,8 @@ using GameEvents;
 using ZMatch3;
 
 /// <summary>
-/// Plays one level over the state that the player is in: with its goals at the start, a pause, another try after a loss, and the way
-/// on after a win. The game service hears of the win, and of each booster that is used or bought.
+/// Plays one level on top of the current state: shows the goals at the start, pauses, offers another try after a loss, and leads on
+/// after a win. It reports the win, and each booster that is used or bought, to the game service.
 /// </summary>
 public sealed class LevelBattle : GameState
 {
@@ -21,25 +21,28 @@ public sealed class LevelBattle : GameState
     private BattleDialog? _dialog;
     private bool _isWon, _hadMore, _goesOn;
 
-    /// <summary>A win opens the next stop of the road. Town and world may play the same levels without that.</summary>
+    /// <summary>
+    /// Whether the level is played as a stop of the road, so that a win opens the next stop. The town and the world may play the
+    /// same levels without opening one.
+    /// </summary>
     public bool IsOnRoad;
 
-    /// <summary>Stands in the title bar in place of the level's name on the road.</summary>
+    /// <summary>The text of the title bar, which replaces the level's name; null keeps that name.</summary>
     public string? Title;
 
-    /// <summary>What the win brings to the town, beside the coins.</summary>
+    /// <summary>The goods that a win brings to the town in addition to the coins.</summary>
     public Goods? Reward;
 
     /// <summary>Called at the moment of the win, while the battle is still shown.</summary>
     public Action? Won;
 
-    /// <summary>Called when the player is back where the battle began, with whether it was won.</summary>
+    /// <summary>Called with whether the battle was won, once the player is back in the state in which it began.</summary>
     public Action<bool>? Over;
 
-    /// <summary>When it is set, a win offers the next level, and this is called after <see cref="Over"/> if the player wants it.</summary>
+    /// <summary>If set, the dialog after a win offers the next level. Called after <see cref="Over"/> if the player accepts.</summary>
     public Action? Next;
 
-    /// <param name="level">A row of the table of puzzle levels.</param>
+    /// <param name="level">A row number in the table of puzzle levels.</param>
     public LevelBattle(int level) : base(StateKind.Battle, null) => _data = new PuzzleMiniBattleInitData
     {
         LevelIds = [level],
@@ -62,15 +65,15 @@ public sealed class LevelBattle : GameState
 
     private bool IsDialogOpen => _dialog is { IsOpen: true };
 
-    /// <summary>Plays a level from whatever state the player is in. False when no battle can begin now.</summary>
-    /// <param name="over">Told whether it was won, once the player is back in that state.</param>
+    /// <summary>Starts a level from any state. Returns false if no battle can begin now.</summary>
+    /// <param name="over">Called with whether the battle was won, once the player is back in the previous state.</param>
     public static bool Play(int level, Action<bool> over) => States.Go(new LevelBattle(level) { Over = over });
 
     public override void Enter(GameState? previous)
     {
         MessageDispatcher.Send("MSG_OPENUI");
         AppLaunch.OnApplicationPauseAction += OnWindowMinimized;
-        // Leaving the battle removes its listeners.
+        // The event manager removes these listeners when the battle is left.
         ZEventManager.Listen<GameTargetDisplayDialogClosed>(_ => Timers.Start(ShowGoals));
         ZEventManager.Listen<EraseWaitForInput>(_ => _rules?.Look(Controller!));
         ZEventManager.Listen<UseBoosterItemDone>(used => ServerLine.Ask(new CgUseBooster { Booster = used.boosterId }, PlayerModel.Take));
@@ -90,7 +93,7 @@ public sealed class LevelBattle : GameState
         foreach (var stock in PlayerModel.State.Boosters) _data.BoosterInitDict[stock.Id] = stock.Count;
     }
 
-    /// <summary>The battle is built, for the first time or for another try.</summary>
+    /// <summary>Sets up the screen after the board was built, for the first try and for each further one.</summary>
     private void OnStarted()
     {
         if (Controller is not { } battle) return;
@@ -139,14 +142,15 @@ public sealed class LevelBattle : GameState
         var bought = wanted.BuyCallback!;
         _dialog = new BoosterShopDialog(ZTableManager.Instance.GetBoosterByID(wanted.BoosterId)!, (count, cost) =>
         {
-            // An answer that comes after the battle leaves the boosters for the next one.
+            // If the service answers after this battle has ended, the boosters are not added to the board: the next battle loads
+            // them from the player's state.
             if (MatchManager.Instance is { IsFighting: true } && Controller == battle) bought(count, cost);
         });
     }
 
     private void Cheer()
     {
-        // Pieces that were falling when the pause began may end the level.
+        // The level may end during a pause, because pieces that were already falling go on to match.
         _dialog?.Close();
         _rules?.Close();
         Figures.ToppleTheDead(_anyScreen);
@@ -155,7 +159,7 @@ public sealed class LevelBattle : GameState
 
     private void Win(PuzzleMiniBattleEndData end)
     {
-        // Some kinds of levels tell of a win in one way, some in the other, most in both.
+        // Depending on the kind of level, a win is reported by one event, by the other, or by both.
         if (_isWon || !end.EraseGameFinish!.success) return;
         _isWon = true;
         _dialog?.Close();
@@ -179,11 +183,11 @@ public sealed class LevelBattle : GameState
         _dialog = new BattleLostDialog(Controller!.eraseRuntime, end.EraseGameFinish!.AbnormalEnd, _hadMore ? null : AddMore, Restart, Exit);
     }
 
-    /// <param name="amount">Moves or seconds, as the level counts.</param>
+    /// <param name="amount">The number of moves or seconds, depending on the level's limit.</param>
     private void AddMore(int amount)
     {
         _hadMore = true;
-        ZEventManager.Send(AddMoveOrTime.Create()); // they are counted up
+        ZEventManager.Send(AddMoveOrTime.Create()); // animates the counter
         ZEraseManager.Instance.EraseIncreaseMove(amount);
     }
 
@@ -197,7 +201,8 @@ public sealed class LevelBattle : GameState
     private void OnExited()
     {
         _rules?.Close();
-        // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
+        // The battle's objects are destroyed at the end of the frame. A single timer may still fire within this frame, so two are
+        // nested.
         Timers.Start(() => Timers.Start(() =>
         {
             States.Return();

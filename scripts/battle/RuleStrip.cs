@@ -4,14 +4,14 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// Tells in one line what an obstacle, a special piece or a booster does, the first time that the player meets it. The battle goes on
-/// meanwhile. A thing has a rule when the texts have "rule_" and the name of its group, its goal or its booster.
+/// Shows a one-line explanation when the player first meets an obstacle, a special piece or a booster. The battle goes on
+/// meanwhile. An explanation exists if the texts have the key "rule_" followed by the name of the piece's group, goal or booster.
 /// </summary>
 public sealed class RuleStrip : GameScreen
 {
     private const float SecondsToRead = 5, SecondsUntilNext = 10;
 
-    /// <summary>The sprite is one of the board's, or else one of the kit's atlas.</summary>
+    /// <summary>An explanation and its icon, which is either a sprite of the board or one of the interface's atlas.</summary>
     private sealed record Rule(string Name, string Sprite, bool IsOnBoard);
 
     private readonly Queue<Rule> _waiting = new();
@@ -23,8 +23,9 @@ public sealed class RuleStrip : GameScreen
     private Rule? _shown;
     private float _age;
 
-    /// <param name="hasBoosters">The usual screen; the others have their room below the board.</param>
-    /// <param name="isCovered">While a dialog lies over the battle, nobody reads.</param>
+    /// <param name="hasBoosters">Whether the screen has the row of boosters. The strip then stands above the board, otherwise below
+    /// it.</param>
+    /// <param name="isCovered">Returns whether a dialog covers the battle. The reading time does not run meanwhile.</param>
     public RuleStrip(bool hasBoosters, Func<bool> isCovered) : base("UI/RuleStrip", UIManager.instance!.matchLayer!)
     {
         _hasBoosters = hasBoosters;
@@ -36,7 +37,7 @@ public sealed class RuleStrip : GameScreen
         EveryFrame(Advance);
     }
 
-    /// <summary>Looks for what is new in the battle. Called whenever the board has come to rest.</summary>
+    /// <summary>Queues the explanations of everything that is new on the board. Called whenever the board has come to rest.</summary>
     public void Look(ZEraseMapController battle)
     {
         if (IsClosed) return;

@@ -2,10 +2,12 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Fills and answers the chat's special rows: the Herald's news, and the invitation and card of an alliance.</summary>
+/// <summary>
+/// Fills the chat's special rows and handles clicks on them: the Herald's news, and the invitation and card of an alliance.
+/// </summary>
 public static class ChatCards
 {
-    // The places in a card's server parameters.
+    // The indices of an alliance's name and id in a card's server parameters.
     private const int NameAt = 6, IdAt = 11;
 
     private static bool _isJoining;
@@ -46,12 +48,12 @@ public static class ChatCards
                 ((Action<object>)flag[1])(((SceneObject)flag[0]).GetComponent<SpriteWidget>()!);
                 break;
             case "UpdateAllianceFlag":
-                // Alliances have one banner; only its color differs.
+                // All alliances share one banner picture; only its color differs.
                 var look = (object[])data!;
                 ((SpriteWidget)look[0]).color = (int)look[3] == 0 ? Color.White : Color.FromHex(0x8FC4B8);
                 break;
             case "channelPush":
-                // A boss of the Herald's news stands on the road.
+                // The Herald's news about a boss leads to the road, where the boss is fought.
                 var news = (ChatVO)((object[])data!)[0];
                 if (ChannelPush_XQBMeta.Get(news.channelPushId.ToString())?.jump == "npc") ShowRoad();
                 break;

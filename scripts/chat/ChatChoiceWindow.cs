@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A few words or a player's head over up to three choices. A choice closes the window.</summary>
+/// <summary>A small window with a text or a player's head above up to three buttons. Every button closes the window.</summary>
 public sealed class ChatChoiceWindow : Window
 {
     private const int HeightWithoutChoices = 350, ChoiceHeight = 140;
@@ -26,7 +26,7 @@ public sealed class ChatChoiceWindow : Window
         return this;
     }
 
-    /// <param name="chosen">Null for a choice that is shown, but is not to be had now.</param>
+    /// <param name="chosen">The action; null shows the button as disabled.</param>
     public ChatChoiceWindow Offer(string textKey, Action? chosen)
     {
         var button = _buttons[_used++];
@@ -38,7 +38,7 @@ public sealed class ChatChoiceWindow : Window
         return this;
     }
 
-    // The window still takes clicks while it shrinks away, so only the first one counts.
+    // The window still receives clicks during its closing animation, so only the first one counts.
     private void Choose(Action chosen)
     {
         if (Find<ChatChoiceWindow>() != this) return;

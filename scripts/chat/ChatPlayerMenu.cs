@@ -1,7 +1,7 @@
 using System;
 using Cinderhold;
 
-/// <summary>What a click on another player's head offers: write to him, befriend him, block him.</summary>
+/// <summary>The menu that opens with a click on another player's head: write, add as a friend, block.</summary>
 public static class ChatPlayerMenu
 {
     public static void Open(ChatPlayerVO player)

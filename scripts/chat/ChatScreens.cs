@@ -2,7 +2,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// Puts the chat on the screen: its bar and tab at the foot of the maps, the Herald's banner, and the windows that it asks for.
+/// Opens the parts of the chat's interface: the bar and tab at the foot of the maps, the Herald's banner, and the chat's windows.
 /// </summary>
 public sealed class ChatScreens : GameScreen
 {
@@ -38,7 +38,7 @@ public sealed class ChatScreens : GameScreen
         return true;
     }
 
-    // News that comes during a battle waits for the map.
+    // News that arrives during a battle is shown on the next map.
     private void ShowBanner()
     {
         if (IsOnAMap) _banner.Show();

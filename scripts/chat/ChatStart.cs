@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Starts the chat once the player is known, and keeps it told of his name and head.</summary>
+/// <summary>Starts the chat once the player's data is loaded, and passes on each change of his name and head.</summary>
 public static class ChatStart
 {
     public static void Begin()

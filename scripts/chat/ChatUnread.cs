@@ -1,9 +1,9 @@
 using Cinderhold;
 
-/// <summary>Counts on the chat's tab what waits for the player, also private messages that came while he was away.</summary>
+/// <summary>Counts friend requests and private conversations with unread messages, and shows the sum on the chat's tab.</summary>
 public static class ChatUnread
 {
-    // By partner, the time of the last message that the player has read.
+    // The setting that stores, for each partner, the time of the last message that the player has read.
     private const string LastRead = "chat_last_read_";
 
     public static void Begin()

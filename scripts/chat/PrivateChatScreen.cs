@@ -1,7 +1,9 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The window of one private talk. It takes the place of the chat window, and leads back to its private tab.</summary>
+/// <summary>
+/// The window of one private conversation. It replaces the chat window, and its back button returns to the private tab there.
+/// </summary>
 public sealed class PrivateChatScreen : GameScreen
 {
     private static PrivateChatScreen? _open;

@@ -1,7 +1,10 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Town and world show other things on the same ground. Where one takes over, a still of the other fades out over it.</summary>
+/// <summary>
+/// Cross-fades between the town and the world, which show different things on the same ground: a still picture of the old view
+/// fades out over the new one.
+/// </summary>
 public static class MapDissolve
 {
     private const float Seconds = 0.35f;
@@ -9,7 +12,7 @@ public static class MapDissolve
     private static TextureWidget? _shown;
     private static RenderTexture? _picture;
 
-    /// <summary>To be called before the map shows what is new.</summary>
+    /// <summary>Takes the still picture and starts the fade. Call it before the map changes.</summary>
     public static void Begin()
     {
         End();

@@ -5,12 +5,13 @@ using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
 /// <summary>
-/// The map under the town and the world: its camera, and the tick that keeps its entities in step with what the camera sees.
-/// It is set up once, and rests while the player is elsewhere.
+/// The map under the town and the world: sets up its camera, and updates its entities as the camera moves. It is created once and
+/// paused while the player is elsewhere.
 /// </summary>
 public static class MapView
 {
-    // What stands just off the screen reaches into it. The margin also spares a viewport pass for each small move.
+    // The viewport is extended by this margin, because pictures just outside the screen reach into it. The margin also saves a
+    // viewport update for each small movement.
     private const float MarginOfHeight = 0.15f, LeastMargin = 0.12f;
     private const float DesignHeight = 1920, MostWidening = 1.9f;
 
@@ -29,10 +30,10 @@ public static class MapView
     public static float Scale { get; private set; }
     public static int Lod { get; private set; }
 
-    /// <summary>How much of the map one pixel of the interface covers, in the middle of the screen.</summary>
+    /// <summary>The size of one interface pixel on the map, in world units, measured at the middle of the screen.</summary>
     public static float UnitsPerPixel { get; private set; }
 
-    /// <summary>Sets the map up around the player's place in the world. Does nothing the second time.</summary>
+    /// <summary>Creates the map around the player's place in the world. Further calls do nothing.</summary>
     public static void Open(int cityX, int cityY)
     {
         if (IsOpen) return;
@@ -54,23 +55,24 @@ public static class MapView
         SetAwake(true);
     }
 
-    /// <summary>The point of the map under a point of the screen.</summary>
+    /// <summary>Returns the point of the map under a point of the screen.</summary>
     public static Vector3 Under(Vector2 screen) => CameraUtil.GetWorldPos(Camera, screen, true);
 
-    // In a wide window the map stands in the interface's column, so that what follows a point of it is drawn over that point.
+    // In a wide window the map is shown only in the column that the interface uses, so that widgets which follow a point of the map
+    // are drawn over it.
     private static void FitToWindow()
     {
         _fittedWidth = Screen.Width;
         _fittedHeight = Screen.Height;
         Camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
-        // A tall window shows more above and below, not less at the sides.
+        // A tall window shows more of the map above and below, instead of less at the sides.
         CameraManager.instance.WidenLens(Math.Clamp(UiUtils.screenHeight / DesignHeight, 1, MostWidening));
         OnScaleChanged(CameraManager.instance.GetCurrentScale(), Lod, Lod);
     }
 
     private static void SetAwake(bool isAwake)
     {
-        // The camera itself stays on: it also clears the screen behind the interface.
+        // The camera stays enabled while the map is hidden, because it also clears the screen behind the interface.
         Camera.CullingMask = isAwake ? _cullingMask : 0;
         _tick.active = CameraManager.instance.IsRunning = isAwake;
         TouchManager.instance.SetTempDisabled(!isAwake);
@@ -96,7 +98,7 @@ public static class MapView
 
     private static void Tick()
     {
-        // Asked, not listened to: the window's event outlives the scripts.
+        // The size is polled because the window outlives the scripts: a listener on its event would remain after a restart.
         if (Screen.Width != _fittedWidth || Screen.Height != _fittedHeight) FitToWindow();
         var lookedAt = CameraManager.instance.GetCameraPosition();
         if (_isViewportStale || Vector3.DistanceSquared(lookedAt, _lookedAt) > _slackSquared)
@@ -108,7 +110,8 @@ public static class MapView
         MapManager.instance.Update();
     }
 
-    // The screen's upper edge sees the wider stretch of the map. The quadtree's x is the world's, negated.
+    // Because of the perspective, the upper edge of the screen shows the widest part of the map. The quadtree's x axis is the
+    // negated x axis of the world.
     private static void UpdateViewport()
     {
         var pixels = Camera.PixelRect;

@@ -7,7 +7,8 @@ public sealed class ChatBridge
 {
     private readonly GameConnection _connection;
 
-    // The chat has asked to connect before the login. Its callback is handed back with the answer.
+    // Whether the chat has requested a connection and has no answer yet, for instance before the login. The answer returns the
+    // request's callback.
     private bool _isAsked;
     private object? _callback;
 
@@ -42,14 +43,14 @@ public sealed class ChatBridge
         else if (again) ChatFacade.hotToMainEvent.SafeInvoke("gameReconnetSuccess", null);
     }
 
-    // A restarted server knows nothing of what was said meanwhile, so nothing is said until the chat has logged in again.
+    // A restarted server does not know the chat's session, so the chat sends nothing until it has logged in again.
     private static void OnWentOut()
     {
         ChatManager.instance.isConnect = false;
         MessageDispatcher.Send("CHAT_CONNECT_ERROR");
     }
 
-    // The chat uses its array again for the next packet.
+    // The packet is copied because the chat reuses its buffer.
     private void Send(byte[] buffer, object? length)
     {
         var packet = new byte[(int)length!];

@@ -3,12 +3,12 @@ using Cinderhold;
 using Communication;
 
 /// <summary>
-/// Keeps a player connected to the game server. When the connection breaks, a new one resumes the session: each
-/// side sends again what the other has not received.
+/// Keeps a player connected to the game server. After a broken connection, a new one resumes the session: each side sends again
+/// what the other has not received.
 /// </summary>
 public sealed class GameConnection
 {
-    /// <summary>How often <see cref="Beat"/> is to be called.</summary>
+    /// <summary>The interval at which <see cref="Beat"/> must be called.</summary>
     public const float SecondsBetweenBeats = 3;
 
     private const int SilenceBeforeEnd = 12000, BeatsForLogin = 4;
@@ -27,8 +27,8 @@ public sealed class GameConnection
     private int _beats;
     private bool _wasIn, _comesBackAtOnce;
 
-    /// <param name="address">The server, as "127.0.0.1:4000".</param>
-    /// <param name="channelFor">Makes the channel; null for a socket.</param>
+    /// <param name="address">The server's host and port, such as "127.0.0.1:4000".</param>
+    /// <param name="channelFor">Creates the channel; null uses a socket.</param>
     public GameConnection(string address, long userId, string token, Func<IDataDecoder, IChannel>? channelFor)
     {
         int colon = address.LastIndexOf(':');
@@ -52,7 +52,7 @@ public sealed class GameConnection
     /// <summary>True while the player is connected and logged in.</summary>
     public bool IsIn => _stage == Stage.In;
 
-    /// <summary>Called after each login; its argument is true for every login but the first.</summary>
+    /// <summary>Called after each login. Its argument is false for the first login and true for all later ones.</summary>
     public Action<bool>? CameIn;
 
     /// <summary>Called when a player who was logged in has lost the connection.</summary>
@@ -61,7 +61,7 @@ public sealed class GameConnection
     /// <summary>True after the server has refused the login; no further attempt is made.</summary>
     public bool IsRefused { get; private set; }
 
-    /// <summary>Handles each message of this class that the server sends by itself.</summary>
+    /// <summary>Registers the handler of a message class that the server sends without a request.</summary>
     public void On<T>(Action<T> handle) where T : GameMessage, new()
     {
         _codes.Add<T>();
@@ -72,7 +72,7 @@ public sealed class GameConnection
     public void Send(GameMessage message) => _manager.SendMessage(new Envelope(message), false, true);
 
     /// <summary>Sends a request, now or after the next login, until it is answered or refused.</summary>
-    /// <param name="refused">Gets the key of the text that says why.</param>
+    /// <param name="refused">Called with the key of the text that gives the reason.</param>
     public void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action<string> refused) where TAnswer : WireRecord, new() =>
         _requests.Add(request, answer =>
         {
@@ -133,7 +133,7 @@ public sealed class GameConnection
         SendOnThisLine(new CgResume());
         if (_wasIn && login.IsNewSession)
         {
-            // The new server cannot tell which messages the old one has received: none is sent twice.
+            // A restarted server cannot tell which messages were received before, so none is sent again: it might act on it twice.
             _manager.ClearSendCacheMsg();
             _factory.ResetSendSequence();
         }
@@ -167,7 +167,7 @@ public sealed class GameConnection
                 _stage = Stage.Idle;
                 break;
             case NetActionType.ConnectClose:
-                // The closed connection's errors have all been reported by now.
+                // All errors of the closed connection have been reported by now, so a new one can begin.
                 _stage = Stage.Idle;
                 if (_comesBackAtOnce) Connect();
                 break;
@@ -176,7 +176,8 @@ public sealed class GameConnection
 
     private void Close()
     {
-        // Where no login succeeds, the next attempt waits for the next beat.
+        // If the player was not logged in, the next attempt waits for the next heartbeat. Otherwise a server that rejects every
+        // login would be called without a pause.
         _comesBackAtOnce = IsIn;
         _stage = Stage.Closing;
         _manager.CloseConnection();

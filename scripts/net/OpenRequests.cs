@@ -3,8 +3,8 @@ using System.Collections.Generic;
 using Communication;
 
 /// <summary>
-/// The requests that the game service has not answered yet. They are all sent again after each login; the service knows a request by
-/// its number, and gives the same answer without acting twice.
+/// The requests that the game service has not answered yet. All are sent again after each login. The service recognizes a repeated
+/// request by its number, and returns the same answer without acting twice.
 /// </summary>
 internal sealed class OpenRequests(CommunicationManager manager, GameMessages codes) : ICommunicationMessageHandler
 {

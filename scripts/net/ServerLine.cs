@@ -3,12 +3,12 @@ using System.Collections;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The player's own connection to the game service, from the login on. Chat packets travel on it too.</summary>
+/// <summary>The player's connection to the game service, open from the login on. It also carries the chat's packets.</summary>
 public static class ServerLine
 {
     private static GameConnection? _connection;
 
-    /// <summary>Answers in place of the game service, where screens run without a game around them: in scenes and tests.</summary>
+    /// <summary>Answers requests in place of the game service, for scenes and tests that show a screen without a server.</summary>
     public static Func<Request, WireRecord>? StandIn;
 
     public static void Open(string address, string userId, string token)
@@ -21,8 +21,8 @@ public static class ServerLine
         RoutineProvider.Instance.StartRoutine(KeepAlive(_connection));
     }
 
-    /// <summary>Sends a request. Exactly one of the two callbacks is called, however long the connection is down.</summary>
-    /// <param name="refused">Called after the player was shown the reason.</param>
+    /// <summary>Sends a request. Exactly one of the two callbacks is called, even if the connection is down for a long time.</summary>
+    /// <param name="refused">Called after the player was shown the reason for the refusal.</param>
     public static void Ask<TAnswer>(Request<TAnswer> request, Action<TAnswer> answered, Action? refused = null) where TAnswer : WireRecord, new()
     {
         if (StandIn != null)
@@ -44,7 +44,7 @@ public static class ServerLine
         while (!connection.IsRefused)
         {
             yield return new WaitRealSeconds(GameConnection.SecondsBetweenBeats);
-            // A connection that is back before the next heartbeat gets no toast.
+            // No toast is shown if the connection is back before the next heartbeat.
             if (!connection.IsIn) Toast.Say("line_reconnecting");
             else if (isAway) Toast.Say("line_back");
             isAway = !connection.IsIn;

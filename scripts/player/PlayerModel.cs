@@ -1,7 +1,7 @@
 using System;
 using Cinderhold.Engine;
 
-/// <summary>The player's state as the game service last sent it. It is loaded before the title shows.</summary>
+/// <summary>The player's state as last received from the game service. It is loaded before the title screen opens.</summary>
 public static class PlayerModel
 {
     public static PlayerState State { get; private set; } = new();
@@ -14,7 +14,7 @@ public static class PlayerModel
         loaded();
     });
 
-    /// <summary>Takes the answer to a request.</summary>
+    /// <summary>Stores the state that came as the answer to a request.</summary>
     public static void Take(PlayerState state)
     {
         State = state;

@@ -1,13 +1,13 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The choice between the game's two languages.</summary>
+/// <summary>Switches between the game's two languages.</summary>
 public static class GameLanguage
 {
     /// <summary>"en" or "zh".</summary>
     public static string Key => Language.currentLanguage == "English" ? "en" : "zh";
 
-    /// <summary>The texts are read at the start, so the game begins anew in the other language.</summary>
+    /// <summary>Switches to the other language and restarts the game, because the texts are loaded at the start.</summary>
     public static void Switch()
     {
         StoredSettings.Set("Language", Key == "en" ? "Chinese" : "English");

@@ -4,7 +4,9 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The heads that a player can wear, on the template UI/HeadCarousel. The one in the middle is chosen.</summary>
+/// <summary>
+/// The carousel in which a player chooses his head, on the template UI/HeadCarousel. The head in the middle is the chosen one.
+/// </summary>
 public sealed class HeadCarousel
 {
     private readonly VariationSizePageView _pages;
@@ -27,7 +29,7 @@ public sealed class HeadCarousel
 
     public void Dispose() => _list.Dispose();
 
-    /// <summary>A click on a neighbor, or on the arrow beyond it, brings that neighbor to the middle.</summary>
+    /// <summary>Moves the carousel by one head, towards the side that was clicked.</summary>
     private void TurnToPointer(SceneObject area)
     {
         var pointer = UIManager.instance!.uiCamera.ScreenToWorld(new Vector3(Input.PointerPosition.X, Input.PointerPosition.Y, 0));

@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>One head in the profile's carousel. Its data is the head's name; an empty name is a spacer.</summary>
+/// <summary>One head in the profile's carousel. Its data is the head's name; an empty name leaves the place empty.</summary>
 public class HeadRow : BaseScriptItemRendererView
 {
     private ComPlayerHeadSkin? _skin;

@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The player's name, head and language, which "Save" takes over; and music and sounds, which switch at once.</summary>
+/// <summary>The player's profile. The name, head and language are applied with "Save"; music and sounds are switched at once.</summary>
 public sealed class ProfileWindow : Window
 {
     private readonly ValidationBastideInputComponent _name;

@@ -2,18 +2,18 @@ using System.Collections.Generic;
 using System.Linq;
 using Cinderhold;
 
-/// <summary>The levels of the road, for the scripts and for the game service.</summary>
+/// <summary>The order of the road's levels, used by the scripts and by the game service.</summary>
 public static class Campaign
 {
-    /// <summary>Mother Frost's row in the table of puzzle levels.</summary>
+    /// <summary>The last boss, Mother Frost: her row in the table of puzzle levels.</summary>
     public const int LastBoss = 5;
 
-    /// <summary>The rows of that table from this one on are the road.</summary>
+    /// <summary>The first row of that table that belongs to the road.</summary>
     public const int FirstRow = 101;
 
-    /// <summary>The levels by the tables that the game has loaded.</summary>
+    /// <summary>The road's levels, from the tables that the game has loaded.</summary>
     public static List<int> Levels => Order(PuzzleMiniLevel_XQBMeta.array.Select(row => int.Parse(row.id)));
 
-    /// <summary>Of the rows of the table of puzzle levels, those from 101 on by their numbers, and then the last boss.</summary>
+    /// <summary>Returns the road's levels: the rows from 101 on, sorted by number, and then the last boss.</summary>
     public static List<int> Order(IEnumerable<int> rows) => rows.Where(row => row >= FirstRow).OrderBy(row => row).Append(LastBoss).ToList();
 }

@@ -4,14 +4,18 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// Lets the player drag, fling and zoom the road. The controller counts in pixels of the window and scales about the picture's origin;
-/// this class keeps the picture under the pointer in a window of any size, and the middle of the view in its place at any zoom.
+/// Lets the player drag, fling and zoom the road. The controller works in window pixels and scales around the picture's origin.
+/// This class converts its values, so that the picture follows the pointer in a window of any size, and zooming keeps the middle of
+/// the view.
 /// </summary>
 public sealed class RoadCamera
 {
     private const float SmallestScale = 0.7f, LargestScale = 1.35f, HardLimit = 1.15f, GlideSpeed = 4;
 
-    /// <summary>How far the picture reaches to each side, and how far from the window's edge the outermost stops may come.</summary>
+    /// <summary>
+    /// The distance from the picture's middle to its sides, and how far the view may extend below the first stop and above the last
+    /// one.
+    /// </summary>
     private const float HalfWidth = 780, RoomBelow = 640, RoomAbove = 700;
 
     private readonly ScreenMoveCtl _mover;
@@ -21,8 +25,8 @@ public sealed class RoadCamera
     private float _scale = 1, _unitsPerPixel = 1, _shownHeight;
     private Vector2 _window;
 
-    /// <param name="moved">Lies between a holder and the picture.</param>
-    /// <param name="length">From the first stop to the last; the picture's origin is halfway.</param>
+    /// <param name="moved">The transform that the controller moves; it is the picture's parent and has a parent of its own.</param>
+    /// <param name="length">The distance from the first stop to the last. The picture's origin is halfway between them.</param>
     public RoadCamera(Transform moved, Transform picture, SceneObject ground, float length)
     {
         _ground = ground;
@@ -31,7 +35,8 @@ public sealed class RoadCamera
         _halfLength = length / 2;
         _mover = new ScreenMoveCtl(moved, new Vector2(SmallestScale, LargestScale), Vector2.Zero, Vector2.Zero, HardLimit);
         _mover.moveParam.rectLimitScaleRateRange = Vector2.One;
-        // A wheel has no release, after which a zoom that went too far would spring back.
+        // The controller springs back from an excessive zoom when the fingers are released. A mouse wheel has no release, so no
+        // excess is allowed.
         _mover.moveParam.scaleOuterRange = _mover.moveParam.scaleRange;
         _mover.InitTargetObj(ground, RoadStop.TouchName);
         _mover.SetScale(_scale);
@@ -53,17 +58,17 @@ public sealed class RoadCamera
 
     public void GlideTo(Vector2 place) => _mover.SkipMoveTo(PointFor(place), null, GlideSpeed);
 
-    /// <summary>Once a frame, after the controller has read the input.</summary>
+    /// <summary>Updates the picture. Call it once per frame, after the controller has read the input.</summary>
     public void Follow()
     {
-        // Over a window or the chat the wheel is theirs.
+        // The mouse wheel zooms only while the pointer is over the road, not over a window or the chat.
         var under = WidgetInput.Raycast(Input.PointerPosition);
         _mover.IsScale = under == _ground || under != null && under.Name == RoadStop.TouchName;
         if (_scale == _mover.CurrentScale && _window == new Vector2(Screen.Width, Screen.Height)) return;
         var middle = -_mover.Point * _unitsPerPixel / _scale;
         float shownBefore = _shownHeight;
         Fit();
-        // A window of another height keeps the lower edge of the view, where the open stop is.
+        // When the window's height changes, the lower edge of the view stays, because the open stop is there.
         JumpTo(middle + new Vector2(0, (_shownHeight - shownBefore) / 2 / _scale));
     }
 

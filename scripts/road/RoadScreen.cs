@@ -4,10 +4,12 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The road along the wall: one large picture with a stop for each level of the campaign, and the player's coins.</summary>
+/// <summary>The road along the wall: one tall picture with a stop for each level of the campaign, and the player's coins.</summary>
 public sealed class RoadScreen : GameScreen
 {
-    /// <summary>Stretches before the first stop and after the last, for the widest view.</summary>
+    /// <summary>
+    /// The number of extra stretches before the first stop and after the last one, which fill the view at the widest zoom.
+    /// </summary>
     private const int SpareStretches = 3;
     private const float KeeperAside = 180, KeeperBelow = 76, ViewAside = 40;
 
@@ -20,7 +22,7 @@ public sealed class RoadScreen : GameScreen
     private readonly int _fullWidth;
     private int _won = -1;
 
-    /// <param name="chosen">Given the index of the stop that was clicked, also of a locked one.</param>
+    /// <param name="chosen">Called with the index of the clicked stop, even if the stop is locked.</param>
     public RoadScreen(int stopCount, Action<int> chosen) : base("UI/Road/RoadScreen", UIManager.instance!.underUILayer!)
     {
         _glow = Part<Widget>("glow");
@@ -49,7 +51,10 @@ public sealed class RoadScreen : GameScreen
 
     private Vector2 ViewOfPlayer => new(ViewAside, PlaceOf(Math.Min(_won, _stops.Count - 1)).Y);
 
-    /// <summary>The picture is so tall that it would reach into a battle from out of sight.</summary>
+    /// <summary>
+    /// Shows or hides the road. It is hidden in battles: they move all screens out of view, but this one is so tall that it would
+    /// still be seen.
+    /// </summary>
     public void SetShown(bool shown)
     {
         Root.SetActive(shown);
@@ -82,7 +87,7 @@ public sealed class RoadScreen : GameScreen
         int here = Math.Min(won, _stops.Count - 1);
         Part("here").Transform.LocalPosition = new Vector3(PlaceOf(here), 0);
         Part<Label>("fight").text = Language.GetContent(won < _stops.Count ? "road_fight" : "road_free");
-        // The keeper stands on the side that the wall and the other stops leave free.
+        // The keeper's figure stands on the side of the road that is free of the wall and the stops.
         _keeper.LocalPosition = new Vector3(here % RoadStretch.Stops == 0 ? -KeeperAside : KeeperAside, -KeeperBelow, 0);
         _camera.GlideTo(ViewOfPlayer);
     }

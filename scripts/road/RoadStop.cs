@@ -2,7 +2,7 @@ using System;
 using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>A level on the road: won, open or locked, or the boss at its end.</summary>
+/// <summary>One stop of the road: a level that is won, open or locked, or the boss at the end.</summary>
 public sealed class RoadStop : GameScreen
 {
     /// <summary>The name of every stop's collider.</summary>
@@ -10,7 +10,7 @@ public sealed class RoadStop : GameScreen
 
     private const int SmallNumber = 46, BossNumber = 56, OpenNumber = 84;
 
-    // The word below the open stop is as good as the stop.
+    // The clickable size of a stop. It includes the word below the open stop.
     private static readonly Vector3 _touchSize = new(176, 160, 0), _openTouchSize = new(224, 300, 0), _openTouchCenter = new(0, -60, 0);
 
     private static readonly Color _bone = Color.FromHex(0xFFF1CF), _mist = Color.FromHex(0x8FC4B8);
@@ -29,7 +29,8 @@ public sealed class RoadStop : GameScreen
         _number.text = (index + 1).ToString();
         if (isBoss) _number.Transform.LocalPosition = new Vector3(0, 16, 0);
         OnClick("touch", chosen);
-        // A drag that begins on a stop moves the road with the pointer, and is no click although it ends on the stop.
+        // A drag that begins on a stop moves the road. The stop moves with the pointer, so the release would otherwise count as a
+        // click.
         EventListener.Get(Part("touch")).onPress = (_, _) => WidgetInput.EventTouch!.ClickRule = ClickNotification.UnlessMoved;
     }
 

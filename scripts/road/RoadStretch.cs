@@ -1,12 +1,12 @@
 using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>One turn of the wall with the road beside it and room for three stops. The road is as many of them as its levels need.</summary>
+/// <summary>One section of the road with its part of the wall and three stops. The road repeats it as often as its levels need.</summary>
 public sealed class RoadStretch : GameScreen
 {
     public const int Height = 528, Stops = 3;
 
-    /// <summary>Depths within a stretch follow its height, one for every eight units.</summary>
+    /// <summary>The number of widget depths that a stretch uses: one for every eight units of its height.</summary>
     private const int Depths = Height / 8;
 
     private static readonly Vector2[] _stopPlaces = [new(90, -132), new(300, 0), new(90, 132)];
@@ -14,8 +14,8 @@ public sealed class RoadStretch : GameScreen
 
     private readonly int _firstStop;
 
-    /// <param name="number">0 has the first stop; those below 0 lie before it.</param>
-    /// <param name="originY">Where stretch 0 lies in the picture.</param>
+    /// <param name="number">The stretch's index. Stretch 0 has the first stop; negative ones lie before it.</param>
+    /// <param name="originY">The height of stretch 0 in the picture.</param>
     public RoadStretch(Panel picture, int number, float originY) : base("UI/Road/RoadStretch", picture)
     {
         _firstStop = number * Stops;
@@ -26,10 +26,10 @@ public sealed class RoadStretch : GameScreen
             if (thing.depth >= 0) thing.depth -= number * Depths;
     }
 
-    /// <summary>Where a stop lies, seen from stretch 0.</summary>
+    /// <summary>Returns the position of a stop relative to stretch 0.</summary>
     public static Vector2 PlaceOf(int stop) => _stopPlaces[stop % Stops] + new Vector2(0, stop / Stops * Height);
 
-    /// <summary>Up to the open stop the road is warm and the beacons burn; beyond it the dead stand in the fog.</summary>
+    /// <summary>Updates the colors: up to the open stop the road is warm and its beacons burn, beyond it the dead stand in fog.</summary>
     public void Show(int openStop, int stopCount)
     {
         var legs = Parts("legs");

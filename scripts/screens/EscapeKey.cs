@@ -3,7 +3,10 @@ using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Escape closes what is on top: the message box, else a window, else what was opened last. A battle reads the key itself.</summary>
+/// <summary>
+/// Handles the Escape key. It closes the topmost thing: the message box, else a window, else whatever registered last. Battles read
+/// the key themselves.
+/// </summary>
 public static class EscapeKey
 {
     private static readonly List<Func<bool>> _closers = [];
@@ -15,12 +18,15 @@ public static class EscapeKey
         _closers.Clear();
         var frames = RunTimer.Instance!;
         frames.OnLateUpdate += OnLateFrame;
-        // The frame of a soft restart runs to its end, but these scripts are unloaded before that.
+        // After a soft restart is requested, the current frame still runs to its end, but these scripts are unloaded before that.
         _ = new Listener("OnReloadGame", _ => frames.OnLateUpdate -= OnLateFrame);
     }
 
-    /// <summary>Adds a handler for what is no window, such as a menu or the chat. Returns the call that removes it.</summary>
-    /// <param name="close">Answers whether there was something to close.</param>
+    /// <summary>
+    /// Registers a handler for something that is not a window, such as a menu or the chat. Returns a delegate that removes the
+    /// handler.
+    /// </summary>
+    /// <param name="close">Closes the thing; returns false if it was not open.</param>
     public static Action Add(Func<bool> close)
     {
         _closers.Add(close);
@@ -36,10 +42,11 @@ public static class EscapeKey
                 if (_closers[i]()) return;
     }
 
-    // Late in the frame, so that a battle still finds the window that this press closes, and leaves the press alone.
+    // Runs late in the frame. A battle reads the key earlier and ignores it if a window is open, so that window must not be closed
+    // before.
     private static void OnLateFrame()
     {
-        // While the player types, Escape only leaves the field.
+        // While a text field has the focus, Escape only removes the focus.
         if (Input.WasPressed(Key.Escape) && !_wasTyping) Press();
         _wasTyping = InputField.selection != null;
     }

@@ -1,7 +1,7 @@
 using System;
 using Cinderhold.Engine;
 
-/// <summary>Calls a delegate in every frame, for code that is no component.</summary>
+/// <summary>Calls a delegate in every frame, for classes that are not components.</summary>
 public class FrameCaller : Component
 {
     public Action? Call;

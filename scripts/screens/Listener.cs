@@ -4,7 +4,7 @@ using Cinderhold;
 using Ketch.Interfaces;
 using Ketch.Patterns;
 
-/// <summary>Hears one notification of the application facade, which also passes on every message of the dispatcher.</summary>
+/// <summary>Listens to one notification of the application facade, which also forwards every message of the dispatcher.</summary>
 public sealed class Listener : Mediator
 {
     private static int _made;
@@ -12,7 +12,7 @@ public sealed class Listener : Mediator
     private readonly string _notification;
     private readonly Action<object?> _heard;
 
-    /// <param name="heard">Given the notification's body.</param>
+    /// <param name="heard">Called with the notification's body.</param>
     public Listener(string notification, Action<object?> heard)
     {
         _notification = notification;

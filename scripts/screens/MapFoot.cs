@@ -3,10 +3,13 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The foot of every map: four tabs, and the place of the chat bar above them. It is made once and hidden between maps.</summary>
+/// <summary>
+/// The bar at the bottom of every map: four tabs, and the place of the chat bar above them. It is created once and hidden between
+/// maps.
+/// </summary>
 public sealed class MapFoot : GameScreen
 {
-    /// <summary>What tabs and chat bar cover; the buttons of a map stand above it.</summary>
+    /// <summary>The height that the tabs and the chat bar cover. A map's own buttons are placed above it.</summary>
     public const int Height = 300;
 
     private const int TabCount = 4, OpenHeight = 210, ClosedHeight = 194;
@@ -38,22 +41,24 @@ public sealed class MapFoot : GameScreen
         Root.SetActive(false);
     }
 
-    /// <summary>The middle of the chat bar's row, 1048 x 88. What hangs on it comes and goes with the foot.</summary>
+    /// <summary>
+    /// The parent for the chat bar, at the middle of its row of 1048 x 88 pixels. Its children are shown and hidden with the foot.
+    /// </summary>
     public static Transform ChatBarPlace => Instance.Part("chatBar").Transform;
 
     private static MapFoot Instance => _foot != null && _foot.Root != null ? _foot : _foot = new MapFoot();
 
-    /// <summary>Says what a click on a tab does.</summary>
+    /// <summary>Sets the action of a tab.</summary>
     public static void Plug(FootTab tab, Action open) => _opens[(int)tab] = open;
 
-    /// <summary>A locked tab is dim, and a click on it says that it opens later.</summary>
+    /// <summary>Locks or unlocks a tab. A locked tab is dimmed, and a click on it only says that it opens later.</summary>
     public static void SetLocked(FootTab tab, bool locked)
     {
         _locked[(int)tab] = locked;
         Instance.Refresh();
     }
 
-    /// <summary>Shows a number on a tab; 0 takes the badge away.</summary>
+    /// <summary>Shows a number on a tab; 0 hides the badge.</summary>
     public static void SetBadge(FootTab tab, int count)
     {
         var badge = Instance._badges[(int)tab];
@@ -61,7 +66,7 @@ public sealed class MapFoot : GameScreen
         badge.GetComponentInChildren<Label>(true)!.text = count > 99 ? "99+" : count.ToString();
     }
 
-    /// <summary>Shows the foot with this tab open, or hides it.</summary>
+    /// <summary>Shows the foot with this tab selected; null hides the foot.</summary>
     public static void Show(FootTab? tab)
     {
         if (tab == null && _foot == null) return;
@@ -73,10 +78,10 @@ public sealed class MapFoot : GameScreen
 
     private static bool IsLocked(int tab) => _locked[tab] || _opens[tab] == null;
 
-    /// <summary>Does what a click on a tab does.</summary>
+    /// <summary>Selects a tab, as a click on it does.</summary>
     public static void Choose(FootTab tab)
     {
-        // No state is left while the camera flies: the click acts when it has arrived.
+        // No state can be left while the camera is flying, so the click is stored and handled after the flight.
         Instance._clickedInFlight = States.Current is { IsBusy: true } ? tab : null;
         if (tab == Instance._chosen || Instance._clickedInFlight != null) return;
         if (IsLocked((int)tab)) Toast.Say("foot_locked");

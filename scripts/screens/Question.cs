@@ -2,15 +2,15 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Asks or tells the player something in the message box. All texts are shown as they are given.</summary>
+/// <summary>Shows a question or a message in the message box. All texts are passed as finished texts, not as keys.</summary>
 public static class Question
 {
-    /// <summary>The box lies in the main layer, which a battle moves out of sight.</summary>
+    /// <summary>Whether the box is visible. It is in the main layer, which a battle moves out of view.</summary>
     public static bool IsShown => Box.SceneObject.ActiveInHierarchy && UIManager.mainUIVisible;
 
     private static CommonPopupView Box => UIManager.instance!.CommonPopup;
 
-    /// <param name="yesWord">What the ember button says; "Yes" without it.</param>
+    /// <param name="yesWord">The text of the confirming button; null shows "Yes".</param>
     public static void Ask(string? title, string? text, Action yes, Action? no = null, string? yesWord = null) =>
         UIManager.instance!.ShowCommonPopupView(new CommonPopupViewInitData
         {
@@ -34,13 +34,16 @@ public static class Question
             OnCloseButtonAction = Afterwards(read),
         });
 
-    /// <summary>Presses the button that dismisses the box. A box without one, such as that of a failed login, stays.</summary>
+    /// <summary>
+    /// Presses the button that dismisses the box. A box without such a button, for instance after a failed login, stays open.
+    /// </summary>
     public static void Dismiss()
     {
         var button = Box.CancelButton.ActiveSelf ? Box.CancelButton : Box.CloseButton;
         if (button.ActiveSelf) EventListener.Get(button).onClick?.Invoke(button);
     }
 
-    // The box hides itself after an answer, and would hide a question that the answer asks.
+    // Delays the answer's action, because the box hides itself after the click and would also hide a new question that the action
+    // shows.
     private static Action? Afterwards(Action? answer) => answer == null ? null : () => Timers.Start(answer);
 }

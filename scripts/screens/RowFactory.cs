@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Makes the rows of a list from a script class: <c>list.itemFactory = new RowFactory&lt;HeadRow&gt;()</c>.</summary>
+/// <summary>Creates the rows of a list from a script class: <c>list.itemFactory = new RowFactory&lt;HeadRow&gt;()</c>.</summary>
 public class RowFactory<T> : IItemRendererFactory where T : BaseScriptItemRendererView, new()
 {
     public IItemRenderer CreateItem(SceneObject template)

@@ -3,7 +3,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A short note over all else that goes by itself. A newer note takes the place of the older one.</summary>
+/// <summary>A short message above all other screens that disappears by itself. A new toast replaces the current one.</summary>
 public sealed class Toast : GameScreen
 {
     private const float SecondsToCome = 0.18f, SecondsToGo = 0.25f, LeastSeconds = 2, SecondsForALetter = 0.04f, Rise = 40;
@@ -26,7 +26,7 @@ public sealed class Toast : GameScreen
         EveryFrame(Advance);
     }
 
-    /// <summary>From now on the notices of the client are shown, too.</summary>
+    /// <summary>Starts to show the client's notices as toasts, too.</summary>
     public static void Begin()
     {
         _toast = null;
@@ -34,7 +34,7 @@ public sealed class Toast : GameScreen
             _ = new Listener(notice, text => Show(text as string));
     }
 
-    /// <summary>Shows the text of a key, with these values in its gaps.</summary>
+    /// <summary>Shows the text of a key, with these values in its placeholders.</summary>
     public static void Say(string key, params string[] values) =>
         Show(values.Length == 0 ? Language.GetContent(key) : Language.GetContent(key, values));
 

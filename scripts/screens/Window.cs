@@ -3,8 +3,8 @@ using System.Collections.Generic;
 using Cinderhold;
 
 /// <summary>
-/// A screen on the popup stack, over the shade. Its template begins with UI/Parts/Window. The part "returnBtn", a click
-/// on the shade and Escape close it.
+/// A screen on the popup stack, with a dark mask behind it. Its template begins with UI/Parts/Window. It is closed by the part
+/// "returnBtn", by a click on the mask and by Escape.
 /// </summary>
 public abstract class Window : GameScreen
 {
@@ -32,7 +32,7 @@ public abstract class Window : GameScreen
         PopupFacade.SetPopupImplement(new DefaultPopupFacadeImplement(UIManager.instance!.popLayer!, actions, Animated, new ScriptUpdater()));
     }
 
-    /// <summary>Opens a window, unless one of its class is open: then that one is returned, and nothing is made.</summary>
+    /// <summary>Opens a window. If one of the same class is already open, returns that one and creates nothing.</summary>
     public static T Open<T>(Func<T> make) where T : Window
     {
         if (Find<T>() is { } open) return open;
@@ -41,7 +41,7 @@ public abstract class Window : GameScreen
         return window;
     }
 
-    /// <summary>The open window of a class, if there is one.</summary>
+    /// <summary>Returns the open window of a class; null if there is none.</summary>
     public static T? Find<T>() where T : Window
     {
         foreach (var window in _open)
@@ -68,7 +68,7 @@ public abstract class Window : GameScreen
         base.Dispose();
     }
 
-    /// <summary>The window is active and in its place: lists can be laid out now.</summary>
+    /// <summary>Called when the window is active and placed, so that lists can be laid out.</summary>
     protected virtual void OnShown()
     {
     }

@@ -1,11 +1,11 @@
 using Cinderhold;
 
-/// <summary>Sounds that the client asks for by name.</summary>
+/// <summary>Plays sounds by name. The client calls this class.</summary>
 public static class AudioUtils
 {
     private const string CityMusic = "music_town";
 
-    /// <param name="loop">As music, until another piece begins.</param>
+    /// <param name="loop">Whether to play the sounds as music, until other music begins.</param>
     public static void PlayAudio(object[] names, bool loop)
     {
         foreach (string name in names)

@@ -2,10 +2,10 @@ using Cinderhold;
 using GameEvents;
 using ZSettingEvents;
 
-/// <summary>Battles have a sound player of their own, which the player's switches for music and sounds reach only from here.</summary>
+/// <summary>Applies the player's settings for music and sounds to battles, which have their own sound player.</summary>
 public static class BattleSound
 {
-    /// <summary>Called when a battle is built. Leaving it removes the listener.</summary>
+    /// <summary>Called when a battle is created. The event manager removes the listener when the battle is left.</summary>
     public static void OnBattleStart() => ZEventManager.Listen<EraseStartGame>(_ =>
     {
         ZEventManager.Send(SoundEnabled.Create(AudioFacade.GetSoundEnabled()));

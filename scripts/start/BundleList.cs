@@ -5,7 +5,7 @@ using Selvane.Config;
 using ZAD.EXCEPTION;
 using ZAD.Framework.Resources;
 
-/// <summary>The list of the game's packed files. Until it is read, no screen can be found.</summary>
+/// <summary>Loads the list of the game's packed files. No screen can be loaded before that.</summary>
 public static class BundleList
 {
     private const int Tries = 3;

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>From the login at the platform to an account of the game, and on to the title screen.</summary>
+/// <summary>Logs in with the platform's account, loads the player and opens the title screen.</summary>
 public static class LoginState
 {
     private const float SecondsBetweenLooks = 0.1f;
@@ -13,15 +13,15 @@ public static class LoginState
 
     public static void Enter()
     {
-        // The renderer of crowds reads its models from the tables, which are loaded by now.
+        // The crowd renderer reads its models from the tables, which are loaded only now.
         if (GPUInstanceRenderer.GPUInstanceGlobalRenderer.Instance is { } crowds) crowds.Enabled = true;
         RoutineProvider.Instance.StartRoutine(WaitForPlatform());
     }
 
-    /// <summary>The scene that greets new players is over.</summary>
+    /// <summary>Called by the client when the scene that greets new players is over.</summary>
     public static void OnGuideAnimFinish() => States.LeaveAll();
 
-    // The platform's own login runs beside the start and may still be under way.
+    // Waits for the platform's own login, which began with the game and may still be in progress.
     private static IEnumerator WaitForPlatform()
     {
         while (AppLaunch.Instance!.SDKToken == "") yield return new WaitSeconds(SecondsBetweenLooks);

@@ -1,9 +1,9 @@
-/// <summary>The places where a player can be.</summary>
+/// <summary>The kinds of states that the player can be in.</summary>
 public enum StateKind
 {
     Title,
 
-    /// <summary>The opening's scene before the town's gate.</summary>
+    /// <summary>The scene of the opening in front of the town's gate.</summary>
     Gate,
     Town,
     World,

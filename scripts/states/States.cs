@@ -1,16 +1,16 @@
 using Cinderhold;
 
-/// <summary>The one switcher of states. A battle lies over the state that it was begun from, and returns to it.</summary>
+/// <summary>Switches between the states of the game. A battle covers the state in which it began, and returns to it.</summary>
 public static class States
 {
-    /// <summary>The notification that follows every change; its body is the current state.</summary>
+    /// <summary>The notification that is sent after every change of state. Its body is the current state.</summary>
     public const string Changed = "StateChanged";
 
     private static GameState? _covered;
 
     public static GameState? Current { get; private set; }
 
-    /// <summary>Sets up what all states share.</summary>
+    /// <summary>Sets up everything that the states share.</summary>
     public static void Begin()
     {
         Current = _covered = null;
@@ -24,10 +24,12 @@ public static class States
         MapFoot.Plug(FootTab.Battle, () => Go(new RoadState()));
     }
 
-    /// <summary>Where the title leads.</summary>
+    /// <summary>Opens the town, to which the title screen leads.</summary>
     public static void GoHome() => Go(new TownState());
 
-    /// <summary>Changes to a state. False, and nothing happens, when the player is there already, in a battle or in a flight.</summary>
+    /// <summary>
+    /// Changes to a state. Does nothing and returns false if the player is in that state already, in a battle or in a flight.
+    /// </summary>
     public static bool Go(GameState next)
     {
         if (!MayChange(next)) return false;
@@ -43,7 +45,7 @@ public static class States
         return true;
     }
 
-    /// <summary>Leaves the current state for a scene that is no state, such as the opening.</summary>
+    /// <summary>Leaves the current state for a scene that has no state, such as the first puzzle.</summary>
     public static void LeaveAll()
     {
         Window.CloseAll();
@@ -53,7 +55,7 @@ public static class States
         Announce();
     }
 
-    /// <summary>Ends the battle state: back to the state that it covered.</summary>
+    /// <summary>Ends the battle and returns to the state that it covered.</summary>
     public static void Return()
     {
         if (Current is not { Kind: StateKind.Battle }) return;
@@ -75,7 +77,7 @@ public static class States
 
     private static void Cover()
     {
-        // The scripts rest during a battle, so a window that is still fading out would hang over it.
+        // The scripts are paused during a battle, so the closing animation of a window would stop halfway and leave it visible.
         PopupFacade.instance?.RemoveAllPopup();
         _covered = Current;
         if (_covered == null) return;
@@ -91,7 +93,7 @@ public static class States
         Current.CloseScreens();
     }
 
-    /// <summary>What Escape does on a map with nothing open.</summary>
+    /// <summary>Asks whether to return to the title screen. Escape leads here if nothing is open on a map.</summary>
     private static bool OfferTitle()
     {
         if (Current == null || TabOf(Current.Kind) == null || Current.IsBusy) return false;

@@ -1,10 +1,10 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The gate of the opening's scene, as the client's timelines ask for it.</summary>
+/// <summary>Opens and shuts the gate in the opening's scene. The client's timelines call this class.</summary>
 public static class CityWallHelper
 {
-    /// <summary>The notification that the gate has opened.</summary>
+    /// <summary>The notification that is sent when the gate has opened.</summary>
     public const string Opened = "CityGateOpened";
 
     /// <param name="state">1 opens the gate, 0 shuts it.</param>

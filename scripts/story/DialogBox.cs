@@ -3,10 +3,12 @@ using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Lines of a story, one after the other: a touch brings the next, or some seconds do.</summary>
+/// <summary>
+/// Shows the lines of a story dialogue one after the other. The next line follows after a touch, or after some seconds.
+/// </summary>
 public sealed class DialogBox : GameScreen
 {
-    /// <summary>The notification that a box has opened (true) or closed (false).</summary>
+    /// <summary>The notification that is sent when a box opens (true) or closes (false).</summary>
     public const string Shown = "DialogShown";
 
     private readonly Queue<DialogLine> _lines = new Queue<DialogLine>();
@@ -16,8 +18,8 @@ public sealed class DialogBox : GameScreen
     private readonly Action? _over;
     private float _left;
 
-    /// <param name="seconds">For each line; 0 leaves it to the player.</param>
-    /// <param name="over">Called once, after the last line or when Escape ends the talk.</param>
+    /// <param name="seconds">The duration of each line; 0 waits for the player's touch.</param>
+    /// <param name="over">Called once, after the last line or when the player ends the dialogue with Escape.</param>
     public DialogBox(IEnumerable<DialogLine> lines, float seconds, Action? over) : base("UI/DialogBox", UIManager.instance!.guideLayer!)
     {
         _speaker = Part<Label>("speaker");

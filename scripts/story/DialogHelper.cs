@@ -4,15 +4,15 @@ using System.Linq;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Story dialogues, as the client asks for them.</summary>
+/// <summary>Plays story dialogues. The client calls this class.</summary>
 public static class DialogHelper
 {
     private static DialogBox? _box;
 
-    /// <summary>Plays a dialogue of the table; the player's touch leads through it.</summary>
+    /// <summary>Plays a dialogue of the table. The player touches the screen for the next line.</summary>
     public static void EasyStart(int id, Action? over) => Start(StoryDialogueMeta.GetGroupList(id), 0, over);
 
-    /// <param name="step">Seconds for each line; the whole number -1 leaves it to the player.</param>
+    /// <param name="step">The duration of each line as a float, or the integer -1 to wait for the player's touch.</param>
     public static void StartAuto(Queue<List<StoryDialogueMeta>> groups, object step, Action? over, bool isTimeline) =>
         Start(groups.SelectMany(group => group), step is float seconds ? seconds : 0, over);
 
@@ -25,7 +25,7 @@ public static class DialogHelper
     private static void Start(IEnumerable<StoryDialogueMeta>? lines, float seconds, Action? over)
     {
         ClearDialog();
-        // Whoever waits for the end of a dialogue that is not there must go on, too.
+        // The callback is called even if the dialogue is missing, because the caller waits for it to continue.
         if (lines == null || !lines.Any())
         {
             Log.Warning("a dialogue without lines is passed over");

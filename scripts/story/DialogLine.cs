@@ -1,6 +1,6 @@
 using Cinderhold;
 
-/// <summary>What somebody says; the speaker may be nobody.</summary>
+/// <summary>One line of a dialogue. The speaker is null for a line that nobody says.</summary>
 public sealed record DialogLine(string Words, string Speaker = "", string Face = "", string Sound = "")
 {
     public static DialogLine Of(StoryDialogueMeta line) =>

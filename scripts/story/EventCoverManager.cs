@@ -1,6 +1,6 @@
 using System.Collections.Generic;
 
-/// <summary>What events have laid over the town. Those that ended during a battle go when it is over.</summary>
+/// <summary>Lists the event objects on the town's land that ended during a battle. The client clears the list after the battle.</summary>
 public static class EventCoverManager
 {
     public static readonly List<int> Removed = [];

@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Brings skeletons onto screens of the client.</summary>
+/// <summary>Loads skeleton animations into the client's own screens. The client calls this class.</summary>
 public static class MainProjectBridgingManager
 {
     public static void LoadSkeleton(string path, Component holder, Action<SceneObject>? loaded)

@@ -4,10 +4,12 @@ using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Plays rows of the guide table, one after another: a timeline at the gate, a dialogue, or a sequence of clicks.</summary>
+/// <summary>
+/// Plays rows of the guide table one after another. A row is a timeline at the gate, a dialogue, or a sequence of clicks.
+/// </summary>
 public static class NoviceGuideUtils
 {
-    // A dialogue leaves the player a moment to see what he has just done.
+    // The delay before a dialogue, so that the player can see the result of his last action.
     private const float SecondsBeforeDialog = 1.2f;
 
     private static readonly Queue<GuideGroupMeta> _waiting = new();
@@ -21,20 +23,20 @@ public static class NoviceGuideUtils
         else Play(id.ToString());
     }
 
-    /// <summary>The guides of an answer in a timeline: they follow that timeline.</summary>
+    /// <summary>Plays guides that belong to an answer in a timeline. They begin after that timeline.</summary>
     public static void AddTimelineGuideAndPlay(List<string> ids)
     {
         foreach (string id in ids) Play(id);
     }
 
-    /// <summary>Plays a row now, or after those that are waiting.</summary>
+    /// <summary>Plays a row after those that are already waiting.</summary>
     public static void Play(GuideGroupMeta row)
     {
         _waiting.Enqueue(row);
         if (!IsPlaying) PlayNext();
     }
 
-    /// <summary>Ends the row that plays, and forgets those that wait.</summary>
+    /// <summary>Stops the current row and clears the queue.</summary>
     public static void Stop()
     {
         _waiting.Clear();

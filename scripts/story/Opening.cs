@@ -5,8 +5,9 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// A new player's first minutes: the first puzzle, then the rows of the guide table's first group, one step each. The service
-/// keeps how many steps are over, so that a restart goes on there. Until the last one the player stays in his town.
+/// The tutorial at the start of the game: first the first puzzle, then the rows of the guide table's first group, each as one step.
+/// The service stores the number of finished steps, so the opening continues after a restart. The world, the road and the chat are
+/// locked until the last step is finished.
 /// </summary>
 public static class Opening
 {
@@ -14,7 +15,7 @@ public static class Opening
 
     private const int GuideGroup = 1;
 
-    // An answer of the service may be older than the step that was finished last.
+    // The last finished step is also kept here, because an answer of the service may be older than it.
     private static int _finished;
     private static Routine? _running;
     private static Listener? _states;
@@ -27,12 +28,14 @@ public static class Opening
     private static bool HasWon => PlayerModel.State.LevelsWon > 0
         || InnermapMeta.Get(TownModel.Rules.Tables.Areas[TownModel.Town.AreasWon - 1].Id.ToString())!.defaultState == 0;
 
-    /// <summary>Leads from the title or the first puzzle to the step that is next, or home when there is none.</summary>
+    /// <summary>
+    /// Continues with the next step, from the title screen or the first puzzle. Goes to the town if all steps are finished.
+    /// </summary>
     public static void Resume()
     {
         Stop();
         var rows = Rows();
-        // A player with wins but no finished step began in a version without the opening, and is spared it.
+        // A player who has wins but no finished step began in a version that had no opening, and skips it.
         if (Finished == 0 && HasWon || Finished >= PuzzleSteps + rows.Count)
         {
             States.GoHome();
@@ -52,14 +55,16 @@ public static class Opening
         ServerLine.Ask(new CgFinishStep { Step = count }, PlayerModel.Take);
     }
 
-    /// <summary>Leaves out what remains of the scene at the gate.</summary>
+    /// <summary>Skips the rest of the scene at the gate.</summary>
     public static void SkipGate()
     {
         FinishSteps(PuzzleSteps + Rows().FindLastIndex(row => row.tutorialType == TutorialType.TimeLine) + 1);
         Resume();
     }
 
-    /// <summary>Marks all steps as over. For the journey and the scenes, which mostly begin after the opening.</summary>
+    /// <summary>
+    /// Marks all steps as finished. Used by automated runs of the game and by scenes, which mostly begin after the opening.
+    /// </summary>
     public static void Pass() => FinishSteps(PuzzleSteps + Rows().Count);
 
     private static List<GuideGroupMeta> Rows()

@@ -3,7 +3,9 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Words over an object of the map, of the interface or of the army's field. It goes when that object does.</summary>
+/// <summary>
+/// A speech bubble above an object of the map, of the interface or of the army's field. It is removed together with the object.
+/// </summary>
 public sealed class SpeechBubble : GameScreen
 {
     private const float Margin = 16;
@@ -43,7 +45,7 @@ public sealed class SpeechBubble : GameScreen
         var place = Root.Transform.Parent!.InverseTransformPoint(UIManager.instance!.uiCamera.ScreenToWorld(screen));
         Root.Transform.LocalPosition = new Vector3(place.X, place.Y, 0);
 
-        // The tail stays over the speaker; the frame moves aside to stay on the screen.
+        // The bubble's tail stays above the speaker, while its frame moves sideways to stay on the screen.
         float room = (ShownWidth - _frame.width) / 2 - Margin;
         var frame = _frame.Transform.LocalPosition;
         _frame.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -room, room) - place.X, frame.Y, 0);

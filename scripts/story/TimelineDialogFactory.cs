@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The speech bubbles of timelines, as the client asks for them: one for each object that speaks.</summary>
+/// <summary>Creates the speech bubbles of timelines, one for each speaking object. The client calls this class.</summary>
 public static class TimelineDialogFactory
 {
     private static readonly List<SpeechBubble> _bubbles = [];

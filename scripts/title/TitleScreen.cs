@@ -4,7 +4,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The first screen: the hold at dusk, its fire, and the way in.</summary>
+/// <summary>The title screen: the hold at dusk with its fire, and the buttons that lead into the game.</summary>
 public sealed class TitleScreen : GameScreen
 {
     private const int SparkCount = 18;
@@ -17,7 +17,7 @@ public sealed class TitleScreen : GameScreen
     private float _time, _nextFlicker, _nextPose;
     private int _pose;
 
-    /// <summary>What the player chose.</summary>
+    /// <summary>Called when the player clicks the button of the same name.</summary>
     public Action? Play, Account, ChangeLanguage, MendFiles;
 
     public TitleScreen(Panel layer) : base("UI/TitleScreen", layer)
@@ -46,7 +46,7 @@ public sealed class TitleScreen : GameScreen
         _time += Time.DeltaTime;
         foreach (var spark in _sparks) spark.Rise(_time);
 
-        // The living breathe, the dead move in jerks.
+        // The keeper breathes smoothly, while the dead change their pose in jerks.
         _keeper.LocalScale = new Vector3(1, 1 + 0.012f * MathF.Sin(_time * 2), 1);
         _keeper.LocalPosition = _keeperPlace + new Vector3(0, 2.7f * MathF.Sin(_time * 2), 0);
         if (_time >= _nextFlicker)
@@ -63,14 +63,14 @@ public sealed class TitleScreen : GameScreen
         }
     }
 
-    /// <summary>Unlike the large button, a mere text does not sound by itself.</summary>
+    /// <summary>Handles a click on a text. It plays the sound of a click, which only real buttons play by themselves.</summary>
     private void OnTextClick(string part, Action action) => OnClick(part, () =>
     {
         AudioFacade.PlayOnce("audio_sound_button_normal");
         action();
     });
 
-    /// <summary>A spark of the great fire: it rises, sways and goes out, and begins again elsewhere.</summary>
+    /// <summary>A spark of the fire: it rises, sways and fades, and starts again at another place.</summary>
     private sealed class Spark
     {
         private readonly Widget _widget;

@@ -1,6 +1,6 @@
 using Cinderhold;
 
-/// <summary>The player is in and looks at the title screen.</summary>
+/// <summary>The state in which the player is logged in and sees the title screen.</summary>
 public sealed class TitleState() : GameState(StateKind.Title, "music_title")
 {
     private bool _isOpeningBegun;

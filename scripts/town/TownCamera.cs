@@ -3,17 +3,18 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Brings the map's camera into the town and keeps it there.</summary>
+/// <summary>Moves the map's camera into the town and keeps it there.</summary>
 public sealed class TownCamera : IDisposable
 {
     private const float HomeScale = 2.23f, FlightStep = 0.12f, Beyond = 4, NearTiles = 18, Middle = CityConst.CityLogicWidth / 2f;
 
-    // In half tiles across and along the screen: how far from its middle an area is seen well, and how far the hall may leave it.
+    // Distances in half tiles, across and along the screen: how far from the middle of the screen an area is still clearly visible,
+    // and how far the view may move away from the town's middle.
     private const float SeenAcross = 6.7f, SeenAlong = 12.7f, MostLean = 7.5f;
 
     private Vector3 _allowedAt;
 
-    // The tiles that the middle of the screen may rest on: the won land and the next area.
+    // The range of tiles that may be in the middle of the screen: the won land, the next area and a margin.
     private Rect _allowed;
 
     public TownCamera()
@@ -23,10 +24,10 @@ public sealed class TownCamera : IDisposable
         MeasureTown();
     }
 
-    /// <summary>The camera is still on its way in from the world.</summary>
+    /// <summary>Whether the camera is still flying from the world into the town.</summary>
     public bool IsArriving { get; private set; }
 
-    // The town's middle, leaning towards the next area if that is near enough to be brought into view.
+    // The default position: the town's middle, moved towards the next area if that area is close enough to be shown as well.
     private static Vector3 Home
     {
         get
@@ -50,14 +51,14 @@ public sealed class TownCamera : IDisposable
         CameraManager.instance.MoveCameraToPositionWithScale(Home, HomeScale, FlightStep, (_, _) => IsArriving = false);
     }
 
-    /// <summary>Glides to a point of the town. The callback comes also when another flight cuts this one short.</summary>
+    /// <summary>Moves the camera to a point of the town. The callback is also called if another movement interrupts this one.</summary>
     public void FlyTo(Vector3 place, Action? arrived = null)
     {
         if (!IsArriving) CameraManager.instance.MoveCameraToPosition(Inside(place), FlightStep, (_, _) => arrived?.Invoke());
         else arrived?.Invoke();
     }
 
-    /// <summary>Glides so that an area is in view, and as much of the town as fits beside it.</summary>
+    /// <summary>Moves the camera so that an area is visible, together with as much of the town as possible.</summary>
     public void FlyBeside(Vector3 area, Action arrived)
     {
         const float tilesOffMiddle = 5;
@@ -65,7 +66,7 @@ public sealed class TownCamera : IDisposable
         FlyTo(way <= tilesOffMiddle ? Home : Vector3.Lerp(area, Home, tilesOffMiddle / way), arrived);
     }
 
-    /// <summary>Glides a little, if a menu around this point would be cut off or lie under the counters or the foot.</summary>
+    /// <summary>Moves the camera a little if a menu around this point would be cut off, or covered by the counters or the foot.</summary>
     public void MakeRoomAround(Vector3 place)
     {
         var seen = MapView.Camera.WorldToViewport(place).XY();
@@ -96,7 +97,7 @@ public sealed class TownCamera : IDisposable
         _allowed = Rect.FromSides(first.X - Beyond, first.Y - Beyond, last.X + Beyond, last.Y + Beyond);
     }
 
-    // Late in the frame: a drag puts the camera where the finger wants it in every frame anew.
+    // Runs late in the frame, because a drag sets the camera's position in every frame.
     private void KeepInside()
     {
         var place = CameraManager.instance.GetCameraPosition();

@@ -2,13 +2,13 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Between the tiles of the player's own town and the map. Whole numbers are the corners of tiles.</summary>
+/// <summary>Converts between the tiles of the player's town and positions on the map. Whole numbers are the corners of tiles.</summary>
 public static class TownGrid
 {
     public static Vector3 ToWorld(float x, float y) => CityUtils.CityFloatGridPosToWorldPos(
         y * CityConst.CityTileRealWidth, x * CityConst.CityTileRealWidth, MapUtils.selfCityX, MapUtils.selfCityY);
 
-    /// <summary>The middle of a square of tiles.</summary>
+    /// <summary>Returns the middle of a square of tiles.</summary>
     public static Vector3 Middle(int x, int y, int size) => ToWorld(x + size / 2f, y + size / 2f);
 
     public static Vector2 FromWorld(Vector3 world)

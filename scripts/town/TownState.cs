@@ -1,9 +1,9 @@
 using Cinderhold;
 
-/// <summary>The player's home: the town, seen from close by.</summary>
+/// <summary>The state in which the player sees his town from close by.</summary>
 public sealed class TownState() : GameState(StateKind.Town, "music_town")
 {
-    /// <summary>The town's state while the player is in it, also under a battle; else null.</summary>
+    /// <summary>The active town state, also while a battle covers it; null if the player is elsewhere.</summary>
     public static TownState? Current { get; private set; }
 
     public TownCamera Camera { get; private set; } = null!;
@@ -42,7 +42,7 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
         Current = null;
     }
 
-    /// <summary>Sets up what stays on the map from now on, also while the player looks at the world.</summary>
+    /// <summary>Creates the map with the town and the world. It stays loaded from then on.</summary>
     public static void OpenMap()
     {
         if (MapView.IsOpen) return;

@@ -1,7 +1,7 @@
 using Cinderhold;
 using Drowsel.Util;
 
-/// <summary>Lets go of what was put away and is not wanted any more.</summary>
+/// <summary>Regularly releases pooled objects and resources that are no longer used.</summary>
 public static class Housekeeping
 {
     private const float SecondsBetweenLooks = 1;

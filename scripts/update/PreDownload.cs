@@ -3,7 +3,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using GameUpdate;
 
-/// <summary>While the player plays, fetches a newer version of the content, so that the next start finds it on this machine.</summary>
+/// <summary>Downloads a newer version of the content while the player plays, so that the next start finds it on this computer.</summary>
 public static class PreDownload
 {
     private const float SecondsBetweenLooks = 300, KilobytesASecond = 1024;

@@ -1,7 +1,7 @@
 using System;
 using Cinderhold;
 
-/// <summary>Hands the scripts' frame to the client, which knows it by this interface.</summary>
+/// <summary>Gives the client access to <see cref="UpdateFacade"/> through an interface that the client knows.</summary>
 public sealed class ScriptUpdater : ICommunicationUpdateFacade
 {
     ILimitUpdator? IUpdateFacade.AddTimeLimitUpdatorMethod(float interval, Action<object?> updateHandler, object? param) =>

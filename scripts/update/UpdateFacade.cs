@@ -2,7 +2,7 @@ using System;
 using System.Collections.Generic;
 using Cinderhold;
 
-/// <summary>The scripts' own frame: whatever wants to be called later or again and again. It rests during a battle.</summary>
+/// <summary>Runs the scripts' delayed and repeated calls. It is paused during a battle.</summary>
 public static class UpdateFacade
 {
     private static readonly List<Updator> _updators = [];
@@ -15,7 +15,7 @@ public static class UpdateFacade
         GameMain.OnUpdateEvent = Update;
     }
 
-    /// <summary>A battle has begun: its pictures need the whole frame.</summary>
+    /// <summary>Pauses all calls when a battle begins, to leave the whole frame time to the battle.</summary>
     public static void RemoveFrameUpdatorsWhenBattle() => _rests = true;
 
     public static void AddFrameUpdatorsWhenLeaveBattle() => _rests = false;
@@ -31,7 +31,7 @@ public static class UpdateFacade
     private static void Update()
     {
         if (_rests) return;
-        // Those that are added meanwhile wait for the next frame.
+        // Calls that are added during the loop are first updated in the next frame.
         for (int i = 0, count = _updators.Count; i < count; i++) _updators[i].Advance();
         _updators.RemoveAll(updator => updator.IsOver);
     }

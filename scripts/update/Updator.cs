@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>One call that is to come, once or again and again, after frames or seconds.</summary>
+/// <summary>A single or repeated call, after a number of frames or seconds.</summary>
 public sealed class Updator : ILimitUpdator
 {
     private readonly Action<object?> _call;

@@ -1,10 +1,13 @@
 using System.Collections.Generic;
 using ZAD.Framework.Map;
 
-/// <summary>What the client's map calls by name.</summary>
+/// <summary>Methods that the client's map calls by name.</summary>
 public static class CallHelper
 {
-    /// <summary>Each viewport pass lets the scripts change the elements that it found. Our elements need no change.</summary>
+    /// <summary>
+    /// Called with the elements that each update of the viewport has found, so that scripts can change them. This game has nothing
+    /// to change.
+    /// </summary>
     public static void Invoke_IL_Type_1_Visible(List<QuadtreeNode> nodes)
     {
     }

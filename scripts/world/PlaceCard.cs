@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Tells of the grid that was tapped: what stands there, its coordinates, and whose land it is.</summary>
+/// <summary>The card of the grid that was tapped. It shows what stands on the grid, its coordinates and the owner of the land.</summary>
 public sealed class PlaceCard : GameScreen
 {
     private readonly Action<WorldHorde> _attack;

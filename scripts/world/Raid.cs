@@ -5,7 +5,9 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Three soldiers walk up to a horde and fire; a battle decides; then they cheer or flee.</summary>
+/// <summary>
+/// An attack on a horde: three soldiers walk up to it and fire, the player fights the battle, and then the soldiers cheer or flee.
+/// </summary>
 public sealed class Raid : IDisposable
 {
     private const float StartsAway = 4.2f, Gap = 0.75f, SecondsToBattle = 2.2f, SecondsToLeave = 3.2f;
@@ -21,7 +23,8 @@ public sealed class Raid : IDisposable
     {
         _horde = horde;
 
-        // They come along the screen's width, from the side of their town: a flat figure aims to the left or to the right.
+        // The soldiers come from the side on which the player's town is. They only move horizontally, because their flat figures
+        // can aim only to the left or right.
         float side = horde.X < MapUtils.selfCityX ? -1 : 1;
         _angle = side > 0 ? 0 : 180;
         for (int row = -1; row <= 1; row++)
@@ -41,7 +44,7 @@ public sealed class Raid : IDisposable
 
     private Vector3 Place => WorldMap.PlaceOf(_horde.X, _horde.Y);
 
-    /// <summary>Takes the soldiers off the map. A reward that is under way still arrives.</summary>
+    /// <summary>Removes the soldiers from the map. A reward that was already requested still arrives.</summary>
     public void Dispose()
     {
         foreach (var figure in _squad) ResourceFacade.instance.Unload(figure);
@@ -63,7 +66,7 @@ public sealed class Raid : IDisposable
         if (!States.Go(battle)) Dispose();
     }
 
-    // The service is told at the moment of the win, so that a game that ends on the last dialog loses nothing.
+    // The win is reported at once, so that the reward is not lost if the player quits the game in the last dialog.
     private void Report() => ServerLine.Ask(new CgBeatHorde { HordeId = _horde.Id }, town =>
     {
         _paid = town;

@@ -1,7 +1,10 @@
 using Cinderhold;
 using Cinderhold.Touches;
 
-/// <summary>Zooming cannot cross between town and world. A wheel that is turned on at the limit starts the flight instead.</summary>
+/// <summary>
+/// Starts the flight between the town and the world when the player turns the mouse wheel beyond the limit of the zoom, which
+/// cannot cross that border itself.
+/// </summary>
 public static class WheelAtLimit
 {
     private const float NotchesToCross = 1.5f, NearLimit = 1.07f;
@@ -18,7 +21,7 @@ public static class WheelAtLimit
         };
         TouchManager.instance.onPinchOut += pinch =>
         {
-            // Coming closer to a stranger's land leads nowhere.
+            // Zooming in on another player's land does nothing.
             bool isAtLimit = States.Current is WorldState
                 && MapView.Scale < CameraRunTime.GetCameraScale(CameraRunTime.OUT_CITY_LOD_2) * NearLimit
                 && WorldTownEntity.OwnPicture is { inScreen: true };

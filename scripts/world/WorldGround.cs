@@ -3,12 +3,12 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>The ground of the player's block, coarser from farther away, and the darkness beyond it.</summary>
+/// <summary>The ground of the player's part of the world, with less detail at greater distances, and the darkness around it.</summary>
 public sealed class WorldGround
 {
     private const int TileSide = 150, TilesInRow = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH / TileSide;
 
-    /// <summary>The number in the name of the ground's material, for each camera level.</summary>
+    /// <summary>The number in the name of the ground's material, by camera level.</summary>
     private static readonly int[] _materialAt = [0, 1, 2, 2, 2, 3, 4, 4, 4];
 
     private readonly SceneObject _root = ResourceFacade.instance.LoadTemplate("WorldMap/Ground", false)!;
@@ -24,7 +24,7 @@ public sealed class WorldGround
             _materials[i].SetVector("_Origin", new Vector4(MapUtils.userMapCityX, MapUtils.userMapCityY, 0, 0));
         }
 
-        // The ground reaches one tile under the darkness on each side. Its mesh grows from its second column towards +x.
+        // The ground extends one tile below the darkness on each side. Its mesh begins at the second column and grows towards +x.
         var terrain = _root.Transform.Find("terrain")!;
         terrain.GetComponent<MeshFilter>()!.SharedMesh = MapMaskUtil.CreateTerrianMesh(TileSide, TilesInRow + 2, TilesInRow + 2);
         terrain.Position = WorldMap.PlaceOf(TilesInRow * TileSide, -TileSide);

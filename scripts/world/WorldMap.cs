@@ -2,10 +2,10 @@ using System.Numerics;
 using Cinderhold;
 using ZAD.Framework.Map;
 
-/// <summary>What lies around the town: it is set up once with the map, and streams in as the camera moves.</summary>
+/// <summary>The world around the town. It is created together with the map, and its contents are loaded as the camera moves.</summary>
 public static class WorldMap
 {
-    /// <summary>The first camera level that shows the world, and the last that shows figures and names.</summary>
+    /// <summary>The first camera level that shows the world, and the last one that shows figures and names.</summary>
     public const int FirstLevel = CameraRunTime.OUT_CITY_LOD_0, LastNearLevel = CameraRunTime.MAP_VIEW_LEVEL_0;
 
     public const int LastLevel = CameraRunTime.MAP_CONTENT_MAX_LEVEL;
@@ -29,7 +29,8 @@ public static class WorldMap
         map.AddPool(MapObjectDisplayType.NOISY_ZOMBIE_GROUP, new WorldEntityPool(() => new MarchEntity()));
         map.AddPool(MapObjectDisplayType.ALLIANCE_CENTER, new WorldEntityPool(() => new TerritoryEntity()));
 
-        // At once, and while the town is still being set up: nothing waits for a file in the flight or while the player pans.
+        // The templates are loaded in advance, together with the town, so that neither the flight to the world nor panning has to
+        // wait for files.
         foreach (string template in _templates) ResourceFacade.instance.LoadTemplate("WorldMap/" + template, true);
         _ = new WorldGround();
         MapContents.instance.AddContents(Scenery = new WorldScenery());
@@ -44,7 +45,7 @@ public static class WorldMap
 
     public static Vector3 PlaceOf(int x, int y) => MapUtils.GlobalGridPosToWorldPos(x, y);
 
-    /// <summary>The world position of a point of a map file.</summary>
+    /// <summary>Converts a position of a map file to a world position.</summary>
     public static Vector3 PlaceOf(Vector3 stored) => MapUtils.GlobalPosToWorldPos(stored);
 
     public static bool IsOwn(WorldTown town) => town.X == MapUtils.selfCityX && town.Y == MapUtils.selfCityY;
@@ -52,7 +53,7 @@ public static class WorldMap
 
     public static string NameOf(WorldAlliance alliance) => "[" + alliance.Tag + "] " + Language.GetContent(alliance.NameKey);
 
-    /// <summary>With its alliance's tag.</summary>
+    /// <summary>Returns the name of a town with the tag of its alliance.</summary>
     public static string NameOf(WorldTown town)
     {
         string name = town.Tag == "" ? town.Name : "[" + town.Tag + "] " + town.Name;

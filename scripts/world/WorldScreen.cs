@@ -2,7 +2,10 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What lies over the world map: the coordinates of the middle of the screen, and, away from home, the button back.</summary>
+/// <summary>
+/// The interface over the world map: the coordinates of the middle of the screen, and a button that leads back to the player's
+/// town.
+/// </summary>
 public sealed class WorldScreen : GameScreen
 {
     private const float SecondsBetweenRefreshes = 1, HomeGrids = 2, FarScale = WorldState.HomeScale * 1.2f;
@@ -30,7 +33,7 @@ public sealed class WorldScreen : GameScreen
         }
         var middle = CameraManager.instance.GetCameraPosition();
         MapUtils.WorldPosToGlobalGridPos(middle.X, middle.Y, out int x, out int y);
-        // At home the button has nothing to do, and would lie on a neighbor's name.
+        // The button is hidden at the player's town, where it has no use and would cover a neighbor's name.
         _home.SetActive(Math.Abs(x - MapUtils.selfCityX) > HomeGrids || Math.Abs(y - MapUtils.selfCityY) > HomeGrids
             || MapView.Scale > FarScale);
         if (x == _x && y == _y) return;

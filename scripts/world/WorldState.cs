@@ -4,10 +4,13 @@ using Cinderhold;
 using Cinderhold.Engine;
 using PointerEvent = Cinderhold.Touches.PointerEvent;
 
-/// <summary>The player looks at the world around the town.</summary>
+/// <summary>The state in which the player sees the world around the town.</summary>
 public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.World, "music_town")
 {
-    /// <summary>The camera's scale when it has arrived, and how much of the map a pixel covers then and where the town is left.</summary>
+    /// <summary>
+    /// The camera's scale after its arrival, and the size of a pixel on the map at that scale and at the one where the town's view
+    /// ends.
+    /// </summary>
     public const float HomeScale = 50, UnitsPerPixelAtHome = 0.0104f, UnitsPerPixelAtTakeOver = 0.0004f;
 
     private const float FlightStep = 0.14f, RiseStep = 0.07f, RiseOfLeg = 3;
@@ -20,10 +23,10 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
 
     private static Vector2Int Home => new(MapUtils.selfCityX, MapUtils.selfCityY);
 
-    /// <summary>Where the tab of the world leads.</summary>
+    /// <summary>Opens the world, as a click on its tab does.</summary>
     public static void GoOut() => States.Go(new WorldState());
 
-    /// <summary>Shows a grid of the world and its card, from whatever state the player is in.</summary>
+    /// <summary>Shows a grid of the world and its card, from any state.</summary>
     public static void Show(int x, int y)
     {
         int last = MapPlaceConfig.mapBlockGridWidth - 1;
@@ -57,11 +60,12 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
         TouchManager.instance.onDragStart -= OnDragStart;
         _raid?.Dispose();
 
-        // Off the map the camera rests, and would take up its flight again in the town.
+        // The camera is paused outside the map and would continue this flight in the town.
         CameraManager.instance.CancelMove();
     }
 
-    // The camera rises by even steps, which would leave the town behind in one frame. So it rises in legs, each thrice as high.
+    // The camera's scale grows by equal steps, and the first would already skip the whole town. So the flight is divided into
+    // parts, each of which triples the scale.
     private void Rise()
     {
         float next = MapView.Scale * RiseOfLeg;
@@ -89,7 +93,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
         CameraManager.instance.MoveCameraToPositionWithScale(place, HomeScale, step, (_, _) => arrived?.Invoke());
     }
 
-    // A flight also ends when the state is left.
+    // The callback is also called when the state is left during the flight; the card is closed then.
     private void ShowCard(Vector2Int grid)
     {
         if (!_card.IsClosed) _card.Show(grid);
@@ -110,7 +114,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     {
         _raid?.Dispose();
         _raid = new Raid(horde);
-        // From far away the soldiers could not be seen.
+        // The soldiers could not be seen from far away, so the camera moves closer.
         float scale = MathF.Min(MapView.Scale, HomeScale);
         CameraManager.instance.MoveCameraToPositionWithScale(WorldMap.PlaceOf(horde.X, horde.Y), scale, FlightStep, null);
     }

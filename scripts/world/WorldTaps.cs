@@ -3,21 +3,22 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Finds what a tap on the world map means.</summary>
+/// <summary>Finds the grid that the player means by a tap on the world map.</summary>
 public static class WorldTaps
 {
-    /// <summary>How far a picture or its sign lies from its grid at most.</summary>
+    /// <summary>The greatest distance, in grids, between a thing's own grid and a point that its picture or sign covers.</summary>
     private const int Across = 4, Behind = 9, Before = 5;
 
     /// <summary>
-    /// The grid of the town or horde whose picture or sign is under a point of the screen; else that of the ground there.
+    /// Returns the grid of the town or horde whose picture or sign is at a point of the screen; otherwise the grid of the ground at
+    /// that point.
     /// </summary>
     public static Vector2Int GridMeantBy(Vector2 screen)
     {
         var ground = MapUtils.GetGlobalGridPosFromScreenPos(screen);
         var tapped = MapView.Under(screen);
 
-        // From the front to the back, as they hide each other.
+        // The grids are checked from front to back, because things in front cover those behind.
         for (int y = ground.Y - Behind; y <= ground.Y + Before; y++)
             for (int x = ground.X - Across; x <= ground.X + Across; x++)
                 if (ShapeAt(x, y) is { } shape && shape.Contains(FromFoot(tapped, x, y))) return new Vector2Int(x, y);
@@ -31,7 +32,10 @@ public static class WorldTaps
         return new Vector2(offset.X, offset.Y);
     }
 
-    /// <summary>The ground that the thing on a grid hides. Signs keep their size in pixels, and the slant doubles heights.</summary>
+    /// <summary>
+    /// Returns the part of the ground that the thing on a grid covers. Signs have a fixed size in pixels, and the camera's tilt
+    /// doubles heights.
+    /// </summary>
     private static Rect? ShapeAt(int x, int y)
     {
         float pixel = MapView.UnitsPerPixel;

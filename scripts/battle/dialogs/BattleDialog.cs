@@ -4,18 +4,22 @@ using Cinderhold.Engine;
 using GameEvents;
 using ZMatch3;
 
-/// <summary>A screen on the battle's own stack of dialogs. Its template lies in resources/Match/Dialogs, and the stack destroys it.</summary>
+/// <summary>
+/// The base of the dialogs in a battle. They use the battle's own dialog stack, which also destroys them. Their templates are in
+/// resources/Match/Dialogs.
+/// </summary>
 public abstract class BattleDialog : GameScreen
 {
     private readonly ZEraseMapController? _held;
 
-    /// <param name="holdsBattle">The battle is under way: its clock and its board wait for the dialog.</param>
+    /// <param name="holdsBattle">Whether to pause the clock and the board while the dialog is open.</param>
     protected BattleDialog(string template, bool holdsBattle) : base(ZUIManager.Instance.PushDialog(template).SceneObject)
     {
         Dialog = Root.GetComponent<ZGameDialogBase>()!;
-        // A tip is drawn over all dialogs, and would cover their buttons.
+        // Tips are drawn above all dialogs and would cover the buttons.
         ZEventManager.Send(CloseTip.Create());
-        // The battle's screen pauses only when it is itself the dialog below, and that of a boss never does.
+        // The board is paused explicitly: the battle's screen pauses only if it is directly below the dialog, and the screen of a
+        // boss battle never does.
         _held = holdsBattle ? ZEraseManager.Instance.eraseController : null;
         _held?.Pause(true);
     }
@@ -26,7 +30,7 @@ public abstract class BattleDialog : GameScreen
 
     public override void Close() => CloseThen(null);
 
-    /// <summary>A button that closes the dialog and then acts, once however often it is clicked.</summary>
+    /// <summary>Makes a button close the dialog and then run an action. Further clicks on it have no effect.</summary>
     protected void OnChoice(string part, Action? chosen) => OnClick(part, () => CloseThen(chosen));
 
     private void CloseThen(Action? then)

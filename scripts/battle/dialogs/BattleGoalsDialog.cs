@@ -3,7 +3,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What the level wants and within what limit, shown as it begins. It goes by itself, or with a click.</summary>
+/// <summary>Shows the goals and the limit of a level as it begins. The dialog closes after a while, or with a click.</summary>
 public sealed class BattleGoalsDialog : BattleDialog
 {
     private const float GoalWidth = 220, GoalsAtFullSize = 4;
@@ -20,7 +20,7 @@ public sealed class BattleGoalsDialog : BattleDialog
         OnClick("touch", display.OnClose);
     }
 
-    /// <summary>A goal of 0 grows only during the battle, and is left out. The others stand in the middle.</summary>
+    /// <summary>Centers the goals in their row. A goal with a target of 0 is left out: it only grows during the battle.</summary>
     private void Arrange(ZLevelTargetData[] goals)
     {
         var slots = Parts("goals");

@@ -2,12 +2,12 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Says how near the player came, and offers more moves or time, another try, or the way back.</summary>
+/// <summary>Shows how close the player came to winning, and offers more moves or time, another try, or the way back.</summary>
 public sealed class BattleLostDialog : BattleDialog
 {
     private const int NearlyDone = 85, HalfDone = 50;
 
-    /// <param name="more">Given the moves or seconds to add; null when the player has had them.</param>
+    /// <param name="more">Called with the number of moves or seconds to add; null if the player has already used this offer.</param>
     public BattleLostDialog(ZEraseRuntimeData battle, bool wasStuck, Action<int>? more, Action again, Action leave) : base("LostDialog", false)
     {
         int done = PercentDone(battle.goal.targets);
@@ -20,7 +20,7 @@ public sealed class BattleLostDialog : BattleDialog
         var config = ZTableManager.Instance.GetGameConfigByID(1)!;
         int amount = isTimed ? config.M3BuyTimeNum : config.M3BuyStepNum;
         Part<Label>("moreText").text = Language.GetContent(isTimed ? "battle_more_time" : "battle_more_moves", amount.ToString());
-        // More moves do not help on a board that has none to offer.
+        // More moves would not help on a board that has no possible swap left.
         bool offersMore = more != null && !wasStuck;
         Part("more").SetActive(offersMore);
         if (!offersMore) Part("choices").Transform.LocalPosition = Part("choicesAlone").Transform.LocalPosition;
@@ -29,7 +29,7 @@ public sealed class BattleLostDialog : BattleDialog
         OnChoice("leave", leave);
     }
 
-    /// <summary>Each goal counts alike; one that asks for nothing does not count.</summary>
+    /// <summary>Returns the average progress of all goals. Goals with a target of 0 are left out.</summary>
     private static int PercentDone(ZLevelTargetData[] goals)
     {
         int sum = 0, count = 0;

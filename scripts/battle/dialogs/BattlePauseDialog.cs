@@ -1,6 +1,6 @@
 using System;
 
-/// <summary>The battle waits: go on, begin again, or leave.</summary>
+/// <summary>The pause menu of a battle: continue, restart or leave.</summary>
 public sealed class BattlePauseDialog : BattleDialog
 {
     public BattlePauseDialog(Action again, Action leave) : base("PauseDialog", true)

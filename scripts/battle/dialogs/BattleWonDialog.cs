@@ -2,10 +2,10 @@ using System;
 using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>The coins and goods of a win, and the way on.</summary>
+/// <summary>Shows the coins and goods of a win, and the buttons that lead on or back.</summary>
 public sealed class BattleWonDialog : BattleDialog
 {
-    /// <param name="next">Null when no level follows: one button leads back.</param>
+    /// <param name="next">Called when the player chooses the next level; null if there is none, and the only button leads back.</param>
     public BattleWonDialog(int coins, Goods? goods, Action? next, Action leave) : base("WonDialog", false)
     {
         Part<Label>("coins").text = "+" + coins;

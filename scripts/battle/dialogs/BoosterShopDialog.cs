@@ -6,7 +6,7 @@ using GameEvents;
 /// <summary>Sells a pack of the booster whose "+" was clicked.</summary>
 public sealed class BoosterShopDialog : BattleDialog
 {
-    /// <param name="bought">Given how many were bought and what they cost, once the game service has agreed.</param>
+    /// <param name="bought">Called with the number of boosters and their price, once the game service has accepted the purchase.</param>
     public BoosterShopDialog(ZTableBooster.Entry pack, Action<int, int> bought) : base("BoosterDialog", true)
     {
         int coins = PlayerModel.State.Coins;
@@ -27,6 +27,6 @@ public sealed class BoosterShopDialog : BattleDialog
         }));
     }
 
-    /// <summary>Its sprite in the kit's atlas.</summary>
+    /// <summary>Returns the name of a booster's sprite in the interface's atlas.</summary>
     public static string IconOf(ZTableBooster.Entry booster) => booster.Resource.Substring(booster.Resource.LastIndexOf('/') + 1);
 }

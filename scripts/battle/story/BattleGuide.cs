@@ -5,10 +5,10 @@ using Cinderhold.Engine;
 using GameEvents;
 using ZMatch3;
 
-/// <summary>The guide inside a story battle: a line that says what to do, and a hand that shows a move.</summary>
+/// <summary>The guide in a story battle: a line of text that says what to do, and a hand that shows a move.</summary>
 public sealed class BattleGuide : GameScreen
 {
-    /// <summary>The guide that the king's screen asks for as it opens.</summary>
+    /// <summary>The id of the guide that the story battle's screen requests as it opens.</summary>
     public const int Id = 101;
 
     private const float SecondsPerMove = 1.4f;
@@ -21,7 +21,7 @@ public sealed class BattleGuide : GameScreen
     {
         Say(textKey);
         EveryFrame(MoveHand);
-        // Leaving the battle removes its listeners.
+        // The event manager removes these listeners when the battle is left.
         ZEventManager.Listen<EraseLevelOperated>(_ => LetGo());
         Listen("Finish_Mini_Guide", _ => Close());
         MatchManager.PuzzleMiniExitAction += Close;
@@ -32,7 +32,9 @@ public sealed class BattleGuide : GameScreen
 
     private static ZEraseManager Manager => ZEraseManager.Instance;
 
-    /// <summary>Tells the story of the level that is played, if the texts have "story_battle_" and its id.</summary>
+    /// <summary>
+    /// Shows the story text of the current level, if the texts have the key "story_battle_" followed by the level's id.
+    /// </summary>
     public static void Begin()
     {
         string key = "story_battle_" + MatchManager.Instance!.GetLevelId();
@@ -41,8 +43,8 @@ public sealed class BattleGuide : GameScreen
 
     public void Say(string textKey) => Part<Label>("words").text = Language.GetContent(textKey);
 
-    /// <summary>Shows the best swap of pieces that count for the goal, if there is one, until the player makes a move.</summary>
-    /// <param name="isOnly">The board takes no other move.</param>
+    /// <summary>Shows the best swap that counts for the goal, if there is one, until the player makes a move.</summary>
+    /// <param name="isOnly">Whether the board rejects every other move.</param>
     public void ShowSwap(ZLvTarget goal, bool isOnly)
     {
         var wanted = Manager.GetTargetResource(goal);
@@ -60,7 +62,7 @@ public sealed class BattleGuide : GameScreen
     /// <summary>Shows a click on a piece until the player makes a move.</summary>
     public void ShowTap(ZCoordinate piece) => Point(piece, piece);
 
-    /// <summary>False while one of the pieces has no picture yet.</summary>
+    /// <summary>Points the hand from one piece to another. Returns false if one of them has no view yet.</summary>
     private bool Point(ZCoordinate from, ZCoordinate to)
     {
         LetGo();
@@ -82,7 +84,7 @@ public sealed class BattleGuide : GameScreen
         Manager.SetGuideElementHighLight(false, "", 0, 0, 0, 1);
     }
 
-    /// <summary>The hand rests on the first piece, slides to the second, and rests there. On a single piece it knocks.</summary>
+    /// <summary>Moves the hand: it rests on the first piece, slides to the second and rests again. On a single piece it taps.</summary>
     private void MoveHand()
     {
         if (_from == null || _to == null) return;

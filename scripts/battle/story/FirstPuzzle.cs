@@ -6,12 +6,12 @@ using GameEvents;
 using ZMatch3;
 
 /// <summary>
-/// What a new player sees around the first board, whose own screen is hidden: the field, the goal and how far it is. The guide shows him
-/// a swap that makes a rocket, how to set it off, and what each further special piece does.
+/// The interface of the first puzzle, which replaces the battle's usual screen: the field, the goal and its progress. The guide
+/// shows a new player a swap that makes a rocket, how to set it off, and what each further special piece does.
 /// </summary>
 public sealed class FirstPuzzle : GameScreen
 {
-    // The pieces that a chain has made appear a moment after it.
+    // Special pieces appear a moment after the chain that created them, so the lesson waits for them.
     private const float SecondsUntilLesson = 0.3f, SecondsUntilHelp = 5;
 
     private readonly BattleGuide _guide = new("first_puzzle_swap");
@@ -24,11 +24,11 @@ public sealed class FirstPuzzle : GameScreen
     private FirstPuzzle() : base("UI/FirstPuzzle", UIManager.instance!.matchLayer!)
     {
         _icon = new MultipleAtlasSpriteWrapper(Part<SpriteWidget>("icon"), AtlasNameConst.MiniPuzzleTargetAtlas);
-        // Leaving the battle removes its listeners.
+        // The event manager removes these listeners when the battle is left.
         ZEventManager.Listen<GameTargetDisplayDialogClosed>(_ => OnPageStarted());
         ZEventManager.Listen<EraseWaitForInput>(_ => (_isWaiting, _isTaught, _idle) = (true, false, 0));
         ZEventManager.Listen<EraseLevelOperated>(_ => _isWaiting = false);
-        // The puzzle has no way to try again: a board that is lost after all leads on like one that is won.
+        // The first puzzle cannot be repeated, so a lost board leads on like a won one.
         ZEventManager.Listen<EraseGameFinish>(_ => Timers.Start(() => MatchManager.Instance!.ExitGame(true)));
         Story.IncreaseTargetDisplayEvent = _ => ShowGoal();
         Story.RegistEvent();
@@ -40,7 +40,7 @@ public sealed class FirstPuzzle : GameScreen
 
     private bool IsWon => _goal != null && _goal.current >= _goal.need;
 
-    /// <summary>Called at the start of every battle.</summary>
+    /// <summary>Opens this screen if the battle is the first puzzle. Called at the start of every battle.</summary>
     public static void OnBattleStart()
     {
         if (SmallPuzzleStoryControl.IsInFirstMiniPuzzle) _ = new FirstPuzzle();
@@ -52,11 +52,13 @@ public sealed class FirstPuzzle : GameScreen
         SmallPuzzleStoryControl.IsInFirstMiniPuzzle = false;
         Story.ReleaseEvent();
         _icon.Dispose();
-        // A won story level is left within a second, too soon to read this on the board.
+        // The message is a toast because a won story level closes within a second, too soon to read a text on the board.
         if (IsWon) Toast.Say("first_puzzle_won");
     }
 
-    /// <summary>The rule of a special piece, as the battles name it that tell each rule once.</summary>
+    /// <summary>
+    /// Returns the name under which <see cref="RuleStrip"/> explains a special piece, so that each is explained only once.
+    /// </summary>
     private static string? RuleOf(string group) => group switch
     {
         "LINE_H" or "LINE_V" => "LINE_ERASE",
@@ -84,7 +86,7 @@ public sealed class FirstPuzzle : GameScreen
         if (!_isTaught && _idle >= SecondsUntilLesson) Teach();
         else if (_idle >= SecondsUntilHelp)
         {
-            // The level has no hints of its own: they would show any move, not only those that count.
+            // The level's built-in hints are off: they would show any move, not only those that count for the goal.
             _idle = 0;
             if (!ShowSpecial()) _guide.ShowSwap(_goal.target, false);
         }
@@ -103,7 +105,7 @@ public sealed class FirstPuzzle : GameScreen
         _guide.Say("first_puzzle_go_on");
     }
 
-    /// <summary>False when the player was told before. The battles that follow do not tell it again.</summary>
+    /// <summary>Marks an explanation as read, so that later battles do not repeat it. Returns false if it was already shown.</summary>
     private bool Learn(string rule)
     {
         if (!_told.Add(rule)) return false;

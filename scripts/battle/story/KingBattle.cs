@@ -2,10 +2,10 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Plays a level with a story over the state that the player is in. Its timeline opens the board and ends the battle.</summary>
+/// <summary>Plays a level with a story on top of the current state. The level's timeline opens the board and ends the battle.</summary>
 public sealed class KingBattle(int level, Action won) : GameState(StateKind.Battle, null)
 {
-    // The board lies below the widgets of its screen.
+    // The sorting order of the board, just below the widgets of its screen.
     private const int BoardOrder = 2999;
 
     private bool _isWon;
@@ -15,7 +15,7 @@ public sealed class KingBattle(int level, Action won) : GameState(StateKind.Batt
     public override void Enter(GameState? previous)
     {
         MessageDispatcher.Send("MSG_OPENUI");
-        // The win counts from the last goal on, not only after the story has played out.
+        // The win counts as soon as the last goal is reached, even if the player leaves before the story has ended.
         Story.IncreaseTargetDisplayEvent = _ => LookForWin();
         Story.RegistEvent();
         MatchManager.PuzzleMiniExitAction += LookForWin;
@@ -36,7 +36,8 @@ public sealed class KingBattle(int level, Action won) : GameState(StateKind.Batt
         won();
     }
 
-    // What belongs to this battle is gone at the end of the frame; a timer alone may still run within it.
+    // The battle's objects are destroyed at the end of the frame. A single timer may still fire within this frame, so two are
+    // nested.
     private void OnExited() => Timers.Start(() => Timers.Start(() =>
     {
         States.Return();

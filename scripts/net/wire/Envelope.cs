@@ -1,16 +1,16 @@
 using Cinderhold;
 using Google.Protobuf;
 
-/// <summary>Carries one message or one answer over the game connection. An answer travels under the code of its request.</summary>
+/// <summary>Carries one message or one answer over the game connection. An answer has the same code as its request.</summary>
 public sealed class Envelope : WireRecord, IGameProtocol
 {
-    /// <summary>The signature of all answers; that of a message is the name of its class.</summary>
+    /// <summary>The signature of all answers. The signature of a message is the name of its class.</summary>
     public const string AnswerSignature = "GcAnswer";
 
-    /// <summary>Pairs a request with its answer; 0 for other messages.</summary>
+    /// <summary>The number that connects an answer with its request; 0 for other messages.</summary>
     public long RequestId;
 
-    /// <summary>In place of an answer: the key of the text that tells the player why not.</summary>
+    /// <summary>If the request was refused, the key of the text that gives the player the reason; otherwise empty.</summary>
     public string Refusal = "";
 
     public Envelope(GameMessage message) : this(message.Code, message)

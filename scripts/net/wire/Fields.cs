@@ -3,15 +3,15 @@ using Google.Protobuf;
 using WireType = Google.Protobuf.WireFormat.WireType;
 
 /// <summary>
-/// Writes or reads the fields that a <see cref="WireRecord"/> declares, as protocol buffers. A field that did not come keeps its value
-/// and an unknown one is skipped, so either side may add fields.
+/// Writes or reads the fields that a <see cref="WireRecord"/> declares, in the protocol buffer format. A missing field keeps its
+/// value and an unknown one is skipped, so either side may add fields.
 /// </summary>
 public sealed class Fields
 {
     private readonly CodedOutputStream? _writer;
     private readonly CodedInputStream? _reader;
 
-    // While reading: the tag of the field that comes next, 0 at the end of the bytes.
+    // While reading, the tag of the next field; 0 at the end of the data.
     private uint _tag;
 
     private Fields(CodedOutputStream? writer, CodedInputStream? reader)
@@ -107,7 +107,7 @@ public sealed class Fields
         return _writer != null;
     }
 
-    /// <summary>Skips the fields before this one; true if it is the next.</summary>
+    /// <summary>Skips the fields with lower numbers. Returns true if the next field has the given number.</summary>
     private bool Finds(int number, WireType type)
     {
         uint wanted = WireFormat.MakeTag(number, type);

@@ -1,12 +1,12 @@
 using System;
 using Cinderhold;
 
-/// <summary>The table of codes: what one side of the game connection reads under each. It is filled from the declarations.</summary>
+/// <summary>Maps the codes of the messages that one side of the game connection can read to their classes.</summary>
 public sealed class GameMessages : IGameProtocolFactory
 {
     private const int Codes = 256;
 
-    // An array, since the connection's thread reads it while the main thread adds to it.
+    // An array is used because the connection's thread reads it while the main thread adds to it.
     private readonly Func<WireRecord>?[] _bodies = new Func<WireRecord>?[Codes];
 
     public void Add<T>() where T : GameMessage, new()

@@ -1,7 +1,7 @@
-/// <summary>A message that the game service answers or refuses.</summary>
+/// <summary>The base of the messages that the game service answers or refuses.</summary>
 public abstract class Request(int code) : GameMessage(code)
 {
-    /// <summary>An empty answer, for the bytes of the real one to be read into.</summary>
+    /// <summary>Creates an empty answer, into which the received data is read.</summary>
     public abstract WireRecord NewAnswer();
 }
 

@@ -7,18 +7,20 @@ using Cinderhold;
 using Cinderhold.Engine;
 using Guide.Battle;
 
-/// <summary>The battle before the gate: the watch marches out, and three bands of the dead fall to its volleys. It cannot be lost.</summary>
+/// <summary>
+/// The battle in front of the gate: the watch marches out and shoots three bands of the dead. The player cannot lose it.
+/// </summary>
 public sealed class GateArmy : IDisposable
 {
     private const float MarchSeconds = 2, ApproachSeconds = 8, ApproachSpeed = 0.7f, SecondsUnderFire = 3, SecondsToFall = 2, CheerSeconds = 3.5f;
 
-    // The gate is narrower than a machine, so all pass it small.
+    // The gate's opening is narrower than a war machine, so all units are scaled down while they pass it.
     private const float SizeInGate = 0.2f, SecondsInGate = 0.7f;
 
-    // Who stands lower on the screen stands nearer to the camera.
+    // Units lower on the screen are closer to the camera.
     private const float DepthPerHeight = 0.05f;
 
-    // Places are in the field's units, from the gate.
+    // Positions are in the field's units, relative to the gate.
     private static readonly Vector2 _out = new(0.6f, -0.8f), _toGate = new(-0.6f, 0.8f);
     private static readonly Vector2[] _bandPlaces = [new(6, -7.3f), new(1.8f, -10), new(5.7f, -10.8f)];
     private static readonly Vector2[] _band =
@@ -43,12 +45,12 @@ public sealed class GateArmy : IDisposable
         }
     }
 
-    /// <summary>False once a team has been mustered without one of its units. The team has logged which.</summary>
+    /// <summary>Whether every team was created with all its units. The log names the missing ones.</summary>
     public bool IsComplete { get; private set; } = true;
 
     public void Update() => _watch?.OnUpdate();
 
-    /// <summary>Ends the approach of the dead: a player who comes back to the battle must find them in sight.</summary>
+    /// <summary>Moves the dead to the end of their approach, because a player who returns to the battle must see them.</summary>
     public void LineUpDead()
     {
         for (int i = 0; i < _dead.Count; i++)
@@ -58,7 +60,7 @@ public sealed class GateArmy : IDisposable
         }
     }
 
-    /// <summary>The watch comes out of the gate and takes its places.</summary>
+    /// <summary>Lets the watch march out of the gate to its positions.</summary>
     public void MarchOut()
     {
         if (_watch != null) return;

@@ -4,14 +4,16 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// The field before the gate with its timelines, its buttons and its army. It is a stage with a camera of its own: the map's gate
-/// is small and faces away from the dead. A veil of fog hides the change between the map and the stage.
+/// The opening's scene in front of the gate, with its timelines, buttons and army. It has its own stage and camera, because the
+/// gate on the map is small and faces away from the dead. Fog covers the screen while the view changes between the map and the
+/// stage.
 /// </summary>
 public sealed class GateScene : GameScreen
 {
     private const float PixelsPerUnit = 100, SecondsToClear = 0.8f;
 
-    // The names that the timelines know: two events, a stretch of the battle's loop track, and a name that no stretch has.
+    // Names that the timelines use: two events, a section of the battle's loop track, and a name that no section has, which ends
+    // the loop.
     private const string GateOpen = "gate-open", Answered = "answered", Volleys = "volleys", NoLoop = "over";
     private const string Battle = "battle";
 
@@ -43,7 +45,7 @@ public sealed class GateScene : GameScreen
         Listen("OnReloadGame", _ => Close());
     }
 
-    /// <summary>False when there is no such timeline.</summary>
+    /// <summary>Plays a timeline. Returns false if it does not exist.</summary>
     public bool Play(string timeline, Action over)
     {
         var director = Root.Transform.Find(timeline)?.GetComponent<TimelineDirector>();
@@ -52,7 +54,7 @@ public sealed class GateScene : GameScreen
         _over = over;
         if (timeline == Battle)
         {
-            // A player who comes back to the battle finds the dead in sight and the gate open.
+            // A player who returns to the battle must see the dead in place and the gate open.
             _army.LineUpDead();
             CityWallHelper.CityWallDoorChange(1);
         }
@@ -81,7 +83,7 @@ public sealed class GateScene : GameScreen
 
     private static void Send(string notification, string body) => ApplicationFacade.instance.SendNotification(notification, body);
 
-    /// <summary>The veil outlives the scene, and lifts from what follows it.</summary>
+    /// <summary>The fog stays after the scene is closed, and fades out over the next one.</summary>
     private void ClearVeil()
     {
         var veil = Part<TextureWidget>("veil");

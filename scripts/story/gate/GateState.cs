@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The opening's scene before the gate: the town is seen, but not played.</summary>
+/// <summary>The state of the opening's scene in front of the gate. The town is visible but cannot be used.</summary>
 public sealed class GateState() : GameState(StateKind.Gate, "music_challenge")
 {
     private GateScene? _scene;
@@ -14,9 +14,9 @@ public sealed class GateState() : GameState(StateKind.Gate, "music_challenge")
         if (ResourceFacade.instance.LoadTemplate("Story/GateScene", false) is { } root) _scene = Own(new GateScene(root));
     }
 
-    /// <summary>False when the scene has no such timeline.</summary>
+    /// <summary>Plays a timeline. Returns false if the scene does not have it.</summary>
     public bool Play(string timeline, Action over) => _scene != null && _scene.Play(timeline, over);
 
-    /// <summary>Ends the timeline without calling back.</summary>
+    /// <summary>Stops the timeline without calling its callback.</summary>
     public void Stop() => _scene?.Stop();
 }

@@ -1,14 +1,14 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Makes a click under the guide's arrow do what a click on the next area does.</summary>
+/// <summary>Handles a click on the next area while the guide points at it, in the same way as without the guide.</summary>
 public sealed class AreaClick : GuideClickComponent.IProxyListener
 {
     public bool hasClickHandler => true;
 
     public void ExecuteClick(SceneObject target) => AreaWindow.Show();
 
-    // The area itself is never locked, so there is nothing to give back or to leave out.
+    // These two methods are empty because the guide neither disables an area nor skips a click on it.
     public void SetInteractive(bool open)
     {
     }

@@ -4,8 +4,8 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// A frame round a button, an arrow beside it, and a line of words beyond the arrow: nothing lies over what it points at. On the map,
-/// rings and an arrow mark a place.
+/// Points at a button with a frame, an arrow and a line of text, none of which covers it. On the map, rings and an arrow mark a
+/// place.
 /// </summary>
 public sealed class GuidePointer
 {
@@ -14,7 +14,7 @@ public sealed class GuidePointer
     private readonly Transform _root;
     private readonly SceneObject _spot, _hint, _frame, _arrow, _effect;
 
-    /// <param name="spot">Has the children "frame", "arrow" and "effect".</param>
+    /// <param name="spot">An object with the children "frame", "arrow" and "effect".</param>
     public GuidePointer(SceneObject root, SceneObject spot, SceneObject hint)
     {
         _root = root.Transform;
@@ -40,7 +40,7 @@ public sealed class GuidePointer
         _effect.SetActive(isOnMap);
     }
 
-    /// <param name="isBelow">The arrow stands below the button and points up.</param>
+    /// <param name="isBelow">Whether the arrow is below the button and points up.</param>
     public void Follow(SceneObject button, bool isBelow)
     {
         var collider = button.GetComponent<BoxCollider>();
@@ -54,13 +54,13 @@ public sealed class GuidePointer
         float side = isBelow ? -1 : 1;
         _arrow.Transform.LocalPosition = new Vector3(0, side * height, 0);
         _arrow.Transform.LocalScale = new Vector3(1, side, 1);
-        // Over a window the words stand above its title, where they hide none of its rows.
+        // For a button in a window, the text is placed above the window's title, where it covers none of the window's rows.
         float y = TopOfWindow(button) is { } top ? top + HintHalf + Margin : place.Y + side * (height + ArrowLength + HintHalf);
         _hint.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -HintRoom, HintRoom), Math.Min(y, Top - HintHalf - Margin), 0);
     }
 
-    /// <summary>A place that was dragged out of sight keeps its arrow at the edge of the interface.</summary>
-    /// <param name="width">Of the interface.</param>
+    /// <summary>Points at a place on the map. If it is outside the screen, the arrow stays at the edge of the interface.</summary>
+    /// <param name="width">The width of the interface.</param>
     public void FollowMap(Vector3? place, float width)
     {
         if (place is not { } point) return;
@@ -77,7 +77,7 @@ public sealed class GuidePointer
         return new Vector3(place.X, place.Y, 0);
     }
 
-    /// <summary>Null for a button that is in no window.</summary>
+    /// <summary>Returns the upper edge of the window that contains a button; null if the button is not in a window.</summary>
     private float? TopOfWindow(SceneObject button)
     {
         if (!button.Transform.IsChildOf(UIManager.instance!.popLayer!.Transform)) return null;

@@ -1,11 +1,12 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Finds the button that a step of a guide names.</summary>
+/// <summary>Finds the button to which a step of a guide refers.</summary>
 public static class GuideTarget
 {
-    /// <param name="path">A screen's template, then objects each at any depth below the one before: "BuildWindow/build_farm/advised".</param>
-    /// <returns>Null unless it is shown, not under a window, and not scrolled out of its list.</returns>
+    /// <param name="path">The name of a screen's template, followed by the names of nested objects, each at any depth below the
+    /// previous one: "BuildWindow/build_farm/advised".</param>
+    /// <returns>The button; null if it is hidden, covered by a window or scrolled out of its list.</returns>
     public static SceneObject? Find(string path)
     {
         string[] names = path.Split('/');

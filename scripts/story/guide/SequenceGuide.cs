@@ -5,9 +5,9 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// Leads through a sequence of clicks with an arrow and a line of Maren's, until the town has what the last step asks for, or until the
-/// last step's target is clicked if it asks for nothing. It locks nothing: it points at the latest step whose target is shown, so it
-/// follows a player who closes a window or finds another way.
+/// Leads the player through a sequence of clicks with an arrow and a line of text. The last step gives the goal: something that the
+/// town must have, or just a click on its target. Nothing is locked. The arrow always points at the latest step whose target is
+/// visible, so the guide still works if the player closes a window or takes another way.
 /// </summary>
 public sealed class SequenceGuide : GameScreen
 {
@@ -23,11 +23,12 @@ public sealed class SequenceGuide : GameScreen
     private readonly long _collectedAt;
     private bool _isClicked, _isLaidOut;
 
-    // The step whose target has to show now, and for how long it has not; past the last step when none has to.
+    // The index of the step whose target should be visible now, and the time for which it has been missing. The index lies after
+    // the last step if no target is expected.
     private int _awaited;
     private float _sinceAwaited, _sinceLook;
 
-    /// <param name="over">Called when the goal is reached, or cannot be.</param>
+    /// <param name="over">Called when the goal is reached or has become impossible.</param>
     public SequenceGuide(List<GuideSequenceMeta> steps, Action over) : base("UI/Story/GuidePointer", UIManager.instance!.guideLayer!)
     {
         _steps = steps;
@@ -41,18 +42,18 @@ public sealed class SequenceGuide : GameScreen
         EveryFrame(Update);
     }
 
-    /// <summary>The group of the building that the guide leads to now, if it leads to one.</summary>
+    /// <summary>The group of the building that is the current guide's goal; null if the goal is not a building.</summary>
     public static string? Building { get; private set; }
 
     private SceneObject Reach => Part("reach");
 
-    // A quick player brings in the harvest before the arrow has come to its bubble.
+    // The player may collect the goods before the arrow points at their bubble. The changed time of the last collection shows that.
     private long CollectedAt =>
         _steps[0].targetType == TutorialTargetType.PointBuilding ? TownModel.Town.Best(_steps[0].targetPara!)?.CollectedAt ?? 0 : 0;
 
     private int Area => int.TryParse(_goal.finishPara1, out int area) ? area : AreaSet.None;
 
-    // The first target may lie under a window that the player has open.
+    // The first target does not count as missing while a window that the player has opened may cover it.
     private bool IsTargetDue => _awaited < _steps.Count && (_awaited > 0 || !PopupFacade.instance!.HasAnyPopup());
 
     private bool IsReached => _goal.finishType switch
@@ -77,7 +78,7 @@ public sealed class SequenceGuide : GameScreen
 
     private static bool IsOnMap(GuideSequenceMeta step) => step.targetType is TutorialTargetType.UnlockArea or TutorialTargetType.PointBuilding;
 
-    /// <summary>Null while the town lacks the building.</summary>
+    /// <summary>Returns the position of a step's target on the map; null if the town does not have the building.</summary>
     private static Vector3? PlaceOf(GuideSequenceMeta step) =>
         step.targetType == TutorialTargetType.UnlockArea ? AreaSet.Place(int.Parse(step.targetPara!))
         : TownModel.Town.Best(step.targetPara!) is { } plot ? TownPlots.Building(plot.Id)?.Middle
@@ -103,7 +104,10 @@ public sealed class SequenceGuide : GameScreen
         else if (IsTargetDue && (_sinceAwaited += passed) > SecondsToFindTarget) End($"the target of step {_steps[_awaited].id} is not there");
     }
 
-    /// <summary>Some guides begin with the building on its place, which the player has only to confirm.</summary>
+    /// <summary>
+    /// Starts the placing of the goal's building, if the guide begins with that, so that the player only has to confirm it. Returns
+    /// true if it did so.
+    /// </summary>
     private bool IsLayingOut()
     {
         if (_isLaidOut || _goal.targetType != TutorialTargetType.Building || PopupFacade.instance!.HasAnyPopup()) return false;
@@ -124,7 +128,7 @@ public sealed class SequenceGuide : GameScreen
         _sinceAwaited = 0;
     }
 
-    /// <param name="failure">Why the guide gives up; null when its goal is reached.</param>
+    /// <param name="failure">The reason why the guide is aborted; null if its goal is reached.</param>
     private void End(string? failure)
     {
         if (failure != null) Log.Warning($"the guide {_goal.sequenceGroupID} ends early: {failure}");
@@ -132,7 +136,7 @@ public sealed class SequenceGuide : GameScreen
         _over();
     }
 
-    /// <summary>Answers the step's place in the sequence; -1 when no target is shown.</summary>
+    /// <summary>Points at the latest step whose target is visible, and returns its index; -1 if there is none.</summary>
     private int PointAtLatest()
     {
         for (int i = _steps.Count - 1; i >= 0; i--)

@@ -6,16 +6,17 @@ using ZAD.Game.Map.City;
 using PointerEvent = Cinderhold.Touches.PointerEvent;
 
 /// <summary>
-/// A new or a moved building that follows the finger from tile to tile, on green where it may stand and on red where not.
+/// Lets the player place a new building or move an existing one. The building follows the finger from tile to tile; the ground
+/// below it is green where it may stand, otherwise red.
 /// </summary>
 public sealed class Placing : IDisposable
 {
     private const string Free = "ui_dikuailv_1", Taken = "ui_dikuaihong_1";
 
-    // In tiles: how much wider the colored ground is than the building, which would hide it otherwise.
+    // How many tiles wider than the building the colored ground is. Otherwise the building would hide it.
     private const float Rim = 0.9f;
 
-    // So many rows of tiles are hidden by the wall in front of them.
+    // The number of rows of tiles that are hidden behind the wall.
     private const int BehindWall = 3;
 
     private readonly string _group;
@@ -55,7 +56,10 @@ public sealed class Placing : IDisposable
         Judge();
     }
 
-    /// <summary>Called when it is built, moved or given up. A road hands on the placing of its next piece.</summary>
+    /// <summary>
+    /// Called when the building was built or moved, or the player has canceled. After a piece of road, the argument is the placing
+    /// of the next piece; otherwise it is null.
+    /// </summary>
     public Action<Placing?>? Ended { get; set; }
 
     public Vector3 Middle => TownGrid.Middle(Tile.X, Tile.Y, _size);
@@ -69,7 +73,10 @@ public sealed class Placing : IDisposable
     public static Placing OfNew(string group, Vector2Int tile) => new(group, new DefaultBuildingEntity(
         TownTemplates.Of(group), SizeOf(group), tile.X, tile.Y, MapUtils.selfCityX, MapUtils.selfCityY, null), null);
 
-    /// <summary>A free place that the table offers, else the nearest one in sight. Without any, the player is told.</summary>
+    /// <summary>
+    /// Returns the first free place that the table suggests, else the nearest free place that is visible. If there is no place at
+    /// all, a toast tells the player.
+    /// </summary>
     public static Vector2Int FindRoom(string group, Vector2 near)
     {
         var rules = TownModel.Rules;
@@ -122,12 +129,12 @@ public sealed class Placing : IDisposable
 
     private static int SizeOf(string group) => TownModel.Rules.Tables.Find(group, 1)!.Size;
 
-    /// <summary>Neither the front wall nor a building hides this tile.</summary>
+    /// <summary>Returns whether a tile is hidden neither by the front wall nor by a building.</summary>
     private static bool IsInSight(Vector2Int tile) =>
         TownModel.Rules.IsWon(tile.X - BehindWall, tile.Y) && TownModel.Rules.IsWon(tile.X, tile.Y - BehindWall)
         && TownModel.Rules.IsWon(tile.X - BehindWall, tile.Y - BehindWall) && TownPlots.Pick(new Vector2(tile.X + 0.5f, tile.Y + 0.5f)) == null;
 
-    // While the finger holds the building, the camera hears nothing of it.
+    // While the finger holds the building, the camera does not react to gestures.
     private void OnPress(PointerEvent pointer)
     {
         var tile = TownGrid.Under(pointer.position);
@@ -191,7 +198,7 @@ public sealed class Placing : IDisposable
         else Judge();
     }
 
-    // A road goes on in the direction that its last two pieces took, and turns where something is in its way.
+    // Starts the next piece of road. It continues in the direction of the last two pieces, and turns if the next tile is occupied.
     private Placing? NextRoad()
     {
         if (!IsRoad || _moved != null || TownModel.Rules.WhyNotBuild(_group) != null) return null;

@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Yes and no, below a building that is being placed.</summary>
+/// <summary>The buttons below a building that is being placed: confirm and cancel.</summary>
 public sealed class PlacingButtons : GameScreen
 {
     public PlacingButtons(Transform follow, Action confirm, Action cancel) : base("UI/Town/PlacingButtons", UIManager.instance!.sceneLayer!)

@@ -4,7 +4,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using Drowsel.PopupMenu.Animation;
 
-/// <summary>One round button of a plot's menu.</summary>
+/// <summary>A round button in a plot's menu.</summary>
 public sealed class PlotChoice : AbstractPopupMenuItemData
 {
     private const float Speed = 6;
@@ -25,7 +25,7 @@ public sealed class PlotChoice : AbstractPopupMenuItemData
     public string Icon { get; }
     public Action Choose { get; }
 
-    /// <summary>The key of the text that says why it cannot be chosen now; null when it can.</summary>
+    /// <summary>The key of the text that says why the button cannot be used now; null if it can.</summary>
     public string? WhyNot { get; }
 
     private sealed class Item : AbstractPopupMenuItem
@@ -38,7 +38,7 @@ public sealed class PlotChoice : AbstractPopupMenuItemData
         {
             base.OnShow();
             var choice = (PlotChoice)data!;
-            // One ember button a screen: moving is the lesser choice.
+            // The main action has the orange button, so "move" gets a plain one.
             gameObject!.GetComponent<SpriteWidget>()!.spriteName =
                 choice.WhyNot != null ? "menu-button-grey" : choice.id == "move" ? "menu-button-plain" : "menu-button";
             ((SpriteWidget)_viewSkin!.GetSingleProperty("icon")!).spriteName = choice.Icon;

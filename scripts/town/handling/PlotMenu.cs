@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold;
 
-/// <summary>The choices on the lower rim of a selected plot's ring: Raise and Move, or Rebuild.</summary>
+/// <summary>The menu of a selected plot, with its buttons on the lower edge of the ring: Raise and Move, or Rebuild.</summary>
 public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
 {
     public const int Type = 1;
@@ -42,7 +42,9 @@ public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
         }
     }
 
-    /// <summary>A choice that cannot be made says why, and the menu stays. Else the selection closes it.</summary>
+    /// <summary>
+    /// Runs the chosen action and closes the menu. If the action is not possible, shows the reason and keeps the menu open.
+    /// </summary>
     public override bool OnMenuItemClick(
         int index, IPopupMenuItem item, IPopupMenuItemData itemData, IPopupMenuData menuData, bool canExecute)
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What stands around the choices of a plot's menu: its name and level above, and below what the next level takes and brings.</summary>
+/// <summary>
+/// The texts around the buttons of a plot's menu: the name and level above, and the cost and benefit of the next level below.
+/// </summary>
 public sealed class PlotMenuFrame : GameScreen
 {
     private const int PriceBelowRim = 160, Padding = 28;
@@ -25,12 +27,12 @@ public sealed class PlotMenuFrame : GameScreen
         follower.ForceUpdate();
     }
 
-    /// <summary>What the choices hang under.</summary>
+    /// <summary>The parent of the menu's buttons.</summary>
     public Transform Items => Part("items").Transform;
 
     private static string NameOf(string group) => BuildingMeta.GroupMeta.GetMeta(group)!.name!;
 
-    /// <summary>Null when the next level changes nothing that the player could count.</summary>
+    /// <summary>Returns the text of what the next level adds; null if it adds nothing that can be shown as a number.</summary>
     private static string? GainOf(BuildingLevel now, BuildingLevel next)
     {
         if (next.Group == TownRules.Hall) return Language.GetContent("plot_gain_hall");

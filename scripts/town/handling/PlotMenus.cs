@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Puts the town's menu up over a selected plot.</summary>
+/// <summary>Shows the town's menu at a selected plot.</summary>
 public sealed class PlotMenus(AbstractPopupMenu menu) : IPopupMenuFacade
 {
     private AbstractPopupMenu _menu = menu;

@@ -5,15 +5,15 @@ using Cinderhold.Engine;
 using ZAD.Framework;
 using ZAD.Game.Map.City;
 
-/// <summary>A tapped plot: it hops, glows, and stands on the ring of its menu, before all its neighbors.</summary>
+/// <summary>The selected plot: it hops and glows, has the ring of its menu around it, and is drawn above its neighbors.</summary>
 public sealed class Selection : IDisposable, IPopupMenuData
 {
     public const string RingTemplate = "CityBuilding/Parts/MenuRing";
 
-    /// <summary>The sorting order of what the player holds; level signs have 10 and 11.</summary>
+    /// <summary>The sorting order of a selected plot. Level signs have 10 and 11.</summary>
     public const int InFront = 12;
 
-    // The rim of the ring's drawing lies 1.85 units from its middle.
+    // The radius of the ring's picture is 1.85 units.
     private const float DrawnRadius = 1.85f, LeastRadius = 190, RadiusPerTile = 0.009f, RingSeconds = 0.18f;
 
     private readonly DefaultBuildingEntity _entity;
@@ -21,7 +21,7 @@ public sealed class Selection : IDisposable, IPopupMenuData
     private readonly Listener _listener;
     private SceneObject _ring = null!;
 
-    /// <param name="close">Called when the menu was closed, or no longer tells the truth.</param>
+    /// <param name="close">Called when the menu was closed, or the plot no longer exists.</param>
     public Selection(TownPlot plot, Action close)
     {
         Plot = plot;
@@ -39,14 +39,14 @@ public sealed class Selection : IDisposable, IPopupMenuData
         Toggled?.Invoke(true);
     }
 
-    /// <summary>Told whether a menu is open now.</summary>
+    /// <summary>Raised with true when a menu has opened, and with false when it has closed.</summary>
     public static event Action<bool>? Toggled;
 
     public int menuType => PlotMenu.Type;
     public TownPlot Plot { get; }
     public Action Close { get; }
 
-    /// <summary>From the ring's middle to its rim, in pixels of the interface.</summary>
+    /// <summary>The ring's radius in pixels of the interface.</summary>
     public float Radius { get; }
 
     public void Dispose()
@@ -73,7 +73,7 @@ public sealed class Selection : IDisposable, IPopupMenuData
         place.TweenScale(scale, RingSeconds).WithEase(Ease.OutBack);
     }
 
-    // Work has ended or goods have come in, so the price and what can be done may be others now.
+    // Rebuilds the menu, because finished work or new goods may have changed the price and the possible actions.
     private void ShowAnew()
     {
         if (Plot.Land.disposed)

@@ -7,7 +7,9 @@ using ZAD.Framework;
 using ZAD.Framework.Map;
 using PointerEvent = Cinderhold.Touches.PointerEvent;
 
-/// <summary>Flies to what the player should tap next and points at it, until the map is touched or a few seconds have passed.</summary>
+/// <summary>
+/// Moves the camera to what the player should tap next and points at it, until he touches the map or a few seconds have passed.
+/// </summary>
 public sealed class TownGuide : IDisposable
 {
     public const string Template = "UI/Common/Component/UI_Guide_Effect_Skin";
@@ -26,7 +28,7 @@ public sealed class TownGuide : IDisposable
         TouchManager.instance.onPress += OnPress;
     }
 
-    /// <summary>Points at a plot, or at its bubble when goods wait there.</summary>
+    /// <summary>Points at a plot, or at the bubble above it if it has goods to collect.</summary>
     public void PointAt(TownPlot plot)
     {
         Begin(plot.Middle);
@@ -72,7 +74,7 @@ public sealed class TownGuide : IDisposable
 
     private void OnPress(PointerEvent pointer) => Stop();
 
-    // A plot that was never in view has no entity until the camera comes near.
+    // A plot gets its entity only when the camera comes near for the first time.
     private IEnumerator PointOnceShown(TownPlot plot)
     {
         while (plot.Entity == null) yield return null;

@@ -4,7 +4,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using PointerEvent = Cinderhold.Touches.PointerEvent;
 
-/// <summary>What the player's taps do in the town: select a building, clear scrap, or place what is being built or moved.</summary>
+/// <summary>Handles the player's taps in the town: selects a building, clears an obstacle, or places a building.</summary>
 public sealed class TownHand : IDisposable
 {
     private const float ShakeSeconds = 0.3f;
@@ -23,7 +23,7 @@ public sealed class TownHand : IDisposable
         _leaveEscape = EscapeKey.Add(LetGo);
     }
 
-    /// <summary>What a tap on a plot does.</summary>
+    /// <summary>Does what a tap on a plot does.</summary>
     public void Use(TownPlot plot)
     {
         if (_placing != null) return;
@@ -40,7 +40,7 @@ public sealed class TownHand : IDisposable
         _camera.MakeRoomAround(plot.Middle);
     }
 
-    /// <summary>Offers a place for a new building.</summary>
+    /// <summary>Starts to place a new building, at a free place.</summary>
     public void Place(string group)
     {
         LetGo();
@@ -54,7 +54,7 @@ public sealed class TownHand : IDisposable
         if (building.Entity != null) Begin(Placing.OfMoved(building));
     }
 
-    /// <summary>Closes the menu and gives up placing. False when there was neither.</summary>
+    /// <summary>Closes the menu and cancels placing. Returns false if neither was active.</summary>
     public bool LetGo()
     {
         bool wasHolding = _selection != null || _placing != null;

@@ -1,10 +1,13 @@
 using System;
 using Cinderhold;
 
-/// <summary>The one place that chooses the battle in which an area is won.</summary>
+/// <summary>Chooses and begins the battle in which an area is won.</summary>
 public static class AreaBattle
 {
-    /// <summary>Begins the battle for an area: the king's battle if its level has story events. False when none can begin now.</summary>
+    /// <summary>
+    /// Begins the battle for an area, which is a story battle if its level has story events. Returns false if no battle can begin
+    /// now.
+    /// </summary>
     /// <param name="won">Called at the moment of the win.</param>
     public static bool Begin(InnermapMeta area, Action won)
     {

@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Offers the battle for the next area: who holds it, what it costs to win, and what it brings.</summary>
+/// <summary>Offers the battle for the next area, and shows its guards, its price and its reward.</summary>
 public sealed class AreaWindow : Window
 {
     private const float AmountWidth = 200;
@@ -30,7 +30,7 @@ public sealed class AreaWindow : Window
 
     private InnermapMeta Meta => InnermapMeta.Get(_area.Id.ToString())!;
 
-    /// <summary>Does nothing when all areas are won.</summary>
+    /// <summary>Opens the window for the next area. Does nothing if all areas are won.</summary>
     public static void Show()
     {
         if (TownModel.Rules.NextArea is { } area) Open(() => new AreaWindow(area));
@@ -38,7 +38,7 @@ public sealed class AreaWindow : Window
 
     public static NpcMeta GuardsOf(int area) => NpcMeta.Get(InnermapMeta.Get(area.ToString())!.monsterid!)!;
 
-    /// <param name="stock">What the amounts are paid from; null for a reward.</param>
+    /// <param name="stock">The stock from which the amounts are paid; null for a reward.</param>
     private void ShowGoods(SceneObject row, Goods goods, Goods? stock)
     {
         int shown = 0;
@@ -55,7 +55,7 @@ public sealed class AreaWindow : Window
         }
     }
 
-    // The price is paid with the win, so a lost battle costs nothing.
+    // The price is deducted after the win, so a lost battle costs nothing.
     private void Fight()
     {
         int id = _area.Id;

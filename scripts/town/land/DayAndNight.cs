@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Lets the map's light follow the service's clock.</summary>
+/// <summary>Sets the map's light to the time of day on the service's clock.</summary>
 public static class DayAndNight
 {
     public static void Begin()

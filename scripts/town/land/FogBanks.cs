@@ -4,20 +4,21 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The rows of banks that stand in the thick fog, with wisps and the shadows of pines among them.</summary>
+/// <summary>The rows of fog bank pictures that stand in the thick fog, with wisps and the shadows of pines among them.</summary>
 public sealed class FogBanks
 {
     private const int Columns = 7, Rows = 18, Seed = 7;
     private const float ColumnWidth = 0.125f, RowDepth = 0.064f, FadeSeconds = 1.5f;
 
-    // The ground that a picture hides, from its foot; the farthest point keeps the strip in front of the wall free.
+    // Points of the ground that a picture hides, relative to its foot. The farthest one keeps the strip in front of the wall free
+    // of pictures.
     private static readonly Vector3[] _hidden =
     [
         new(-0.04f, -0.02f, 0), new(0, -0.03f, 0), new(0.04f, -0.02f, 0), new(-0.06f, 0.012f, 0), new(0.06f, 0.012f, 0),
         new(0, 0.035f, 0), new(0, 0.08f, 0),
     ];
 
-    /// <summary>The pictures that stand over the town's areas, with the areas that each one hides.</summary>
+    /// <summary>The pictures that hide parts of the town, with the set of areas that each one hides.</summary>
     private readonly Dictionary<SpriteRenderer, ulong> _overAreas = [];
 
     public FogBanks(Transform root)
@@ -35,7 +36,7 @@ public sealed class FogBanks
             }
     }
 
-    /// <summary>Takes away the pictures that would hide one of these areas.</summary>
+    /// <summary>Removes the pictures that hide any of these areas.</summary>
     public void Open(ulong areas, bool fades)
     {
         foreach (var picture in new List<SpriteRenderer>(_overAreas.Keys))

@@ -3,11 +3,11 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Puts copies of templates on the map.</summary>
+/// <summary>Places instances of templates on the map.</summary>
 public static class MapProps
 {
-    /// <param name="template">Its path below bundles/Prefabs.</param>
-    /// <param name="parent">Unturned and unscaled, so the copy keeps the rotation and scale of its template.</param>
+    /// <param name="template">The template's path below bundles/Prefabs.</param>
+    /// <param name="parent">The parent. It must have no rotation or scale, so that the instance keeps those of its template.</param>
     public static SceneObject Put(string template, Transform parent, Vector3 place)
     {
         var prop = ResourceFacade.instance.LoadTemplate(template, false) ?? throw new ArgumentException($"there is no template '{template}'");
@@ -18,7 +18,7 @@ public static class MapProps
 
     public static void Remove(SceneObject prop) => ResourceFacade.instance.Unload(prop);
 
-    /// <summary>Lets a prop grow out of the ground.</summary>
+    /// <summary>Animates a prop as if it grew out of the ground.</summary>
     public static void Rise(SceneObject prop, float delay)
     {
         var scale = prop.Transform.LocalScale;
@@ -26,7 +26,7 @@ public static class MapProps
         prop.Transform.TweenScale(scale, 0.3f).WithEase(Ease.OutBack).WithDelay(delay);
     }
 
-    /// <summary>Lets a prop shrink into the ground, and removes it.</summary>
+    /// <summary>Animates a prop as if it shrank into the ground, and removes it.</summary>
     public static void Sink(SceneObject prop, float delay)
     {
         Tweens.Kill(prop);

@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 /// <summary>The area that can be won next: its dotted border, its guards, and the marker with their level.</summary>
 public sealed class NextAreaView
 {
-    // The marker's drawing has 100 pixels to a unit, and its middle lies so many pixels above its point.
+    // The marker's picture has 100 pixels per unit, and its middle is this many pixels above its lower tip.
     private const float PixelsPerUnit = 100, MarkerMiddle = 60, MarkerReach = 90;
 
     private readonly SceneObject _view;
@@ -21,7 +21,7 @@ public sealed class NextAreaView
 
     public int Area { get; }
 
-    /// <summary>Keeps the marker at its size on the screen.</summary>
+    /// <summary>Scales the marker so that it keeps its size on the screen.</summary>
     public void FitMarker(float unitsPerPixel) => _marker.LocalScale = new Vector3(unitsPerPixel * PixelsPerUnit);
 
     public bool IsMarkerUnder(Vector2 screen)
@@ -35,7 +35,7 @@ public sealed class NextAreaView
 
     public void Rise(float delay) => MapProps.Rise(_view, delay);
 
-    /// <summary>The area is won: the guards fall one by one, and the view is gone after so many seconds.</summary>
+    /// <summary>Plays the end of a won area: the guards fall one by one, and the view is removed after the given time.</summary>
     public void Fall(float seconds)
     {
         _view.Name = "FallenArea";

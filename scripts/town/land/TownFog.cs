@@ -2,7 +2,9 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The fog on the ground: thick over the locked areas, thin over the next one, and a mist over and around it all.</summary>
+/// <summary>
+/// The fog on the ground: thick over the locked areas and thin over the next one, with a layer of mist over and around the town.
+/// </summary>
 public sealed class TownFog
 {
     public const float BurnSeconds = 2.6f;
@@ -16,7 +18,9 @@ public sealed class TownFog
     private int _next = AreaSet.None;
     private CityFogOfWarData? _nextHole;
 
-    /// <summary>Covers all areas. The merged fog is gathered only once, so the shader is what opens them.</summary>
+    /// <summary>
+    /// Covers all areas with fog. The thick fog is merged into one mesh only once, so areas are opened later by the shader.
+    /// </summary>
     public TownFog(Transform root)
     {
         var corner = TownGrid.ToWorld(0, 0);
@@ -24,7 +28,7 @@ public sealed class TownFog
         thickRoot.Position = corner;
         for (int area = 0; area < AreaSet.Count; area++) _thick[area] = Cover(area, thickRoot);
 
-        // Fog below the other root would be merged with the thick fog.
+        // The thin fog has a root of its own, because everything below the other root is merged into the thick fog.
         _thinRoot = new SceneObject("ThinFog").Transform;
         _thinRoot.SetParent(root, false);
         _thinRoot.SetPositionAndRotation(corner, Rotation.FromEuler(0, 0, 45));
@@ -38,10 +42,12 @@ public sealed class TownFog
         mist.isVisible = true;
     }
 
-    /// <summary>Opens the won areas and thins the next one. The thin fog over an area that was just won burns off.</summary>
+    /// <summary>
+    /// Removes the fog from the won areas and shows thin fog on the next one. The thin fog of an area that was just won burns away.
+    /// </summary>
     public void Show(ulong won, int next)
     {
-        // For the shader the next area counts as unlocked too: its thin fog lies in place of the thick.
+        // The shader must also remove the thick fog from the next area, because thin fog replaces it.
         ulong open = won | AreaSet.Of(next);
         FogEventProcessor.unlockAreaFlag = open;
         for (int area = 0; area < AreaSet.Count; area++)
@@ -50,7 +56,7 @@ public sealed class TownFog
             if (AreaSet.Has(won & ~_cleared, area)) ClearMist(area, 1);
         }
         _cleared = won;
-        // Refreshing any fog object hands the flag to the shaders.
+        // Refreshing any one fog object passes the flag to the shaders.
         _thick[0].RefreshAndLoad();
         if (next == _next) return;
 
@@ -68,7 +74,7 @@ public sealed class TownFog
 
     private static FogEventProcessor Cover(int area, Transform root)
     {
-        // The outer areas also cover the rim of the town.
+        // The outermost areas also cover the edge of the town.
         int column = area % AreaSet.Side, row = area / AreaSet.Side;
         var tiles = Rect.FromSides(EdgeOf(column), EdgeOf(row), EdgeOf(column + 1), EdgeOf(row + 1));
         var config = FogConfigVO.GetFogConfigs();
@@ -90,7 +96,7 @@ public sealed class TownFog
 
     private static CityFogOfWarData ClearMist(int area, float strength)
     {
-        // A quarter tile more keeps the half size from being rounded down.
+        // The extra quarter tile prevents the half size from being rounded down.
         var hole = CityFogOfWarData.GenerateData((AreaSet.Tiles / 2 + 0.25f) * CityConst.CityTileRealWidth, strength, null, false);
         hole.centerX = (int)AreaSet.Middle(area).X;
         hole.centerY = (int)AreaSet.Middle(area).Y;

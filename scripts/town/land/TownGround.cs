@@ -2,7 +2,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The ground of the town: cold, and warm where it is won.</summary>
+/// <summary>The ground of the town. It has warm colors where it is won, and cold ones elsewhere.</summary>
 public sealed class TownGround
 {
     private readonly Transform _root;
@@ -14,7 +14,7 @@ public sealed class TownGround
         MapProps.Put("City/ColdGround", root, TownGrid.Middle(0, 0, CityConst.CityLogicWidth));
     }
 
-    /// <param name="seconds">How long the warmth takes to spread from the middle of a newly won area.</param>
+    /// <param name="seconds">The time in which the warm colors spread from the middle of a newly won area.</param>
     public void Show(ulong won, float seconds)
     {
         for (int area = 0; area < AreaSet.Count; area++)

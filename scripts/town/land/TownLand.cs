@@ -2,8 +2,8 @@ using System.Numerics;
 using Cinderhold;
 
 /// <summary>
-/// The land of the player's town, kept in step with the model. It stays on the map for good, and is shown while the camera
-/// is close enough. The life on it runs only while the player is in the town.
+/// Shows the land of the player's town and updates it with the model. It stays loaded, and is visible while the camera is close
+/// enough. The figures on it are animated only while the player is in the town.
 /// </summary>
 public sealed class TownLand
 {
@@ -23,8 +23,8 @@ public sealed class TownLand
 
     public static TownLand? Current { get; private set; }
 
-    /// <summary>True if a pixel of the screen shows the next area or its marker.</summary>
-    /// <param name="isGroundHidden">A building stands in front of the ground there.</param>
+    /// <summary>Returns whether a point of the screen shows the next area or its marker.</summary>
+    /// <param name="isGroundHidden">Whether a building covers the ground at this point.</param>
     public bool IsNextAreaUnder(Vector2 screen, bool isGroundHidden) => _scenery.Next is { } next
         && (next.IsMarkerUnder(screen) || !isGroundHidden && AreaSet.Under(TownGrid.Under(screen)) == next.Area);
 
@@ -32,11 +32,11 @@ public sealed class TownLand
     {
         bool isClose = MapView.Lod == CameraRunTime.IN_CITY_LOD, isWatched = isClose && States.Current is TownState;
         _scenery.Root.SceneObject.SetActive(isClose);
-        // An area is won during its battle; the fog waits until the player is back to see it burn.
+        // An area is won during its battle, but the fog stays until the player is back in the town and can see it burn away.
         bool isRevealed = isWatched && _areasShown != TownModel.Town.AreasWon;
         if (isRevealed) Reveal();
         _scenery.Next?.FitMarker(MapView.UnitsPerPixel);
-        // The opening's army marches out over the first area.
+        // The view of the next area is hidden in the opening's scene, because the army marches over that area.
         _scenery.Next?.SetShown(States.Current is not GateState);
 
         if (isRevealed || !isWatched)

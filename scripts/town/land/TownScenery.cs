@@ -1,6 +1,6 @@
 using Cinderhold.Engine;
 
-/// <summary>Ground, fog and wall together: they show which areas are won and which comes next.</summary>
+/// <summary>The ground, the fog and the wall, which show together which areas are won and which one is next.</summary>
 public sealed class TownScenery
 {
     private const float WallDelay = 1.1f;
@@ -22,10 +22,13 @@ public sealed class TownScenery
     public TownWall Wall { get; }
     public ulong Won { get; private set; }
 
-    /// <summary>Null when all areas are won.</summary>
+    /// <summary>The view of the next area; null if all areas are won.</summary>
     public NextAreaView? Next { get; private set; }
 
-    /// <summary>The first call shows the land at once. After that, the fog burns off and the wall moves out.</summary>
+    /// <summary>
+    /// Shows the won areas and the next one. The first call does so at once; later ones burn the fog away and move the wall
+    /// outward.
+    /// </summary>
     public void Show(ulong won, int next, int guardLevel)
     {
         bool isReveal = Won != 0;

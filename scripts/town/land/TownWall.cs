@@ -3,10 +3,10 @@ using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>The wall around the won land, with its gate to the lower left.</summary>
+/// <summary>The wall around the won land, with its gate on the lower left side.</summary>
 public sealed class TownWall(Transform root)
 {
-    /// <summary>How far the middle of the wall lies outside the won land, in tiles.</summary>
+    /// <summary>The distance between the won land and the middle of the wall, in tiles.</summary>
     public const float Offset = 0.45f;
     public const int PiecesPerSide = 3;
 
@@ -19,7 +19,7 @@ public sealed class TownWall(Transform root)
     public WallSide? Gate { get; private set; }
     public IEnumerable<SceneObject> Pieces => _pieces.Values;
 
-    /// <param name="delay">When it is above 0, the pieces that change sink and rise after so many seconds.</param>
+    /// <param name="delay">The delay in seconds after which the changed pieces are animated; 0 changes them at once.</param>
     public void Surround(ulong won, float delay)
     {
         FindSides(won);
@@ -48,7 +48,7 @@ public sealed class TownWall(Transform root)
         }
     }
 
-    /// <summary>Where the wall turns: at each point at which one or three of the four areas around it are won.</summary>
+    /// <summary>Returns the corners of the wall: the points at which one or three of the four adjacent areas are won.</summary>
     private static List<Vector2> Corners(ulong won)
     {
         var corners = new List<Vector2>();

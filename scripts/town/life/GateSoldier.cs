@@ -3,7 +3,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A soldier at the gate. When one of the dead comes near he steps up, thrusts at it, and returns to his post.</summary>
+/// <summary>A soldier at the gate. When one of the dead comes near, he steps forward, attacks it and returns to his post.</summary>
 public sealed class GateSoldier : IDisposable
 {
     private const float Reach = 0.032f, SecondsBetweenLooks = 1.5f, FightSeconds = 3.4f, ReturnSeconds = 2, CheerSeconds = 3.6f;
@@ -12,7 +12,7 @@ public sealed class GateSoldier : IDisposable
     private readonly SoldierComponent _soldier;
     private readonly WallBand _foes;
 
-    /// <param name="cheers">An area was just won.</param>
+    /// <param name="cheers">Whether the soldier cheers at first, because an area was just won.</param>
     public GateSoldier(Transform root, Vector2 tile, WallBand foes, bool cheers)
     {
         _post = MapProps.Put("CityPrefab/Figures/MapSoldier", root, TownGrid.ToWorld(tile.X, tile.Y));
@@ -42,7 +42,7 @@ public sealed class GateSoldier : IDisposable
             After(SecondsBetweenLooks, Watch);
             return;
         }
-        // A soldier's angles are those of the screen, where x runs the other way.
+        // The soldier's angle is measured on the screen, whose x axis is the reverse of the map's.
         float angle = MathF.Atan2(foe.Y - post.Y, post.X - foe.X) * 180 / MathF.PI;
         _soldier.LookAt(angle);
         _soldier.Fire();

@@ -2,14 +2,14 @@ using System;
 using Cinderhold;
 using Game.MapCore.PathFinder;
 
-/// <summary>All that moves in and around the town while the player is there.</summary>
+/// <summary>All moving figures in and around the town. They exist while the player is in the town.</summary>
 public sealed class TownLife : IDisposable
 {
     private readonly Updator _paths = UpdateFacade.Add(new Updator(1, true, false, _ => PathFinderProcessor.instance.Update(), null));
     private readonly TownWorkers _workers;
     private readonly WallLife _outside;
 
-    /// <param name="cheers">An area was just won.</param>
+    /// <param name="cheers">Whether the soldiers cheer at first, because an area was just won.</param>
     public TownLife(TownScenery land, bool cheers)
     {
         _workers = new TownWorkers(land.Root, land.Wall);
@@ -18,7 +18,7 @@ public sealed class TownLife : IDisposable
         TownModel.Changed += PostSoldiers;
     }
 
-    /// <summary>One always keeps the gate; each level of the shield yard sends another.</summary>
+    /// <summary>The number of soldiers at the gate: one, and another for each level of the shield yard.</summary>
     private static int Soldiers => 1 + TownModel.Town.LevelOf(CityConst.BuildingGroup.InfantryTrainCamp);
 
     public void Dispose()

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Game.MapCore.PathFinder;
 
-/// <summary>The grid on which the town's people find their way.</summary>
+/// <summary>The path finder's grid for the people of the town.</summary>
 public static class TownPaths
 {
     private static PathFinderManager Grid => PathFinderManager.instance;
@@ -14,7 +14,7 @@ public static class TownPaths
         return Grid.GetCellByLocalPos(Cinderhold.CityUtils.CityGridPosToLocalPos(tile.X, tile.Y, 0));
     }
 
-    /// <summary>Starts from an empty grid with the wall on it, open at the gate.</summary>
+    /// <summary>Clears the grid and adds the wall, with an opening at the gate.</summary>
     public static void Enclose(TownWall wall)
     {
         Grid.Initialize(true);
@@ -22,7 +22,7 @@ public static class TownPaths
         {
             int x = AreaSet.FirstTile(side.Column), y = AreaSet.FirstTile(side.Row), last = AreaSet.Tiles - 1;
             Grid.AddWallBlock(side.OutX > 0 ? x + last : x, side.OutY > 0 ? y + last : y, AreaSet.Tiles, side.Direction);
-            // The lower sides begin one cell after their corner, where a walker could slip through diagonally.
+            // The lower sides begin one cell after their corner, where a figure could otherwise slip through diagonally.
             if (side.Direction == WallSide.LowerLeft) Grid.GetFinder()!.AddBlock(2 * x - 1, 2 * y - 1);
         }
         if (wall.Gate is { } gate) Grid.AddGate((int)gate.Middle.X, (int)gate.Middle.Y - 1, 1, gate.Direction);

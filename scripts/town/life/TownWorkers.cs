@@ -4,7 +4,9 @@ using Cinderhold;
 using Cinderhold.Engine;
 using Game.MapCore.PathFinder;
 
-/// <summary>Sends a worker from the hall to each plot that is in work. Workers without a job stroll from house to house.</summary>
+/// <summary>
+/// Sends a worker from the hall to each plot that is under construction. Workers without a job walk from house to house.
+/// </summary>
 public sealed class TownWorkers : IDisposable
 {
     private const int MostWorkers = 6, NoJob = -1, TilesHiddenByWall = 3;
@@ -13,7 +15,7 @@ public sealed class TownWorkers : IDisposable
     private readonly TownWall _wall;
     private readonly List<Townsman> _workers = [];
 
-    /// <summary>The id of the plot that each worker sees to.</summary>
+    /// <summary>The id of the plot at which each worker has a job.</summary>
     private readonly List<int> _jobs = [];
     private readonly Listener _listener;
     private string _layout = "";
@@ -51,7 +53,7 @@ public sealed class TownWorkers : IDisposable
         foreach (var cover in TownModel.Rules.CoversLeft()) Grid.AddBuildingBlock(cover.X, cover.Y, cover.Size);
 
         ShareOut(plots.FindAll(plot => JobAt(plot.Id) != null).ConvertAll(plot => plot.Id));
-        // Also those who were on their way: a new building may stand in it.
+        // Workers who are already on their way are sent again, because a new building may block their path.
         for (int i = 0; i < _workers.Count; i++)
             if (JobAt(_jobs[i]) is { } job) SendToWork(_workers[i], job);
             else Stroll(_workers[i]);
@@ -79,7 +81,7 @@ public sealed class TownWorkers : IDisposable
 
     private static void SendToWork(Townsman worker, NpcWorkVO job)
     {
-        // The middle of the lower left side; of the lower right one where the wall would hide him.
+        // The worker stands at the middle of the building's lower left side, or at its lower right side if the wall would hide him.
         int x = (int)job.tilePos.X, y = (int)job.tilePos.Y, size = TownPlots.Building((int)job.buildingId)!.Size;
         var spot = TownModel.Rules.IsWon(x - TilesHiddenByWall, y)
             ? Grid.GetCellByInnerPos(2 * x - 1, 2 * y + size - 1)

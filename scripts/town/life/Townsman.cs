@@ -5,7 +5,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using Game.MapCore.PathFinder;
 
-/// <summary>A worker's figure that walks where it is sent, round whatever blocks the way.</summary>
+/// <summary>The figure of a worker. It walks around obstacles.</summary>
 public sealed class Townsman : IDisposable
 {
     private const float UnitsPerSecond = 0.03f;
@@ -23,20 +23,20 @@ public sealed class Townsman : IDisposable
 
     public Transform Transform => _figure.Transform;
 
-    /// <summary>Drops what he is doing, and sets out as soon as the path is found.</summary>
+    /// <summary>Stops the current activity, and starts to walk as soon as the path is found.</summary>
     public void WalkTo(MapCell? target, Action arrived)
     {
         Stop();
         PathAsyncRequest? request = null;
         _request = request = new PathAsyncRequest(TownPaths.CellAt(Transform.Position), target, path =>
         {
-            // A request that the worker had in hand when it was withdrawn is still answered.
+            // The path finder still answers a canceled request if its thread was already working on it.
             if (_request == request) Follow(path ?? [], arrived);
         }, false);
         PathFinderProcessor.instance.Request(request);
     }
 
-    /// <summary>Hammers at a place until he is sent elsewhere.</summary>
+    /// <summary>Hammers at a place until the next command.</summary>
     public void WorkAt(Vector3 place)
     {
         Face(place);
@@ -63,7 +63,7 @@ public sealed class Townsman : IDisposable
         _skin.animator!.Play("idle");
     }
 
-    /// <param name="path">From the target back to the start.</param>
+    /// <param name="path">The cells of the path, from the target back to the start.</param>
     private void Follow(List<MapCell> path, Action arrived)
     {
         _request = null;

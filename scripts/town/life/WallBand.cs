@@ -3,22 +3,22 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A band of the dead that loiters along a straight stretch of the wall and strikes it.</summary>
+/// <summary>A band of the dead that wanders along a straight stretch of the wall and attacks it.</summary>
 public sealed class WallBand : IDisposable
 {
     public const int BySettings = -1;
 
-    // In tiles from the middle of the wall.
+    // Distances from the middle of the wall, in tiles.
     private const float StrikesFrom = 1.35f, WandersFrom = 1.8f, WanderDepth = 2, SoldiersGround = 3;
 
     private readonly WallSurroundZombieSpwan _spawner;
 
-    /// <param name="first">The lowest side of the stretch.</param>
-    /// <param name="sides">The length of the stretch, in sides of areas.</param>
-    /// <param name="count">How many come, or <see cref="BySettings"/>.</param>
+    /// <param name="first">The stretch's side with the lowest coordinates.</param>
+    /// <param name="sides">The length of the stretch, as a number of areas.</param>
+    /// <param name="count">The number of the dead, or <see cref="BySettings"/>.</param>
     public WallBand(Transform root, TownWall wall, WallSide first, int sides, int count)
     {
-        // The band's own x runs along the wall, and its y towards the town.
+        // The band's x axis runs along the wall, and its y axis points towards the town.
         float tile = CityConst.CityTileRealWidth, half = (sides * AreaSet.Tiles / 2f - 1) * tile;
         var middle = first.Middle + first.Along * ((sides - 1) * AreaSet.Tiles / 2f) + first.Outward * TownWall.Offset;
         var band = MapProps.Put("CityPrefab/Wall/WallBand", root, TownGrid.ToWorld(middle.X, middle.Y)).Transform;
@@ -36,7 +36,7 @@ public sealed class WallBand : IDisposable
         _spawner.Spawn("0");
     }
 
-    /// <summary>Where the nearest of the band stands; null while none has come.</summary>
+    /// <summary>Returns the position of the member of the band that is nearest to a place; null if the band is empty.</summary>
     public Vector3? NearestTo(Vector3 place)
     {
         Vector3? nearest = null;
@@ -49,7 +49,7 @@ public sealed class WallBand : IDisposable
         return nearest;
     }
 
-    /// <summary>All let go of the wall and shamble off.</summary>
+    /// <summary>Makes all members leave the wall and wander off.</summary>
     public void Scatter() => _spawner.SetZombieState(WallZombieState.Wander);
 
     public void Dispose()

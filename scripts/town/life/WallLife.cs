@@ -4,15 +4,17 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Who is outside the wall: the dead along its two near sides, stragglers before its nearest corner, and the soldiers.</summary>
+/// <summary>
+/// The figures outside the wall: the dead along its two front sides, stragglers at its front corner, and the soldiers at the gate.
+/// </summary>
 public sealed class WallLife : IDisposable
 {
     private const int DeadAtGate = 1;
 
-    // Where each straggler roams, from the wall's nearest corner.
+    // The middle of each straggler's range, relative to the wall's front corner.
     private static readonly Vector3[] _yards = [new(0, -0.05f, 0), new(-0.05f, -0.035f, 0)];
 
-    // In tiles from the gate: outward, and along the wall.
+    // The soldiers' posts relative to the gate, in tiles: outward, and along the wall.
     private static readonly Vector2[] _posts = [new(1.9f, 2.4f), new(1.9f, -2.6f), new(1.9f, 4.4f)];
 
     private readonly Transform _root = new SceneObject("WallLife").Transform;
@@ -28,18 +30,18 @@ public sealed class WallLife : IDisposable
         _gate = wall.Gate;
         if (_gate != null)
         {
-            // The guards of the next area are company enough.
+            // No dead are added at the gate if the guards of the next area already stand there.
             bool isGuarded = AreaSet.Under(_gate.Middle + _gate.Outward) == (land.Next?.Area ?? AreaSet.Count);
             _bands.Add(new WallBand(_root, wall, _gate, 1, isGuarded ? 0 : DeadAtGate));
         }
 
-        // The sides are listed from the lowest area on.
+        // The sides are sorted by their coordinates, so the first match is the lowest one.
         var first = wall.Sides.Find(side => side.Direction == WallSide.LowerRight)!;
         int length = wall.Sides.FindAll(side => side.Direction == WallSide.LowerRight && side.Row == first.Row).Count;
         _bands.Add(new WallBand(_root, wall, first, length, WallBand.BySettings));
         _props.Add(MapProps.Put("CityPrefab/Wall/WallGroans", _root, Vector3.Zero));
 
-        // A crowd is drawn over all that stands, so its place is where nothing stands in front of it.
+        // Stragglers are drawn above all buildings, so they are placed where no building is in front of them.
         var corner = TownGrid.ToWorld(AreaSet.FirstTile(first.Column), AreaSet.FirstTile(first.Row));
         foreach (var offset in _yards)
         {
@@ -51,7 +53,7 @@ public sealed class WallLife : IDisposable
         }
     }
 
-    /// <summary>Posts soldiers at the gate until there are so many, or all posts are taken.</summary>
+    /// <summary>Adds soldiers at the gate until the given number is reached or all posts are taken.</summary>
     public void Post(int soldiers, bool cheer)
     {
         while (_gate != null && _soldiers.Count < Math.Min(soldiers, _posts.Length))

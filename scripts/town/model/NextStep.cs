@@ -1,23 +1,23 @@
 using Cinderhold;
 
-/// <summary>The one thing that brings a town nearer to its next area. The banner names it.</summary>
+/// <summary>The step that the player should take next to win another area. The town's banner shows it.</summary>
 public sealed class NextStep
 {
-    // The conditions of the table are a few levels deep; a table that runs in a circle must not hang the game.
+    // Conditions in the table are only a few levels deep. The limit prevents an endless loop if a faulty table has a cycle.
     private const int MostConditions = 12;
 
     public enum Kinds { Build, Raise, Collect, Clear, WinArea, AwaitWork, AwaitGoods, Done }
 
     public Kinds Kind;
 
-    /// <summary>What to build, or the group of the plot.</summary>
+    /// <summary>The group to build, or the group of the plot.</summary>
     public string Group = "";
 
-    /// <summary>What to raise, to collect from or to wait for.</summary>
+    /// <summary>The plot to upgrade, to collect from or to wait for.</summary>
     public Plot? Plot;
     public TownCover? Cover;
 
-    /// <summary>The resource that is lacking, and how much of it.</summary>
+    /// <summary>The missing resource and its missing amount.</summary>
     public int Resource, Lacking;
 
     public static NextStep Of(Town town, TownRules rules, long now) => new Search(town, rules, now).First();
@@ -28,14 +28,14 @@ public sealed class NextStep
 
         public NextStep First()
         {
-            // Without these two a town has no income.
+            // The farm and the sawmill come first, because a town has no income without them.
             foreach (string group in (string[])[BuildingMeta.GroupId.Farm, BuildingMeta.GroupId.Sawmill])
                 if (town.CountOf(group) == 0) return Improve(group);
             if (rules.NextArea is not { } area) return new NextStep { Kind = Kinds.Done };
             return rules.HallLevel < area.HallLevel ? Improve(TownRules.Hall) : Paying(area.Cost, new NextStep { Kind = Kinds.WinArea });
         }
 
-        /// <summary>The step toward the next level of a group's best building, or toward its first building.</summary>
+        /// <summary>Returns the step toward the next level of a group's best building, or toward its first building.</summary>
         private NextStep Improve(string group)
         {
             var plot = town.Best(group);
@@ -43,7 +43,7 @@ public sealed class NextStep
             return Begin(group, plot);
         }
 
-        /// <param name="plot">Null for a new building.</param>
+        /// <param name="plot">The building to upgrade; null for a new one.</param>
         private NextStep Begin(string group, Plot? plot)
         {
             var level = rules.Tables.Find(group, (plot?.Level ?? 0) + 1);
@@ -53,7 +53,7 @@ public sealed class NextStep
             return Paying(level.Cost, new NextStep { Kind = plot == null ? Kinds.Build : Kinds.Raise, Group = group, Plot = plot });
         }
 
-        /// <summary>The step itself if the town can pay it, otherwise the way to what it lacks.</summary>
+        /// <summary>Returns the given step if the town can pay for it, otherwise the step that brings the missing resource.</summary>
         private NextStep Paying(Goods cost, NextStep step)
         {
             int kind = town.Goods.Lacks(cost);
@@ -75,7 +75,10 @@ public sealed class NextStep
             return source;
         }
 
-        /// <summary>One more store if the hall allows it, otherwise the next level of the lowest.</summary>
+        /// <summary>
+        /// Returns the step that adds storage: another store if the hall allows it, otherwise an upgrade of the store with the
+        /// lowest level.
+        /// </summary>
         private NextStep MoreRoom(int kind)
         {
             string group = rules.Tables.Groups.Find(group => rules.Tables.Find(group, 1)!.Room[kind] > 0)!;

@@ -4,8 +4,9 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// The player's town as the game service last told of it, and the requests that change it. Each answer brings a whole new
-/// <see cref="Town"/>, so plots are to be remembered by their ids. It is loaded before the title shows.
+/// The player's town as last received from the game service, and the requests that change it. Each answer replaces the whole
+/// <see cref="Town"/>, so callers must keep the ids of plots and not the plots themselves. The town is loaded before the title
+/// screen opens.
 /// </summary>
 public static class TownModel
 {
@@ -17,7 +18,7 @@ public static class TownModel
     public static Town Town { get; private set; } = new();
     public static TownRules Rules => _rules ??= new TownRules(_tables ??= ReadTables(), Town);
 
-    /// <summary>The service's time.</summary>
+    /// <summary>The time on the service's clock.</summary>
     public static long Now => ClientConfig.serverTime;
 
     /// <summary>Raised after each answer, and when work has ended.</summary>
@@ -30,7 +31,7 @@ public static class TownModel
         loaded();
     });
 
-    /// <summary>False, with the reason in the log, if a table is missing that the town cannot open without.</summary>
+    /// <summary>Reads the tables of the town. If a required one is missing, logs it and returns false.</summary>
     public static bool TryReadTables()
     {
         try
@@ -45,17 +46,18 @@ public static class TownModel
         }
     }
 
-    /// <summary>Takes the town that came with an answer.</summary>
+    /// <summary>Stores the town that came with an answer.</summary>
     public static void Take(Town town)
     {
-        // Work that has ended while the answer was on its way must not be shown as begun again.
+        // Work may have ended while the answer was on its way. It is finished here, so that it is not shown as being in progress
+        // again.
         town.FinishWork(Now);
         Town = town;
         _rules = null;
         Changed?.Invoke();
     }
 
-    // Each of these calls done with true after the model has changed, or with false after the player was told why not.
+    // Each of these methods calls done with true after the model has changed, or with false after the player was shown the reason.
     public static void Build(string group, int x, int y, Action<bool>? done = null) => Ask(new CgBuild { Group = group, X = x, Y = y }, done);
     public static void Raise(int plotId, Action<bool>? done = null) => Ask(new CgRaise { PlotId = plotId }, done);
     public static void Move(int plotId, int x, int y, Action<bool>? done = null) => Ask(new CgMove { PlotId = plotId, X = x, Y = y }, done);

@@ -4,7 +4,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A building or a piece of road, with its scaffold, bar, level sign and bubble.</summary>
+/// <summary>A building or a piece of road on the map, with its scaffold, progress bar, level sign and bubble.</summary>
 public sealed class BuildingPlot : TownPlot
 {
     public const string StrawCottage = "build_cottage_straw";
@@ -28,7 +28,7 @@ public sealed class BuildingPlot : TownPlot
             Add(MapEntityComponentType.BUILDING_SCAFFOLD, ScaffoldView.Template, new ScaffoldView(this), () => Plot.IsInWork);
             Add(MapEntityComponentType.BUILDING_WORK_QUEUE_BAR, WorkBarView.Template, _bar = new WorkBarView(this), () => Plot.IsInWork);
             Add(MapEntityComponentType.BUILDING_UPGRADE_MARKER, LevelSignView.Template, new LevelSignView(this), () => Plot.Level > 0);
-            // A wall of one tile has no room for more.
+            // A building of one tile, such as a wall, has no room for adornments.
             Add(Adornment, AdornmentView.Template, new AdornmentView(this), () => Plot.Level > 1 && Size > 1);
             RefreshOn(MapLandVOField.WORK_STATE, MapEntityComponentType.BUILDING_SCAFFOLD, MapEntityComponentType.BUILDING_WORK_QUEUE_BAR,
                 MapEntityComponentType.BUILDING_UPGRADE_MARKER, Adornment);
@@ -44,7 +44,7 @@ public sealed class BuildingPlot : TownPlot
         Report(StatisticUpdateOp.INIT_OTHER_BUILDING_LIMIT);
     }
 
-    /// <summary>What the service last told of it.</summary>
+    /// <summary>The data of the plot as last received from the service.</summary>
     public Plot Plot { get; private set; }
 
     public bool IsHall => Plot.Group == TownRules.Hall;
@@ -61,7 +61,7 @@ public sealed class BuildingPlot : TownPlot
         : Plot.Group == CityConst.BuildingGroup.House && Plot.Id % 3 == 0 ? StrawCottage
         : Meta.model!;
 
-    /// <summary>Shows what has changed.</summary>
+    /// <summary>Takes new data of the plot and updates what has changed on the map.</summary>
     public void Take(Plot plot)
     {
         Plot = plot;
@@ -81,21 +81,21 @@ public sealed class BuildingPlot : TownPlot
         LookAtGoods();
     }
 
-    /// <summary>Called a few times a second.</summary>
+    /// <summary>Updates the progress bar and the goods. Called ten times a second.</summary>
     public void Tick()
     {
         if (Plot.IsInWork) _bar?.Refresh();
         else if (!IsRipe) LookAtGoods();
     }
 
-    /// <param name="style">A bit for each side with a road: +x, +y, -x, -y.</param>
+    /// <param name="style">One bit for each neighboring tile with a road, in the order +x, +y, -x, -y.</param>
     public void JoinRoads(int style)
     {
         Land.roadStyle = (byte)style;
         ShowModel();
     }
 
-    /// <summary>What a worker finds to do here.</summary>
+    /// <summary>Returns the description of the work on this plot, from which the map shows a worker.</summary>
     private NpcWorkVO Job() => new()
     {
         tilePos = new Vector2(Plot.X, Plot.Y),
@@ -123,7 +123,7 @@ public sealed class BuildingPlot : TownPlot
         Land.AddChange(MapLandVOField.WORK_STATE);
         if (States.Current is not TownState) return;
         AudioFacade.PlayOnce("town_done");
-        // After the change was delivered, when the finished building stands.
+        // The shake is delayed until the map has replaced the scaffold by the finished building.
         Timers.Start(() => Entity?.MainComponent?.PlayShake(ShakeSeconds, new Vector3(0.001f, 0, 0.001f)), 0.05f);
     }
 

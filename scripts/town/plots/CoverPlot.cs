@@ -1,10 +1,11 @@
 using Cinderhold;
 using ZAD.Framework.Map;
 
-/// <summary>Scrap, a tree or a ruin on the town's land.</summary>
+/// <summary>An obstacle on the town's land: scrap, a tree or a ruin.</summary>
 public sealed class CoverPlot : TownPlot
 {
-    // The map tells plots of one display type apart by their ids, and ruins share the type of buildings.
+    // The offset of the ids of obstacles. Ruins have the same display type as buildings, and the map tells plots of one type apart
+    // by their ids.
     private const long FirstId = 1_000_000;
 
     public CoverPlot(TownCover cover)
@@ -26,7 +27,7 @@ public sealed class CoverPlot : TownPlot
     public bool IsRuin => Cover.Becomes != null;
     public override float Height => Land.assetPath!.StartsWith("cover_tree") ? 3.7f : 2;
 
-    /// <summary>A request to clear it is under way.</summary>
+    /// <summary>Whether a request to clear the plot is in progress.</summary>
     public bool IsBeingCleared
     {
         get => Land.cleanLandState == CoverCleanState.CLEANING;
@@ -43,7 +44,7 @@ public sealed class CoverPlot : TownPlot
         return cover.Becomes != null ? RebuildMeta.Get(meta.rebuildId)!.oldModel! : EventtableMeta.Get(meta.value)!.model!;
     }
 
-    /// <summary>It bears a mark while the player can pay for its clearing.</summary>
+    /// <summary>Shows a mark on the plot while the player can pay for clearing it.</summary>
     public void LookAtCost()
     {
         if (!IsBeingCleared) SetState(TownModel.Rules.WhyNotClear(Cover) == null ? CoverCleanState.CLEAN_PREPARE : CoverCleanState.NONE);

@@ -3,7 +3,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ParticleEffect;
 
-/// <summary>Lets goods fly from a place on the map to their counter.</summary>
+/// <summary>Animates goods that fly from a place on the map to their counters.</summary>
 public static class GoodsFlight
 {
     private const int Pieces = 5;
@@ -19,7 +19,7 @@ public static class GoodsFlight
 
     public static void Start(Goods goods, Vector3 from)
     {
-        // One kind after the other: their ways are so alike that the last would hide the others.
+        // The resources start one after the other. They take nearly the same path, so the last would otherwise hide the others.
         int kinds = 0;
         foreach (int kind in Goods.Kinds)
             if (goods[kind] > 0) Timers.Start(() => Start(kind, from), SecondsBetweenKinds * kinds++);

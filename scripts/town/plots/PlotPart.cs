@@ -2,7 +2,7 @@ using System;
 using Cinderhold;
 using ZAD.Framework.Map;
 
-/// <summary>A component of a plot: its view, and when that is shown.</summary>
+/// <summary>A component of a plot on the map: its view, and the condition under which it is shown.</summary>
 public sealed class PlotPart : BaseComponentConfig
 {
     private readonly Func<bool> _isShown;
@@ -18,7 +18,7 @@ public sealed class PlotPart : BaseComponentConfig
 
     public override bool IsCompleted() => _isShown();
 
-    // A part belongs to one plot for good, and holds nothing that would have to be given back.
+    // Nothing needs to be reset, because a part is never reused for another plot.
     public override void Reset(InnerCityNodeBaseVO host)
     {
     }

@@ -5,10 +5,10 @@ using Cinderhold;
 using ZAD.Framework.Map;
 using ZAD.Game.Map.City;
 
-/// <summary>One thing on the town's tiles, as the map knows it. The map makes its entity once it comes into view.</summary>
+/// <summary>The base of everything that stands on the town's tiles. The map creates its entity when it comes into view.</summary>
 public abstract class TownPlot
 {
-    // How far up a drawing reaches above the middle of its footprint, in world units for each tile of its side.
+    // The height of a picture above the middle of its footprint, in world units per tile of its side.
     private const float RoofPerTile = 0.0105f;
 
     protected TownPlot()
@@ -26,19 +26,22 @@ public abstract class TownPlot
     public int Size => Land.gridSize;
     public Vector3 Middle => TownGrid.Middle(Land.x, Land.y, Size);
 
-    /// <summary>The middle of the footprint, seen from the entity.</summary>
+    /// <summary>The middle of the footprint, relative to the entity.</summary>
     public Vector3 LocalMiddle => CityUtils.CityGridPosToLocalPos(Size / 2f, Size / 2f, 0);
 
     public Vector3 LocalRoof => LocalMiddle + new Vector3(0, 0, Size * RoofPerTile);
 
-    /// <summary>How far its picture reaches up the screen from its footprint, in tiles along the diagonal.</summary>
+    /// <summary>How far the picture extends up the screen from its footprint, measured in tiles along the diagonal.</summary>
     public virtual float Height => Size * 1.1f;
 
-    /// <summary>Whether a picture that stands on a footprint covers a point of the ground. It narrows upward, as roofs do.</summary>
+    /// <summary>
+    /// Returns whether a picture on the given footprint covers a point of the ground. The picture becomes narrower towards its top,
+    /// like a roof.
+    /// </summary>
     public static bool Hides(Vector2 tile, int x, int y, int size, float height)
     {
         const int steps = 6;
-        // A single tile is smaller than a fingertip.
+        // A plot of a single tile gets a larger area, because it would be too small to tap.
         float half = size == 1 && height > 0 ? 0.9f : size / 2f;
         var fromMiddle = tile - new Vector2(x + size / 2f, y + size / 2f);
         if (MathF.Abs(fromMiddle.X - fromMiddle.Y) > 2 * half) return false;

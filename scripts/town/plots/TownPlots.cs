@@ -5,11 +5,11 @@ using ZAD.Framework.Map;
 using ZAD.Game.Map.City;
 
 /// <summary>
-/// Keeps the map's plots in step with the town's model: buildings, roads, and what lies on the won land and the next area.
+/// Updates the map's plots from the town's model: buildings, roads, and the obstacles on the won land and the next area.
 /// </summary>
 public static class TownPlots
 {
-    /// <summary>The notification that follows each change, once the building statistics know of it.</summary>
+    /// <summary>The notification that is sent after each change, when the building statistics are up to date.</summary>
     public const string Changed = "TownPlotsChanged";
 
     private const float SecondsBetweenTicks = 0.1f;
@@ -17,7 +17,7 @@ public static class TownPlots
     private static readonly Dictionary<int, BuildingPlot> _buildings = [];
     private static readonly Dictionary<int, CoverPlot> _covers = [];
 
-    // All but the roads, which have nothing to tick.
+    // All buildings except roads, which have nothing to update.
     private static readonly List<BuildingPlot> _ticking = [];
     private static int _coversKnownFor = -1;
 
@@ -38,7 +38,10 @@ public static class TownPlots
 
     public static CoverPlot? Cover(int coverId) => _covers.GetValueOrDefault(coverId);
 
-    /// <summary>The foremost plot whose picture covers a point of the ground; a road only where nothing stands before it.</summary>
+    /// <summary>
+    /// Returns the frontmost plot whose picture covers a point of the ground. A road is returned only if no other plot covers the
+    /// point.
+    /// </summary>
     public static TownPlot? Pick(Vector2 tile)
     {
         TownPlot? picked = null;
@@ -80,7 +83,7 @@ public static class TownPlots
         foreach (var building in _buildings.Values)
             if (building.IsRoad) building.JoinRoads(RoadStyle(roads, building.Land.index));
 
-        // Both only ever grow.
+        // Both numbers only ever increase, so an unchanged sum means that neither has changed.
         if (town.AreasWon + town.Cleared.Count != _coversKnownFor) SyncCovers();
         foreach (var cover in _covers.Values) cover.LookAtCost();
         ApplicationFacade.instance.SendNotification(Changed);
@@ -114,7 +117,7 @@ public static class TownPlots
             }
         }
 
-        // A rebuilt ruin comes on top of what the hall allows.
+        // Rebuilt ruins do not count towards the number of buildings that the hall allows.
         foreach (var group in rebuilt)
         {
             BuildingStatisticsInfo.instance.SetBuildingGroupExtraLimit(group.Key, group.Value);

@@ -2,7 +2,9 @@ using System.Collections.Generic;
 using Cinderhold;
 using ZAD.Framework;
 
-/// <summary>Loads all that the town's plots show, in one go: no placeholder is then seen, and no tap waits for a file.</summary>
+/// <summary>
+/// Loads all templates of the town's plots in advance, so that no placeholders are shown and no tap has to wait for a file.
+/// </summary>
 public static class TownTemplates
 {
     public const string Buildings = "CityBuilding/Buildings/", Roads = "CityRoad/Road/", Covers = "CityCover/Cover/";
@@ -26,7 +28,7 @@ public static class TownTemplates
         ResourceFacade.instance.LoadTemplate(CityGridObjectAsyncTemplate.TEMPLATE_PATH, true);
     }
 
-    /// <summary>The template of a group's first level.</summary>
+    /// <summary>Returns the template of a group's first level.</summary>
     public static string Of(string group)
     {
         string model = BuildingMeta.GetMeta(group, 1)!.model!;

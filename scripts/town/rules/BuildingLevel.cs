@@ -1,10 +1,10 @@
 using System.Collections.Generic;
 using Selvane.Config;
 
-/// <summary>What the rules need of a row of the table of buildings.</summary>
+/// <summary>One level of a building, with the values of the table of buildings that the rules use.</summary>
 public sealed class BuildingLevel
 {
-    // The properties that give room for a resource, and those that produce one.
+    // The ids of the table's properties that add storage for a resource, and of those that produce one.
     private static readonly Dictionary<string, int>
         _stored = new() { ["111"] = Goods.Food, ["112"] = Goods.Water, ["113"] = Goods.Wood, ["114"] = Goods.Iron },
         _produced = new() { ["101"] = Goods.Food, ["102"] = Goods.Water, ["103"] = Goods.Wood, ["104"] = Goods.Iron };
@@ -13,19 +13,21 @@ public sealed class BuildingLevel
     public readonly int Level, Size, Seconds;
     public readonly Goods Cost, Room = new();
 
-    /// <summary>The resource that it produces; 0 for none.</summary>
+    /// <summary>The resource that the building produces; 0 for none.</summary>
     public readonly int Product;
 
-    /// <summary>What it produces in a minute, how much can wait at it, and how much must wait before it can be collected.</summary>
+    /// <summary>
+    /// The production per minute, the largest amount that the building can hold, and the smallest amount that can be collected.
+    /// </summary>
     public readonly int PerMinute, MostWaiting, LeastCollected;
 
-    /// <summary>The levels that other groups must have reached first.</summary>
+    /// <summary>The levels that other groups must have reached before this level can be built.</summary>
     public readonly Dictionary<string, int> Needs;
 
-    /// <summary>How many more of each group may be built once this level stands.</summary>
+    /// <summary>The number of additional buildings of each group that this level allows.</summary>
     public readonly Dictionary<string, int> Opens;
 
-    /// <summary>The tiles on which a new town has it, or on which it is first offered.</summary>
+    /// <summary>The tiles on which the building stands in a new town, or which are suggested first for a new building.</summary>
     public readonly List<(int X, int Y)> Places = [];
 
     public BuildingLevel(IMetaKeyValueCollection row)

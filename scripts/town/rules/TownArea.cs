@@ -1,6 +1,6 @@
 using Selvane.Config;
 
-/// <summary>What the rules need of one of the square areas that the town is won back by.</summary>
+/// <summary>One of the square areas of the town, with the values that the rules use. The player wins them one by one.</summary>
 public sealed class TownArea(IMetaKeyValueCollection row)
 {
     public readonly int Id = row.ReadInt("id"), Order = row.ReadInt("order"), HallLevel = row.ReadInt("needLevel");

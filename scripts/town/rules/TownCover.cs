@@ -1,12 +1,12 @@
-/// <summary>Something that lies on the town's land and takes its tiles until it is cleared: scrap, a tree, a ruin.</summary>
+/// <summary>An obstacle on the town's land that occupies its tiles until it is cleared: scrap, a tree or a ruin.</summary>
 public sealed class TownCover
 {
     public int Id, X, Y, Size;
 
-    /// <summary>The group of the building that a ruin becomes; null for all else.</summary>
+    /// <summary>The group of the building that a ruin is rebuilt into; null for other obstacles.</summary>
     public string? Becomes;
 
-    /// <summary>What rebuilding a ruin takes.</summary>
+    /// <summary>The cost of rebuilding a ruin.</summary>
     public Goods Cost = new();
     public int Seconds;
 

@@ -3,8 +3,8 @@ using System.Collections.Generic;
 using Cinderhold;
 
 /// <summary>
-/// What may be done in a town. The service decides by these rules, and the scripts ask them before they offer anything.
-/// Each WhyNot method gives the key of a refusal's text, or null when nothing speaks against it.
+/// The rules of the town. The service checks every request by them, and the scripts use them to offer only what is possible. Each
+/// WhyNot method returns the key of the text that gives the reason, or null if the action is allowed.
 /// </summary>
 public sealed class TownRules(TownTables tables, Town town)
 {
@@ -15,23 +15,23 @@ public sealed class TownRules(TownTables tables, Town town)
     public TownTables Tables => tables;
     public int HallLevel => town.LevelOf(Hall);
 
-    /// <summary>Null when all are won.</summary>
+    /// <summary>The next area to win; null if all are won.</summary>
     public TownArea? NextArea => town.AreasWon < tables.Areas.Count ? tables.Areas[town.AreasWon] : null;
 
     public bool IsWon(int areaId) => tables.Areas.FindIndex(area => area.Id == areaId) is >= 0 and var at && at < town.AreasWon;
 
     public bool IsWon(int x, int y) => CityUtils.PositonInCityRange(x, y) && IsWon(CityUtils.GetUnlockIntIdByCoordinate(x, y));
 
-    /// <summary>What still lies on the land, won or not.</summary>
+    /// <summary>Returns all obstacles that are not cleared yet, on won land and elsewhere.</summary>
     public List<TownCover> CoversLeft() => tables.Covers.FindAll(cover => !town.Cleared.Contains(cover.Id));
 
-    /// <summary>The level that stands, or the first while it is built.</summary>
+    /// <summary>Returns the current level of a plot, or the first one while the building is still under construction.</summary>
     public BuildingLevel LevelOf(Plot plot) => tables.Find(plot.Group, Math.Max(1, plot.Level))!;
 
-    /// <summary>Null at the highest level.</summary>
+    /// <summary>Returns the next level of a plot; null at the highest level.</summary>
     public BuildingLevel? NextLevelOf(Plot plot) => tables.Find(plot.Group, plot.Level + 1);
 
-    /// <summary>How many of a group the town may have: those that the hall has opened, and the rebuilt ruins.</summary>
+    /// <summary>Returns how many buildings of a group the town may have: those that the hall allows, and the rebuilt ruins.</summary>
     public int Allowed(string group)
     {
         int count = group == Hall ? 1 : tables.Covers.FindAll(cover => cover.Becomes == group && town.Cleared.Contains(cover.Id)).Count;
@@ -39,7 +39,7 @@ public sealed class TownRules(TownTables tables, Town town)
         return count;
     }
 
-    /// <summary>The next level of the hall that opens one more of a group; 0 when none does.</summary>
+    /// <summary>Returns the next level of the hall that allows another building of a group; 0 if there is none.</summary>
     public int HallLevelForMore(string group)
     {
         for (int level = HallLevel + 1; tables.Find(Hall, level) is { } hall; level++)
@@ -47,7 +47,7 @@ public sealed class TownRules(TownTables tables, Town town)
         return 0;
     }
 
-    /// <summary>The first group that has not reached the level that this one needs; null when all have.</summary>
+    /// <summary>Returns the first group that has not reached the level which is required for this one; null if all have.</summary>
     public string? MissingFor(BuildingLevel level)
     {
         foreach (var need in level.Needs)
@@ -55,7 +55,7 @@ public sealed class TownRules(TownTables tables, Town town)
         return null;
     }
 
-    /// <summary>How much of a resource can be collected into the stores. Rewards may go beyond it.</summary>
+    /// <summary>Returns how much more of a resource the stores can hold for collected goods. Rewards may exceed this limit.</summary>
     public int Room(int kind)
     {
         int room = tables.FirstRoom[kind];
@@ -64,7 +64,7 @@ public sealed class TownRules(TownTables tables, Town town)
         return room;
     }
 
-    /// <summary>The goods that have piled up at a plot. Nothing is produced while it is being raised.</summary>
+    /// <summary>Returns the amount of goods that can be collected from a plot. Nothing is produced during an upgrade.</summary>
     public int Waiting(Plot plot, long now)
     {
         var level = LevelOf(plot);
@@ -72,22 +72,22 @@ public sealed class TownRules(TownTables tables, Town town)
         return (int)Math.Clamp((now - plot.CollectedAt) * level.PerMinute / Minute, 0, level.MostWaiting);
     }
 
-    /// <summary>True when enough has piled up to show it to the player.</summary>
+    /// <summary>Returns whether a plot has enough goods to show its bubble.</summary>
     public bool IsRipe(Plot plot, long now) => Waiting(plot, now) >= Math.Max(1, LevelOf(plot).LeastCollected);
 
-    /// <summary>Whether one more may be built, wherever it will stand.</summary>
+    /// <summary>Checks whether another building of a group may be built, regardless of its place.</summary>
     public string? WhyNotBuild(string group) =>
         tables.Find(group, 1) is not { } first ? "refuse_unknown"
         : town.CountOf(group) >= Allowed(group) ? "refuse_no_more"
         : WhyNotWork(first);
 
-    /// <param name="moved">A plot whose own tiles count as free.</param>
+    /// <param name="moved">The plot that is being moved. Its own tiles count as free.</param>
     public string? WhyNotStand(string group, int x, int y, Plot? moved = null)
     {
         if (tables.Find(group, 1) is not { Size: var size }) return "refuse_unknown";
         int lastX = x + size - 1, lastY = y + size - 1;
         if (!CityUtils.PositonInCityRange(x, y) || !CityUtils.PositonInCityRange(lastX, lastY)) return "refuse_off_grid";
-        // No building is larger than an area, so its corners touch all the areas that it stands in.
+        // No building is larger than an area, so it is enough to check the areas of its corners.
         if (!IsWon(x, y) || !IsWon(lastX, y) || !IsWon(x, lastY) || !IsWon(lastX, lastY)) return "refuse_not_won";
 
         bool Meets(int otherX, int otherY, int otherSize) =>

@@ -3,12 +3,12 @@ using System.Collections.Generic;
 using Cinderhold;
 using Selvane.Config;
 
-/// <summary>The numbers of the town, read from the tables once. They never change afterwards, so any thread may read them.</summary>
+/// <summary>The data of the town, read once from the tables. It never changes afterwards, so it can be used from any thread.</summary>
 public sealed class TownTables
 {
     private readonly Dictionary<string, List<BuildingLevel>> _levels = [];
 
-    /// <param name="sheet">Gives a table by its name.</param>
+    /// <param name="sheet">Returns a table by its name.</param>
     public TownTables(Func<string, IMetaItemSet?> sheet)
     {
         void Read(string name, Action<IMetaKeyValueCollection> read)
@@ -37,26 +37,26 @@ public sealed class TownTables
         });
         Read("Cover_XQB", row =>
         {
-            // Guards are covers too, but they leave with the fog.
+            // The table also contains the guards of the areas, which are no obstacles: they disappear with the fog.
             var type = (CoverEventType)row.ReadInt("event");
             if (type == CoverEventType.Covers) AddCover(row, things[row.ReadString("value")!]);
             else if (type == CoverEventType.Building) AddCover(row, ruins[row.ReadString("rebuild")!]);
         });
     }
 
-    /// <summary>The groups that a town can have, in the table's order.</summary>
+    /// <summary>The groups of buildings that a town can have, in the table's order.</summary>
     public List<string> Groups { get; } = [];
 
-    /// <summary>In the order in which they are won.</summary>
+    /// <summary>The areas in the order in which they are won.</summary>
     public List<TownArea> Areas { get; } = [];
 
     public List<TownCover> Covers { get; } = [];
     public Goods FirstGoods { get; private set; } = new();
 
-    /// <summary>What a town can hold without a store.</summary>
+    /// <summary>The amount of each resource that a town can hold without a store.</summary>
     public Goods FirstRoom { get; } = new();
 
-    /// <summary>Null for a group that is not offered, and for a level that it does not have.</summary>
+    /// <summary>Returns a level of a group; null if the group is not available or does not have that level.</summary>
     public BuildingLevel? Find(string group, int level) =>
         _levels.TryGetValue(group, out var levels) && level >= 1 && level <= levels.Count ? levels[level - 1] : null;
 

@@ -1,6 +1,9 @@
 using Cinderhold;
 
-/// <summary>How many of a group stand and may stand, by the building statistics. Those do not count roads, so the rules do.</summary>
+/// <summary>
+/// The number of existing and of allowed buildings of a group. Both come from the building statistics, except for roads, which only
+/// the rules count.
+/// </summary>
 public static class BuildLimits
 {
     public static int CountOf(string group) =>

@@ -3,14 +3,16 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A row of the build list. Its data is a group of the table of buildings; the list's context is the advised group.</summary>
+/// <summary>
+/// A row of the build list. Its data is a group of the table of buildings; the list's context is the recommended group.
+/// </summary>
 public sealed class BuildRow : BaseScriptItemRendererView
 {
     private const float CountGap = 72, TimeColumn = 320, PictureWidth = 192, TallPictureHeight = 196;
 
     private static readonly Color _dimmed = Color.FromHex(0x3A5560);
 
-    /// <summary>These fill their drawings to the top; all others leave room above the roof.</summary>
+    /// <summary>The pictures that fill their sprite up to the top. All others have empty space above the roof.</summary>
     private static readonly List<string> _tallPictures = ["icon_watchtower", "icon_hearth_hall", "icon_scholars_loft"];
 
     private ScriptViewSkin _skin = null!;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The build list: a tab for each category, a row for each kind of building.</summary>
+/// <summary>The build list, with a tab for each category and a row for each kind of building.</summary>
 public sealed class BuildWindow : Window
 {
     private const int TabWidth = 320;
@@ -23,7 +23,7 @@ public sealed class BuildWindow : Window
         Listen(TownPlots.Changed, _ => Fill());
     }
 
-    /// <param name="advised">The group to show first; otherwise the first that can be built.</param>
+    /// <param name="advised">The group to scroll to; null scrolls to the first one that can be built.</param>
     public static void Show(string? advised = null) => Open(() => new BuildWindow(advised ?? SequenceGuide.Building ?? TownModel.Rules.Tables.Groups.Find(
         group => group != BuildingMeta.GroupId.Road && TownModel.Rules.WhyNotBuild(group) == null)));
 
@@ -46,7 +46,10 @@ public sealed class BuildWindow : Window
 
     protected override void OnClosed() => _list.Dispose();
 
-    /// <summary>What can be built comes first, then what is complete, then what is not open yet.</summary>
+    /// <summary>
+    /// Returns the sorting order of a group: first those that can be built, then those that have reached their limit, then those
+    /// that are still locked.
+    /// </summary>
     private int RankOf(string group) =>
         group == _advised ? 0 : BuildLimits.CountOf(group) < BuildLimits.Allowed(group) ? 1 : BuildLimits.CountOf(group) > 0 ? 2 : 3;
 
@@ -58,7 +61,7 @@ public sealed class BuildWindow : Window
             MessageDispatcher.Send(BaseTabNewBehaviour.SelectMessage, new BaseTabNewAndInt(_strip, category - 1));
             Fill();
         }
-        // A click on the open tab leads back to its first row.
+        // A click on the selected tab scrolls back to the first row.
         _list.scrollView!.ResetPosition();
     }
 

@@ -2,7 +2,10 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Fills a copy of UI/Town/Cost: the resources that something takes, red where the town has too little, and its time.</summary>
+/// <summary>
+/// Fills an instance of UI/Town/Cost with the resources and the time that something costs. Amounts that the town cannot pay are
+/// red.
+/// </summary>
 public sealed class CostLine(SceneObject line)
 {
     private const float IconWidth = 60, Gap = 24;
@@ -14,7 +17,7 @@ public sealed class CostLine(SceneObject line)
         : seconds < 7200 ? Language.GetContent("town_minutes", $"{(seconds + 30) / 60}")!
         : Language.GetContent("town_hours", $"{(seconds + 1800) / 3600}")!;
 
-    /// <summary>Tells the player what the town lacks of a cost. False when it lacks nothing.</summary>
+    /// <summary>Shows a toast with the resources that the town lacks for a cost. Returns false if it can pay.</summary>
     public static bool TellLack(Goods cost)
     {
         int kind = TownModel.Town.Goods.Lacks(cost);
@@ -22,8 +25,8 @@ public sealed class CostLine(SceneObject line)
         return kind != 0;
     }
 
-    /// <summary>Lays the entries out from the line's origin to the right.</summary>
-    /// <param name="timeAt">How far to the right the time stands at least.</param>
+    /// <summary>Shows a cost, from the line's origin to the right.</summary>
+    /// <param name="timeAt">The smallest x position of the time.</param>
     /// <returns>The width of the line.</returns>
     public float Show(Goods cost, int seconds, float timeAt = 0)
     {
@@ -43,7 +46,7 @@ public sealed class CostLine(SceneObject line)
         return x - Gap;
     }
 
-    /// <summary>Lays out what is gained instead of what is paid.</summary>
+    /// <summary>Shows a gain instead of a cost.</summary>
     /// <returns>The width of the line.</returns>
     public float ShowGain(Goods gain)
     {

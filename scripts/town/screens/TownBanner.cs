@@ -1,10 +1,10 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Above the foot of the town: the banner that names the next step and leads to it, and the Build button.</summary>
+/// <summary>The banner above the foot of the town, which shows the next step and leads to it, and the Build button.</summary>
 public sealed class TownBanner : GameScreen
 {
-    // Goods ripen without an answer from the service.
+    // The banner is refreshed regularly, because goods become ready to collect without an answer from the service.
     private const float SecondsBetweenLooks = 1;
 
     private readonly Label _words;

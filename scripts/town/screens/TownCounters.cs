@@ -3,7 +3,9 @@ using System.Globalization;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The four resources along the top of the screen. A number that has grown waits for the flying goods, then counts up.</summary>
+/// <summary>
+/// The counters of the four resources along the top of the screen. An increased number counts up when the flying goods arrive.
+/// </summary>
 public sealed class TownCounters : GameScreen
 {
     private const float SecondsOfFlight = 0.7f, SecondsToCount = 0.5f;
@@ -12,7 +14,7 @@ public sealed class TownCounters : GameScreen
 
     private readonly Counter[] _counters = new Counter[Goods.Kinds.Length];
 
-    /// <summary>The counters of a map.</summary>
+    /// <summary>Creates the counters of a map.</summary>
     public TownCounters() : this(UIManager.instance!.uiLayer) => _onMap = this;
 
     private TownCounters(Panel layer) : base("UI/Town/TownCounters", layer)
@@ -29,7 +31,7 @@ public sealed class TownCounters : GameScreen
         EveryFrame(Count);
     }
 
-    /// <summary>Counters that lie over the shade, for a window that shows costs.</summary>
+    /// <summary>Creates counters that are drawn above the mask of a window, for windows that show costs.</summary>
     public static TownCounters OverWindow()
     {
         var counters = new TownCounters(UIManager.instance!.topLayer!);
@@ -37,13 +39,13 @@ public sealed class TownCounters : GameScreen
         return counters;
     }
 
-    /// <summary>Where the goods of a resource fly to; null while no map shows counters.</summary>
+    /// <summary>Returns the counter to which the goods of a resource fly; null if no map is shown.</summary>
     public static Transform? CounterOf(int kind) =>
         _onMap is { IsClosed: false } ? Array.Find(_onMap._counters, counter => counter.Kind == kind)?.Icon : null;
 
     public static string NameOf(int kind) => Language.GetContent("town_resource_" + kind)!;
 
-    /// <summary>An amount in at most six characters: 9,999 or 99,999 or 250k.</summary>
+    /// <summary>Formats an amount with at most six characters: 9,999 or 99,999 or 250k.</summary>
     public static string Format(int amount) => amount < 100_000 ? amount.ToString("N0", CultureInfo.InvariantCulture) : $"{amount / 1000}k";
 
     private void Aim()

@@ -5,7 +5,7 @@ using Cinderhold;
 using Framework.MapEditorRuntime;
 using ZAD.Framework.Map;
 
-/// <summary>Reads a map file on the map's worker, and sorts its records by the patch of ground that they stand on.</summary>
+/// <summary>Reads a map file on the map's worker thread, and groups its records by the patch of ground on which they stand.</summary>
 public sealed class MapFileRequest(string name, byte[] bytes, Action<List<object>?[]> read) : MapAsynRequest
 {
     public const int PatchSide = MapWorldTool.BlockSize, PatchesInRow = MapWorldTool.BlockRow;
@@ -13,7 +13,7 @@ public sealed class MapFileRequest(string name, byte[] bytes, Action<List<object
     private readonly List<object>?[] _patches = new List<object>?[PatchesInRow * PatchesInRow];
     private string? _fault;
 
-    /// <summary>The row or column of patches that a grid lies in; the nearest for a grid off the block.</summary>
+    /// <summary>Returns the row or column of patches that contains a grid, or the nearest one if the grid is outside the map.</summary>
     public static int PatchOf(float grid) => Math.Clamp((int)grid / PatchSide, 0, PatchesInRow - 1);
 
     public override void Process()

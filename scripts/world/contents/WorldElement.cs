@@ -3,10 +3,12 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>One thing of the world in the map's quadtree. Its entity finds the thing in the context of the display record.</summary>
+/// <summary>
+/// An object of the world in the map's quadtree. Its entity finds the object's data in the context of the display record.
+/// </summary>
 public sealed class WorldElement : MapElement
 {
-    /// <param name="grids">All the ground that its picture covers or hides.</param>
+    /// <param name="grids">The part of the ground that the object's picture covers.</param>
     public WorldElement(MapObjectDisplayType kind, int id, object thing, Rect grids, int lastLevel)
     {
         Thing = thing;

@@ -5,26 +5,29 @@ using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
 /// <summary>
-/// The towns, hordes, marches and territories that the game service has told of. It asks for each district of the world when the
-/// camera comes near, and again now and then while the player looks at it.
+/// The towns, hordes, marches and territories that the game service has sent. Each district of the world is requested when the
+/// camera comes near, and again from time to time while the player looks at it.
 /// </summary>
 public sealed class WorldNeighbors : IMapContent
 {
     private const int DistrictSide = 60, DistrictsInRow = MapPlaceConfig.DEFAULT_MAP_BLOCK_GRID_WIDTH / DistrictSide;
 
-    /// <summary>How far beyond the viewport districts are asked for, in grids: the answer must come before a fast swipe does.</summary>
+    /// <summary>
+    /// Districts are requested when they are this many grids away from the viewport, so that the answer arrives before a fast swipe
+    /// reaches them.
+    /// </summary>
     private const int Ahead = 45;
 
-    // Few at a time: their answers are not all read in one frame, and a line that is away collects no long queue.
+    // The limit avoids reading many answers in one frame, and a long queue of requests while the connection is down.
     private const int MostOpenRequests = 2;
     private const double FreshSeconds = 15;
 
     private readonly double[] _staleAt = new double[DistrictsInRow * DistrictsInRow];
 
-    // Towns and hordes by the global index of their grid, the others by their ids.
+    // Towns and hordes are stored by the global index of their grid, marches and alliances by their ids.
     private readonly Dictionary<int, WorldElement> _towns = [], _hordes = [], _marches = [], _alliances = [];
 
-    // An answer that was under way when a horde was beaten still lists the horde.
+    // The ids of beaten hordes, because an answer that was already on its way may still contain them.
     private readonly HashSet<int> _beaten = [];
     private RectInt _viewport;
     private int _openRequests;
@@ -38,10 +41,10 @@ public sealed class WorldNeighbors : IMapContent
         AskAround(onlyUnknown: true);
     }
 
-    /// <summary>Asks again for the districts in view that were last seen a while ago.</summary>
+    /// <summary>Requests the visible districts again if their data is old.</summary>
     public void Refresh() => AskAround(onlyUnknown: false);
 
-    /// <summary>Shows the player's town as it is now, without waiting for the service.</summary>
+    /// <summary>Updates the player's own town from the local data, without a request.</summary>
     public void TakeOwnTown()
     {
         var known = TownAt(MapUtils.selfCityX, MapUtils.selfCityY);
@@ -60,7 +63,7 @@ public sealed class WorldNeighbors : IMapContent
     public WorldHorde? HordeAt(int x, int y) => Find(_hordes, MapUtils.GlobalGridPosToGlobalIndex(x, y)) as WorldHorde;
     public WorldAlliance? OwnerOf(int x, int y) => Find(_alliances, (int)MapAllianceAreaUtils.GetAllianceId(x, y)) as WorldAlliance;
 
-    /// <summary>The march whose crowd is at a grid just now.</summary>
+    /// <summary>Returns the march whose crowd is on a grid at the moment.</summary>
     public WorldMarch? MarchAt(int x, int y)
     {
         foreach (int id in _marches.Keys)
@@ -97,10 +100,10 @@ public sealed class WorldNeighbors : IMapContent
 
     private static int DistrictOf(int grid) => Math.Clamp(grid / DistrictSide, 0, DistrictsInRow - 1);
 
-    /// <summary>What the picture and the sign of something on a grid cover.</summary>
+    /// <summary>Returns the part of the ground that the picture and the sign on a grid cover.</summary>
     private static Rect Around(int x, int y) => new(x - 2, y - 3, 5, 11);
 
-    // What is in view comes first.
+    // Visible districts are requested before those around them.
     private void AskAround(bool onlyUnknown)
     {
         AskWithin(0, onlyUnknown ? 0 : Time.UnscaledNow);
@@ -131,7 +134,7 @@ public sealed class WorldNeighbors : IMapContent
 
     private void Take(WorldView view)
     {
-        // Plates and borders show who is an ally, so all are made anew when the player has joined an alliance.
+        // Name plates and borders show who is an ally, so everything is created again when the player's alliance has changed.
         if (view.OwnAlliance != OwnAlliance)
         {
             OwnAlliance = view.OwnAlliance;

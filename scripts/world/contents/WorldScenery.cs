@@ -4,20 +4,21 @@ using Cinderhold.Engine;
 using Framework.MapEditorRuntime;
 using ZAD.Framework.Map;
 
-/// <summary>The mountains, lakes and woods of the map file. A patch of them enters the quadtree when the camera comes near.</summary>
+/// <summary>The mountains, lakes and woods of the map file. They are added to the quadtree in patches as the camera comes near.</summary>
 public sealed class WorldScenery : IMapContent
 {
     private const string MapFile = MapWorldTool.MapPrefix + "1", BitmapFile = "Bytes/MapBlock_1";
 
-    /// <summary>How far beyond the viewport patches are added, in grids.</summary>
+    /// <summary>Patches are added when they are this many grids away from the viewport.</summary>
     private const int Ahead = 20;
 
-    // A jump at the farthest zoom brings a thousand records. Each refresh of the tree leads to another pass, which adds the next ones.
+    // A jump at the widest zoom can add a thousand records, so only this many are added at once. Each refresh of the quadtree
+    // causes another update, which adds the next ones.
     private const int MostInOnePass = 150;
 
     private readonly bool[]? _blocked = MapUtils.ReadMapBytes(BytesOf(BitmapFile));
 
-    // The records that are not in the tree yet.
+    // The records that have not been added to the quadtree yet, by patch.
     private List<object>?[]? _waiting;
 
     public WorldScenery() => MapScheduler.instance.Request(new MapFileRequest(MapFile, BytesOf(MapFile), patches =>

@@ -2,7 +2,7 @@ using System;
 using Cinderhold.Engine;
 using ZAD.Framework;
 
-/// <summary>Holds one pooled instance of a template at a time. It may be given back before it has come.</summary>
+/// <summary>Holds one pooled instance of a template at a time. The instance may be returned before it is loaded.</summary>
 public sealed class BorrowedTemplate
 {
     private readonly Action<SceneObject?> _take;
@@ -10,7 +10,7 @@ public sealed class BorrowedTemplate
     private Transform? _parent;
     private uint _ticket;
 
-    /// <param name="arrived">Called when an instance hangs in its place.</param>
+    /// <param name="arrived">Called when the instance is loaded and has its parent.</param>
     public BorrowedTemplate(Action<SceneObject>? arrived = null) => _take = instance =>
     {
         if (instance == null) return;

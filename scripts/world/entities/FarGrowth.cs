@@ -3,7 +3,7 @@ using System.Numerics;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>Far out, things grow against the distance, so that they can still be seen.</summary>
+/// <summary>Enlarges objects as the camera moves away, so that they remain visible.</summary>
 public sealed class FarGrowth : LodEntity.ITransformer
 {
     private static MapGridEntityLodState _far = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A few of the dead under a marker with their level; from far away only a sign of them.</summary>
+/// <summary>A horde on the map: a few of the dead below a marker with their level, or only a symbol at greater distances.</summary>
 public sealed class HordeEntity : MapLodEntity
 {
     private const int FirstLargeLevel = 5;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 using Framework.MapEditorRuntime;
 using ZAD.Framework.Map;
 
-/// <summary>A mountain or a lake.</summary>
+/// <summary>A mountain or a lake on the map.</summary>
 public sealed class LandmarkEntity : MapEntity
 {
     private readonly BorrowedTemplate _template;

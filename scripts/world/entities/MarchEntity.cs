@@ -6,13 +6,15 @@ using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
 /// <summary>
-/// A marching crowd with arrows ahead of it. Where it is follows from the server's time, so all players see it in one place.
+/// A marching crowd on the map, with arrows in front of it. Its position is calculated from the server's time, so it is the same
+/// for all players.
 /// </summary>
 public sealed class MarchEntity : MapEntity
 {
     private const float ArrowGap = 0.9f, ArrowsPerSecond = 0.8f;
 
-    // A hundred figures take milliseconds to make, and the world has few marches: each keeps its crowd, hidden while it is out of view.
+    // Each march keeps its crowd, which is only hidden outside the view. Creating its hundred figures takes several milliseconds,
+    // and the world has few marches.
     private static readonly Dictionary<int, NoisyZombieComponent> _crowds = [];
 
     private NoisyZombieComponent _crowd = null!;
@@ -45,7 +47,7 @@ public sealed class MarchEntity : MapEntity
         long legTime = Math.Max(1, March!.WalkSeconds + March.StaySeconds) * 1000L, passed = TownModel.Now - March.StartAt;
         float seconds = passed % legTime / 1000f;
 
-        // The crowd counts the time itself, but not while it is hidden or the game is paused.
+        // The crowd advances its own time, but not while it is hidden or the game is paused. So it is corrected if it differs.
         if (passed / legTime != _leg || MathF.Abs(seconds - _crowd.timer) > 1) BeginLeg(passed / legTime, seconds);
         _arrows.SceneObject.SetActive(seconds < March.WalkSeconds);
         _arrows.LocalPosition = _heading * (ArrowGap * (_crowd.timer * ArrowsPerSecond % 1));

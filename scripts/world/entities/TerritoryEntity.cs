@@ -7,14 +7,14 @@ using ZAD.Framework;
 using ZAD.Framework.Map;
 
 /// <summary>
-/// The land of an alliance: tinted, inside a border that is solid for the player's own and dotted for all others. It bears the
-/// alliance's name while the towns are too far away to bear theirs.
+/// The land of an alliance: a tinted area with a border, which is solid for the player's own alliance and dotted for others. It
+/// shows the alliance's name when the camera is too far away for the names of towns.
 /// </summary>
 public sealed class TerritoryEntity : MapLodEntity
 {
     private const int BlueLine = 1, StrangerLine = 3;
 
-    /// <summary>The alliance that invites every new player: its border is blue even before he joins.</summary>
+    /// <summary>The alliance that invites every new player. Its border is blue even before he joins.</summary>
     private const int WallWatch = 1;
 
     private static readonly Material?
@@ -62,7 +62,7 @@ public sealed class TerritoryEntity : MapLodEntity
 
     private void FillName(SceneObject name) => name.GetComponent<Label>()!.text = WorldMap.NameOf(_alliance);
 
-    // Over the uppermost square, where no town's picture lies.
+    // Returns the position of the alliance's name: above the uppermost square, where no town covers it.
     private Vector3 PlaceOfName()
     {
         var top = _alliance.Squares[0];
@@ -85,7 +85,7 @@ public sealed class TerritoryEntity : MapLodEntity
             var border = MapBoundComponent.CreateBound(group, new Vector2Int(group[0].x, group[0].y), material, true)!;
             border.Transform.SetParent(transform, false);
 
-            // The mesh counts from a corner of the anchor's grid.
+            // The mesh's origin is a corner of the grid, not its middle.
             border.Transform.LocalPosition = WorldMap.PlaceOf(group[0].x, group[0].y) - new Vector3(0.5f, 0.5f, 0);
             _borders.Add(border);
         }
@@ -93,7 +93,8 @@ public sealed class TerritoryEntity : MapLodEntity
     }
 
     /// <summary>
-    /// Squares overlap, and a tint that lay on another would be darker. So the land is cut into bands, and each into runs.
+    /// Tints the land without overlaps, which would be darker. The squares are cut into horizontal bands, and each band into
+    /// separate rectangles.
     /// </summary>
     private void Tint(List<WorldSquare> squares, Material? material)
     {

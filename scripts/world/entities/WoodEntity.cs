@@ -3,7 +3,9 @@ using Cinderhold.Engine;
 using Framework.MapEditorRuntime;
 using ZAD.Framework.Map;
 
-/// <summary>A group of trees. It keeps its template for good, and only moves the trees when it is used for another group.</summary>
+/// <summary>
+/// A group of trees on the map. When the entity is reused for another group, it keeps its template and only moves the trees.
+/// </summary>
 public sealed class WoodEntity : MapEntity
 {
     private readonly MapWorld2DComponent _wood;

@@ -2,8 +2,8 @@ using System;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>Shows a template in a part of an entity. The part hides it with itself.</summary>
-/// <param name="arrived">Called when the template's instance hangs in its place.</param>
+/// <summary>Shows a template as a part of an entity, and hides it together with that part.</summary>
+/// <param name="arrived">Called when the template's instance is loaded and has its parent.</param>
 public sealed class WorldPicture(Func<string> template, Action<SceneObject>? arrived = null) : IMapEntityComponent
 {
     private readonly BorrowedTemplate _shown = new(arrived);

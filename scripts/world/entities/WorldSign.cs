@@ -4,14 +4,14 @@ using Cinderhold;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A name plate or a marker: a piece of the interface that stays with a thing of the world, as large at every zoom.</summary>
+/// <summary>A name plate or a marker: a widget that follows an object of the world and has the same size at every zoom.</summary>
 public sealed class WorldSign : BaseMapEntityUIComponent
 {
     private readonly Action<SceneObject> _fill;
     private readonly Func<bool> _isWanted;
 
-    /// <param name="offset">Where it points, from the thing's foot.</param>
-    /// <param name="fill">Writes into the template's one child.</param>
+    /// <param name="offset">The point that the sign marks, relative to the object's foot.</param>
+    /// <param name="fill">Fills in the content of the template's only child.</param>
     public WorldSign(string template, Vector3 offset, Action<SceneObject> fill, Func<bool> isWanted)
     {
         _factory = new Place(template, offset);
@@ -29,7 +29,8 @@ public sealed class WorldSign : BaseMapEntityUIComponent
 
     public override void RefreshView(object? viewData)
     {
-        // It slides in from the edge of the screen with its thing, and does not wait until the thing's foot is in sight.
+        // The sign is shown even while the object's foot is outside the screen, so that it moves into view together with the
+        // object.
         var follower = viewObject!.GetComponent<UIFollowTarget>()!;
         follower.disableIfInvisible = false;
         follower.updatePositionInvisible = true;

@@ -5,7 +5,8 @@ using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
 /// <summary>
-/// A town on the world map: with its name from nearby, a small tower from far away. The player's own is always shown whole.
+/// A town on the world map: with its name at small distances, as a small tower at great ones. The player's own town is always shown
+/// in full.
 /// </summary>
 public sealed class WorldTownEntity : MapLodEntity
 {
@@ -22,7 +23,7 @@ public sealed class WorldTownEntity : MapLodEntity
         AddPart(WorldMap.LastNearLevel + 1, WorldMap.LastLevel, far, () => IsOwn);
     }
 
-    /// <summary>The picture of the player's own town from nearby, which tells whether it is on the screen.</summary>
+    /// <summary>The picture of the player's own town at small distances. It knows whether it is on the screen.</summary>
     public static EnterSelfCitySwitch? OwnPicture { get; private set; }
 
     private bool IsOwn => WorldMap.IsOwn(_town);
@@ -62,7 +63,7 @@ public sealed class WorldTownEntity : MapLodEntity
     }
 
     /// <summary>
-    /// On the way out the player's town takes over from the real one at its size, and grows as the camera rises.
+    /// When the player leaves his town, this picture replaces the real town at the same size, and grows as the camera rises.
     /// </summary>
     private sealed class Growth(WorldTownEntity entity) : LodEntity.ITransformer
     {

@@ -1,4 +1,4 @@
-/// <summary>The alliance that a player is in; 0 and no tag for none.</summary>
+/// <summary>The player's alliance. Without one, its id is 0 and its tag is empty.</summary>
 public sealed class AllianceState : WireRecord
 {
     public long Id;

@@ -1,2 +1,2 @@
-/// <summary>Asks which alliance the player is in. The chat needs to know before it logs in.</summary>
+/// <summary>Requests the player's alliance, which the chat needs before it logs in.</summary>
 public sealed class CgGetAlliance() : Request<AllianceState>(80);

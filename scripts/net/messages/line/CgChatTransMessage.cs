@@ -1,4 +1,4 @@
-/// <summary>One packet for the chat server.</summary>
+/// <summary>Carries one packet to the chat server.</summary>
 public sealed class CgChatTransMessage() : GameMessage(10)
 {
     public byte[] Packet = [];

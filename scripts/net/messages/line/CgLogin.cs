@@ -1,4 +1,6 @@
-/// <summary>The first message on a connection: who the player is, and the last numbered message that his game has received.</summary>
+/// <summary>
+/// The first message on a connection: the player's id and token, and the number of the last message that the client has received.
+/// </summary>
 public sealed class CgLogin() : GameMessage(1)
 {
     public long UserId;

@@ -1,2 +1,4 @@
-/// <summary>Marks where the client resumes after a login. The server ignores earlier numbered messages, which are sent again.</summary>
+/// <summary>
+/// Sent after a login, before any numbered message is sent again. The server ignores numbered messages that arrive earlier.
+/// </summary>
 public sealed class CgResume() : GameMessage(3);

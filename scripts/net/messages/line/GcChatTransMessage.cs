@@ -1,4 +1,4 @@
-/// <summary>One packet from the chat server.</summary>
+/// <summary>Carries one packet from the chat server.</summary>
 public sealed class GcChatTransMessage() : GameMessage(11)
 {
     public byte[] Packet = [];

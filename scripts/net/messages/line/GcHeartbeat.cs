@@ -1,7 +1,7 @@
-/// <summary>The answer to a heartbeat. The client hands out messages of this code before all others.</summary>
+/// <summary>The answer to a heartbeat. The client handles it before all other messages.</summary>
 public sealed class GcHeartbeat() : GameMessage(5)
 {
-    /// <summary>Milliseconds since 1970.</summary>
+    /// <summary>The server's time in milliseconds since 1970.</summary>
     public long ServerTime;
 
     public override void Declare(Fields fields) => fields.Add(1, ref ServerTime);

@@ -1,18 +1,20 @@
-/// <summary>The server's answer to a login: whether the session is resumed, and which message of the client arrived last.</summary>
+/// <summary>
+/// The server's answer to a login: whether the session is resumed, and the last message that it has received from the client.
+/// </summary>
 public sealed class GcLogin() : GameMessage(2)
 {
     public bool IsAccepted;
 
-    /// <summary>False when the server no longer has all the messages that the client has missed.</summary>
+    /// <summary>Whether the server can still send all the messages that the client has missed.</summary>
     public bool IsComplete;
 
-    /// <summary>The last numbered message that arrived; -1 when none did.</summary>
+    /// <summary>The number of the last message that the server has received; -1 for none.</summary>
     public int OrderId = -1;
 
-    /// <summary>The server did not know the session: it is the first login, or the server was started anew.</summary>
+    /// <summary>Whether the server did not know the session, because this is the first login or the server was restarted.</summary>
     public bool IsNewSession;
 
-    /// <summary>Milliseconds since 1970.</summary>
+    /// <summary>The server's time in milliseconds since 1970.</summary>
     public long ServerTime;
 
     public override void Declare(Fields fields)

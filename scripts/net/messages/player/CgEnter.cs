@@ -1,7 +1,7 @@
-/// <summary>The first request after the login.</summary>
+/// <summary>The first request after the login: loads the player's state.</summary>
 public sealed class CgEnter() : Request<PlayerState>(20)
 {
-    /// <summary>Won levels that this device has stored. The service takes them over at the player's first visit.</summary>
+    /// <summary>The number of won levels that this device has stored. The service adopts it at the player's first visit.</summary>
     public int StoredLevelsWon;
 
     public override void Declare(Fields fields) => fields.Add(1, ref StoredLevelsWon);

@@ -1,4 +1,4 @@
-/// <summary>A step of the opening is over. The opening never goes back.</summary>
+/// <summary>Reports that a step of the opening is finished. Finished steps are never undone.</summary>
 public sealed class CgFinishStep() : Request<PlayerState>(22)
 {
     public int Step;

@@ -1,7 +1,7 @@
-/// <summary>How many of one booster a player has.</summary>
+/// <summary>The number of boosters of one kind that a player owns.</summary>
 public sealed class BoosterStock : WireRecord
 {
-    /// <summary>A row of the booster table.</summary>
+    /// <summary>The id of the booster's row in the booster table.</summary>
     public string Id = "";
     public int Count;
 

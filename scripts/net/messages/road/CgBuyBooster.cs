@@ -1,4 +1,4 @@
-/// <summary>Buys a pack of a booster for coins; the booster table has its size and price.</summary>
+/// <summary>Buys a pack of boosters for coins. The booster table gives the pack's size and price.</summary>
 public sealed class CgBuyBooster() : Request<PlayerState>(31)
 {
     public string Booster = "";

@@ -1,4 +1,4 @@
-/// <summary>The player has read the line that explains an obstacle, a special piece or a booster.</summary>
+/// <summary>Reports that the player has read the explanation of an obstacle, a special piece or a booster.</summary>
 public sealed class CgReadRule() : Request<PlayerState>(33)
 {
     public string Rule = "";

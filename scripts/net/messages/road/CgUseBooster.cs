@@ -1,4 +1,4 @@
-/// <summary>A booster was used in a battle.</summary>
+/// <summary>Reports that a booster was used in a battle.</summary>
 public sealed class CgUseBooster() : Request<PlayerState>(32)
 {
     public string Booster = "";

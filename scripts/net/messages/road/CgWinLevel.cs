@@ -1,11 +1,16 @@
-/// <summary>A battle was won, on the road or elsewhere. It brings its coins, and the open level of the road opens the next.</summary>
+/// <summary>
+/// Reports a won battle, on the road or elsewhere. The player receives its coins, and a win in the road's open level opens the next
+/// one.
+/// </summary>
 public sealed class CgWinLevel() : Request<PlayerState>(30)
 {
-    /// <summary>A row of the table of puzzle levels.</summary>
+    /// <summary>The level's row number in the table of puzzle levels.</summary>
     public int Level;
     public int Coins;
 
-    /// <summary>Town and world play levels of the road, too; that opens no stop.</summary>
+    /// <summary>
+    /// Whether the level was played on the road. The town and the world use the same levels, but do not open the next one.
+    /// </summary>
     public bool IsOnRoad;
 
     public override void Declare(Fields fields)

@@ -1,4 +1,4 @@
-/// <summary>Begins a new building, or lays a piece of road.</summary>
+/// <summary>Begins a new building, or builds a piece of road.</summary>
 public sealed class CgBuild() : Request<Town>(41)
 {
     public string Group = "";

@@ -1,4 +1,4 @@
-/// <summary>Clears away what lies on won land, or begins to rebuild it if it is a ruin.</summary>
+/// <summary>Removes an obstacle from won land, or begins to rebuild a ruin.</summary>
 public sealed class CgClear() : Request<Town>(45)
 {
     public int CoverId;

@@ -1,4 +1,4 @@
-/// <summary>Takes the goods that wait at a building, as far as the stores have room.</summary>
+/// <summary>Collects the goods that a building has produced, as far as the stores have room.</summary>
 public sealed class CgCollect() : Request<Town>(44)
 {
     public int PlotId;

@@ -1,2 +1,2 @@
-/// <summary>Asks for the player's town, which is founded at the first time.</summary>
+/// <summary>Loads the player's town. The first request creates it.</summary>
 public sealed class CgEnterTown() : Request<Town>(40);

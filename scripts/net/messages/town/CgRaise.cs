@@ -1,4 +1,4 @@
-/// <summary>Begins the work on a building's next level.</summary>
+/// <summary>Begins the upgrade of a building to its next level.</summary>
 public sealed class CgRaise() : Request<Town>(42)
 {
     public int PlotId;

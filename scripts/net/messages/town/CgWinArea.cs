@@ -1,4 +1,4 @@
-/// <summary>The battle for the next area is won: its price is paid and its reward given.</summary>
+/// <summary>Reports that the battle for the next area is won. The service deducts the area's price and adds its reward.</summary>
 public sealed class CgWinArea() : Request<Town>(46)
 {
     public int AreaId;

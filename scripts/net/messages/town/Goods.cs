@@ -1,10 +1,10 @@
 /// <summary>An amount of each of the town's four resources: a stock, a cost or a reward.</summary>
 public sealed class Goods : WireRecord
 {
-    /// <summary>The resources by their numbers in the tables.</summary>
+    /// <summary>The resources' ids in the tables.</summary>
     public const int Food = 6, Water = 7, Wood = 10, Iron = 11;
 
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>The resources in the order in which they are shown.</summary>
     public static readonly int[] Kinds = [Food, Wood, Water, Iron];
 
     private readonly int[] _amounts = new int[Iron + 1];
@@ -15,7 +15,7 @@ public sealed class Goods : WireRecord
         set => _amounts[kind] = value;
     }
 
-    /// <summary>Reads cells such as "6:80|10:140" or "10|160". Resources that the town does not keep are left out.</summary>
+    /// <summary>Parses table cells such as "6:80|10:140" or "10|160". Resources that the town does not have are ignored.</summary>
     public static Goods Parse(params string?[] cells)
     {
         var goods = new Goods();
@@ -28,7 +28,7 @@ public sealed class Goods : WireRecord
         return goods;
     }
 
-    /// <summary>The first resource of which this stock has less than the cost; 0 when it can pay.</summary>
+    /// <summary>Returns the first resource of which this stock has less than the cost; 0 if it can pay the whole cost.</summary>
     public int Lacks(Goods cost)
     {
         foreach (int kind in Kinds)

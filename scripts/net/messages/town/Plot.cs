@@ -1,21 +1,21 @@
-/// <summary>A building or a piece of road in a town. Times are the service's, in milliseconds since 1970.</summary>
+/// <summary>A building or a piece of road in a town. Times are those of the game service, in milliseconds since 1970.</summary>
 public sealed class Plot : WireRecord
 {
     public int Id;
 
-    /// <summary>Its group in the table of buildings.</summary>
+    /// <summary>The building's group in the table of buildings.</summary>
     public string Group = "";
 
-    /// <summary>The last level that is finished; 0 while it is first built.</summary>
+    /// <summary>The highest finished level; 0 while the building is under construction for the first time.</summary>
     public int Level;
 
-    /// <summary>The lowest of its tiles.</summary>
+    /// <summary>The tile with the lowest coordinates that the plot covers.</summary>
     public int X, Y;
 
-    /// <summary>When the work on the next level ends; 0 when there is none.</summary>
+    /// <summary>The time at which the upgrade to the next level ends; 0 if none is in progress.</summary>
     public long FinishAt;
 
-    /// <summary>Since when its goods have piled up.</summary>
+    /// <summary>The time from which the building's uncollected production is counted.</summary>
     public long CollectedAt;
 
     public bool IsInWork => FinishAt != 0;

@@ -1,23 +1,23 @@
 using System.Collections.Generic;
 
-/// <summary>A player's whole town: the answer to every request about it.</summary>
+/// <summary>A player's whole town. It is the answer to every request about the town.</summary>
 public sealed class Town : WireRecord
 {
-    /// <summary>Its grid on the world map.</summary>
+    /// <summary>The grid on the world map at which the town stands.</summary>
     public int WorldX, WorldY;
 
-    /// <summary>How many areas are won, in the table's order; those that are open from the start count.</summary>
+    /// <summary>The number of won areas, in the table's order. It includes the areas that are open from the start.</summary>
     public int AreasWon;
 
     public Goods Goods { get; } = new();
     public List<Plot> Plots { get; } = [];
 
-    /// <summary>The covers that were cleared or rebuilt, by id.</summary>
+    /// <summary>The ids of the obstacles that were cleared and the ruins that were rebuilt.</summary>
     public List<int> Cleared { get; } = [];
 
     public Plot? FindPlot(int id) => Plots.Find(plot => plot.Id == id);
 
-    /// <summary>The plot of a group that has come furthest; null when there is none.</summary>
+    /// <summary>Returns the plot of a group with the highest level; null if there is none.</summary>
     public Plot? Best(string group)
     {
         Plot? best = null;
@@ -30,7 +30,7 @@ public sealed class Town : WireRecord
 
     public int CountOf(string group) => Plots.FindAll(plot => plot.Group == group).Count;
 
-    /// <summary>Ends the work whose time has come. True if there was any.</summary>
+    /// <summary>Finishes all upgrades that are due. Returns true if there were any.</summary>
     public bool FinishWork(long now)
     {
         bool any = false;

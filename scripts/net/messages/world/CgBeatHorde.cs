@@ -1,4 +1,4 @@
-/// <summary>The battle against a horde is won. The answer is the town with the reward.</summary>
+/// <summary>Reports that the battle against a horde is won. The answer is the town with the reward.</summary>
 public sealed class CgBeatHorde() : Request<Town>(61)
 {
     public int HordeId;

@@ -1,7 +1,9 @@
-/// <summary>Asks what stands in a rectangle of the world's grids.</summary>
+/// <summary>Requests the contents of a rectangle of the world map.</summary>
 public sealed class CgViewWorld() : Request<WorldView>(60)
 {
-    /// <summary>Of a larger rectangle only the middle is answered.</summary>
+    /// <summary>
+    /// The longest side of a rectangle that the service answers in full, in grids. Of a larger one it answers only the middle.
+    /// </summary>
     public const int LongestSide = 120;
 
     public int X, Y, Width, Height;

@@ -1,10 +1,10 @@
-/// <summary>A few of the dead that stand on one grid. Each player can beat them once.</summary>
+/// <summary>A small group of the dead that stands on one grid. Each player can beat it once.</summary>
 public sealed class WorldHorde : WireRecord
 {
     public int Id, X, Y, Level;
     public string NameKey = "";
 
-    /// <summary>The row of the puzzle levels that decides a fight.</summary>
+    /// <summary>The row number of the battle against it in the table of puzzle levels.</summary>
     public int Battle;
 
     public Goods Reward { get; init; } = new();

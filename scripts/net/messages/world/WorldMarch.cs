@@ -1,13 +1,13 @@
-/// <summary>A crowd of the dead that walks to a town, stands before it, walks back, stands, and so on for good.</summary>
+/// <summary>A crowd of the dead that walks to a town, waits there, walks back and waits again, in an endless loop.</summary>
 public sealed class WorldMarch : WireRecord
 {
     public int Id, FromX, FromY, ToX, ToY;
     public int Figures;
 
-    /// <summary>When it first set out, in milliseconds since 1970.</summary>
+    /// <summary>The time at which the crowd first set out, in milliseconds since 1970.</summary>
     public long StartAt;
 
-    /// <summary>How long one way takes, and how long the crowd stands at each end.</summary>
+    /// <summary>The duration of the walk in one direction, and of the stay at each end.</summary>
     public int WalkSeconds, StaySeconds;
 
     public override void Declare(Fields fields)

@@ -1,4 +1,4 @@
-/// <summary>The grids within a radius of one grid.</summary>
+/// <summary>A square of land: all grids within a radius of its middle.</summary>
 public sealed class WorldSquare : WireRecord
 {
     public int X, Y, Radius;

@@ -1,16 +1,18 @@
-/// <summary>A town as its neighbors see it.</summary>
+/// <summary>What other players can see of a town.</summary>
 public sealed class WorldTown : WireRecord
 {
     public int X, Y;
     public string Name = "";
 
-    /// <summary>In place of a name, for a town that no player keeps: the keys of the texts that make it up, parted by blanks.</summary>
+    /// <summary>
+    /// The name of a town that belongs to no player, as the keys of its words, separated by spaces. Empty for a player's town.
+    /// </summary>
     public string NameKeys = "";
 
-    /// <summary>The level of its hall.</summary>
+    /// <summary>The level of the town's hall.</summary>
     public int Level;
 
-    /// <summary>0 and no tag for a town without an alliance.</summary>
+    /// <summary>The id of the town's alliance. Without one, the id is 0 and the tag is empty.</summary>
     public int Alliance;
 
     public string Tag = "";

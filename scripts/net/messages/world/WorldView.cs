@@ -1,17 +1,19 @@
 using System.Collections.Generic;
 
-/// <summary>What one player sees in a rectangle of the world. Marches and territories are listed if they reach into it.</summary>
+/// <summary>
+/// What one player can see in a rectangle of the world map. Marches and territories are included if any part of them lies in it.
+/// </summary>
 public sealed class WorldView : WireRecord
 {
     public List<WorldTown> Towns { get; } = [];
 
-    /// <summary>Without those that the player has beaten.</summary>
+    /// <summary>The hordes that this player has not beaten yet.</summary>
     public List<WorldHorde> Hordes { get; } = [];
 
     public List<WorldMarch> Marches { get; } = [];
     public List<WorldAlliance> Alliances { get; } = [];
 
-    /// <summary>The alliance of the player who asks; 0 for none.</summary>
+    /// <summary>The id of this player's alliance; 0 for none.</summary>
     public int OwnAlliance;
 
     public override void Declare(Fields fields)

@@ -3,12 +3,14 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>What a building gains at its foot as it is raised: a lamp, another, a banner, at last a fire.</summary>
+/// <summary>
+/// The decoration at the foot of a building, which grows with its level: a lamp, a second lamp, a banner, and at last a fire.
+/// </summary>
 public sealed class AdornmentView(BuildingPlot building) : PlotView(building)
 {
     public const string Template = "CityBuilding/Parts/Adornments";
 
-    /// <summary>The levels from which on each look is shown.</summary>
+    /// <summary>The lowest level of each decoration.</summary>
     private static readonly int[] _levels = [2, 3, 5, 8];
 
     public override void Refresh()

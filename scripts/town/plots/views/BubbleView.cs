@@ -1,11 +1,14 @@
 using Cinderhold.Engine;
 
-/// <summary>Something over a plot that can be tapped. Within a menu's ring it would look like one of its choices, so it makes way.</summary>
+/// <summary>
+/// The base of the bubbles above a plot that can be tapped. A bubble is hidden while a menu's ring surrounds it, because it would
+/// look like one of the menu's buttons.
+/// </summary>
 public abstract class BubbleView(TownPlot plot) : OverheadView(plot)
 {
     private bool _isMenuOpen;
 
-    /// <summary>False hides it from the present distance.</summary>
+    /// <summary>Whether the camera is near enough to show the bubble.</summary>
     protected virtual bool IsNear => true;
 
     public override void OnLoadComplete()

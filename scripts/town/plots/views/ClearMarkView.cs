@@ -1,12 +1,12 @@
 using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>Marks scrap that can be cleared and a ruin that can be rebuilt. A tap on the mark means the thing itself.</summary>
+/// <summary>The mark above scrap that can be cleared and ruins that can be rebuilt. A tap on it counts as a tap on the plot.</summary>
 public sealed class ClearMarkView(CoverPlot cover) : BubbleView(cover)
 {
     public const string Template = "UI/Town/ClearMark";
 
-    // From farther away the marks would hide the town.
+    // At larger distances the marks would cover the town.
     protected override bool IsNear => MapView.Scale <= FullSizeUpTo;
 
     public override void OnLoadComplete()

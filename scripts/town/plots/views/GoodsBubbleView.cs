@@ -1,7 +1,7 @@
 using System.Numerics;
 using Cinderhold.Engine;
 
-/// <summary>The bubble over a building whose goods wait. A tap sends them to their counter.</summary>
+/// <summary>The bubble above a building that has goods to collect. A tap sends the goods to their counter.</summary>
 public sealed class GoodsBubbleView(BuildingPlot building) : BubbleView(building)
 {
     public const string Template = "UI/Town/GoodsBubble";
@@ -14,7 +14,7 @@ public sealed class GoodsBubbleView(BuildingPlot building) : BubbleView(building
         ((SpriteWidget)Part("icon")).spriteName = GoodsFlight.IconOf(Building.Product);
     }
 
-    // What produces goods is lower than a house.
+    // Buildings that produce goods are lower than houses, so the bubble is lower, too.
     public override void ResetFollowTarget() =>
         uiFollowTarget!.LocalPosition = Vector3.Lerp(Building.LocalMiddle, Building.LocalRoof, 0.7f);
 

@@ -2,21 +2,22 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The sign with a building's level. It stands on the map, and keeps its size on the screen.</summary>
+/// <summary>The sign with a building's level. It is placed on the map but keeps its size on the screen.</summary>
 public sealed class LevelSignView(BuildingPlot building) : PlotView(building)
 {
     public const string Template = "CityBuilding/Parts/LevelSign";
 
-    // A sprite has 100 pixels to a unit, and the sign is shown a little smaller than it is drawn.
+    // A sprite has 100 pixels per unit. The smaller value shows the sign at 85 % of its size.
     private const float PixelsPerUnit = 85;
 
-    // From here on the signs would hide their buildings.
+    // From this scale on, the signs would cover their buildings.
     private const float FarScale = 3.1f;
 
     private Transform _body = null!;
     private Listener? _states;
 
-    // The map tells only what is in view of a new distance, and the town's own entities also live on outside it.
+    // The sign listens to the scale itself: the map reports a new distance only to entities in view, but the town's entities also
+    // exist outside it.
     public override void OnLoadComplete()
     {
         _body = ((SceneObject)Part("body")).Transform;

@@ -3,7 +3,10 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>A widget that stays over a plot's picture. From afar it is a little smaller, so that the town is still seen.</summary>
+/// <summary>
+/// The base of the widgets above a plot's picture. They become a little smaller as the camera moves away, so that they do not cover
+/// the town.
+/// </summary>
 public abstract class OverheadView(TownPlot plot) : PlotView(plot)
 {
     protected const float FullSizeUpTo = 2.6f;

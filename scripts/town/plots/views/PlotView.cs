@@ -1,7 +1,7 @@
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The base of what a plot shows besides its picture. It hangs on the plot's entity.</summary>
+/// <summary>The base of everything that a plot shows in addition to its picture. Its parent is the plot's entity.</summary>
 public abstract class PlotView(TownPlot plot) : EntityComponentView
 {
     protected TownPlot Plot => plot;

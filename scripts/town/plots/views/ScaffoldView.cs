@@ -2,7 +2,7 @@ using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>The scaffold around a building in work; a new one has only its first walls inside.</summary>
+/// <summary>The scaffold around a building under construction. For a new building, it contains only the first walls.</summary>
 public sealed class ScaffoldView(BuildingPlot building) : PlotView(building)
 {
     public const string Template = "CityBuilding/Parts/Scaffold";

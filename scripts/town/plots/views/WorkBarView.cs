@@ -1,7 +1,7 @@
 using System;
 using Cinderhold.Engine;
 
-/// <summary>The bar over a scaffold: how far the work has come, and how long it still takes.</summary>
+/// <summary>The progress bar above a scaffold, with the remaining time.</summary>
 public sealed class WorkBarView(BuildingPlot building) : OverheadView(building)
 {
     public const string Template = "UI/Town/WorkBar";
@@ -12,7 +12,7 @@ public sealed class WorkBarView(BuildingPlot building) : OverheadView(building)
     private long _finishAt;
     private float _whole;
 
-    /// <summary>"0:42", or "1:05:00" from an hour on.</summary>
+    /// <summary>Formats a time as "0:42", or as "1:05:00" if it is an hour or longer.</summary>
     public static string Clock(int seconds) =>
         seconds < 3600 ? $"{seconds / 60}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
@@ -26,7 +26,8 @@ public sealed class WorkBarView(BuildingPlot building) : OverheadView(building)
     {
         if (sceneObject == null || TownModel.Rules.NextLevelOf(Building.Plot) is not { } next) return;
         float left = Math.Max(0, Building.Plot.FinishAt - TownModel.Now) / 1000f;
-        // A ruin has a time of its own, which the plot does not tell: the longest wait that was seen is the whole.
+        // The rebuilding of a ruin takes its own time, which the plot's data does not contain. So the longest remaining time that
+        // was seen counts as the whole.
         _whole = Building.Plot.FinishAt == _finishAt ? _whole : Math.Max(left, next.Seconds);
         _finishAt = Building.Plot.FinishAt;
         ((SpriteWidget)Part("fill")).width = (int)(FullWidth - (FullWidth - EmptyWidth) * left / Math.Max(_whole, 1));
