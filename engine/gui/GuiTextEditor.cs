@@ -27,7 +27,7 @@ internal sealed class GuiTextEditor(string text, bool hasLines)
         foreach (var key in Input.KeysPressed)
             if (key == Key.Escape || key is Key.Enter or Key.KeypadEnter && !hasLines) goesOn = false;
             else Press(key);
-        if (Input.TypedText != "" && !Input.Control) Insert(Input.TypedText);
+        if (Input.TypedText != "") Insert(Input.TypedText);
         return goesOn;
     }
 

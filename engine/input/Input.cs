@@ -21,7 +21,7 @@ public static class Input
     /// <summary>The steps of the mouse wheel in this frame; positive is up.</summary>
     public static float Wheel => _now.Wheel;
 
-    /// <summary>The characters typed in this frame, without control characters, which are reported as keys.</summary>
+    /// <summary>The characters typed in this frame, without control characters and shortcuts, which are reported as keys.</summary>
     public static string TypedText => _now.TypedText;
 
     /// <summary>The unfinished text of an input method. Always empty, since the window does not report it.</summary>

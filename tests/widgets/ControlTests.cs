@@ -30,6 +30,20 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(2, clicks);
     }
 
+    [Fact]
+    public void A_click_keeps_the_picture_that_a_button_was_given_later()
+    {
+        var picture = _interface.Widget<SpriteWidget>(0, 0, 100, 100);
+        picture.spriteName = "flame";
+        picture.AddComponent<BoxCollider>();
+        picture.ResizeCollider();
+        picture.AddComponent<Button>();
+        _interface.Step();
+        picture.spriteName = "bell";
+        _interface.Tap(0, 0);
+        Assert.Equal("bell", picture.spriteName);
+    }
+
     private sealed class Wired : Component
     {
         public string Heard = "";

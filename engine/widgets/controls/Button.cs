@@ -57,6 +57,7 @@ public class Button : Component
         set
         {
             Prepare();
+            if (_sprite != null && state == ButtonState.Normal) _sprite.spriteName = value;
             _normalSprite = value;
             SetState(state, true);
         }
@@ -79,6 +80,8 @@ public class Button : Component
     {
         Prepare();
         Shift(next == ButtonState.Pressed);
+        // A screen may have given the widget another picture since the last change.
+        if (_sprite != null && state == ButtonState.Normal) _normalSprite = _sprite.spriteName;
         state = next;
         if (_sprite != null)
         {

@@ -86,7 +86,7 @@ public partial class InputField
     protected virtual void OnFrame()
     {
         if (!isSelected || label == null) return;
-        string typed = Input.Control ? "" : Input.TypedText;
+        string typed = Input.TypedText;
         foreach (var key in Input.KeysPressed)
         {
             // Characters that arrive in the same frame as Enter were typed before it.
