@@ -64,6 +64,18 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void Unsent_text_waits_in_its_own_channel()
+    {
+        View.bottomView.txtInput.value = "Anybody";
+        View.SetData([], (long)ChatType.ALLIANCE, true);
+        Assert.Equal("", View.bottomView.txtInput.value);
+        View.bottomView.txtInput.value = "Allies";
+        ChatFrame.instance!.chatPanel.chatTab.SetTab(2);
+        ChatFrame.instance.chatPanel.chatTab.SetTab(0);
+        Assert.Equal("Anybody", View.bottomView.txtInput.value);
+    }
+
+    [Fact]
     public void The_newest_message_stays_in_its_place_when_the_empty_field_is_selected()
     {
         var before = Reading();

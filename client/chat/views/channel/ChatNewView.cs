@@ -29,6 +29,7 @@ public partial class ChatNewView : Component
     /// <summary>Whether only requests for help are loaded in the alliance channel.</summary>
     public bool isOnlyShowHelp;
     private SceneObject? _loadMoreChatIcon;
+    private readonly Dictionary<long, string> _drafts = [];
     private List<ChatVO> chatList = [];
     private long typeid = NoChannel, lastId;
 
@@ -68,7 +69,8 @@ public partial class ChatNewView : Component
     {
         btnTip.SetShown(false);
         bool isOtherChannel = typeid != this.typeid;
-        (this.chatList, this.typeid) = (chatList, typeid);
+        SwitchTo(typeid);
+        this.chatList = chatList;
         if (chatList.Count > 0) lastId = chatList[0].id;
         bottomView.SetSoundIco(false);
         bottomView.txtInput.defaultText = Language.GetContent("chatInputDefaultDesc");
@@ -95,7 +97,7 @@ public partial class ChatNewView : Component
         chatTableList.IsForceRenderAll = false;
     }
 
-    public void ClearChatTypeId() => typeid = NoChannel;
+    public void ClearChatTypeId() => SwitchTo(NoChannel);
 
     public void OnClickTip() => UpdateChatList(Manager.GetChatListByType(typeid, ChatAllianceShowType.All), typeid);
 
@@ -145,6 +147,15 @@ public partial class ChatNewView : Component
         if (this == null || chatTableList.FindItemFromData(message) is not { } row) return;
         message.isShowTranslation = _success;
         ShowAgain(message, row);
+    }
+
+    /// <summary>Changes the channel. Text that was not sent waits in the channel for which it was typed.</summary>
+    private void SwitchTo(long channel)
+    {
+        if (channel == typeid) return;
+        if (typeid != NoChannel) _drafts[typeid] = bottomView.txtInput.value;
+        typeid = channel;
+        bottomView.txtInput.value = _drafts.GetValueOrDefault(channel, "");
     }
 
     private void ShowAgain(ChatVO message, IItemRenderer row)
