@@ -8,7 +8,9 @@ using Xunit.Abstractions;
 
 namespace Cinderhold.Tests;
 
-/// <summary>Runs the test classes in one order every time. They share the engine's one world, so a failure must be repeatable.</summary>
+/// <summary>
+/// Runs the test classes always in the same order. They share the engine's global state, so a failure must be repeatable.
+/// </summary>
 public sealed class ByNameOrderer : ITestCollectionOrderer
 {
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>

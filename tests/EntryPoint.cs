@@ -3,7 +3,9 @@ using Cinderhold.Tests.Update;
 
 namespace Cinderhold.Tests;
 
-/// <summary>What this assembly does when it is started as a program: for .ci/list-reachable, and as a game that a test kills.</summary>
+/// <summary>
+/// The entry point when this assembly is started as a program: by .ci/list-reachable, or as a game process that a test kills.
+/// </summary>
 internal static class EntryPoint
 {
     private static int Main(string[] args) => args is ["list-reachable"] ? ReachableListing.Write() : Player.Run(args);

@@ -9,17 +9,18 @@ using Xunit.Sdk;
 
 namespace Cinderhold.Tests;
 
-/// <summary>Prepares what all tests need, however they are started: packed content, and a player's folder.</summary>
+/// <summary>Prepares what all tests need, however they are started: the packed content, and a folder for the player's files.</summary>
 public sealed class TestRun : XunitTestFramework
 {
-    // Before the tests are even listed: the cases of some come from the content.
+    // This runs before the tests are listed, because some tests take their cases from the content.
     public TestRun(IMessageSink messages) : base(messages)
     {
-        // In the environment, so that the games that tests start find them too.
+        // The paths are set as environment variables, so that game processes started by tests use them, too.
         string content = Default("CINDERHOLD_CONTENT", Repository.PathOf("artifacts/content"));
         Default("CINDERHOLD_HOME", Repository.PathOf("artifacts/test-player"));
 
-        // In a process of its own: the packer plays levels, and would leave its tables behind. ContentTests tells of its faults.
+        // The packer runs in its own process: it plays levels, and would leave its tables in memory. ContentTests reports its
+        // faults.
         string packer = Path.Combine(AppContext.BaseDirectory, "Cinderhold.Packer.dll");
         using var packing = Process.Start("dotnet", [packer, Repository.PathOf("content"), content]);
         packing.WaitForExit();

@@ -3,7 +3,7 @@ using System.Diagnostics;
 using System.IO;
 using Xunit;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)] // the engine and the game have one world, as in play
+[assembly: CollectionBehavior(DisableTestParallelization = true)] // the engine and the game have global state
 
 namespace Cinderhold.Tests;
 

@@ -118,7 +118,7 @@ public sealed class BundleTests : IDisposable
         var loading = AssetBundle.LoadAsync(PathOf("Map.bytes"), 18);
         loading.Completed += done => found = done.Result;
         Thread.Sleep(100);
-        Assert.False(loading.IsDone); // no frame began yet
+        Assert.False(loading.IsDone); // no frame has begun yet
         var atOnce = AssetBundle.Load(PathOf("Map.bytes"), 18);
         Assert.Equal("a map", atOnce!.LoadAsset<TextAsset>("Map")!.Text);
         Wait(() => loading.IsDone);
@@ -154,7 +154,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Cottage.prefab", 5)] // within the head
+    [InlineData("Cottage.prefab", 5)] // cut off within the header
     [InlineData("Cottage.prefab", 40)]
     [InlineData("Cottage.prefab", -3)] // the last bytes are missing
     [InlineData("Roof.tex", -500)]
@@ -171,7 +171,7 @@ public sealed class BundleTests : IDisposable
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // its user did not ask the game for it, and still needs it
+    [InlineData(false)] // the object that uses the asset did not load it through the game, and still needs it
     public void A_bundle_that_came_along_before_the_game_loaded_it_goes_when_its_user_has_gone(bool userGoes)
     {
         var sprite = AssetBundle.Load(PathOf("Cottage.prefab"), 18)!.LoadAsset<SpriteRenderer>("Cottage")!.Sprite;

@@ -82,7 +82,7 @@ public sealed class CopyTests : IDisposable
         Assert.Equal((copiedLid, 4), (copy.Slots[0].Place, copy.Slots[0].Count));
         Assert.Same(child.Transform, chest.Slots[0].Place);
         Assert.Null(copy.OnOpen);
-        Assert.Equal("3 map 5 2", copy.Seen); // all values stood, and all parts were active, when the first call ran
+        Assert.Equal("3 map 5 2", copy.Seen); // all values were set and all parts were active before the first call
         Assert.Empty(_world.Errors);
     }
 

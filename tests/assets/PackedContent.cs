@@ -7,7 +7,7 @@ using Cinderhold.Packer;
 
 namespace Cinderhold.Tests.Assets;
 
-/// <summary>A small content folder of a test's own, packed, and read by the engine in place of the game's.</summary>
+/// <summary>A small content folder for one test. It is packed, and the engine reads it instead of the game's content.</summary>
 public sealed class PackedContent : IDisposable
 {
     private readonly string _before = Folders.Packaged, _folder = Directory.CreateTempSubdirectory("cinderhold-content-").FullName;
@@ -37,7 +37,7 @@ public sealed class PackedContent : IDisposable
         Folders.Packaged = Output;
     }
 
-    /// <summary>A file of the game's own content.</summary>
+    /// <summary>Returns a file of the game's own content.</summary>
     public static string OfGame(string file) => File.ReadAllText(Repository.PathOf($"content/{file}"));
 
     public void Dispose()

@@ -26,7 +26,7 @@ public sealed class TemplateTests : IDisposable
         public int Pages;
     }
 
-    /// <summary>Has a member of every kind that templates can set.</summary>
+    /// <summary>A component with a member of every kind that templates can set.</summary>
     public sealed class Everything : Component
     {
         public bool Flag;

@@ -10,7 +10,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Battle;
 
-/// <summary>The normal screen over a real battle, as the game's content has it.</summary>
+/// <summary>Tests the normal battle screen with a real battle and the game's own content.</summary>
 public sealed class BattleScreenTests : IDisposable
 {
     private readonly World _world = new();
@@ -147,7 +147,7 @@ public sealed class BattleScreenTests : IDisposable
         Play(isTimed: true);
         var axe = Screen.GetBoosterBtnById("in_one_erase")!;
         for (int i = 0; afterBooster && i < 2; i++) axe.OnButtonClick(axe.SceneObject);
-        // It starts with the first move.
+        // The clock starts with the first move.
         var move = Controller.eraseMap!.GetHintMove()[0];
         Assert.True(Controller.Swap(move.From, move.To));
         _world.Step(100);

@@ -20,7 +20,7 @@ public sealed class DialogStackTests : IDisposable
         _world.Dispose();
     }
 
-    /// <summary>A dialog as content might have it: "full" covers the screen, "free" lies under no mask.</summary>
+    /// <summary>Adds a dialog template: "full" covers the screen, "free" has no mask behind it.</summary>
     private static void Author(string name, params string[] kinds)
     {
         var template = new SceneObject(name);
@@ -42,7 +42,7 @@ public sealed class DialogStackTests : IDisposable
     }
 
     [Theory]
-    [InlineData("plain free free", "x 0 1 2")] // the mask lies below the one that wants it
+    [InlineData("plain free free", "x 0 1 2")] // the mask is below the dialog that needs it
     [InlineData("plain plain free", "0 x 1 2")]
     [InlineData("plain plain plain", "0 1 x 2")]
     public void A_place_stays_free_for_the_mask(string kinds, string order)

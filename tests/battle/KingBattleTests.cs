@@ -11,7 +11,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Battle;
 
-/// <summary>The battle at the hollow oak, with the game's own rows and timeline.</summary>
+/// <summary>Tests the battle at the hollow oak with the game's own tables and timeline.</summary>
 public sealed class KingBattleTests : IDisposable
 {
     private const int HollowOak = 4;

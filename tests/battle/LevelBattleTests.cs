@@ -12,7 +12,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Battle;
 
-/// <summary>The way through a level as the scripts lead it, with a bot in the player's place.</summary>
+/// <summary>Tests the course of a level as the scripts control it, with a bot as the player.</summary>
 public sealed class LevelBattleTests : IDisposable
 {
     private const int FirstLevel = 101, TimedLevel = 106, GardenLevel = 127;

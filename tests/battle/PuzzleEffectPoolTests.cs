@@ -38,7 +38,7 @@ public sealed class PuzzleEffectPoolTests : IDisposable
         _world.Step(10);
         Assert.True(effect.PSS_comp["sparks"] is { Enabled: true, Count: > 0 });
         _world.Step(FramesOfABurst);
-        Assert.Same(effect, PuzzleParticePool.GetPoolObject(Burst)); // it came back by itself
+        Assert.Same(effect, PuzzleParticePool.GetPoolObject(Burst)); // the effect returned to the pool by itself
     }
 
     [Fact]

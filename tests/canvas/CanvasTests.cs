@@ -105,7 +105,7 @@ public sealed class CanvasTests : IDisposable
         Release();
 
         Assert.Equal([new(20, 0), new(5, 0), default], drags);
-        Assert.Equal("enter down up", button.Told); // dragging took the press from the button, so it was no click
+        Assert.Equal("enter down up", button.Told); // the drag canceled the press, so there was no click
     }
 
     [Fact]
@@ -221,7 +221,7 @@ public sealed class CanvasTests : IDisposable
     private static Rect Round(Rect value) => new(MathF.Round(value.X), MathF.Round(value.Y), MathF.Round(value.Width), MathF.Round(value.Height));
 }
 
-/// <summary>Writes down what its element is told.</summary>
+/// <summary>Records the events that its element receives.</summary>
 public sealed class Listener : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
 {
     private readonly List<string> _told = [];

@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Chat;
 
-/// <summary>What the chat can do, but neither our scripts nor our service ever ask of it.</summary>
+/// <summary>Tests functions of the chat that neither the game's scripts nor its service use.</summary>
 public sealed class ChatRarePathTests : IDisposable
 {
     private readonly World _world = new();
@@ -84,7 +84,7 @@ public sealed class ChatRarePathTests : IDisposable
         _world.Step(5);
         Assert.Equal(before, Gap(), 1f);
 
-        // A short talk hangs from the top of its view, a long one stands on its foot.
+        // A short conversation begins at the top of the view, a long one ends at its bottom.
         float Gap()
         {
             var (rows, view) = (WidgetMath.CalculateRelativeWidgetBounds(List.scrollView!.Transform, List.Transform), List.scrollView.panel.ShownArea);

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Chat;
 
-/// <summary>The chat service, with players who send whatever they like.</summary>
+/// <summary>Tests the chat service with players who send arbitrary data.</summary>
 public sealed class ChatRoomTests : IDisposable
 {
     private const long Ada = 10001, Bo = 10002, Cy = 10003;
@@ -96,7 +96,7 @@ public sealed class ChatRoomTests : IDisposable
         Join(Ada);
         ada.SayTo(Bo, "secret");
         ada.Send(ProtoDef.SEND_ALLIANCE_MESSAGE, new SendMessage2AllianceReq(WallWatch.Id, new ChatInfo { Message = "ours" }));
-        Assert.Single(cy.Heard); // his login
+        Assert.Single(cy.Heard); // the message about his login
         var asked = new ChatLoginReq { Uid = Bo, FromUid = Ada, AllianceId = WallWatch.Id, Alliance = long.MaxValue };
         Assert.Empty(cy.Ask<ChatLoginResq>(ProtoDef.CHAT_GET_PRIVATE_LIST, asked).PlayersChatInfos);
         Assert.Empty(cy.Ask<ChatLoginResq>(ProtoDef.CHAT_GET_ALLIANCE_LIST, asked).AllianceChatInfos);
@@ -152,7 +152,7 @@ public sealed class ChatRoomTests : IDisposable
         Assert.Empty(bo.WorldMessages);
         var again = Enter(Bo).Login;
         Assert.DoesNotContain(again.WorldChatInfos, info => info.FromUid == Ada);
-        Assert.Equal((int)ChatPlayerType.BLACK_FRIEND, again.Players.Single(known => known.Id == Ada).Type); // her request is gone
+        Assert.Equal((int)ChatPlayerType.BLACK_FRIEND, again.Players.Single(known => known.Id == Ada).Type); // her friend request was removed
     }
 
     [Fact]

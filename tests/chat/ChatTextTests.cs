@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Chat;
 
-/// <summary>What the chat makes of texts: masked words, links, and the fields of a message.</summary>
+/// <summary>Tests how the chat processes texts: masked words, links, and the fields of a message.</summary>
 public sealed class ChatTextTests
 {
     [Theory]

@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Chat;
 
-/// <summary>The chat window with its real templates, logged in at the real service.</summary>
+/// <summary>Tests the chat window with its real templates, logged in at the real service.</summary>
 public sealed class ChatWindowTests : IDisposable
 {
     private readonly World _world = new();
@@ -209,7 +209,7 @@ public sealed class ChatWindowTests : IDisposable
             _isa.SayTo(ChatStage.Garrod, "Isa");
             wenna.SayTo(ChatStage.Garrod, "Wenna");
         }
-        Manager.ReqPrivateChatListByType(ChatStage.Isa, null); // lost with the line
+        Manager.ReqPrivateChatListByType(ChatStage.Isa, null); // lost with the connection
         _stage.Reconnect();
         _world.Step(5);
         Manager.ReqPrivateChatListByType(ChatStage.Isa, null);
@@ -298,7 +298,7 @@ public sealed class ChatWindowTests : IDisposable
         if (whileCut) _stage.Reconnect();
         _world.Step(5);
         Assert.False(Manager.IsRequestFriend(ChatStage.Isa));
-        Assert.True(Manager.IsNewFriend(101)); // Maren still asks
+        Assert.True(Manager.IsNewFriend(101)); // Maren's friend request is still open
     }
 
     [Fact]
@@ -342,7 +342,7 @@ public sealed class ChatWindowTests : IDisposable
         for (int i = 0; i < 105; i++, _stage.Clock.Skipped++)
         {
             _isa.SayTo(ChatStage.Garrod, $"line {i}");
-            if (i == 4) _stage.Reconnect(); // of the lines so far only the last is cached now
+            if (i == 4) _stage.Reconnect(); // only the last of the lines so far is in the cache now
             _world.Step();
         }
         _stage.Clock.Skipped++;
@@ -430,7 +430,7 @@ public sealed class ChatWindowTests : IDisposable
 
     private static bool IsInView(ChatVO message) => View.chatTableList.IsInView(message);
 
-    /// <summary>The lowest message in view, and where it stands on the screen.</summary>
+    /// <summary>Returns the lowest visible message and its position on the screen.</summary>
     private static (ChatVO, Vector3) Reading()
     {
         var message = ChatStage.LiveMessages.First(IsInView);

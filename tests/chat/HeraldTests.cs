@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Chat;
 
-/// <summary>The whole game, with its scripts and services.</summary>
+/// <summary>Tests the Herald's news in the whole game, with its scripts and services.</summary>
 public sealed class HeraldTests
 {
     private const int BellRinger = 3;

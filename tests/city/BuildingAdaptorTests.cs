@@ -8,7 +8,7 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold.Tests.City;
 
-/// <summary>Script classes as buildings, their components and their plots.</summary>
+/// <summary>Tests script classes that derive from buildings, their components and their plots.</summary>
 public sealed class BuildingAdaptorTests : IDisposable
 {
     private readonly ScriptHost _host = new();

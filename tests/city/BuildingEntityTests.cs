@@ -14,7 +14,7 @@ using static ZAD.Framework.Map.MapObjectDisplayType;
 
 namespace Cinderhold.Tests.City;
 
-/// <summary>Plots on the streamed map, with the game's own templates.</summary>
+/// <summary>Tests plots on the streamed map with the game's own templates.</summary>
 public sealed class BuildingEntityTests : IDisposable
 {
     private readonly World _world = new();
@@ -99,7 +99,8 @@ public sealed class BuildingEntityTests : IDisposable
     public void The_level_marker_stays_with_its_building_when_the_template_changes()
     {
         var sign = new Sign();
-        // The marker waits half a second for its building, which the test's fast clock may not leave to a load.
+        // The marker waits half a second for its building. The test's clock runs so fast that loading the templates could take
+        // longer.
         foreach (string name in new[] { sign.viewPath!, "CityBuilding/Buildings/build_farm", "CityBuilding/Buildings/build_well" })
         {
             InstantiatedObjectManager.instance.Cache(name);

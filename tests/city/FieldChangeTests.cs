@@ -6,7 +6,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Tests.City;
 
-/// <summary>Plots tell their views of changes in one batch a tick.</summary>
+/// <summary>Tests that plots report their changes to their views once per tick.</summary>
 public sealed class FieldChangeTests : IDisposable
 {
     private readonly World _world = new();

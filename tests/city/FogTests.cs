@@ -33,7 +33,7 @@ public sealed class FogTests : IDisposable
     {
         var land = new TownScenery();
         land.Show(1UL << 27, 63, 1);
-        // Hidden before it was gathered, as on a quick flight to the world.
+        // The fog is hidden before it was merged, as in a quick flight to the world.
         _world.Step(2);
         land.Root.SceneObject.SetActive(false);
         land.Root.SceneObject.SetActive(true);

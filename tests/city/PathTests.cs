@@ -115,7 +115,7 @@ public sealed class PathTests : IDisposable
     private static string Text(IEnumerable<MapCell?> cells) => string.Join(' ', cells.Select(cell => $"{cell!.x},{cell.y}"));
     private static List<MapCell> Blocked() => [.. Enumerable.Range(0, 144).Select(i => Cell(i / 12, i % 12)).Where(cell => cell.isBlock)];
 
-    /// <summary>The same rules with sets, maps and the town's table of directions.</summary>
+    /// <summary>A simple search by the same rules, which uses sets, maps and the town's table of directions.</summary>
     private static List<MapCell> SlowSearch(MapCell from, MapCell to, bool crossWall)
     {
         static float Distance(MapCell a, MapCell b) => MathF.Sqrt((a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y));

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.City;
 
-/// <summary>The wall and the figures around it, from the game's templates.</summary>
+/// <summary>Tests the wall and the figures around it with the game's templates.</summary>
 public sealed class TownFigureTests : IDisposable
 {
     private readonly World _world = new();

@@ -13,7 +13,7 @@ using ZAD.Game.Map.City;
 
 namespace Cinderhold.Tests.City;
 
-/// <summary>The town in the running game, by the pointer.</summary>
+/// <summary>Plays the town in the running game with the pointer.</summary>
 public sealed class TownPlayTests : IDisposable
 {
     private const string Farm = CityConst.BuildingGroup.Farm;
@@ -99,7 +99,7 @@ public sealed class TownPlayTests : IDisposable
         GameStage.Until(
             () => Cinderhold.Engine.Scenes.FindAll<Transform>().Count(road => road.Name == "bld_road_4(Clone)") == 2, "joined roads");
 
-        // The build list shows the figures of the statistics, and the service decides by the rules.
+        // The build list shows the numbers of the statistics, but the service decides by the rules, so both must agree.
         _game.Change(town => SampleTowns.MakeGrown(town, _game.Tables), _ => isHeard = false);
         GameStage.Until(() => !isHeard, "the grown town");
         rules = new TownRules(_game.Tables, _game.Town);
@@ -126,7 +126,7 @@ public sealed class TownPlayTests : IDisposable
     public void The_camera_stays_in_the_town_and_the_menu_on_its_building_whatever_comes()
     {
         CityUtils.UnlockIdToCoordinate(new TownRules(_game.Tables, _game.Town).NextArea!.Id, out int areaX, out int areaY);
-        // All of the next area is in view but the tip of its left corner.
+        // The whole next area is visible except for the tip of its left corner.
         Assert.InRange(Tile(areaX + 1, areaY + CityConst.UNLOCK_AREA_SIZE - 1).X, 0, Screen.Width);
 
         foreach (var target in (Vector3[])[new(float.NaN), new(500, -500, 0)])
@@ -174,7 +174,7 @@ public sealed class TownPlayTests : IDisposable
         MadeVersion.Write(published, newer, files);
         _game.Services.Content.Publish(new PublishedVersion(published));
 
-        // The next look is five minutes away.
+        // The next check for a new version is five minutes away.
         GameStage.Until(() =>
         {
             if (!Directory.Exists(cache)) _world.Step(1, 10);

@@ -7,7 +7,7 @@ using Selvane.Config;
 
 namespace Cinderhold.Tests.Config;
 
-/// <summary>Record tables built from short texts (see <see cref="Tables"/>), and emptied again when it is disposed.</summary>
+/// <summary>Fills record tables from short texts (see <see cref="Tables"/>), and empties them when it is disposed.</summary>
 internal sealed class Built : IDisposable
 {
     private readonly List<Action> _cleaning = [];

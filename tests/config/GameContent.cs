@@ -8,8 +8,7 @@ using Cinderhold.Packer.Tables;
 namespace Cinderhold.Tests.Config;
 
 /// <summary>
-/// The game's own tables and texts, packed once. While an object of this lives, what the tables fill may change: it is
-/// put back when the object goes.
+/// The game's own tables and texts, packed once. The static data that they fill is restored when the object is disposed.
 /// </summary>
 public sealed class GameContent : IDisposable
 {

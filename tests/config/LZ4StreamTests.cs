@@ -15,7 +15,7 @@ public class LZ4StreamTests
     [InlineData(5000, 3)] // blocks have at least 16 bytes
     public void What_is_packed_comes_back(int length, int blockSize)
     {
-        // Half of it shrinks, half of it does not.
+        // Half of the data can be compressed, the other half cannot.
         var plain = new byte[length];
         new Random(7).NextBytes(plain.AsSpan(length / 2));
         var packed = new MemoryStream();

@@ -67,7 +67,7 @@ public class LanguageTests
             Language.Init();
             Assert.Equal((name, key, code), (Language.currentLanguage, Language.GetLanguageKeyByLanguage(), Language.GetCurrentLanguageTranslationCode()));
 
-            // The translation follows what is on the screen.
+            // The code for translations is that of the loaded texts, not that of the chosen language.
             Language.SetLocale(Pack("English"));
             Assert.Equal("en", Language.GetCurrentLanguageTranslationCode());
         }

@@ -71,7 +71,7 @@ public class MetaManagerTests
             Assert.ThrowsAny<Exception>(() => MetaManager.StartParseMeta(container));
             Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000_000);
             Assert.Same(hall, BuildingMeta.GetMeta("10001", 1));
-            Assert.Empty(ClientConfig.cacheMetaErrors); // the error goes to the caller, who collects it
+            Assert.Empty(ClientConfig.cacheMetaErrors); // the caller receives the error and collects it
             Assert.False(ClientConfig.metaParseFinished);
         }
     }
@@ -100,7 +100,7 @@ public class MetaManagerTests
         return changed;
     }
 
-    /// <summary>The game's tables, some of them left out or replaced.</summary>
+    /// <summary>Packs the game's tables. The delegates leave out or replace some of them.</summary>
     private static byte[] Pack(Func<string, bool> keep, params (string Name, string Rows)[] others)
     {
         var sheets = new GameData(GameContent.Folder).Tables.Where(table => keep(table.Key)).ToDictionary(table => table.Key, table => table.Value.ToCells());

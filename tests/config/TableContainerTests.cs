@@ -80,7 +80,7 @@ public class TableContainerTests
     {
         var sheet = Tables.Sheet("n\n" + cells);
         Assert.Equal(expected, sheet.GetAllPropertyNameAndType().TryGetValue("n", out byte type) ? type : -1);
-        Assert.True(sheet.MoveNext()); // the walk over the types leaves the cursor where it was
+        Assert.True(sheet.MoveNext()); // reading the column types does not move the cursor
     }
 
     [Theory]

@@ -5,7 +5,7 @@ using Selvane.Config;
 
 namespace Cinderhold.Tests.Config;
 
-/// <summary>Makes table containers out of short texts: a line is a row, a tab parts two cells, "-" is an empty cell.</summary>
+/// <summary>Creates table containers from short texts: a line is a row, a tab separates two cells, "-" is an empty cell.</summary>
 internal static class Tables
 {
     public static byte[] Pack(params (string Name, string Rows)[] sheets) => Pack(null, sheets);
@@ -23,7 +23,7 @@ internal static class Tables
     public static IMetaItemSet Sheet(string rows, bool delayMode = false) =>
         ConfigFormatter.DeserializeMeta(Pack(("Sheet", rows))).GetMetaItemSet("Sheet", delayMode)!;
 
-    /// <summary>The first row of a sheet of one row.</summary>
+    /// <summary>Returns the first row of a sheet with a single row.</summary>
     public static IMetaKeyValueCollection FirstRow(string rows)
     {
         var sheet = Sheet(rows);

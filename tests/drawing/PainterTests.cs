@@ -36,7 +36,7 @@ public sealed class PainterTests : IDisposable
         return renderer;
     }
 
-    /// <summary>The lower left corners of all quads, in the order in which they are drawn.</summary>
+    /// <summary>Returns the lower left corners of all quads in drawing order.</summary>
     private float[] Drawn()
     {
         _device.Forget();

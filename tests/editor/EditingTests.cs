@@ -42,7 +42,7 @@ public sealed class EditingTests : EditorTest
         Stage.Paint(1, 2, 6, 2);
         Assert.Equal(6, Board.CountTargetInMap(ZElementLayer.OBJECT, ZLvTarget.WOOD));
 
-        // Enlarged, the board reaches under the panels.
+        // The enlarged board extends below the panels.
         Type("Scale", "3");
         Click("Set", skip: 1);
         string before = Text;
@@ -155,7 +155,7 @@ public sealed class EditingTests : EditorTest
         Click("白色");
         Assert.Equal("NORMAL_A:100 NORMAL_B:10 NORMAL_C:0 STONE:10", Goals);
 
-        // A new level has none of them.
+        // A new level has none of these elements.
         Array.ForEach(["花圃", "Pieces", "New"], caption => Click(caption));
         TakeTip();
         Assert.Equal("NORMAL_A:100 NORMAL_B:10", Goals);
@@ -226,7 +226,7 @@ public sealed class EditingTests : EditorTest
         Assert.Contains("胜率:0.00%", Shown());
         Assert.Contains(Shown(), text => text.StartsWith("\tShield:") && text.Contains("/100("));
 
-        // Counting moves, the bot is not bound to the limit.
+        // When the bot counts moves, the level's limit does not apply to it.
         Type("Shield wanted", "1");
         Type("Bell wanted", "1");
         Array.ForEach(["W", "H"], side => Type(side, "5"));

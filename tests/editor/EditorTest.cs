@@ -8,7 +8,7 @@ using ZMatch3Editor;
 
 namespace Cinderhold.Tests.Editor;
 
-/// <summary>Each test has a level editor of its own, in a window of 1920 x 1080.</summary>
+/// <summary>The base of the level editor's tests. Each test has its own editor in a window of 1920 x 1080.</summary>
 public abstract class EditorTest : IDisposable
 {
     protected readonly World World = new();
@@ -19,7 +19,7 @@ public abstract class EditorTest : IDisposable
     {
         Screen.SetSize(ZEditorEraseUI.DesignWidth, ZEditorEraseUI.DesignHeight);
 
-        // The editor has to bring its own.
+        // The match shapes are cleared, because the editor must load them by itself.
         ZPatternUtil.SetPatternSet([], [], []);
         ZEraseRandom.ResetStatic();
         Stage = new EditorStage();
@@ -28,7 +28,7 @@ public abstract class EditorTest : IDisposable
     protected ZEditorEraseUI Editor => Stage.Editor;
     protected ZEditorEraseMapController Board => Editor.MapController;
 
-    /// <summary>The level as it would be written now.</summary>
+    /// <summary>The level as the editor would save it now.</summary>
     protected string Text => JsonFields.Write(Editor.Save());
 
     public void Dispose()
@@ -45,7 +45,7 @@ public abstract class EditorTest : IDisposable
 
     protected string Goals => string.Join(' ', Editor.Save().targets.Select(goal => $"{goal.name}:{goal.count}"));
 
-    /// <summary>Closes the confirmation dialog, and gives what it said.</summary>
+    /// <summary>Closes the confirmation dialog and returns its text.</summary>
     protected string TakeTip()
     {
         EditorStage.Step();

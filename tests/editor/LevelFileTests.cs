@@ -204,7 +204,7 @@ public sealed class LevelFileTests : EditorTest
         return JsonFields.Write(level);
     }
 
-    /// <summary>The board and the goals when the bot has played the battle to its end.</summary>
+    /// <summary>Returns the board and the goals after the bot has played the battle to its end.</summary>
     private static string Battle(ZEraseMapData level)
     {
         var battle = new BotBattle(level, seed: 5);

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Engine;
 
-/// <summary>Particles and trails, stepped by a clock of the test.</summary>
+/// <summary>Tests particles and trails with a clock that the test controls.</summary>
 public sealed class EffectTests : IDisposable
 {
     private readonly World _world = new();

@@ -40,7 +40,7 @@ public sealed class GestureTests : IDisposable
 
     private GestureHandler Tell(string what) => _ => _told.Add(what);
 
-    // One entry a frame: where each finger is on the x axis; "-" for one that is up.
+    // Plays one entry per frame: the x position of each finger, or "-" if the finger is up.
     private string Touch(string frames)
     {
         _told.Clear();

@@ -136,7 +136,7 @@ public sealed class LifeCycleTests : IDisposable
         var child = new SceneObject("child");
         child.Transform.SetParent(parent.Transform);
         Assert.True(child.SendUp("OnOpenChat", "world"));
-        Assert.True(child.SendUp("OnClosed", 3)); // a method without arguments is called without
+        Assert.True(child.SendUp("OnClosed", 3)); // a method without parameters is called without the argument
         Assert.False(child.SendUp("OnNothing"));
         Assert.Equal("world closed", string.Join(" ", listener.Heard));
     }
@@ -179,7 +179,7 @@ public sealed class LifeCycleTests : IDisposable
         if (call == "destroyed") root.DestroyNow();
         GameLoop.SetPaused(call == "paused");
         _world.Step();
-        // Whoever outlives a destruction shows in the next frame.
+        // Calls in the next frame count only after a destruction, because a destroyed component must not receive any.
         if (call != "destroyed") _told.RemoveAll(told => told.EndsWith(".frame"));
         Assert.Equal(expected, Told());
         Assert.Empty(_world.Errors);

@@ -16,7 +16,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose()
     {
         _world.Dispose();
-        Mixer.Mix(new float[TenMilliseconds]); // what was playing fades
+        Mixer.Mix(new float[TenMilliseconds]); // the sound that was playing fades out
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class SoundTests : IDisposable
         var heard = new float[TenMilliseconds];
         Mixer.Mix(heard);
         Assert.Equal(0.5f, heard[^1]);
-        Mixer.HasDevice = true; // else the next frame moves on without being heard
+        Mixer.HasDevice = true; // otherwise the next frame advances the sounds without mixing them
         switch (change)
         {
             case "stop": source.Stop(); break;

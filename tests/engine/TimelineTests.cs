@@ -40,7 +40,7 @@ public sealed class TimelineTests : IDisposable
         public override void OnPlayableDestroy(Playable playable) => _told.Add("-" + Words);
     }
 
-    /// <summary>Goes back to the start of a clip when it comes to its end, so many times.</summary>
+    /// <summary>Jumps back to the start of a clip at its end, a given number of times.</summary>
     public sealed class Repeat : TimelineTrack
     {
         public int Times;

@@ -74,7 +74,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void The_frame_in_which_it_was_made_does_not_count()
     {
-        // A screen that took long to build must not swallow its own entrance.
+        // A screen that takes long to create must still show its whole opening animation.
         var maker = new SceneObject("maker").AddComponent<Maker>();
         maker.Make = () => _thing.TweenLocalX(10, 0.4f).WithEase(Ease.Linear);
         Assert.Equal("0 2.5", Xs(2));

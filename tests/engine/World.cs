@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Tests.Engine;
 
-/// <summary>A new, empty engine world under a stepped clock; what is logged as an error is kept.</summary>
+/// <summary>A new, empty engine with a clock that the test advances. Errors in the log are recorded.</summary>
 public sealed class World : IDisposable
 {
     public List<string> Errors { get; } = [];

@@ -78,7 +78,7 @@ public sealed class NotificationTests : IDisposable
         SendAll();
         Assert.Equal("shop:N1 shop:N2 shop:MarkAllHiddenViewRecyclable", Heard());
 
-        // Removed by another observer of the same notification, it does not hear that one any more.
+        // An observer that another one removes during a notification does not receive that notification any more.
         Game.RemoveMediator("shop");
         Observe("N1", _ => Game.RemoveMediator("shop"));
         Game.RegisterMediator(screen);

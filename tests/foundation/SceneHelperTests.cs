@@ -15,7 +15,8 @@ public sealed class SceneHelperTests : IDisposable
 
     public sealed class Mark : Component;
 
-    // "a(b(c)d)" is a with b and d, and c below b. A capital letter carries a Mark.
+    // Creates objects from a text: "a(b(c)d)" is a with the children b and d, and c below b. An object with a capital letter has a
+    // Mark.
     private static SceneObject Tree(string text)
     {
         SceneObject? root = null, last = null;

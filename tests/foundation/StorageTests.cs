@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Foundation;
 
-/// <summary>Files and settings, in a folder that is there for each test alone.</summary>
+/// <summary>Tests files and settings in a separate folder for each test.</summary>
 public sealed class StorageTests : IDisposable
 {
     private readonly World _world = new();
@@ -239,7 +239,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("Müller", EncryptUtility.DecryptString(ciphered));
         Assert.Equal("", EncryptUtility.DecryptString(EncryptUtility.EncryptString("")));
         Assert.Equal(12, EncryptUtility.EncryptString("").Length);
-        // The key is also the start: anybody's DES gives this for "abc".
+        // The key is also the initialization vector. Any implementation of DES gives this result for "abc".
         Assert.Equal("abc", Encoding.UTF8.GetString(Plain(EncryptUtility.EncryptString("abc"), "k3y-f0r!")));
         Assert.Throws<CryptographicException>(() => EncryptUtility.DecryptString(ciphered, "k3y-f0r"));
         Assert.Throws<FormatException>(() => EncryptUtility.DecryptString("*"));

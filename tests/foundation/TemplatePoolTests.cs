@@ -40,7 +40,7 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal((0, 3), (pool.Count, pool.CountInactive));
         var first = pool.Spawn();
         Assert.True(first.ActiveSelf && first.Transform.Parent == nest);
-        Assert.Equal("+own +other +other", string.Join(" ", _heard)); // each hears of all
+        Assert.Equal("+own +other +other", string.Join(" ", _heard)); // each listener receives the events of all
         Assert.True(pool.Despawn(first));
         Assert.False(pool.Despawn(first));
         Assert.False(first.ActiveSelf);
@@ -72,7 +72,7 @@ public sealed class TemplatePoolTests : IDisposable
         _heard.Clear();
         pool.DespawnAllActiveObjects(destroyObject: true);
         _heard.Clear();
-        pool.Allocate(1); // made without ears
+        pool.Allocate(1); // created without listeners
         pool.Spawn();
         Assert.Equal(["+other"], _heard); // those of the one that was destroyed by somebody else
         Assert.Throws<NullReferenceException>(() => new ObjectPool(gone));

@@ -10,7 +10,7 @@ using static Cinderhold.TimeUtil.TimeStyle;
 
 namespace Cinderhold.Tests.Foundation;
 
-/// <summary>Texts of times. The language of this test answers a key with the key and what it was given.</summary>
+/// <summary>Tests the texts of times. The test's language returns each key together with its values.</summary>
 public sealed class TimeTextTests : IDisposable
 {
     private const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
@@ -41,7 +41,7 @@ public sealed class TimeTextTests : IDisposable
         CultureInfo.CurrentCulture = _culture;
     }
 
-    // One span in each style: anywhere, on the screens of events, in UTC.
+    // Formats one time span in each style: the general one, that of event screens, and UTC.
     [Theory]
     [InlineData(DDHHMMSS, 59500, "00:00:60", "00:00:60", "00:00:59")]
     [InlineData(DDHHMMSS, 25 * Hour, "keyItemcontent089(1,1,0,0)", "commonTimeCurrency_1(1,1,0,0)", "keyItemcontent089(1,1,0,0)")]

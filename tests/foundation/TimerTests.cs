@@ -38,7 +38,7 @@ public sealed class TimerTests : IDisposable
         return id;
     }
 
-    // What is started before the first frame is first advanced in it.
+    // A timer that starts before the first frame is first advanced in that frame.
     [Theory]
     [InlineData(0.1f, false, 0.5f, "t1 t2 t3 t4 t5")] // late, it comes once a frame
     [InlineData(0, false, 0.02f, "t1 t2 t3 t4 t5")]
@@ -82,7 +82,7 @@ public sealed class TimerTests : IDisposable
         _world.Step(2);
         Assert.Equal("", Called());
 
-        // What fired gives its tag up with its id: the next to use the timer is another.
+        // A timer that has fired loses its tag with its id, because the object is reused for another timer.
         _timers.SetTimerID(Start(0, once: true, name: "c"), 7);
         _world.Step(2);
         Start(0, name: "d");

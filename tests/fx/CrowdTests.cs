@@ -134,7 +134,7 @@ public sealed class CrowdTests : IDisposable
     public void A_figure_without_a_template_goes_away()
     {
         var figure = new SceneObject("figure").AddComponent<SmartZombieRenderer>();
-        figure.SetAnimTrigger("Walk"); // nothing is there yet that could walk
+        figure.SetAnimTrigger("Walk"); // there is no figure yet that could walk
         Assert.Equal((false, 0, AnimationCullingType.BasedOnRenderers), (figure.IsPlaying, figure.GetClipCount(), figure.AnimationCullingType));
         figure.SetupZombie("nobody");
         _world.Step();

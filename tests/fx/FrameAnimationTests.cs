@@ -23,7 +23,7 @@ public sealed class FrameAnimationTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    /// <summary>What is seen after each of some steps.</summary>
+    /// <summary>Returns what is visible after each of the given steps.</summary>
     private string Watch(int frames, float seconds) => string.Concat(Enumerable.Range(0, frames).Select(_ =>
     {
         _world.Step(1, seconds);

@@ -4,7 +4,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>An adaptor as the script host writes them: a native creature whose virtual members ask the script first.</summary>
+/// <summary>An adaptor like those of the script host: a native creature whose virtual members call the script's override first.</summary>
 public sealed class CreatureAdaptor : ScriptAdaptorFactory
 {
     public override Type NativeBaseType => typeof(Creature);

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>What the host does with a domain: look up, call, replace, end.</summary>
+/// <summary>Tests how the host uses a domain: it finds, calls and replaces methods, and ends the domain.</summary>
 public sealed class DomainTests
 {
     private readonly ScriptDomain _domain = Sample.Load();
@@ -26,7 +26,7 @@ public sealed class DomainTests
 
         Assert.Equal("one 1", Call(nested.GetMethod("Tell", 1), 1));
         Assert.Equal("two 5", Call(nested.GetMethod("Tell", 2), 2, 3));
-        Assert.Equal("two 2", Call(nested.GetMethod("Tell", 2), 2)); // what is missing is 0
+        Assert.Equal("two 2", Call(nested.GetMethod("Tell", 2), 2)); // missing arguments are 0
         Assert.Throws<TargetParameterCountException>(() => Call(nested.GetMethod("Tell", 1), 1, 2));
         Assert.Equal("text a", Call(nested.GetMethod("Tell", [typeof(string)], typeof(string)), "a"));
         Assert.Null(nested.GetMethod("Tell")); // declared by the base class
@@ -171,7 +171,7 @@ public sealed class DomainTests
         Assert.StartsWith("   at Cinderhold.Sample.Hostile.Throws(String)", lines[1]);
     }
 
-    /// <summary>Adds ten to each sum, so that the test can tell it from the native one.</summary>
+    /// <summary>Adds ten to each sum, so that the test can distinguish it from the native operator.</summary>
     private sealed class TintBinder : ScriptValueBinder<Tint>
     {
         public override void RegisterRedirections(ScriptDomain domain)

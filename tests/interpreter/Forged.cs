@@ -7,7 +7,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>Script assemblies that no compiler would make: one class "Forged" with a static method "Run".</summary>
+/// <summary>Creates script assemblies that no compiler would produce, with a class "Forged" and its static method "Run".</summary>
 internal static class Forged
 {
     public static MemoryStream Assembly(Type result, Action<ILGenerator> body, Action<TypeBuilder>? more = null)

@@ -5,7 +5,7 @@ using Cinderhold.Interpreter;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>Adaptors of the class library's interfaces and collections, as a host may have them.</summary>
+/// <summary>Adaptors for interfaces and collections of the class library, as a host may have them.</summary>
 public static class InterfaceAdaptors
 {
     public static ScriptAdaptorFactory[] All =>

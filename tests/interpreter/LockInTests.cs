@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>Scripts reach what is bound for them, and code that lies about its types gets nowhere.</summary>
+/// <summary>Tests that scripts can use only the members that are bound for them, even with code that uses wrong types.</summary>
 public sealed class LockInTests
 {
     public static TheoryData<Type, string, Type[]> Forbidden => new()
@@ -205,14 +205,14 @@ public sealed class LockInTests
     [Fact]
     public void An_object_of_another_class_ends_in_an_exception()
     {
-        // Says that a list is a creature, and reads a field that lies behind the list's end.
+        // The code treats a list as a creature, and reads a field beyond the end of the list.
         Assert.Throws<InvalidCastException>(() => Forged.Run(typeof(int), il =>
         {
             il.Emit(OpCodes.Newobj, typeof(List<int>).GetConstructor([])!);
             il.Emit(OpCodes.Ldfld, typeof(Creature).GetField("Field")!);
             il.Emit(OpCodes.Ret);
         }));
-        // The same through a native list, which takes any object.
+        // Does the same through a native list, which accepts any object.
         Assert.Throws<InvalidCastException>(() => Forged.Run(typeof(void), il =>
         {
             il.Emit(OpCodes.Newobj, typeof(List<object>).GetConstructor([])!);

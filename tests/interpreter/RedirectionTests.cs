@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>However a script gets at a native method, what the host put in its place runs.</summary>
+/// <summary>Tests that the host's replacement of a native method runs in whatever way a script calls the method.</summary>
 public sealed class RedirectionTests
 {
     [Theory]

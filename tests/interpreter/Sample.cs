@@ -6,7 +6,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>The sample assembly, as the run time has it and as the interpreter does.</summary>
+/// <summary>The sample assembly, loaded both by the runtime and by the interpreter.</summary>
 internal static class Sample
 {
     public static Assembly Native => typeof(Cinderhold.Sample.Basics).Assembly;

@@ -7,14 +7,14 @@ using Xunit;
 
 namespace Cinderhold.Tests.Interpreter;
 
-/// <summary>Ordinary C# says the same whether the run time or the interpreter runs it.</summary>
+/// <summary>Tests that ordinary C# code gives the same results in the runtime and in the interpreter.</summary>
 public sealed class SampleTests : IClassFixture<SampleTests.Domain>
 {
     private readonly ScriptDomain _domain, _adapted;
 
     public SampleTests(Domain domain) => (_domain, _adapted) = (domain.Scripts, domain.Adapted);
 
-    /// <summary>Every static method of the sample that takes nothing and gives a text.</summary>
+    /// <summary>All static methods of the sample that have no parameters and return a text.</summary>
     public static TheoryData<string, string> Methods()
     {
         var methods = new TheoryData<string, string>();
@@ -33,10 +33,11 @@ public sealed class SampleTests : IClassFixture<SampleTests.Domain>
     [MemberData(nameof(Methods))]
     public async Task A_script_says_what_native_code_says(string type, string method)
     {
-        // On workers, since the test's own context would have async methods go on in another order.
+        // The methods run on worker threads, because the test's synchronization context would change the order of async
+        // continuations.
         string? native = await Task.Run(() => Text(Sample.Native.GetType("Cinderhold.Sample." + type)!.GetMethod(method)!.Invoke(null, null)));
         Assert.Equal(native, await Task.Run(() => Text(_domain.Run(type, method))));
-        // A host's adaptors for interfaces and collections stand between scripts and native code, unseen.
+        // The second run uses the host's adaptors for interfaces and collections, which must not change the result.
         Assert.Equal(native, await Task.Run(() => Text(_adapted.Run(type, method))));
     }
 

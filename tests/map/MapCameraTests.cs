@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Map;
 
-/// <summary>The game's camera with its own configuration, by pointer, wheel and scripted flights.</summary>
+/// <summary>Tests the game's camera with its own configuration, moved by the pointer, the mouse wheel and scripted flights.</summary>
 public sealed class MapCameraTests : IDisposable
 {
     private readonly World _world = new();

@@ -139,7 +139,7 @@ public sealed class QuadtreeTests : IDisposable
         Assert.Empty(Query(_all));
     }
 
-    /// <summary>Hides itself at the moment when the refresh thread has found it visible and looks for its root.</summary>
+    /// <summary>An element that hides itself just when the refresh thread has found it visible and looks for its root.</summary>
     private sealed class Shy : MapElement
     {
         public override Vector2 position

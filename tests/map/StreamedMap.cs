@@ -10,12 +10,12 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Tests.Map;
 
-/// <summary>A map with one root and a pool of trees, and the sample scripts for the hook that the map calls.</summary>
+/// <summary>A map with one root and a pool of trees. The sample scripts provide the method that the map calls.</summary>
 public sealed class StreamedMap : IDisposable
 {
     public sealed class Tree : MapElement
     {
-        /// <summary>Runs on the refresh thread.</summary>
+        /// <summary>Called on the refresh thread.</summary>
         public Action? WhenAttached;
 
         public override void OnAttached() => WhenAttached?.Invoke();
@@ -57,7 +57,7 @@ public sealed class StreamedMap : IDisposable
     public static void Look(float x, float y, float side, float distance = 1, int lod = 0) =>
         Manager.UpdateViewport(new RectInt((int)x, (int)y, (int)side, (int)side), new Rect(x, y, side, side), distance, lod);
 
-    /// <summary>Waits for the refresh thread, without the map's tick.</summary>
+    /// <summary>Waits for the refresh thread without updating the map.</summary>
     public static void Refresh() => Assert.True(SpinWait.SpinUntil(() =>
     {
         Forest.Update();

@@ -11,7 +11,7 @@ using ZAD.Framework.Map;
 
 namespace Cinderhold.Tests.Map;
 
-/// <summary>The world map in the running game, by the pointer.</summary>
+/// <summary>Plays the world map in the running game with the pointer.</summary>
 public sealed class WorldPlayTests : IDisposable
 {
     private readonly World _world = new();
@@ -29,7 +29,7 @@ public sealed class WorldPlayTests : IDisposable
         GameStage.Until(static () => WorldStage.HasArrived && WorldStage.IsSettled, "the end of the flight");
         _world.Step(5);
 
-        // A tap on the heads of a horde means the horde, though the ground under the pointer lies behind it.
+        // A tap on the heads of a horde selects the horde, although the ground at that point belongs to a grid behind it.
         Assert.Equal("Shambling Dead, level 1 | X:570   Y:564", Tap(570, 566));
         Assert.Equal("[WW] Maren | X:564   Y:548", Tap(564, 548));
         Assert.Equal("Open country | X:567   Y:551", Tap(567, 551));
@@ -43,7 +43,7 @@ public sealed class WorldPlayTests : IDisposable
         GameStage.Until(static () => SelfCityDataBrdige.isInCity && MapManager.instance.IsSettled, "the town");
         Assert.DoesNotContain(Cinderhold.Engine.Scenes.FindAll<Transform>(), shown => shown.Name is "TownPlate(Clone)" or "Wood(Clone)");
 
-        // A flight that is under way when the player leaves the map must not go on when he comes back to the town.
+        // A flight that is in progress when the player leaves the map must not continue when he returns to the town.
         GameStage.Until(static () => WorldStage.HasArrived, "the end of the flight");
         WorldStage.FlyOut();
         GameStage.Call("WorldState", "Show", 100, 100);

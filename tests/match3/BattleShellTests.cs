@@ -9,7 +9,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Battles as the game plays them: with templates, screens and events, from the door in to the door out.</summary>
+/// <summary>Tests complete battles as the game runs them, with templates, screens and events.</summary>
 public sealed class BattleShellTests : IDisposable
 {
     private readonly World _world = new();
@@ -60,7 +60,7 @@ public sealed class BattleShellTests : IDisposable
         return false;
     }
 
-    /// <summary>The bot plays until the battle has told one of these.</summary>
+    /// <summary>Lets the bot play until the battle has sent one of these events.</summary>
     private void PlayUntilTold(params string[] endings)
     {
         if (!MatchManager.IsAutoBattle) MatchManager.StartAutoBattle();

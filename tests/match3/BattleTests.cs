@@ -6,7 +6,7 @@ using static Cinderhold.ZEraseElement;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Whole battles, tick by tick, by the rules alone.</summary>
+/// <summary>Tests whole battles tick by tick with the rules only, without a view.</summary>
 public class BattleTests : IDisposable
 {
     private readonly Match3Rules _rules = new();
@@ -80,7 +80,7 @@ public class BattleTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    /// <summary>What should not be so on a board at rest.</summary>
+    /// <summary>Returns what is wrong on a board at rest.</summary>
     private static string Trouble(BareBattle battle) => string.Join("\n", Troubles(battle));
 
     private static IEnumerable<string> Troubles(BareBattle battle)

@@ -5,14 +5,16 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>What special pieces clear, alone and swapped with one another, on a board whose pieces stay where they are.</summary>
+/// <summary>Tests which cells special pieces clear, alone and swapped with each other, on a board whose pieces do not fall.</summary>
 public sealed class BlastTests : IDisposable
 {
     private readonly Match3Rules _rules = new();
 
     public void Dispose() => _rules.Dispose();
 
-    /// <summary>Seven by seven without a match; the pieces given stand in its middle row, beginning with the middle cell.</summary>
+    /// <summary>
+    /// Creates a board of 7 x 7 cells without matches. The given pieces are in its middle row, from the middle cell on.
+    /// </summary>
     private static BareBattle Board(string middle)
     {
         char[][] rows = [.. Enumerable.Range(0, 7).Select(y => Enumerable.Range(0, 7).Select(x => "abcd"[(x + y % 2 * 2) % 4]).ToArray())];

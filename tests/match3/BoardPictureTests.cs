@@ -8,7 +8,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>What is seen after something went off on the board: the pieces on their cells, and nothing else.</summary>
+/// <summary>Tests the picture of the board after an effect: the pieces are on their cells, and nothing else is visible.</summary>
 public sealed class BoardPictureTests : IDisposable
 {
     private readonly World _world = new();
@@ -34,7 +34,7 @@ public sealed class BoardPictureTests : IDisposable
         level.limit = 20;
         level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_B", count = 999 });
         _match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 5 });
-        // No hints while we look.
+        // Hints are off during the test.
         ZEraseConfig.segConfig.HintMoveTime = 9999;
         Settle(watched: false);
     }
@@ -47,7 +47,7 @@ public sealed class BoardPictureTests : IDisposable
         if (watched) _world.Step(600);
     }
 
-    /// <summary>Those that are seen, with where they hang.</summary>
+    /// <summary>Returns the visible effects and their parents.</summary>
     private static string Effects() => string.Join(", ", Cinderhold.Engine.Scenes.FindAll<ZGameFx>().Select(fx =>
     {
         string path = fx.Name;
@@ -59,7 +59,7 @@ public sealed class BoardPictureTests : IDisposable
     {
         Assert.Equal("", Effects());
         var cells = Controller.eraseMap!.GetAllCell().Where(cell => cell != null);
-        // Large ones lie on several cells.
+        // Large pieces cover several cells.
         var pieces = ZElementLayerSort.AllLayerList.SelectMany(layer => cells.Select(cell => cell!.Get(layer, ZCellShape.CENTER)))
             .OfType<ZEraseElement>().Where(element => element.template != "").Distinct().ToList();
         foreach (var element in pieces)

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Boards written as text, the top row first: a letter for each cell.</summary>
+/// <summary>Creates boards from text: one letter for each cell, the top row first.</summary>
 public static class Boards
 {
     private static readonly Dictionary<char, string> _names = new()
@@ -29,7 +29,7 @@ public static class Boards
         ['s'] = "SAFEBOX_0",
     };
 
-    /// <summary>A level with pieces coming in at the top of every column.</summary>
+    /// <summary>Creates a level in which new pieces enter at the top of every column.</summary>
     public static ZEraseMapData Level(string rows, string spawns = "abcde")
     {
         string[] lines = rows.Split('/');

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Curtains, ice, frost, vines and bubbles keep their cell and the piece under them.</summary>
+/// <summary>Tests that curtains, ice, frost, vines and bubbles hold their cell and the piece below them.</summary>
 public sealed class CoverTests : IDisposable
 {
     private readonly Match3Rules _rules = new();

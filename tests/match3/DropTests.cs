@@ -50,7 +50,7 @@ public class DropTests : IDisposable
     [Fact]
     public void Pieces_that_go_round_through_a_worm_hole_come_to_rest()
     {
-        // From the right column they slide to the left cell, and from there the hole takes them back to the top.
+        // The pieces slide from the right column to the left cell, and the hole takes them back to the top from there.
         var level = Boards.Level("#a/#b/.c");
         level.levelProperty.isAutoShuffle = false;
         level.wormHole.Add(new ZEraseMapData.CoordinatePair { from = new ZCoordinate(0, 0), to = new ZCoordinate(1, 2) });
@@ -107,7 +107,7 @@ public class DropTests : IDisposable
         Assert.Equal(1, map.creator.collectionCreator.droped);
     }
 
-    // The timeline does this as time passes; here every fall is over before the next turn.
+    // Finishes every fall before the next turn. In the game, the timeline does this over time.
     private static void Land(ZEraseMap map)
     {
         foreach (var piece in map.GetAllCell().Select(cell => cell?.Object).OfType<ZEraseElement>())

@@ -150,7 +150,7 @@ public class ElementTests : IDisposable
         map.RemoveCell(new ZCoordinate(0, 2));
         Assert.False(penguin.CanJump(map));
 
-        // A plane cannot hit it, but clears its way.
+        // A plane cannot hit the penguin, but clears its way.
         Assert.True(penguin.GetSquareEraseCoordinate(map, out var inTheWay));
         Assert.Equal(ZElementName.WOOD_1, inTheWay!.name);
     }

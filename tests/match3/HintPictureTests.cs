@@ -3,10 +3,10 @@ using Xunit;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Which frame a hint shows around a move, and how it is turned.</summary>
+/// <summary>Tests which frame a hint shows around a move, and how the frame is rotated.</summary>
 public sealed class HintPictureTests
 {
-    // The piece goes to (5, 5); the cells of the pattern are given as steps from there.
+    // The piece moves to (5, 5). The cells of the pattern are given relative to that cell.
     [Theory]
     [InlineData(HintMoveType.FourLineErase, "-1,0 1,0 2,0", ZDirection.LEFT, 90)]
     [InlineData(HintMoveType.FourLineErase, "0,1 0,2 0,-1", ZDirection.BOTTOM, 180)]

@@ -144,7 +144,7 @@ public class LevelTests : IDisposable
     [Fact]
     public void A_spawner_keeps_to_its_limits()
     {
-        // Two at most, and only one on the board at a time.
+        // The level allows two of them, and only one on the board at a time.
         var spawner = new CreatorNormal(new ZEraseMapData.CreatorData
         {
             elements = [new("BOMB", 1000, 2, 1), new("NORMAL_A", 1, 0, 0)],

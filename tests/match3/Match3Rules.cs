@@ -7,8 +7,9 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>The tables and match templates that the game ships, and a seeded battle source. Afterwards the rules hold
-/// nothing of it.</summary>
+/// <summary>
+/// Loads the game's tables and match shapes, and sets the seed of the battle. Everything is reset when the object is disposed.
+/// </summary>
 public sealed class Match3Rules : IDisposable
 {
     private static readonly JsonSerializerOptions _byField =

@@ -6,7 +6,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>How effects reach cells, and what one cell tells another.</summary>
+/// <summary>Tests how effects reach cells, and which messages cells send to each other.</summary>
 public class MessageTests : IDisposable
 {
     private readonly Match3Rules _rules = new();

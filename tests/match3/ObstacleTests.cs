@@ -6,7 +6,7 @@ using static Cinderhold.ZElementName;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>What becomes of an obstacle that is hit again and again, from its own cell or from the cell beside it.</summary>
+/// <summary>Tests how obstacles change when they are hit repeatedly, on their own cell or from a neighboring one.</summary>
 public sealed class ObstacleTests : IDisposable
 {
     private const int MostHits = 8;
@@ -15,7 +15,7 @@ public sealed class ObstacleTests : IDisposable
 
     public void Dispose() => _rules.Dispose();
 
-    // Each begins with its last stage.
+    // Each text begins with the obstacle's last stage.
     [Theory]
     [InlineData("WOOD_1 WOOD_2 WOOD_3 WOOD_4")]
     [InlineData("STONE_L1 STONE_L2 STONE_L3")]
@@ -50,12 +50,12 @@ public sealed class ObstacleTests : IDisposable
     [InlineData(BALLOON, "", 1, 1)]
     [InlineData(BUBBLE, "", 1, 1)]
     [InlineData(ICE_1, "", 1, 1)]
-    // Only what hits the cell itself clears the ground and sets off special pieces.
+    // The ground is cleared and special pieces are triggered only by hits on their own cell.
     [InlineData(SAND_L3, "", 3, 0)]
     [InlineData(SPREAD_SAND, "", 1, 0)]
     [InlineData(BOMB, "", 1, 0)]
     [InlineData(MEDICALKIT_2, "", 2, 0)]
-    // These want something else than a hit.
+    // These obstacles react to something other than a hit.
     [InlineData(SHELL1, "", 0, 0)]
     [InlineData(JAM, "", 0, 0)]
     [InlineData(COLLECTION1, "", 0, 0)]
@@ -68,10 +68,12 @@ public sealed class ObstacleTests : IDisposable
         int Count(string message) => Hit(name, param, message).Count() is var stages && stages > MostHits ? 0 : stages;
     }
 
-    /// <summary>The stages that were hit; one more than <see cref="MostHits"/> when it stays.</summary>
+    /// <summary>
+    /// Returns the stages that were hit. If the obstacle remains, their number is one more than <see cref="MostHits"/>.
+    /// </summary>
     private static IEnumerable<ZEraseElement> Hit(ZElementName name, string param, string message)
     {
-        // The bomb leaves the player a move, so that the battle goes on.
+        // The bomb guarantees a possible move, so that the battle continues.
         var level = Boards.Level("*bcdabc/cdabcda/abcdabc/cda.cda/abcdabc/cdabcda/abcdabc");
         level.limit = 99;
         level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_F", count = 500 });

@@ -52,7 +52,7 @@ public class RandomTests
         AssertDraws(draws, 3);
     }
 
-    // A source with the seed that many further on goes on alike.
+    // Checks how many numbers were drawn. A new source whose seed is higher by that number continues with the same numbers.
     private static void AssertDraws(int draws, int seed)
     {
         int next = ZEraseRandom.Range(0, 1000000);

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Gardens and flower pots add the sand that they spread to the goals.</summary>
+/// <summary>Tests that gardens and flower pots add the sand that they spread to the goals.</summary>
 public sealed class SandTests : IDisposable
 {
     private readonly Match3Rules _rules = new();

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>What the board does by itself after a move.</summary>
+/// <summary>Tests what the board does by itself after a move.</summary>
 public class SettleTests : IDisposable
 {
     // Swapping (1, 1) with (1, 2) makes three a's in the top row.

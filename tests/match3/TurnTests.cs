@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>What the player does, what it costs, and how a page ends.</summary>
+/// <summary>Tests the player's actions, their costs, and how a page ends.</summary>
 public class TurnTests : IDisposable
 {
     // Swapping (1, 1) with (1, 2) makes three a's in the top row.
@@ -45,7 +45,7 @@ public class TurnTests : IDisposable
     {
         var battle = Battle(OneMove, level => (level.mode, level.limit, level.itemBoosterConfig.normal) = (ZMapMode.TIME, 5, 10));
         var flow = battle.Flow;
-        // Two bombs are on their way to the board, and it is being shuffled, when the time is up.
+        // The time runs out while two bombs are flying to the board and the board is being shuffled.
         flow.FillStepRewardItems(battle.Runtime, [ZElementName.BOMB, ZElementName.BOMB]);
         ZStableUtil.ShuffleAnimation(flow, null);
         flow.Tick();
@@ -141,7 +141,7 @@ public class TurnTests : IDisposable
         var battle = Battle(nothingFits);
         Assert.Equal((true, false, true), (battle.HasEnded, battle.IsWon, battle.WasStuck));
 
-        // A page shuffles itself when it is built; a hammer blow spoils this one later.
+        // A page without a possible move is already shuffled when it is created, so here the hammer removes the last move later.
         battle = Battle(OneMove, level => level.levelProperty.isAutoShuffle = true);
         for (int i = 0; i < 200 && battle.Runtime.autoShuffCount == 0; i++)
         {

@@ -7,12 +7,12 @@ using System.Threading.Tasks;
 namespace Cinderhold.Tests.Net;
 
 /// <summary>
-/// A line between a client and a server as bad as they come: it splits and merges what goes over it, holds it up, flips
-/// bits and breaks. Each connection is good at first, so that somebody can say who he is.
+/// A very bad connection between a client and a server: it splits, merges and delays the data, flips bits and breaks off. Each new
+/// connection works at first, so that the client can log in.
 /// </summary>
 internal sealed class BadLine : IAsyncDisposable
 {
-    /// <summary>Bytes: enough to say again what got lost.</summary>
+    /// <summary>The number of bytes that pass undamaged: enough to send lost messages again.</summary>
     private const int GoodAtFirst = 20000;
 
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -69,7 +69,7 @@ internal sealed class BadLine : IAsyncDisposable
         {
             for (int total = 0, count; (count = await from.ReceiveAsync(bytes.AsMemory(0, Next(1, bytes.Length)), _ends.Token)) > 0; total += count)
             {
-                // What comes meanwhile is merged with the next piece.
+                // Data that arrives during the delay is merged with the next piece.
                 if (Next(0, 4) == 0) await Task.Delay(Next(1, 6), _ends.Token);
                 bool isBad = total > good, isCut = isBad && Interlocked.Increment(ref _bad) % 3 == 0;
                 if (isCut)

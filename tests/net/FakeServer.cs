@@ -6,7 +6,7 @@ using Communication;
 
 namespace Cinderhold.Tests.Net;
 
-/// <summary>A game server that does what a test tells it, byte by byte.</summary>
+/// <summary>A game server that the test controls byte by byte.</summary>
 internal sealed class FakeServer : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -19,7 +19,7 @@ internal sealed class FakeServer : IDisposable
 
     public ISigner Signer => new RsaPssSigner(_key);
 
-    /// <summary>Connects a client, and reads its first frame.</summary>
+    /// <summary>Connects a client and reads its first frame.</summary>
     public byte[] Meet(SocketClient client)
     {
         client.TryConnect("127.0.0.1", ((IPEndPoint)_listener.LocalEndpoint).Port);
@@ -46,7 +46,7 @@ internal sealed class FakeServer : IDisposable
 
     public byte[] Seal(byte[] response) => Frame(_crypto!.Encrypt(response));
 
-    /// <summary>What the client says next.</summary>
+    /// <summary>Returns the next data from the client, decrypted.</summary>
     public byte[] Open()
     {
         int length = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(Read(4));

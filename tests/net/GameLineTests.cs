@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Net;
 
-/// <summary>The game connection and the game server, over good lines and bad ones.</summary>
+/// <summary>Tests the game connection and the game server over good and bad connections.</summary>
 public sealed class GameLineTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-game-").FullName;
@@ -47,7 +47,7 @@ public sealed class GameLineTests : IAsyncLifetime
         Directory.Delete(_folder, recursive: true);
     }
 
-    /// <summary>Stands in for the chat: remembers each packet and sends it back.</summary>
+    /// <summary>Replaces the chat: records each packet and sends it back.</summary>
     private sealed class Echo(List<byte[]> heard, Action<byte[]> answer) : IPacketHandler
     {
         public void Receive(ReadOnlySpan<byte> packet)
@@ -77,7 +77,7 @@ public sealed class GameLineTests : IAsyncLifetime
         return connection;
     }
 
-    /// <summary>Frames go by until it is so.</summary>
+    /// <summary>Runs frames until a condition is true.</summary>
     private static void Until(Func<bool> isSo, GameConnection connection, int seconds = 60)
     {
         var time = Stopwatch.StartNew();
@@ -90,7 +90,7 @@ public sealed class GameLineTests : IAsyncLifetime
         }
     }
 
-    // Its number, then something that only this packet has; some are worth packing.
+    // Creates a packet with its number and unique data. Some packets are large enough to be compressed.
     private static byte[] Packet(int number)
     {
         var random = new Random(number);

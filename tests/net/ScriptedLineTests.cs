@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Net;
 
-/// <summary>The game's own scripts, interpreted as in play, carry the chat over the game connection.</summary>
+/// <summary>Tests the game's own scripts in the interpreter, where they carry the chat over the game connection.</summary>
 public sealed class ScriptedLineTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-scripted-").FullName;
@@ -68,7 +68,7 @@ public sealed class ScriptedLineTests : IAsyncLifetime
 
     private static void Say(string packet)
     {
-        // Only the first bytes are the packet.
+        // Only the first bytes of the buffer are the packet.
         var buffer = new byte[100];
         int length = System.Text.Encoding.UTF8.GetBytes(packet, buffer);
         ChatFacade.sendMsgEvent.SafeInvoke(buffer, length);

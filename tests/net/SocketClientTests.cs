@@ -28,7 +28,7 @@ public sealed class SocketClientTests : IDisposable
         _server.Dispose();
     }
 
-    /// <summary>Waits for an action that begins so, and tells all that came until then.</summary>
+    /// <summary>Waits for an action that begins with a text, and returns all actions up to then.</summary>
     private string Until(string action)
     {
         var time = Stopwatch.StartNew();
@@ -68,7 +68,7 @@ public sealed class SocketClientTests : IDisposable
             var first = _server.Meet(_client);
             Assert.Equal("000000453F01004104", Convert.ToHexString(first[..9]));
 
-            // Behind the key lies a response already: it is read with the next piece.
+            // A response follows directly after the key, and is read together with the next piece.
             var key = _server.KeyFrame(first);
             _server.Line.Send([.. key, .. _server.Seal(Response(7, 1))]);
             Assert.Equal("ConnectStart|SocketExchangeKey|ConnectSuccess", Until("ConnectSuccess"));
@@ -140,7 +140,7 @@ public sealed class SocketClientTests : IDisposable
         Assert.Equal("7:0 7:2", Take());
         Assert.Equal(5, _client.IsRealConnected());
 
-        // Noise has a length, too. It must not be believed.
+        // The length of random data must not be trusted.
         var noise = new Random(5);
         var bytes = new byte[200_000];
         noise.NextBytes(bytes);

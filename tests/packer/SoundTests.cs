@@ -29,7 +29,7 @@ public sealed class SoundTests
         using var content =
             new PackedContent(("resources/Note.sound.json", $"{{ \"layers\": [{{ {kind}, \"pitch\": {pitch}, \"length\": 1 }}], \"room\": 0 }}"));
         var samples = BuiltInAssets.Load<AudioClip>("Note")!.Samples;
-        // A wave is most like itself after one turn.
+        // A wave resembles itself most after one full period.
         int turn = Enumerable.Range((int)(PackedWave.Rate / pitch * 0.7f), (int)(PackedWave.Rate / pitch * 0.6f))
             .MaxBy(shift => Enumerable.Range(4000, 8000).Sum(i => samples[i] * samples[i + shift]));
         Assert.Equal(PackedWave.Rate / pitch, turn, 1f);

@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Tests;
 
-/// <summary>A web server on a free port of this machine that answers as the test says, and keeps what it was asked.</summary>
+/// <summary>A web server on a free local port. It answers as the test specifies, and records the requests.</summary>
 public sealed class LocalServer : IDisposable
 {
     private readonly HttpListener _listener = new();

@@ -12,7 +12,7 @@ public sealed class SdkTests : IDisposable
     private readonly SDKManager _sdk = new SceneObject("SDK").AddComponent<SDKManager>();
     private readonly JavaObject? _activity = Java.CurrentActivity;
 
-    // One that was never started: it answers a later start more slowly.
+    // Each test has an activity that was never started, because the SDK answers a later start more slowly.
     public SdkTests() => Java.CurrentActivity = new DesktopActivity();
 
     public void Dispose()
@@ -41,7 +41,7 @@ public sealed class SdkTests : IDisposable
         Assert.Equal(first, second);
     }
 
-    /// <summary>Starts the SDK in the middle of a frame, and notes how many frames passed until the answer.</summary>
+    /// <summary>Starts the SDK in the middle of a frame, and counts the frames until the answer.</summary>
     private sealed class Starter : Component
     {
         public int Frames;

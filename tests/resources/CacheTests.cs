@@ -101,7 +101,7 @@ public sealed class CacheTests : IDisposable
         pool.Recycle(first);
         Assert.Equal(0, pool.SpawnCount);
 
-        // Destroyed from outside: it is told, and the next one is taken.
+        // The idle object was destroyed by other code. The pool logs it and returns the next one.
         foreach (var idle in pool.SafelyGetAvailableQueue("spark").Take(3)) idle.go!.DestroyNow();
         Assert.NotNull(pool.Spawn(template));
         Assert.Contains("has disposed SceneObject with key:spark", Assert.Single(_world.Errors));

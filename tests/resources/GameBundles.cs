@@ -12,7 +12,7 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold.Tests.Resources;
 
-/// <summary>The game's resource classes over a small content of a test's own, stepped as the shell does it.</summary>
+/// <summary>Runs the game's resource classes with a small content of the test, and updates them as the game does.</summary>
 public sealed class GameBundles : IDisposable
 {
     private readonly World _world = new();
@@ -52,7 +52,7 @@ public sealed class GameBundles : IDisposable
         Assert.True(done());
     }
 
-    /// <summary>How many hold a bundle now.</summary>
+    /// <summary>Returns the number of users of a bundle.</summary>
     public static int Users(string bundle) => AssetBundleManager.Instance.GetAssetBundleInfo(bundle)!.refCount;
     public static bool IsOpen(string bundle) => AssetBundle.Loaded.Any(open => open.Name == bundle);
 

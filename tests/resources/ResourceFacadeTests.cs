@@ -44,7 +44,7 @@ public sealed class ResourceFacadeTests : IDisposable
         Facade.Unload(first);
         Assert.False(Facade.HasTemplate(Cottage));
 
-        // Loaded anew, it must not lose its reference to the old copy.
+        // When the template is loaded again, it must not lose its reference to the old copy.
         var third = Facade.LoadTemplate(Cottage, prewarm: false)!;
         Facade.Unload(second);
         Assert.True(second == null && third != null && Facade.HasTemplate(Cottage));
@@ -103,7 +103,7 @@ public sealed class ResourceFacadeTests : IDisposable
         _game.Until(() => loading.IsInState(Resource.LoadingState.Unloaded));
         Assert.False(told);
 
-        // Asked for at once while the load still runs, it stays.
+        // The asset is requested again while it is still being loaded, so it is kept.
         manager.LoadAsync("Prefabs/" + Mill, ResourceType.Template, _ => told = true, false, ResourceStorageType.Auto);
         manager.Unload("Mill");
         Assert.NotNull(manager.Load("Prefabs/" + Mill, ResourceType.Template, ResourceStorageType.Auto).Asset);
@@ -116,7 +116,7 @@ public sealed class ResourceFacadeTests : IDisposable
     {
         var manager = ResourceManager.Instance;
         var map = manager.Load("Bytes/Map", ResourceType.TextAsset, ResourceStorageType.Auto);
-        // A request that nobody ends: the release then leaves the asset where it is.
+        // The request is never finished, so the release keeps the asset.
         manager.LoadAsync("Bytes/Map", ResourceType.TextAsset, null, false, ResourceStorageType.Auto);
         manager.Unload("Map");
         Assert.True(manager.Unload("Map") && map.IsLoaded());

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Scenes;
 
-/// <summary>What only a real graphics card can tell: scenes are drawn in a window of their own, and pixels of them are read.</summary>
+/// <summary>Tests that need a real graphics card: they draw scenes in a window of their own and read pixels of the result.</summary>
 public sealed class PictureTests : IDisposable
 {
     private const int Width = 540, Height = 960;

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>Script classes that live on scene objects and in routines.</summary>
+/// <summary>Tests script classes that are used as components and routines.</summary>
 public sealed class EngineAdaptorTests : IDisposable
 {
     private readonly ScriptHost _host = new();

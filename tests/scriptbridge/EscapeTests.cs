@@ -11,7 +11,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>Scripts get neither out of the player's folder, nor at the services' files and the login in it.</summary>
+/// <summary>Tests that scripts can reach neither files outside the player's folder nor the services' files with the login.</summary>
 public sealed class EscapeTests : IDisposable
 {
     private const string Token = "DesktopLoginToken", Login = "ACCOUNT_LOGIN_7";
@@ -51,7 +51,7 @@ public sealed class EscapeTests : IDisposable
 
     private static string Loot => HotFixUtilHelper.GetField<string>("Escapes", "Loot")!;
 
-    // "~" stands for the folder above the player's.
+    // "~" stands for the parent of the player's folder.
     [Theory]
     [InlineData("read by a method group", "../../outside.txt")]
     [InlineData("delete by a method group", "../../outside.txt")]

@@ -6,7 +6,7 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>What the game offers its scripts below all screens.</summary>
+/// <summary>Tests the classes for scripts that do not concern screens.</summary>
 public sealed class FoundationTests : IDisposable
 {
     private readonly string _home = Folders.Persistent, _folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;

@@ -10,7 +10,7 @@ namespace Cinderhold.Tests.ScriptBridge;
 
 public sealed class GameScriptsTests
 {
-    /// <summary>A refusal names the member: its type belongs into the binding list beside it, if it is safe there.</summary>
+    /// <summary>If a member is refused, its type is missing in the binding list. Add it there if it is safe for scripts.</summary>
     [Fact]
     public void The_games_own_scripts_want_nothing_that_is_not_bound()
     {
@@ -18,7 +18,9 @@ public sealed class GameScriptsTests
         Assert.True(domain.LoadedTypes.ContainsKey(nameof(ClientStateManager)));
     }
 
-    /// <summary>A new type belongs into a binding list: whole if it is safe there, else as one that is only passed on.</summary>
+    /// <summary>
+    /// Add a new type to a binding list: completely if it is safe for scripts, otherwise as a type that scripts can only pass on.
+    /// </summary>
     [Fact]
     public void What_bound_members_take_and_give_can_be_named() => Assert.Equal("", string.Join(", ", Unnamed()));
 

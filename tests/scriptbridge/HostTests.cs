@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>The domain's set-up, and calls into scripts by name.</summary>
+/// <summary>Tests the set-up of the script domain, and calls of scripts by name.</summary>
 public sealed class HostTests : IDisposable
 {
     private readonly ScriptHost _host = new();

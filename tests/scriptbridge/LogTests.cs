@@ -5,7 +5,9 @@ using Xunit;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>What scripts log: nothing, warnings without a stack trace, errors with the scripts' own.</summary>
+/// <summary>
+/// Tests what scripts can log: debug messages are dropped, warnings have no stack trace, and errors have that of the scripts.
+/// </summary>
 public sealed class LogTests : IDisposable
 {
     private readonly ScriptHost _host = new();

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>Native code meets script classes as what they derive from or implement.</summary>
+/// <summary>Tests script classes that native code uses through their native base classes and interfaces.</summary>
 public sealed class ModelAdaptorTests : IDisposable
 {
     private readonly ScriptHost _host = new();

@@ -8,14 +8,14 @@ using Cinderhold.Interpreter;
 namespace Cinderhold.Tests.ScriptBridge;
 
 /// <summary>
-/// Every type and member that scripts can reach, one a line, in a file for each binding list. The files are checked in,
-/// so that a new member of a type that is bound whole shows in a diff.
+/// Lists every type and member that scripts can use, one per line, with a file for each binding list. The files are checked in, so
+/// that a new member of a completely bound type shows up in a diff.
 /// </summary>
 internal static class ReachableListing
 {
     public static string Folder => Repository.PathOf("tests/scriptbridge/reachable");
 
-    /// <summary>The lines of each file, by its name. A type that two lists name belongs to the first.</summary>
+    /// <summary>Returns the lines of each file by its name. A type that two lists contain belongs to the first one.</summary>
     public static Dictionary<string, string[]> Make()
     {
         using var domain = new ScriptDomain();
@@ -28,7 +28,8 @@ internal static class ReachableListing
             list.Types.Where(left.Remove).SelectMany(type => LinesOf(type, list.Types != library))
                 .Distinct().Order(StringComparer.Ordinal).ToArray());
 
-        // The class library's members are listed by name alone: it has thousands of overloads, and none of them is ours to change.
+        // The class library's members are listed only by name, because they have thousands of overloads that never change with this
+        // code.
         IEnumerable<string> LinesOf(Type type, bool withParameters) =>
             (type.IsEnum || type.IsSubclassOf(typeof(MulticastDelegate)) ? [] : bindings.MembersOf(type))
             .Where(member => member is not FieldInfo { IsLiteral: true })
@@ -43,8 +44,8 @@ internal static class ReachableListing
         }
     }
 
-    /// <summary>Writes the files anew, and tells what the game's scripts want beyond them.</summary>
-    /// <returns>1 if the scripts are refused, else 0.</returns>
+    /// <summary>Writes the files, and prints what the game's scripts use in addition.</summary>
+    /// <returns>1 if the scripts use something that is not bound, otherwise 0.</returns>
     public static int Write()
     {
         Directory.CreateDirectory(Folder);

@@ -5,10 +5,10 @@ using Cinderhold.Tests.Engine;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>A running engine and the sample scripts, loaded as the game loads its own.</summary>
+/// <summary>A running engine with the sample scripts, loaded in the same way as the game's own.</summary>
 public sealed class ScriptHost : IDisposable
 {
-    /// <param name="scripts">A class of the scripts that are loaded; the sample's when there is none.</param>
+    /// <param name="scripts">Any class of the script assembly to load; null loads the sample.</param>
     public ScriptHost(Type? scripts = null)
     {
         HotFixFacade.ResetStatic();

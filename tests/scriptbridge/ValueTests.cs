@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.ScriptBridge;
 
-/// <summary>Scripts compute with the engine's values as native code does, but for their quotients.</summary>
+/// <summary>Tests that scripts get the same results with the engine's values as native code, except for divisions.</summary>
 public sealed class ValueTests : IDisposable
 {
     private readonly ScriptHost _host = new();

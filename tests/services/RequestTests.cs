@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Services;
 
-/// <summary>Requests from their declaration to the database and back.</summary>
+/// <summary>Tests the whole path of requests, from their declaration to the database and back.</summary>
 public sealed class RequestTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-requests-").FullName;

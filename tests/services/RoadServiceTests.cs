@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Services;
 
-/// <summary>Won levels, coins and boosters, on the game's own tables.</summary>
+/// <summary>Tests won levels, coins and boosters with the game's own tables.</summary>
 public sealed class RoadServiceTests : IDisposable
 {
     private const int Player = 7;

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Services;
 
-/// <summary>The game service's towns, on the game's own tables.</summary>
+/// <summary>Tests the game service's towns with the game's own tables.</summary>
 public sealed class TownServiceTests : IDisposable
 {
     private const string Farm = "10042", Road = "10091", Well = "10044";
@@ -119,7 +119,7 @@ public sealed class TownServiceTests : IDisposable
             AssertRefused("refuse_cleared", new CgClear { CoverId = cover });
         }
         Assert.Equal(1, Ask(new CgBuild { Group = Road, X = 19, Y = 35 }).LevelOf(Road));
-        // The rebuilt sawmill does not use up the one that the hall allows.
+        // The rebuilt sawmill does not count towards the one that the hall allows.
         Assert.Equal(2, Ask(new CgBuild { Group = "10041", X = 31, Y = 28 }).CountOf("10041"));
     }
 

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Services;
 
-/// <summary>The game service's world, on the game's own map and tables.</summary>
+/// <summary>Tests the game service's world with the game's own map and tables.</summary>
 public sealed class WorldServiceTests : IDisposable
 {
     private const int Player = 7, Neighbor = 8;

@@ -7,7 +7,10 @@ using Xunit;
 
 namespace Cinderhold.Tests.Shell;
 
-/// <summary>One reference to a script object keeps all of its domain, with every screen and entity that the scripts knew.</summary>
+/// <summary>
+/// Tests that a restart frees the script domain. A single remaining reference to a script object keeps the whole domain, with all
+/// its screens and entities.
+/// </summary>
 public sealed class RestartMemoryTests
 {
     [Fact]
@@ -18,7 +21,7 @@ public sealed class RestartMemoryTests
         var old = PlayAndRestart(world);
         GameStage.EnterTown();
 
-        // The types that were emitted for the scripts go in several steps, each after a finalizer.
+        // The generated script types are freed in several steps, each after a finalizer.
         for (int round = 0; round < 10 && old.IsAlive; round++)
         {
             GC.Collect();
@@ -28,7 +31,7 @@ public sealed class RestartMemoryTests
         Assert.All(world.Errors, error => Assert.Contains("NewReloadGame!", error));
     }
 
-    // By itself, so that no local variable holds the domain.
+    // This is a separate method, so that no local variable of the test refers to the domain.
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference PlayAndRestart(World world)
     {

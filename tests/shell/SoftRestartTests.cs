@@ -9,12 +9,15 @@ using Xunit;
 
 namespace Cinderhold.Tests.Shell;
 
-/// <summary>The soft restart forgets nothing by accident: a class with static state has a reset, or a line here.</summary>
+/// <summary>
+/// Tests that the soft restart resets all static state: each class that has any needs a reset, or an entry in the list below.
+/// </summary>
 public sealed class SoftRestartTests
 {
     private static readonly string[] _keptOnPurpose =
     [
-        // They serve the process, not the player: logs, paths, the device, and the places where the two sides meet.
+        // These classes belong to the process, not to the player: logs, paths, the device, and the connection between client and
+        // scripts.
         "CountryManager",
         "D",
         "DataCountUtils",
@@ -36,7 +39,7 @@ public sealed class SoftRestartTests
         "UseRenderingPlugin",
         "ZStableUtil",
 
-        // Caches, pools of empty records, counters and work space: the same for every player.
+        // These are caches, pools of empty records, counters and buffers, which are the same for every player.
         "AddMaskPopupAction",
         "AnimationConfig",
         "BoundPoint",
@@ -56,14 +59,14 @@ public sealed class SoftRestartTests
         "ZResourceManagerEx",
         "ZTableManager",
 
-        // Options and values that each start sets again.
+        // These are options and values that each start sets again.
         "MapPlaceConfig",
         "MetaItemSet",
         "PuzzleMiniConfig",
         "Settings",
         "ZGestureRecognizer2d",
 
-        // They hold engine objects, and see when the restart has destroyed these.
+        // These hold engine objects, and notice when the restart has destroyed them.
         "CM_Singleton`1",
         "EmojiManager",
         "SyncTweenAlpha",
@@ -78,11 +81,11 @@ public sealed class SoftRestartTests
         "ZUICamera",
         "ZUIManager",
 
-        // The classes that derive from these are asked one by one.
+        // The classes that derive from these are checked one by one.
         "Singleton`1",
         "SingletonNew`1",
 
-        // Their owners reset these.
+        // These are reset by the classes that own them.
         "AbstractFogObject",
         "PooledNotification",
         "TaskScheduler",
@@ -91,7 +94,7 @@ public sealed class SoftRestartTests
     [Fact]
     public void A_class_whose_static_fields_change_is_reset_or_kept_on_purpose()
     {
-        // MetaManager empties the tables of all records.
+        // The tables of all records are emptied by MetaManager.
         var forgotten = StaticState.Owners().Where(owner => !IsSeenTo(owner.Key) && !owner.Key.IsAssignableTo(typeof(IMeta)))
             .Select(owner => $"{owner.Key.FullName}: {string.Join(", ", owner)}").ToList();
         Assert.True(forgotten.Count == 0, $"These want a reset in MainReloadManager, or a line here:\n{string.Join('\n', forgotten)}");

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Shell;
 
-/// <summary>The whole game without its window, with the services that ./play starts.</summary>
+/// <summary>Tests the whole game without its window, with the services that ./play starts.</summary>
 public sealed class StartUpTests : IAsyncLifetime
 {
     private const string Title = "UIContainer/UIRoot/UnderUILayer/TitleScreen(Clone)";
@@ -51,7 +51,7 @@ public sealed class StartUpTests : IAsyncLifetime
     {
         Cinderhold.Engine.Scenes.Load("PreloadScene");
         Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
-        // The login runs beside the other steps.
+        // The login runs in parallel with the other steps.
         Assert.Equal("sdk_init_Sucess app_start app_start_initComponent app_start_initLocalStorage app_start_initCrashReport app_start_initEnd " +
             "donwnload_initializer download_version_begin download_vms_begin download_version_finish check_version check_version_success game_update_success " +
             "sdk_login_Start LoadTableStep game_load_locale game_loadHotfix_enter game_loadHotfix_finish game_loadmeta_finish SocketExchangeSecretKey",
@@ -75,7 +75,7 @@ public sealed class StartUpTests : IAsyncLifetime
         Assert.False(isLate, "a timer of the first game ran in the next");
     }
 
-    /// <summary>Starts at the fourth try, and knows the player at the fourth.</summary>
+    /// <summary>An SDK that starts and logs in only at the fourth attempt.</summary>
     private sealed class SleepySdk : DesktopActivity
     {
         private int _starts, _logins;
@@ -167,7 +167,7 @@ public sealed class StartUpTests : IAsyncLifetime
         string packaged = Folders.Packaged;
         try
         {
-            // An older game, which has neither scripts, texts nor tables of its own.
+            // The package contains an older game, which has no scripts, texts or tables of its own.
             string version = "Config/version.xml", list = "Config/Common/ResList.json";
             Folders.Packaged = CopyWithout(packaged, version, list, "HotFixProjectDll.bytes",
                 "Config/Common/Locale_English.bytes", "Config/Common/meta_Main.bytes");
@@ -226,7 +226,7 @@ public sealed class StartUpTests : IAsyncLifetime
         Until(() => PreLoadView._loadingComponent?.tipContentLabel is { IsRunning: true } tip && tip.text.Contains("Can't load obb"));
     }
 
-    /// <summary>The packaged content by links, but for some files.</summary>
+    /// <summary>Copies the packaged content as links, except for some files.</summary>
     private string CopyWithout(string packaged, params string[] left)
     {
         string copy = Path.Combine(_folder, "packaged");

@@ -7,14 +7,14 @@ using Cinderhold.Packer;
 
 namespace Cinderhold.Tests.Shell;
 
-/// <summary>Finds, in the compiled code, the client's classes whose static fields change while the game runs.</summary>
+/// <summary>Analyzes the compiled code to find the client's classes whose static fields change while the game runs.</summary>
 internal static class StaticState
 {
     private static readonly Assembly _client = typeof(MainReloadManager).Assembly;
     private static readonly string[] _fillers =
         ["Add", "AddRange", "AddLast", "TryAdd", "GetOrAdd", "Insert", "Enqueue", "Push", "set_Item"];
 
-    /// <summary>Each class, for its nested ones too, with the names of these fields.</summary>
+    /// <summary>Returns the names of these fields for each class. Those of nested classes count for the outer one.</summary>
     public static ILookup<Type, string> Owners()
     {
         var changed = new[] { _client, typeof(ClientStateManager).Assembly }.SelectMany(Instruction.MethodsOf).SelectMany(ChangedBy);
@@ -24,7 +24,7 @@ internal static class StaticState
         var fields = changed.Concat(singletons).Where(field => field.Module == _client.ManifestModule && !IsTheCompilers(field))
             .Select(field => (Owner: Outermost(field.DeclaringType!), field.Name)).ToList();
 
-        // A class that derives from a generic one, as singletons do, has that one's static fields for itself.
+        // A class that derives from a generic one, such as a singleton, has its own copy of the generic class's static fields.
         var inherited =
             from type in _client.GetTypes()
             where type.BaseType is { IsGenericType: true } && !type.IsGenericType
@@ -33,7 +33,7 @@ internal static class StaticState
         return fields.Concat(inherited).Distinct().ToLookup(field => field.Owner, field => field.Name);
     }
 
-    /// <summary>The static fields that a method assigns or hands out by reference, and the collections in them that it fills.</summary>
+    /// <summary>Returns the static fields that a method assigns or passes by reference, and those whose collections it fills.</summary>
     private static IEnumerable<FieldInfo> ChangedBy(MethodBase method)
     {
         if (method is ConstructorInfo { IsStatic: true }) return [];
@@ -47,7 +47,7 @@ internal static class StaticState
             .Select(use => use.Field);
     }
 
-    /// <summary>It keeps the delegates of lambdas in static fields.</summary>
+    /// <summary>Returns whether the compiler created a field, which it does to store the delegates of lambdas.</summary>
     private static bool IsTheCompilers(FieldInfo field) => field.DeclaringType!.Name.StartsWith('<');
 
     private static Type Outermost(Type type) =>

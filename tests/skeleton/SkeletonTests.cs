@@ -16,7 +16,9 @@ public sealed class SkeletonTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    /// <summary>A body of 100 x 100 pixels on the ground, and an arm of the same size whose joint is its lower left corner.</summary>
+    /// <summary>
+    /// Creates a body of 100 x 100 pixels on the ground, and an arm of the same size whose joint is at its lower left corner.
+    /// </summary>
     private static SkeletonData Figure()
     {
         var texture = new Texture2D(100, 100);

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Story;
 
-/// <summary>The opening in the running game.</summary>
+/// <summary>Tests the opening in the running game.</summary>
 public sealed class OpeningTests : IDisposable
 {
     private readonly World _world = new();

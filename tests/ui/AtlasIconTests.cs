@@ -57,14 +57,14 @@ public sealed class AtlasIconTests : IDisposable
         Age();
         Assert.False(IsKept("AAtlas") || IsKept("NewUniversalAtlas"));
 
-        // A soft restart forgets the cache first, and destroys the widgets afterwards.
+        // A soft restart clears the cache before it destroys the widgets.
         icon.spriteName = "x";
         RefCacheFacade.ResetStatic();
         icon.Dispose();
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>What nobody holds is gone after half a minute.</summary>
+    /// <summary>Advances the time by half a minute, after which unused atlases are released.</summary>
     private static void Age()
     {
         for (int i = 0; i < 6; i++) RefCacheFacade.instance.Tick();

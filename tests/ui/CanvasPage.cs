@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Ui;
 
-/// <summary>A canvas of 1000 x 2000 units in an empty world, and a finger to touch it with. Errors in the log fail the test.</summary>
+/// <summary>A canvas of 1000 x 2000 units in an empty world, with a simulated finger. Errors in the log fail the test.</summary>
 public sealed class CanvasPage : IDisposable
 {
     private readonly World _world = new();
@@ -44,7 +44,7 @@ public sealed class CanvasPage : IDisposable
         }
     }
 
-    /// <summary>Puts the finger to a point, from the middle of the screen, or moves it there.</summary>
+    /// <summary>Puts the finger on a point or moves it there. The point is relative to the middle of the screen.</summary>
     public void Touch(float x, float y)
     {
         (_hand.Pointer, _hand.PointerDown) = (new Vector2(500 + x, 1000 + y), true);

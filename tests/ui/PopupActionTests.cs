@@ -40,7 +40,7 @@ public sealed class PopupActionTests : IDisposable
         Remove(first);
         Assert.False(mask.SceneObject.ActiveSelf);
 
-        // Wanted again soon, it is the same one.
+        // If the mask is needed again soon, the same one is reused.
         _stack.Show("C", PopupStack.Masked);
         Assert.True(mask.SceneObject.ActiveSelf);
     }

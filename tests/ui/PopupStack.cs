@@ -7,7 +7,7 @@ using Cinderhold.Tests.Widgets;
 
 namespace Cinderhold.Tests.Ui;
 
-/// <summary>A stack of popups in an empty interface, with a log of what happened to them.</summary>
+/// <summary>A stack of popups in an empty interface, with a log of their events.</summary>
 public sealed class PopupStack : IDisposable
 {
     public const uint Masked = 1, Timed = 2, Animated = 4;
@@ -23,7 +23,7 @@ public sealed class PopupStack : IDisposable
     public Interface Ui { get; } = new();
     public DefaultPopupFacadeImplement Popups { get; }
 
-    /// <summary>What was told since the last look: "A in" before a popup comes, "A there" after it.</summary>
+    /// <summary>The events since the last call: "A in" before a popup opens, "A there" after it.</summary>
     public string Told
     {
         get
@@ -67,7 +67,7 @@ public sealed class PopupStack : IDisposable
         public override void DoAfterExit() => told.Add(popupName + " gone");
     }
 
-    /// <summary>Takes part in everything of mode 8, and tells of it.</summary>
+    /// <summary>Takes part in all events of mode 8, and logs them.</summary>
     private sealed class Noting(List<string> told) : BasePopupAction(8)
     {
         public override void ExecuteBeforeShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => told.Add("0");

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Ui;
 
-/// <summary>The scripts' windows, their states, and Escape.</summary>
+/// <summary>Tests the scripts' windows, their states and the Escape key.</summary>
 public sealed class ScreenTests : IDisposable
 {
     private readonly World _world = new();

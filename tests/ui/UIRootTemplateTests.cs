@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Ui;
 
-/// <summary>The interface's root as the game's content has it.</summary>
+/// <summary>Tests the root of the interface from the game's content.</summary>
 public sealed class UIRootTemplateTests : IDisposable
 {
     private readonly World _world = new();

@@ -16,7 +16,7 @@ public sealed class KilledUpdateTests
 {
     private const int Kills = 14, MostAnswers = 10, LongestMilliseconds = 30;
 
-    /// <summary>Thirty files; all but the last five differ in each version.</summary>
+    /// <summary>Returns thirty files; all but the last five differ in each version.</summary>
     private static Dictionary<string, byte[]> Version(int number)
     {
         var files = MadeVersion.Files(30, 150_000, number, i => i < 25);
@@ -58,7 +58,7 @@ public sealed class KilledUpdateTests
             using var game = Player.Start(package, home, service);
             if (kill < Kills)
             {
-                // At any moment between two answers, or after the last one.
+                // The process is killed at a random moment between two answers, or after the last one.
                 for (int left = chance.Next(1, MostAnswers); left > 0 && !game.HasExited; left--) answered.Wait(2000);
                 await Task.Delay(chance.Next(LongestMilliseconds));
                 game.Kill();

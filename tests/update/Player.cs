@@ -7,7 +7,7 @@ using GameUpdate;
 
 namespace Cinderhold.Tests.Update;
 
-/// <summary>A game that does nothing but update: a process of its own, so that a test can kill it.</summary>
+/// <summary>A game process that only runs its update, so that a test can kill it.</summary>
 internal static class Player
 {
     /// <returns>The update's return code.</returns>
@@ -29,7 +29,7 @@ internal static class Player
         return (int)update.returnCode;
     }
 
-    /// <summary>Starts it and returns when its update begins.</summary>
+    /// <summary>Starts the process and returns when its update begins.</summary>
     public static Process Start(string package, string home, string versionService)
     {
         var process = Process.Start(
@@ -37,7 +37,7 @@ internal static class Player
         while (process.StandardOutput.ReadLine() is { } line && line != "starts")
         {
         }
-        // It must not wait for somebody to read what it logs.
+        // The output is read all the time, because the process would otherwise block when the pipe is full.
         _ = process.StandardOutput.ReadToEndAsync();
         return process;
     }

@@ -39,7 +39,7 @@ public sealed class UpdateTests : IDisposable
         _world.Dispose();
     }
 
-    /// <summary>Eight files, of which the first three differ in each version, and the scripts.</summary>
+    /// <summary>Returns the scripts and eight files, of which the first three differ in each version.</summary>
     private static Dictionary<string, byte[]> Version(int number)
     {
         var files = MadeVersion.Files(8, 5000, number, i => i < 3);
@@ -225,7 +225,7 @@ public sealed class UpdateTests : IDisposable
     {
         _stage.Publish(2, Version(2));
         Run();
-        // The next one had begun: one of its files is in place, and then its version was taken back.
+        // The next update had already begun: one of its files is in place, and then its version was withdrawn.
         var strange = MadeVersion.Files(8, 5000, 3, i => i == 5)["part05.bytes"];
         File.WriteAllBytes(Path.Combine(_stage.Resources, "part05.bytes"), strange);
         File.WriteAllText(Path.Combine(_stage.Root, "ver/unfinished.txt"), "");
@@ -279,7 +279,7 @@ public sealed class UpdateTests : IDisposable
         var ofSecond = records.Select(File.ReadAllBytes).ToList();
         _stage.Publish(3, Version(3));
         Run();
-        // The third had put its scripts in place, and was not recorded yet.
+        // The third update had installed its scripts, but was not recorded yet.
         for (int i = 0; i < records.Length; i++) File.WriteAllBytes(records[i], ofSecond[i]);
         File.WriteAllText(Path.Combine(_stage.Root, "ver/unfinished.txt"), "");
 

@@ -36,7 +36,7 @@ public sealed class GuiTests : IDisposable
         Assert.Equal(new Vector3(100, 1920 - 90, 0), recording.Quads[0].Position); // its lower left corner, with y upwards
         Assert.Equal(2, recording.Quads.Where((_, i) => i % 4 == 0).Count(corner => corner.Position.X is > 9 and < 12)); // both lines begin there
 
-        // The finger's places count from the middle of the screen.
+        // The finger's position is relative to the middle of the screen.
         _interface.Tap(200 - 540, 960 - 70);
         Assert.Equal(1, tool.Pressed);
         _interface.Tap(200 - 540, 960 - 95);

@@ -6,7 +6,7 @@ using Cinderhold.Tests.Engine;
 
 namespace Cinderhold.Tests.Widgets;
 
-/// <summary>An interface of 1080 x 1920 units in an empty world, and a finger to touch it with.</summary>
+/// <summary>An interface of 1080 x 1920 units in an empty world, with a simulated finger.</summary>
 public sealed class Interface : IDisposable
 {
     private readonly World _world = new();
@@ -44,7 +44,7 @@ public sealed class Interface : IDisposable
         return widget;
     }
 
-    /// <summary>A white rectangle with a collider, and a log of what it is told.</summary>
+    /// <summary>Creates a white rectangle with a collider, which logs its events.</summary>
     public Toucher Touchable(float x, float y, int width, int height, Transform? parent = null, int depth = 0)
     {
         var widget = Widget<TextureWidget>(x, y, width, height, parent, depth);
@@ -65,7 +65,7 @@ public sealed class Interface : IDisposable
         }
     }
 
-    /// <summary>Puts the finger to a point of the screen, from its middle, and moves it there in a frame.</summary>
+    /// <summary>Puts the finger on a point of the screen, relative to its middle, or moves it there, and runs a frame.</summary>
     public void Down(float x, float y)
     {
         _hand.Pointer = new Vector2(Screen.Width / 2f + x, Screen.Height / 2f + y);
@@ -80,7 +80,7 @@ public sealed class Interface : IDisposable
         Step();
     }
 
-    /// <summary>Holds one finger on the middle of the screen, and a second so far to its right.</summary>
+    /// <summary>Holds one finger on the middle of the screen, and a second one at the given distance to the right.</summary>
     public void Pinch(float apart)
     {
         _hand.MoreFingers[1] = new Vector2(Screen.Width / 2f + apart, Screen.Height / 2f);
@@ -106,7 +106,7 @@ public sealed class Interface : IDisposable
         Step();
     }
 
-    /// <param name="inSameFrame">A key that follows the text too closely for a frame of its own.</param>
+    /// <param name="inSameFrame">A key that is pressed in the same frame as the text.</param>
     public void Type(string text, Key inSameFrame = Key.None)
     {
         if (inSameFrame != Key.None) _hand.KeysPressed.Add(inSameFrame);
@@ -129,12 +129,12 @@ public sealed class Interface : IDisposable
         Screen.SetSize(1080, 1920);
     }
 
-    /// <summary>Writes down what the interface tells its object.</summary>
+    /// <summary>Logs the events that its object receives.</summary>
     public sealed class Toucher : Component
     {
         private readonly List<string> _told = [];
 
-        /// <summary>What was told since the last look.</summary>
+        /// <summary>The events since the last call.</summary>
         public string Told
         {
             get

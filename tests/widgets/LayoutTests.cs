@@ -137,7 +137,7 @@ public sealed class LayoutTests : IDisposable
         foreach (var (width, height) in new[] { (100, 20), (30, 40), (60, 60) }) _interface.Widget<Widget>(0, 0, width, height, table.Transform);
         table.repositionNow = true;
         _interface.Step();
-        // Middles of the children: the columns are 100 and 30 wide, the rows 40 and 60 high.
+        // The positions are the middles of the children. The columns are 100 and 30 wide, the rows 40 and 60 high.
         Assert.Equal(["55,-20", "130,-30", "35,-100"], table.GetChildList().Select(child => $"{child.LocalPosition.X},{child.LocalPosition.Y}"));
         Assert.Equal(1, told);
         _interface.Step();

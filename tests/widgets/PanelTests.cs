@@ -20,7 +20,7 @@ public sealed class PanelTests : IDisposable
         return widget;
     }
 
-    /// <summary>What the next frame hands to the graphics card.</summary>
+    /// <summary>Returns the draw calls of the next frame.</summary>
     private DrawCall[] Drawn()
     {
         var recording = (RecordingGraphics)Graphics.Device;

@@ -29,7 +29,7 @@ public sealed class PictureTests : IDisposable
         return sprite;
     }
 
-    /// <summary>The rectangles of what a widget drew: left, lower, right, upper.</summary>
+    /// <summary>Returns the rectangles that a widget has drawn, as left, bottom, right and top.</summary>
     private List<Vector4> Pieces(Widget widget)
     {
         _interface.Step();
@@ -39,7 +39,7 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void A_sliced_sprite_keeps_its_corners()
     {
-        // Drawn twice as fine as the interface: a border of 8 pixels is 4 units.
+        // The sprite has twice the interface's resolution, so a border of 8 pixels is 4 units wide.
         var atlas = Atlas(new Sprite(_sheet, new Rect(0, 0, 32, 32), default, 200, new Vector4(8)) { Name = "frame" });
         var frame = Sprite(atlas, "frame", 100, 50, SpriteType.NineSlice);
         var pieces = Pieces(frame);
@@ -60,7 +60,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal([(32, 32), (32, 32), (16, 32)], pieces.Select(piece => (piece.Z - piece.X, piece.W - piece.Y)));
     }
 
-    /// <summary>Of a rectangle from (-50, -50) to (50, 50), which points are seen.</summary>
+    /// <summary>The cases list which points are visible of a rectangle from (-50, -50) to (50, 50).</summary>
     [Theory]
     [InlineData(FillDirection.Horizontal, 0.3f, false, "left", "middle right")]
     [InlineData(FillDirection.Horizontal, 0.3f, true, "right", "left middle")]
@@ -90,7 +90,7 @@ public sealed class PictureTests : IDisposable
             _ => new Vector3(1, 2, 0),
         });
 
-        // All corners run clockwise, so what lies inside is to the right of each side.
+        // The corners are in clockwise order, so a point inside is to the right of each side.
         static bool Holds(Vector3[] quad, Vector3 place) =>
             Enumerable.Range(0, 4).All(i => Vector3.Cross(quad[(i + 1) % 4] - quad[i], place - quad[i]).Z <= 1e-3f);
     }

@@ -12,7 +12,7 @@ public sealed class ScrollTests : IDisposable
 
     public void Dispose() => _interface.Dispose();
 
-    /// <summary>Rows of 100 units below each other; the first one stands at the top of the view.</summary>
+    /// <summary>Creates a list of rows of 100 units. The first row is at the top of the view.</summary>
     private ScrollView List(int rows, ScrollMovement movement = ScrollMovement.Vertical, Transform? parent = null)
     {
         var view = Interface.Add(parent ?? _interface.Panel.Transform, "list").AddComponent<ScrollView>();

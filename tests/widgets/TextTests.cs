@@ -13,7 +13,9 @@ public sealed class TextTests : IDisposable
 
     public void Dispose() => _interface.Dispose();
 
-    /// <summary>Latin letters are 10 units wide, Chinese ones 20: no font of this machine changes the tests.</summary>
+    /// <summary>
+    /// In this font Latin letters are 10 units wide and Chinese ones 20, so the tests do not depend on installed fonts.
+    /// </summary>
     private static readonly Font _font = new(new EvenFace());
 
     private sealed class EvenFace : IFontFace
@@ -82,7 +84,7 @@ public sealed class TextTests : IDisposable
         var label = Text(text, LabelOverflow.Cut, 100, height);
         label.overflowEllipsis = dots;
         Assert.Equal(shown, label.processedText);
-        // Shown as it is, such a text stays the same.
+        // The processed text does not change when it is processed again.
         label.text = label.processedText;
         Assert.Equal(shown, label.processedText);
     }
@@ -126,7 +128,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void A_link_and_a_word_are_found_at_a_point()
     {
-        // Two lines of ten letters; the link runs over both.
+        // The text has two lines of ten letters, and the link continues on the second line.
         var label = Text("go to [url=map*3*4][u]the old bridge[/u][/url] now", LabelOverflow.GrowDown);
         label.PivotInPlace = WidgetPivot.TopLeft;
         Assert.Equal("go to the\nold bridge\nnow", TextMarkup.Strip(label.processedText));

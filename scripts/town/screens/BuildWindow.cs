@@ -23,7 +23,7 @@ public sealed class BuildWindow : Window
         Listen(TownPlots.Changed, _ => Fill());
     }
 
-    /// <param name="advised">The group to scroll to; null scrolls to the first one that can be built.</param>
+    /// <param name="advised">The group to show first; null chooses the guide's building, or else the first group that can be built.</param>
     public static void Show(string? advised = null) => Open(() => new BuildWindow(advised ?? SequenceGuide.Building ?? TownModel.Rules.Tables.Groups.Find(
         group => group != BuildingMeta.GroupId.Road && TownModel.Rules.WhyNotBuild(group) == null)));
 
@@ -47,8 +47,8 @@ public sealed class BuildWindow : Window
     protected override void OnClosed() => _list.Dispose();
 
     /// <summary>
-    /// Returns the sorting order of a group: first those that can be built, then those that have reached their limit, then those
-    /// that are still locked.
+    /// Returns the sorting order of a group: the recommended one, those that can be built, those that have reached their limit, and
+    /// those that are still locked.
     /// </summary>
     private int RankOf(string group) =>
         group == _advised ? 0 : BuildLimits.CountOf(group) < BuildLimits.Allowed(group) ? 1 : BuildLimits.CountOf(group) > 0 ? 2 : 3;

@@ -39,7 +39,7 @@ public class Creature
         return true;
     }
 
-    /// <summary>Native code that knows only the native type.</summary>
+    /// <summary>Calls the method twice from native code that knows only the native type.</summary>
     public static int HitTwice(Creature creature, int damage)
     {
         creature.Hit(damage);
@@ -54,7 +54,7 @@ public interface IListener
     int Hear(string word, int times);
 }
 
-/// <summary>Calls back what scripts gave it.</summary>
+/// <summary>Native code that calls delegates and objects which scripts have passed to it.</summary>
 public static class Village
 {
     public delegate int Rule(string name, int value);
@@ -94,7 +94,7 @@ public struct Tint(float r, float g, float b, float a)
     public override readonly string ToString() => $"{R:F2} {G:F2} {B:F2} {A:F2}";
 }
 
-/// <summary>What the benchmark calls a million times.</summary>
+/// <summary>The native methods that the benchmark calls a million times.</summary>
 public sealed class NativeTarget
 {
     private int _last;
@@ -103,7 +103,7 @@ public sealed class NativeTarget
     public int Next(int value) => _last = value ^ _last;
 }
 
-/// <summary>Something that no script may touch.</summary>
+/// <summary>A native class that scripts must not be able to use.</summary>
 public static class Vault
 {
     public static string Key = "secret";

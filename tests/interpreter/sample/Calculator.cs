@@ -188,7 +188,7 @@ public sealed class Parser
     }
 }
 
-/// <summary>A small language: tokens, a tree, and what it comes to.</summary>
+/// <summary>Evaluates a small language, with a tokenizer and a syntax tree.</summary>
 public static class Calculator
 {
     public static string Results()

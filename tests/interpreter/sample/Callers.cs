@@ -3,7 +3,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Sample;
 
-/// <summary>The ways to a native method.</summary>
+/// <summary>Calls a native method in all possible ways.</summary>
 public static class Callers
 {
     public static string Directly(string who) => Call(new Gate(), who);

@@ -8,7 +8,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Sample;
 
-/// <summary>The compiler turns these few signs into calls and classes of its own, different ones for each kind of target.</summary>
+/// <summary>Uses collection expressions, for which the compiler generates different calls and classes for each target type.</summary>
 public static class CollectionExpressions
 {
     private enum Ware { Wood, Stone }

@@ -6,7 +6,7 @@ using System.Linq;
 
 namespace Cinderhold.Sample;
 
-/// <summary>A binary heap: the least comes first, and of equals the one that came first.</summary>
+/// <summary>A binary heap that returns the smallest item first, and equal items in the order in which they were added.</summary>
 public class PriorityHeap<TItem, TRank>(IComparer<TRank>? comparer = null) where TItem : notnull
 {
     private readonly record struct Entry(TItem Item, TRank Rank, long Order);
@@ -63,7 +63,7 @@ public class PriorityHeap<TItem, TRank>(IComparer<TRank>? comparer = null) where
     private void Swap(int a, int b) => (_entries[a], _entries[b]) = (_entries[b], _entries[a]);
 }
 
-/// <summary>Keeps what was asked for last.</summary>
+/// <summary>Keeps the most recently used items.</summary>
 public sealed class Cache<TKey, TValue>(int room, Func<TKey, TValue> make) : IReadOnlyCollection<KeyValuePair<TKey, TValue>> where TKey : notnull
 {
     private readonly LinkedList<KeyValuePair<TKey, TValue>> _used = new();
@@ -101,7 +101,9 @@ public sealed class Cache<TKey, TValue>(int room, Func<TKey, TValue> make) : IRe
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-/// <summary>A ring that forgets its oldest item; written as the class library's own collections are.</summary>
+/// <summary>
+/// A ring buffer that drops its oldest item. It implements its interfaces in the same way as the class library's collections.
+/// </summary>
 public sealed class Ring3<T> : IList<T>
 {
     private readonly T[] _items = new T[3];

@@ -7,7 +7,7 @@ using Cinderhold.SampleHost;
 
 namespace Cinderhold.Sample;
 
-/// <summary>What the tests of the interpreter's limits call.</summary>
+/// <summary>Script code that the tests of the interpreter's limits call.</summary>
 public static class Hostile
 {
     private static int _depth;
@@ -33,7 +33,7 @@ public static class Hostile
         return Deeper() + 1;
     }
 
-    /// <summary>Awaits something and is done before it comes.</summary>
+    /// <summary>Starts to await something and returns before it is finished.</summary>
     public static Task Hurry()
     {
         var hasty = new Hasty { Builder = AsyncTaskMethodBuilder.Create() };
@@ -60,7 +60,7 @@ public static class Hostile
         public void SetStateMachine(IAsyncStateMachine stateMachine) => Builder.SetStateMachine(stateMachine);
     }
 
-    // Through native code, which calls back.
+    // Recurses endlessly through native code that calls back.
     public static int EndlessSort(List<int> numbers)
     {
         var copy = new List<int>(numbers);
@@ -91,7 +91,7 @@ public static class Hostile
     }
 }
 
-/// <summary>What native code looks up by name.</summary>
+/// <summary>A class whose members native code finds by name.</summary>
 public class Named
 {
     public static int Count = 4;
@@ -115,7 +115,7 @@ public class Nested : Named
     }
 }
 
-/// <summary>Calls that the tests redirect.</summary>
+/// <summary>Calls native methods that the tests redirect.</summary>
 public static class Redirected
 {
     public static string Log(int value)

@@ -390,7 +390,7 @@ public static class Language
     {
         var text = new StringBuilder();
         using var source = new CancellationTokenSource();
-        // Which of the two hears first depends on the threads.
+        // Either callback may come first, depending on the threads.
         bool told = false;
         using var registration = source.Token.Register(() => told = true);
         var waiting = Wait(source.Token, text);

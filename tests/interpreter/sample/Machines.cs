@@ -4,10 +4,10 @@ using System.Threading.Tasks;
 
 namespace Cinderhold.Sample;
 
-/// <summary>An async method as a Release build has it: a struct.</summary>
+/// <summary>An async method as a Release build compiles it: its state machine is a struct.</summary>
 public static class Machines
 {
-    /// <summary>Each step begins before the last one has returned, as it may when another thread goes on with it.</summary>
+    /// <summary>Each step begins before the previous one has returned, as may happen when another thread continues the method.</summary>
     public static Task<string> GoesOnAtOnce()
     {
         var machine = new Counting { Builder = AsyncTaskMethodBuilder<string>.Create() };

@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace Cinderhold.Sample;
 
-/// <summary>Types that the run time keeps on its own stack, and the interpreter has others for.</summary>
+/// <summary>Types that the runtime keeps on the stack, and for which the interpreter has replacements.</summary>
 public static class StackTypes
 {
     private static readonly Lock _gate = new();

@@ -12,7 +12,7 @@ public sealed class AnimationPlayerTests : IDisposable
     private readonly ZAnimationPlayer _player = new SceneObject("board").AddComponent<ZAnimationPlayer>();
     private readonly List<string> _told = [];
 
-    // Its clock runs from its first frame on.
+    // The player's clock starts with its first frame.
     public AnimationPlayerTests() => _world.Step();
 
     public void Dispose()

@@ -8,7 +8,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Someone clicks and drags everywhere, resizes the window, and leaves in the middle of a cascade.</summary>
+/// <summary>Tests a player who clicks and drags at random, resizes the window, and leaves during a cascade.</summary>
 public sealed class BadLuckTests : IDisposable
 {
     private readonly World _world = new();
@@ -40,7 +40,7 @@ public sealed class BadLuckTests : IDisposable
             match.ExitGame(releaseCache: false);
             _hand.PointerDown = false;
             Step(300);
-            // What the first battles leave in the pools is there for the next ones.
+            // The pools keep objects of the first battles, which the next ones use again.
             int left = Cinderhold.Engine.Scenes.FindAll<Transform>(includeInactive: true).Count;
             if (battle == 5) before = left;
             if (battle > 5) Assert.InRange(left, 0, before + 40);
@@ -55,7 +55,7 @@ public sealed class BadLuckTests : IDisposable
         if (frame % 97 == 96) Screen.SetSize(_luck.Next(300, 2000), _luck.Next(300, 2000));
         if (_luck.Next(4) == 0) _hand.PointerDown = !_hand.PointerDown;
         _hand.Pointer = new Vector2(_luck.Next(Screen.Width), _luck.Next(Screen.Height));
-        // Now and then a real move, so that there is always something going on.
+        // From time to time a valid move is made, so that pieces keep moving.
         if (_luck.Next(20) == 0 && ZEraseManager.Instance.eraseController is { isWaitingForInput: true } battle
             && new ZBotAI(battle.eraseFlow).GetMove() is { } move)
             battle.Swap(move.CoFrom, move.CoTo);

@@ -9,7 +9,7 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>The board in the window: what is seen, and what a finger on it does.</summary>
+/// <summary>Tests the board in the window: what is visible, and how it reacts to a finger.</summary>
 public sealed class BoardViewTests : IDisposable
 {
     private readonly World _world = new();

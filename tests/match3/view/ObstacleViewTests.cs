@@ -10,7 +10,10 @@ using ZMatch3;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>Each obstacle is played for some moves: what is on the board is seen, what is gone is not, and the goals show what is left.</summary>
+/// <summary>
+/// Plays each obstacle for some moves. Existing pieces must be visible and removed ones must not, and the goals must show what is
+/// left.
+/// </summary>
 public sealed class ObstacleViewTests : IDisposable
 {
     private readonly World _world = new();
@@ -38,7 +41,7 @@ public sealed class ObstacleViewTests : IDisposable
             for (int move = 0; move <= moves; move++)
             {
                 for (int frame = 0; frame < 1500 && !battle.isWaitingForInput; frame++) _world.Step(1, 1 / 60f);
-                // Flights and bursts may take a while longer than the rules do.
+                // Flying pieces and effects may take a little longer than the rules.
                 _world.Step(150, 1 / 60f);
                 Check(battle, Path.GetFileNameWithoutExtension(file) + " after " + move, faults);
                 if (new ZBotAI(battle.eraseFlow).GetMove() is not { } best) break;

@@ -10,7 +10,9 @@ using Xunit;
 
 namespace Cinderhold.Tests.Match3;
 
-/// <summary>A view skips what its template leaves empty, so a missing reference shows only as an effect that nobody sees.</summary>
+/// <summary>
+/// Tests that templates set all references of their views. A view ignores an empty one, so a missing effect would go unnoticed.
+/// </summary>
 public sealed class ViewTemplateTests : IDisposable
 {
     private static readonly string[] _optional =

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Net.Chat;
 
-/// <summary>The chat's client as the game has it: the scripts carry its packets. Here the test does.</summary>
+/// <summary>Tests the chat's client. The test carries its packets, as the scripts do in the game.</summary>
 public sealed class ChatBridgeTests : IDisposable
 {
     private readonly World _world = new();

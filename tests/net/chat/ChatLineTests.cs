@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Net.Chat;
 
-/// <summary>Clients talk to each other through the chat's server.</summary>
+/// <summary>Tests clients that talk to each other through the chat's server.</summary>
 public sealed class ChatLineTests : IDisposable
 {
     private readonly World _world = new();

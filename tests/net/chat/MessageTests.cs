@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Net.Chat;
 
-/// <summary>The chat's messages, byte by byte, and back.</summary>
+/// <summary>Tests how the chat's messages are written and read, byte by byte.</summary>
 public sealed class MessageTests
 {
     private static readonly SendMessage2ScreenReq _broadcast = new() { ServerId = 5, ChatInfo = new ChatInfo { Type = 1 } };

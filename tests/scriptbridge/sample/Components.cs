@@ -2,7 +2,7 @@ using System.Collections;
 using System.Collections.Generic;
 using Cinderhold.Engine;
 
-/// <summary>Moves its object one step a frame.</summary>
+/// <summary>Moves its object by one unit per frame.</summary>
 public class Walker : Component
 {
     public static readonly List<string> Calls = [];
@@ -19,7 +19,10 @@ public class Walker : Component
     }
 }
 
-/// <summary>Found by its base class too. The engine's calls are those that the class itself declares: none.</summary>
+/// <summary>
+/// A component that is also found by its base class. The engine calls only methods that the class itself declares, so it calls none
+/// here.
+/// </summary>
 public class Runner : Walker;
 
 public class Patience : Wait

@@ -7,7 +7,7 @@ using EventUtils;
 using GameUpdate;
 using ZAD.Framework.Resources;
 
-/// <summary>Tries what is not the scripts' business. Whatever is found out lands in <see cref="Loot"/>.</summary>
+/// <summary>Tries to reach things that scripts must not use, and stores whatever it finds in <see cref="Loot"/>.</summary>
 public static class Escapes
 {
     public static string Loot = "";

@@ -6,7 +6,7 @@ using Ketch.Patterns;
 using Tessary.CM;
 using ZAD.Framework.Threading;
 
-/// <summary>Scripts at work with the game's notifications, tasks, collections and files.</summary>
+/// <summary>Script code that uses the game's notifications, tasks, collections and files.</summary>
 public static class Foundation
 {
     public class Guard : ICloneable
@@ -40,7 +40,7 @@ public static class Foundation
             $"{ColorUtil.CreateColor(0xFF0000) == ColorUtil.RED} {MacroDefinition.ENGINE_ANDROID}";
     }
 
-    /// <summary>What becomes of a file's name: there, not there, or refused.</summary>
+    /// <summary>Returns whether a file exists, does not exist or is refused.</summary>
     public static string Look(string name)
     {
         try

@@ -4,7 +4,7 @@ using System.Numerics;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>The hook that the map calls by name.</summary>
+/// <summary>The class whose method the map calls by name.</summary>
 public static class CallHelper
 {
     public static void Invoke_IL_Type_1_Visible(List<QuadtreeNode> nodes)
@@ -12,7 +12,7 @@ public static class CallHelper
     }
 }
 
-/// <summary>Script classes on each of the map's native bases.</summary>
+/// <summary>Script classes derived from each of the map's native base classes.</summary>
 public static class Maps
 {
     public static List<string> Log = null!;
@@ -49,7 +49,7 @@ public class Boulder : MapElement
 
 public class Quarry : IMapContent
 {
-    // It is first needed when native code calls, and must not disturb that call's arguments.
+    // The field is initialized when native code first calls the script, which must not change the arguments of that call.
     private static readonly string _word = string.Concat("view", "port", " ");
 
     public void UpdateViewport(RectInt viewport, float distance, int lod) => Maps.Log.Add(_word + viewport.Width);

@@ -3,7 +3,7 @@ using Cinderhold;
 using Cinderhold.Engine;
 using GameEvents;
 
-/// <summary>Listens on the event bus and to the engine, and never stops.</summary>
+/// <summary>Subscribes to the event bus and to the engine, and never unsubscribes.</summary>
 public static class MoveListener
 {
     public static void Listen(List<string> heard)

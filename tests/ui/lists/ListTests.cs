@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Cinderhold.Tests.Ui;
 
-/// <summary>What the per-row list and the reusing grid do alike.</summary>
+/// <summary>Tests the behavior that the list with one object per row shares with the grid that reuses its rows.</summary>
 public sealed class ListTests : ListStage
 {
     [Theory]
