@@ -61,8 +61,9 @@ public sealed class DialogBox : GameScreen
         _speaker.text = line.Speaker;
         Part("plate").SetActive(line.Speaker != "");
         _words.text = line.Words;
-        _face.mainTexture = line.Face == "" ? null : ResourceFacade.instance.LoadTexture2D("UITexture/Story/" + line.Face);
-        _face.SceneObject.SetActive(_face.mainTexture != null);
+        var face = line.Face == "" ? null : ResourceFacade.instance.LoadTexture2D("UITexture/Story/" + line.Face);
+        _face.mainTexture = face;
+        _face.SceneObject.SetActive(face != null);
         if (line.Sound != "") AudioFacade.PlayOnce(line.Sound);
     }
 }

@@ -3,6 +3,17 @@ using Cinderhold;
 /// <summary>One line of a dialogue. The speaker is null for a line that nobody says.</summary>
 public sealed record DialogLine(string Words, string Speaker = "", string Face = "", string Sound = "")
 {
+    private const string HeadPrefix = "head_", FacePrefix = "role_";
+
     public static DialogLine Of(StoryDialogueMeta line) =>
-        new DialogLine(Language.GetContent(line.dialogue) ?? "", Language.GetContent(line.roleName) ?? "", line.roleMeta?.talkAsset ?? "", line.audio ?? "");
+        new DialogLine(Language.GetContent(line.dialogue) ?? "", Language.GetContent(line.roleName) ?? "", FaceOf(line.roleMeta), line.audio ?? "");
+
+    /// <summary>The player looks like the head of his profile; the table has the face of one who chose none.</summary>
+    private static string FaceOf(StoryDialogueRoleMeta? role)
+    {
+        string head = PlayerModel.State.Head;
+        return role?.talkAssetType == StoryMissionTalkAssetType.PlayerHead && head.StartsWith(HeadPrefix)
+            ? FacePrefix + head.Substring(HeadPrefix.Length)
+            : role?.talkAsset ?? "";
+    }
 }
