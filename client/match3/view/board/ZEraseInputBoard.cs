@@ -109,7 +109,9 @@ public class ZEraseInputBoard : ZComponentBase
     {
         if (type != ZGestureRecognizer2d.GestureType.TAP) return;
         var co = GetTouchCoordinate(p1);
-        if (co.IsInBox(_width, _height)) SetLit(ZEraseManager.Instance.eraseController?.eraseMap?.GetTopElement(co));
+        // A piece that the guide has dimmed stays dim under the finger, and after it.
+        if (co.IsInBox(_width, _height) && ZEraseManager.Instance.IsGuidElement(co))
+            SetLit(ZEraseManager.Instance.eraseController?.eraseMap?.GetTopElement(co));
     }
 
     /// <summary>Highlights a piece. The highlight stays on that piece until the finger is lifted, even if the piece falls.</summary>
