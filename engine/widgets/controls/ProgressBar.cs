@@ -75,13 +75,15 @@ public class ProgressBar : Component
     protected void Show(float from, float to)
     {
         if (Fill == null) return;
+        bool isEmpty = to - from <= 0.001f;
+        if (!isEmpty) (from, to) = MakeRoomForBorders(Fill, from, to);
         if (IsInverted) (from, to) = (1 - to, 1 - from);
         if (Fill is PictureWidget { type: SpriteType.Partial } filled) filled.FilledShare = to - from;
         else
         {
             Fill.DrawnShare = IsHorizontal ? new(from, 0, to, 1) : new(0, from, 1, to);
             // A sliced sprite would still show its borders at length 0.
-            Fill.Enabled = to - from > 0.001f;
+            Fill.Enabled = !isEmpty;
         }
         if (Knob == null) return;
         var corners = Fill.localCorners;
@@ -90,6 +92,16 @@ public class ProgressBar : Component
         var place = IsHorizontal ? new Vector3(low.X + (high.X - low.X) * at, (low.Y + high.Y) / 2, 0)
             : new Vector3((low.X + high.X) / 2, low.Y + (high.Y - low.Y) * at, 0);
         Knob.Position = Fill.Transform.TransformPoint(place);
+    }
+
+    /// <summary>A sliced sprite that is shorter than its borders would squeeze them, so it is never drawn shorter.</summary>
+    private (float From, float To) MakeRoomForBorders(Widget fill, float from, float to)
+    {
+        if (fill is not PictureWidget { type: SpriteType.NineSlice }) return (from, to);
+        float least = IsHorizontal ? (float)fill.minWidth / fill.width : (float)fill.minHeight / fill.height;
+        if (to - from >= least) return (from, to);
+        from = Math.Clamp(from, 0, Math.Max(0, 1 - least));
+        return (from, Math.Min(1, from + least));
     }
 
     private void OnActivated() => ForceUpdate();
