@@ -11,6 +11,9 @@ public sealed class GuidePointer
 {
     private const float Margin = 14, ArrowLength = 150, HintHalf = 70, HintRoom = 170, MapHintRise = 290, ScreenEdge = 60;
 
+    // The tabs below the map, and the counters with some room for a toast above it.
+    private const float FootHeight = 230, HeadHeight = 320;
+
     private readonly Transform _root;
     private readonly SceneObject _spot, _hint, _frame, _arrow, _effect;
 
@@ -26,6 +29,7 @@ public sealed class GuidePointer
     }
 
     private static float Top => UiUtils.screenHeight / 2f;
+    private static float Lowest => FootHeight - Top;
 
     public void Show(bool isShown)
     {
@@ -40,9 +44,26 @@ public sealed class GuidePointer
         _effect.SetActive(isOnMap);
     }
 
-    /// <param name="isBelow">Whether the arrow is below the button and points up.</param>
-    public void Follow(SceneObject button, bool isBelow)
+    /// <summary>Returns false for a button on the map that was dragged out of the window or under the tabs.</summary>
+    public bool CanReach(SceneObject button)
     {
+        var place = ToRoot(button.Transform.Position);
+        return MathF.Abs(place.X) < UiUtils.screenWidth / 2f && place.Y > Lowest && place.Y < Top;
+    }
+
+    /// <summary>Shows only the text, near the upper edge of the map.</summary>
+    public void OnlySpeak()
+    {
+        _spot.SetActive(false);
+        _hint.Transform.LocalPosition = new Vector3(0, Top - HeadHeight, 0);
+    }
+
+    /// <param name="direction">Where the arrow points; Invalid for a frame without an arrow.</param>
+    public void Follow(SceneObject button, UIArrowDirection direction)
+    {
+        bool isBelow = direction == UIArrowDirection.DownToUp;
+        _spot.SetActive(true);
+        _arrow.SetActive(direction != UIArrowDirection.Invalid);
         var collider = button.GetComponent<BoxCollider>();
         Vector3 center = collider != null ? collider.Center : Vector3.Zero, half = (collider != null ? collider.Size : Vector3.Zero) / 2;
         var place = ToRoot(button.Transform.TransformPoint(center));
@@ -56,6 +77,7 @@ public sealed class GuidePointer
         _arrow.Transform.LocalScale = new Vector3(1, side, 1);
         // For a button in a window, the text is placed above the window's title, where it covers none of the window's rows.
         float y = TopOfWindow(button) is { } top ? top + HintHalf + Margin : place.Y + side * (height + ArrowLength + HintHalf);
+        if (y - HintHalf < Lowest) y = Top - HeadHeight;
         _hint.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -HintRoom, HintRoom), Math.Min(y, Top - HintHalf - Margin), 0);
     }
 

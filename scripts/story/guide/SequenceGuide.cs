@@ -87,9 +87,14 @@ public sealed class SequenceGuide : GameScreen
     private void Update()
     {
         if ((_sinceLook += Time.DeltaTime) >= SecondsBetweenLooks) Look();
-        if (IsClosed || _target == null) return;
-        if (IsOnMap(_step!)) _pointer.FollowMap(PlaceOf(_step!), ShownWidth);
-        else _pointer.Follow(_target, _step!.direction == UIArrowDirection.DownToUp);
+        if (IsClosed || _target == null || TownState.Current is not { Hand: var hand }) return;
+        bool isMisplaced = _step == _goal && Building != null && (hand.IsOnBadGround || !_pointer.CanReach(_target));
+        Part<Label>("words").text = Language.GetContent(isMisplaced ? "guide_misplaced" : _step!.desc) ?? "";
+        if (isMisplaced) _pointer.OnlySpeak();
+        else if (IsOnMap(_step!)) _pointer.FollowMap(PlaceOf(_step!), ShownWidth);
+        else _pointer.Follow(_target, _step!.direction);
+        // The words would cover what the menu of a building says.
+        Part("hint").SetActive(!hand.HasMenu);
     }
 
     private void Look()
@@ -165,7 +170,6 @@ public sealed class SequenceGuide : GameScreen
         _target = target;
         if (step == null || target == null) return;
 
-        Part<Label>("words").text = Language.GetContent(step.desc) ?? "";
         bool isArea = step.targetType == TutorialTargetType.UnlockArea;
         Reach.SetActive(isArea);
         _pointer.PointAtMap(IsOnMap(step));

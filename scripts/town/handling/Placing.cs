@@ -62,6 +62,8 @@ public sealed class Placing : IDisposable
     /// </summary>
     public Action<Placing?>? Ended { get; set; }
 
+    public bool MayStand { get; private set; }
+
     public Vector3 Middle => TownGrid.Middle(Tile.X, Tile.Y, _size);
 
     private Vector2Int Tile => _entity.gridPos;
@@ -170,9 +172,9 @@ public sealed class Placing : IDisposable
     private void Judge()
     {
         if (_isAsking) return;
-        bool mayStand = WhyNot == null;
-        _ground.Load(mayStand ? Free : Taken);
-        _buttons.Allow(mayStand);
+        MayStand = WhyNot == null;
+        _ground.Load(MayStand ? Free : Taken);
+        _buttons.Allow(MayStand);
     }
 
     private void Confirm()

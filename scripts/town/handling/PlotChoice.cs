@@ -8,6 +8,7 @@ using Drowsel.PopupMenu.Animation;
 public sealed class PlotChoice : AbstractPopupMenuItemData
 {
     private const float Speed = 6;
+    private const int Padding = 32;
 
     public PlotChoice(string name, string icon, Vector3 place, string? whyNot, Action choose)
     {
@@ -42,7 +43,12 @@ public sealed class PlotChoice : AbstractPopupMenuItemData
             gameObject!.GetComponent<SpriteWidget>()!.spriteName =
                 choice.WhyNot != null ? "menu-button-grey" : choice.id == "move" ? "menu-button-plain" : "menu-button";
             ((SpriteWidget)_viewSkin!.GetSingleProperty("icon")!).spriteName = choice.Icon;
-            ((Label)_viewSkin.GetSingleProperty("label")!).text = Language.GetContent("plot_" + choice.id);
+            var label = (Label)_viewSkin.GetSingleProperty("label")!;
+            label.text = Language.GetContent("plot_" + choice.id);
+            // Without a plate the word would mix with the signs of the buildings behind it.
+            var plate = (SpriteWidget)_viewSkin.GetSingleProperty("plate")!;
+            plate.SceneObject.SetActive(true);
+            plate.width = (int)label.printedSize.X + Padding;
         }
     }
 

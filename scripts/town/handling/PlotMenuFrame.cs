@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -7,12 +8,14 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class PlotMenuFrame : GameScreen
 {
-    private const int PriceBelowRim = 160, Padding = 28;
+    private const int PriceBelowRim = 160, Padding = 28, NameOnRim = 10, NameAboveFlame = 72;
 
     public PlotMenuFrame(Selection selection, Transform follow) : base("UI/Town/BuildingMenu", UIManager.instance!.sceneLayer!)
     {
         Part("cost").SetActive(false);
-        Part("plate").Transform.LocalPosition = new Vector3(0, selection.Radius + 10, 0);
+        // The hall's flame reaches up to the rim.
+        int rise = selection.Plot is BuildingPlot { IsHall: true } ? NameAboveFlame : NameOnRim;
+        Part("plate").Transform.LocalPosition = new Vector3(0, selection.Radius + rise, 0);
         Part("price").Transform.LocalPosition = new Vector3(0, -selection.Radius - PriceBelowRim, 0);
         Part("price").SetActive(false);
         Part("sign").SetActive(selection.Plot is BuildingPlot { IsRoad: false, Plot.Level: > 0 });
@@ -32,7 +35,7 @@ public sealed class PlotMenuFrame : GameScreen
 
     private static string NameOf(string group) => BuildingMeta.GroupMeta.GetMeta(group)!.name!;
 
-    /// <summary>Returns the text of what the next level adds; null if it adds nothing that can be shown as a number.</summary>
+    /// <summary>Returns the text of what the next level adds.</summary>
     private static string? GainOf(BuildingLevel now, BuildingLevel next)
     {
         if (next.Group == TownRules.Hall) return Language.GetContent("plot_gain_hall");
@@ -41,7 +44,12 @@ public sealed class PlotMenuFrame : GameScreen
         foreach (int kind in Goods.Kinds)
             if (next.Room[kind] > now.Room[kind])
                 return Language.GetContent("plot_gain_room", TownCounters.NameOf(kind), TownCounters.Format(next.Room[kind] - now.Room[kind]));
-        return null;
+        if (next.Group == CityConst.BuildingGroup.InfantryTrainCamp && TownLife.SoldiersAt(next.Level) <= WallLife.MostSoldiers)
+            return Language.GetContent("plot_gain_soldier");
+        for (int level = TownModel.Rules.HallLevel + 1; TownModel.Rules.Tables.Find(TownRules.Hall, level) is { } hall; level++)
+            if (hall.Needs.GetValueOrDefault(next.Group) > now.Level)
+                return Language.GetContent("plot_gain_hall_needs", NameOf(TownRules.Hall), $"{level}");
+        return Language.GetContent("plot_gain_looks");
     }
 
     private void ShowGain(string? gain)

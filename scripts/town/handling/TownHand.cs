@@ -23,6 +23,14 @@ public sealed class TownHand : IDisposable
         _leaveEscape = EscapeKey.Add(LetGo);
     }
 
+    /// <summary>Raised with true when the placing of a building begins, and with false when it ends.</summary>
+    public static event Action<bool>? PlacingToggled;
+
+    public bool HasMenu => _selection != null;
+
+    /// <summary>Whether a building is being placed that may not stand where it is.</summary>
+    public bool IsOnBadGround => _placing is { MayStand: false };
+
     /// <summary>Does what a tap on a plot does.</summary>
     public void Use(TownPlot plot)
     {
@@ -37,7 +45,7 @@ public sealed class TownHand : IDisposable
         LetGo();
         if (plot.Entity == null) return;
         _selection = new Selection(plot, Deselect);
-        _camera.MakeRoomAround(plot.Middle);
+        _camera.MakeRoomAround(plot.Middle, _selection.Radius);
     }
 
     /// <summary>Starts to place a new building, at a free place.</summary>
@@ -59,8 +67,12 @@ public sealed class TownHand : IDisposable
     {
         bool wasHolding = _selection != null || _placing != null;
         Deselect();
-        _placing?.Dispose();
-        _placing = null;
+        if (_placing != null)
+        {
+            _placing.Dispose();
+            _placing = null;
+            PlacingToggled?.Invoke(false);
+        }
         return wasHolding;
     }
 
@@ -82,6 +94,7 @@ public sealed class TownHand : IDisposable
     private void Begin(Placing placing)
     {
         _placing = placing;
+        PlacingToggled?.Invoke(true);
         _camera.MakeRoomAround(placing.Middle);
         placing.Ended = next =>
         {

@@ -18,8 +18,10 @@ public sealed class TownLife : IDisposable
         TownModel.Changed += PostSoldiers;
     }
 
-    /// <summary>The number of soldiers at the gate: one, and another for each level of the shield yard.</summary>
-    private static int Soldiers => 1 + TownModel.Town.LevelOf(CityConst.BuildingGroup.InfantryTrainCamp);
+    private static int Soldiers => SoldiersAt(TownModel.Town.LevelOf(CityConst.BuildingGroup.InfantryTrainCamp));
+
+    /// <summary>Returns the number of soldiers at the gate: one, and another for each level of the shield yard.</summary>
+    public static int SoldiersAt(int yardLevel) => 1 + yardLevel;
 
     public void Dispose()
     {

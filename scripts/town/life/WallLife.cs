@@ -17,6 +17,8 @@ public sealed class WallLife : IDisposable
     // The soldiers' posts relative to the gate, in tiles: outward, and along the wall.
     private static readonly Vector2[] _posts = [new(1.9f, 2.4f), new(1.9f, -2.6f), new(1.9f, 4.4f)];
 
+    public static int MostSoldiers => _posts.Length;
+
     private readonly Transform _root = new SceneObject("WallLife").Transform;
     private readonly List<WallBand> _bands = [];
     private readonly List<GateSoldier> _soldiers = [];

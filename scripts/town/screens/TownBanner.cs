@@ -11,6 +11,7 @@ public sealed class TownBanner : GameScreen
     private readonly RedPointObj _dot;
     private NextStep _step = new();
     private float _sinceLook;
+    private bool _isTalking, _isPlacing;
 
     public TownBanner() : base("UI/Town/TownBanner", UIManager.instance!.uiLayer)
     {
@@ -18,7 +19,8 @@ public sealed class TownBanner : GameScreen
         _dot = Part<RedPointObj>("dot");
         OnClick("banner", Follow);
         OnClick("build", () => BuildWindow.Show());
-        Listen(DialogBox.Shown, isShown => Root.SetActive(!(bool)isShown!));
+        Listen(DialogBox.Shown, isShown => MakeWay((bool)isShown!, _isPlacing));
+        TownHand.PlacingToggled += MakeWayForPlacing;
         TownModel.Changed += Refresh;
         BuildDots.Refresh();
         RedPointSystem.Instance.BindRedPointObj(BuildDots.All, _dot, null, null);
@@ -31,6 +33,7 @@ public sealed class TownBanner : GameScreen
 
     protected override void OnClosed()
     {
+        TownHand.PlacingToggled -= MakeWayForPlacing;
         TownModel.Changed -= Refresh;
         RedPointSystem.Instance.UnBindRedPointObj(BuildDots.All, _dot, null);
     }
@@ -48,6 +51,15 @@ public sealed class TownBanner : GameScreen
         NextStep.Kinds.AwaitGoods => Language.GetContent("town_next_goods", TownCounters.NameOf(step.Resource), $"{step.Lacking}"),
         _ => Language.GetContent("town_next_done"),
     };
+
+    // A building can be dragged down to where the banner is, and its buttons must not end up below it.
+    private void MakeWayForPlacing(bool isPlacing) => MakeWay(_isTalking, isPlacing);
+
+    private void MakeWay(bool isTalking, bool isPlacing)
+    {
+        (_isTalking, _isPlacing) = (isTalking, isPlacing);
+        Root.SetActive(!isTalking && !isPlacing);
+    }
 
     private void Refresh()
     {
