@@ -12,7 +12,8 @@ namespace Cinderhold.Packer;
 /// <summary>
 /// An animated figure: <c>{ "figure": "art/figures/soldier", "parts": { "head": "body" }, "clips": { "nod": { "curves": { "head:
 /// rotation": [[0, 0], [0.3, 8], [0.6, 0]] } } } }</c>. Its parts are those of the drawing, in the same order; a drawing without
-/// parts has a single part, "body".
+/// parts has a single part, "body". Another look of the same figure names the skeleton whose clips it plays:
+/// <c>"clips": "Match3/Skeletons/Zombie"</c>.
 /// </summary>
 public sealed class SkeletonKind : IAssetKind
 {
@@ -60,13 +61,20 @@ public sealed class SkeletonKind : IAssetKind
             return Record(node, ("Name", Text(node, joint.Name)), ("Parent", Number(node, parents[i])), ("Joint", place),
                 ("Sprite", Text(figure, i == 0 ? "" : isWhole ? figure.Text : $"{figure.Text}#{joint.Name}")));
         }).ToList();
-        var clips = (node["clips"]?.Members ?? []).Select(clip => Clip(clip.Key, clip.Value, names, faults)).ToList();
+        var clips = ClipsOf(node, content).Select(clip => Clip(clip.Key, clip.Value, names, faults)).ToList();
 
         var members = new List<(string, Node)> { ("Parts", List(node, parts)), ("Clips", List(node, clips)) };
         if (node["scale"] is { } scale) members.Add(("Scale", scale));
         if (node["material"] is { } material) members.Add(("Material", material));
         new ValueWriter(content, to.Add(Classes.PackedName(typeof(SkeletonData)), Path.GetFileName(source.Path)), faults)
             .WriteMembers(typeof(SkeletonData), members);
+    }
+
+    private static List<(string Key, Node Value)> ClipsOf(Node node, Content content)
+    {
+        if (node["clips"] is not { Kind: NodeKind.Text } other) return node["clips"]?.Members ?? [];
+        content.Refer(other, typeof(SkeletonData));
+        return content.Read(content.At(other.Text).First(at => at.Kind is SkeletonKind))["clips"]?.Members ?? [];
     }
 
     private static Node Clip(string name, Node clip, List<string> parts, List<Fault> faults)

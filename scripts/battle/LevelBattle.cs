@@ -153,6 +153,7 @@ public sealed class LevelBattle : GameState
         // The level may end during a pause, because pieces that were already falling go on to match.
         _dialog?.Close();
         _rules?.Close();
+        if (_screen != null) _screen.leftLabel!.text = Language.GetContent("battle_coins_collected"); // the goals give way to the bonus
         Figures.ToppleTheDead(_anyScreen);
         Timers.Start(() => Controller?.ResultAnimationEndCallBack(false), SecondsToCheer);
     }

@@ -21,6 +21,7 @@ public sealed class RuleStrip : GameScreen
     private readonly Func<bool> _isCovered;
     private readonly bool _hasBoosters;
     private Rule? _shown;
+    private bool _toldBooster;
     private float _age;
 
     /// <param name="hasBoosters">Whether the screen has the row of boosters. The strip then stands above the board, otherwise below
@@ -45,13 +46,17 @@ public sealed class RuleStrip : GameScreen
         var level = battle.eraseRuntime.mapData;
         foreach (var kind in battle.GetKindsOnBoard()) Add(kind.Key is "LINE_H" or "LINE_V" ? "LINE_ERASE" : kind.Key, kind.Value, true);
         foreach (var goal in battle.eraseRuntime.goal.targets)
-            if (ZTableManager.Instance.GetM3GoalByID(goal.target) is { } row) Add(goal.target.ToString(), row.Resource, true);
+            if (ZTableManager.Instance.GetM3GoalByID(goal.target) is { } row)
+            {
+                Add(goal.target.ToString(), row.Resource, true);
+                Add("goal_" + goal.target, row.Resource, true);
+            }
         if (level.wormHole.Count > 0) Add("tunnel", "tunnel-in", false);
         if (battle.eraseRuntime.mode == ZMapMode.TIME) Add("time", "icon-clock", false);
-        if (!_hasBoosters) return;
-        foreach (var stock in PlayerModel.State.Boosters)
-            if (!level.levelProperty.CheckPropIsHide(stock.Id))
-                Add(stock.Id, BoosterShopDialog.IconOf(ZTableManager.Instance.GetBoosterByID(stock.Id)!), false);
+        // One booster in a battle is enough to learn.
+        if (!_hasBoosters || _toldBooster) return;
+        _toldBooster = PlayerModel.State.Boosters.Exists(stock => !level.levelProperty.CheckPropIsHide(stock.Id)
+            && Add(stock.Id, BoosterShopDialog.IconOf(ZTableManager.Instance.GetBoosterByID(stock.Id)!), false));
     }
 
     protected override void OnClosed()
@@ -60,9 +65,12 @@ public sealed class RuleStrip : GameScreen
         _piece.Dispose();
     }
 
-    private void Add(string name, string sprite, bool isOnBoard)
+    /// <summary>Returns whether the rule is new to the player.</summary>
+    private bool Add(string name, string sprite, bool isOnBoard)
     {
-        if (_known.Add(name) && Language.HasContent("rule_" + name)) _waiting.Enqueue(new Rule(name, sprite, isOnBoard));
+        bool isNew = _known.Add(name) && Language.HasContent("rule_" + name);
+        if (isNew) _waiting.Enqueue(new Rule(name, sprite, isOnBoard));
+        return isNew;
     }
 
     private void Advance()
