@@ -18,6 +18,7 @@ public sealed class Raid : IDisposable
     private readonly float _angle;
     private bool _isBack;
     private Town? _paid;
+    private Goods _loot = new();
 
     public Raid(WorldHorde horde)
     {
@@ -56,10 +57,11 @@ public sealed class Raid : IDisposable
     {
         yield return new WaitSeconds(SecondsToBattle);
         IsApproaching = false;
+        _loot = TownModel.Rules.Fitting(_horde.Reward);
         var battle = new LevelBattle(_horde.Battle)
         {
             Title = Language.GetContent(_horde.NameKey),
-            Reward = _horde.Reward,
+            Reward = _loot,
             Won = Report,
             Over = Finish,
         };
@@ -87,8 +89,9 @@ public sealed class Raid : IDisposable
 
     private void Pay()
     {
-        if (States.Current is WorldState) GoodsFlight.Start(_horde.Reward, Place);
+        if (States.Current is WorldState) GoodsFlight.Start(_loot, Place);
         TownModel.Take(_paid!);
+        if (_loot.Lacks(_horde.Reward) != 0) Toast.Say("refuse_stores_full");
     }
 
     private IEnumerator Leave(float seconds)

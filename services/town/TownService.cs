@@ -37,8 +37,8 @@ public sealed class TownService
     /// <summary>The world in which the towns are founded.</summary>
     public WorldPlan World => _world.Value;
 
-    /// <summary>Gives the player a reward that he has won elsewhere.</summary>
-    public Town Give(Call call, Goods reward) => Change(call, (town, _) => town.Goods.Add(reward));
+    /// <summary>Gives the player a reward that he has won elsewhere, as far as the stores have room.</summary>
+    public Town Give(Call call, Goods reward) => Change(call, (town, rules) => town.Goods.Add(rules.Fitting(reward)));
 
     private static void Refuse(string? reason)
     {

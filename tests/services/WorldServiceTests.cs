@@ -19,13 +19,15 @@ public sealed class WorldServiceTests : IDisposable
 
     private readonly Database _database = Database.InMemory();
     private readonly Requests _requests;
+    private readonly TownService _towns;
     private readonly Town _town;
 
     public WorldServiceTests()
     {
         _requests = new Requests(_database, TimeProvider.System);
         Players.Handle(_requests);
-        _ = new WorldService(_requests, new TownService(_requests, Folders.Packaged));
+        _towns = new TownService(_requests, Folders.Packaged);
+        _ = new WorldService(_requests, _towns);
         _town = Enter(Player);
     }
 
@@ -52,6 +54,14 @@ public sealed class WorldServiceTests : IDisposable
         Assert.Equal(paid.Goods[Goods.Food], _requests.Ask(Player, new CgEnterTown()).Goods[Goods.Food]);
         Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
         Assert.Contains(Around(Neighbor).Hordes, one => one.Id == horde.Id);
+    }
+
+    [Fact]
+    public void Rewards_for_hordes_fill_the_stores_and_no_more()
+    {
+        var paid = _town;
+        foreach (var horde in Around(Player).Hordes) paid = _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id });
+        Assert.Equal(new TownRules(_towns.Tables, paid).Room(Goods.Food), paid.Goods[Goods.Food]);
     }
 
     [Theory]
