@@ -33,6 +33,7 @@ internal static class Match3Bindings
         list.Whole(typeof(GameEvents.GameTargetDisplayDialogClosed));
         list.Whole(typeof(GameEvents.UseBoosterItemDone));
         list.Whole(typeof(ZLevelTargetData));
+        list.Whole(typeof(EffectSuperBoom));
 
         // Types of which scripts may only use some members
         list.Only(typeof(ZCoordinateFactory), nameof(ZCoordinateFactory.Create));

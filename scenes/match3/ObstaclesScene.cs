@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using Cinderhold.Engine;
 using ZGame;
 using ZMatch3;
 
@@ -24,7 +25,10 @@ public sealed class ObstaclesScene : VisualScene
     /// <summary>One of the blue pieces is between the lantern and its collect point.</summary>
     private static readonly ZCoordinate[] _bluePieces = [new(0, 0), new(5, 0)];
 
+    private const int SignHeight = 2;
+
     private MatchManager _match = null!;
+    private ZEraseCurtainRopeAnim _sign = null!;
 
     public override string About => "obstacles shake and spark, a cookie jumps, a curtain rises, a rocket leaves, ropes turn corners";
 
@@ -36,7 +40,20 @@ public sealed class ObstaclesScene : VisualScene
         new("curtains", StartLeaving, 2),
         new("collected", () => Hit(_bluePieces), 0.2f),
         .. Looks("collected", 0.3f, 0.3f, 0.3f, 0.3f, 0.3f, 0.3f, 1),
+        new("a sign on a curtain", HangSign, 0.5f),
+        new("it counts", () =>
+        {
+            _sign.SetText(98);
+            _sign.PlayBrokenAnim(SignHeight);
+        }, 0.15f),
+        new("it falls", () =>
+        {
+            _sign.PlayEraseAnim(SignHeight);
+            _sign.PlayRopeBrokenEffect();
+            _sign.PlayBrandEffect();
+        }, 0.2f),
         new("ropes", () => TrialBoard.Start(_match, BareContent.Find().Level("yard-ropes")), 2),
+        new("statues and coins", () => TrialBoard.Start(_match, (new(2, 4), "STATUE_1"), (new(4, 4), "STATUE_3"), (new(6, 4), "COIN")), 2),
     ];
 
     public override void Build()
@@ -68,6 +85,18 @@ public sealed class ObstaclesScene : VisualScene
         level.targets.Add(new ZEraseMapData.Target { name = "COLLECTION", count = 2 });
         level.collectionTarget.collectPos = [new(5, 0)];
         TrialBoard.Start(_match, level);
+    }
+
+    /// <summary>Replaces the lock of the remaining curtain with a sign.</summary>
+    private void HangSign()
+    {
+        var curtain = (ZEraseCurtainElement)ZEraseManager.Instance.eraseController!.eraseMap!.GetTopElement(_curtains[^1].At)!;
+        var view = (ZEraseCurtainElementView)curtain.view!;
+        view.HideLock();
+        var sign = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("Match3/Templates/Element/Figures/CurtainSign")!, view.Transform);
+        sign.Transform.LocalPosition = view.LockIcon!.Transform.LocalPosition;
+        _sign = sign.GetComponent<ZEraseCurtainRopeAnim>()!;
+        _sign.Init(curtain);
     }
 
     /// <summary>

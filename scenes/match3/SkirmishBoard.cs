@@ -21,6 +21,7 @@ internal sealed class SkirmishBoard : Component
     private readonly Dictionary<int, ParticlePoolItem> _dead = [];
     private readonly Random _random = new(7);
     private UiKit _kit = null!;
+    private MiniPuzzleBoardEffectSkin _skin = null!;
     private bool _isBusy;
 
     private IEnumerable<MatchItemHotProxy> Pieces => _cells.cellList.OfType<MatchItemHotProxy>();
@@ -28,6 +29,9 @@ internal sealed class SkirmishBoard : Component
     public void Begin(UiKit kit)
     {
         _kit = kit;
+        var skin = (SceneObject)ResourceFacade.instance.LoadTemplate("Effects/Templates/Puzzle/puzzle_skin", false)!;
+        WidgetMath.AddChildWithoutCreate(SceneObject, skin);
+        _skin = skin.GetComponent<MiniPuzzleBoardEffectSkin>()!;
         kit.Sprite(Transform, "panel", 0, BottomY + 2 * Cell, 7 * Cell + 56, 5 * Cell + 56);
         PuzzleParticePool.Instance.Init(UiKit.AddPanel(Transform, "effects", 5).SceneObject);
         foreach (int x in ColumnsOfTheDead) Raise(x);
@@ -43,7 +47,11 @@ internal sealed class SkirmishBoard : Component
 
     private static Vector3 PlaceOf(int x, int y) => new((x - 3) * Cell, BottomY + y * Cell, 0);
 
-    private static void Burst(Vector3 place) => PuzzleParticePool.GetPoolObject("puzzle_burst").transform.LocalPosition = place;
+    private static void Show(List<MiniPuzzleBoardEffectSequence> effects, Vector3 place)
+    {
+        foreach (var effect in effects[0].effectList)
+            PuzzleParticePool.GetPoolObject(effect.particleName).transform.LocalPosition = place;
+    }
 
     /// <summary>Returns the pieces that form a match of three or more with this piece; none if there is no match.</summary>
     private static IEnumerable<MatchItemHotProxy> MatchOf(MatchItemHotProxy piece)
@@ -103,7 +111,7 @@ internal sealed class SkirmishBoard : Component
         {
             foreach (var piece in matched)
             {
-                Burst(piece.Transform.LocalPosition);
+                Show(_skin.puzzleMatchEffects, piece.Transform.LocalPosition);
                 SendTroop(piece);
                 if (piece.GemObj != null) ReleaseGem(piece);
                 _cells.cellList[_cells.cellList.IndexOf(piece)] = null;
@@ -143,7 +151,7 @@ internal sealed class SkirmishBoard : Component
             troop.Locked = true;
             troop.SceneObject.Destroy();
             if (!troop.hasTarget || !_dead.Remove(x, out var figure)) return;
-            Burst(troop.Transform.LocalPosition);
+            Show(_skin.victoryConditionCompeleteEffects, troop.Transform.LocalPosition);
             PuzzleParticePool.UnSpawn(figure);
             this.Delay(SecondsUntilBack, () => Raise(x));
         };

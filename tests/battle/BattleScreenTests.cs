@@ -190,6 +190,21 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Closing_the_offer_to_go_on_asks_for_the_way_out_once()
+    {
+        Play();
+        var offer = (ZM3ContinueBaseDialog)ZUIManager.Instance.PushDialog("LostDialog");
+        offer.Init(Controller.eraseRuntime, goesOn => _told.Add($"goes on: {goesOn}"));
+        _world.Step(100);
+        offer.OnClose();
+        offer.OnClose();
+        _world.Step(100);
+        Assert.Single(_told, "wants to leave");
+        Assert.Single(_told, "goes on: False");
+        Assert.True(offer == null);
+    }
+
+    [Fact]
     public void Skipping_the_success_calls_back_once()
     {
         Play();

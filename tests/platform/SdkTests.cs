@@ -129,6 +129,17 @@ public sealed class SdkTests : IDisposable
         Assert.Equal([3], binder.Tags);
     }
 
+    [Fact]
+    public void The_first_who_waits_for_a_sign_out_hears_of_it_once()
+    {
+        var told = new List<string>();
+        var receiver = _sdk.AddComponent<GoogleAuthMessageReciever>();
+        receiver.SignOut(() => told.Add("first"));
+        receiver.SignOut(() => told.Add("second"));
+        for (int i = 0; i < 2; i++) receiver.SceneObject.Send("OnRecieveSignOutCallback");
+        Assert.Equal(["first"], told);
+    }
+
     [Theory]
     [InlineData("<size=30>Terms</size>\nplain", "30:Terms</size>|0:plain")]
     [InlineData("<size=99999999999>Big", "0:Big")] // no number that fits

@@ -20,8 +20,12 @@ public class ZM3ContinueBaseDialog : ZGameDialogBase
     {
     }
 
-    public override void OnClose() =>
+    public override void OnClose()
+    {
+        // A second click must not ask again.
+        if (isClosing) return;
         ZUIManager.Instance.PopDialog(this, () => GetEventComp().Send(EraseTryEndGame.Create(runtimeData, DoCallback)));
+    }
 
     public void DoCallback(bool watchVideoContinue)
     {
