@@ -1,13 +1,14 @@
 using System;
 using Cinderhold;
 
-/// <summary>The menu that opens with a click on another player's head: write, add as a friend, block.</summary>
+/// <summary>The menu that opens with a click on another player's head: write, add as a friend, block. The player's own head opens his profile.</summary>
 public static class ChatPlayerMenu
 {
     public static void Open(ChatPlayerVO player)
     {
-        if (player.id <= 0 || player.id == ChatPlayerData.Instance!.GameUid) return;
-        Window.Open(() => Make(player));
+        if (player.id <= 0) return;
+        if (player.id == ChatPlayerData.Instance!.GameUid) Window.Open(() => new ProfileWindow());
+        else Window.Open(() => Make(player));
     }
 
     private static ChatChoiceWindow Make(ChatPlayerVO player)

@@ -27,6 +27,13 @@ internal static class ChatWidgets
         if (EmojiManager.instance != null) EmojiManager.instance.ProcessEmoji(label);
     }
 
+    /// <summary>Returns a name behind its alliance's tag, as in "[WW] Maren".</summary>
+    public static string Tagged(string tag, string name) => tag == "" ? name : $"[{tag}] {name}";
+
+    /// <summary>Returns how long ago a message was sent. The message itself counts its first minute as a full one.</summary>
+    public static string Age(ChatVO message) =>
+        TimeUtils.ServerTime - message.send_time < 60 ? Language.GetContent("common.ago.justnow") : message.mesageTime;
+
     /// <summary>
     /// Returns the title of a message with color tags for a white label: the alliance tag and the system's name in the color
     /// "glow", a player's name in "mist".
@@ -41,7 +48,10 @@ internal static class ChatWidgets
     /// <summary>Returns a message with its sender in a single line, with the name in the color "glow".</summary>
     public static string ColoredSummary(ChatVO message) => message.messageSummaryWithName == ""
         ? ""
-        : $"{Glow}{message.SummaryName}:[-] {ChatText.Plain(message.messageSummary).ReplaceLineEndings(" ")}";
+        : $"{Glow}{SenderOf(message)}:[-] {ChatText.Plain(message.messageSummary).ReplaceLineEndings(" ")}";
+
+    private static string SenderOf(ChatVO message) =>
+        message.IsSystem ? message.SummaryName : Tagged(message.from_alliancetag, ChatText.Plain(message.from_name));
 
     /// <summary>Updates the anchors at once instead of in the next frame, so that a list can be laid out immediately.</summary>
     public static void UpdateAllAnchors(this SceneObject root)

@@ -26,7 +26,7 @@ public class ChatFriendItem : ViewListItem
         labelName.SetShown(true);
         boxCollider.Enabled = true;
         ico.Init(vo.PhotoOrEmpty, vo.avatarFrame);
-        labelName.text = vo.fullName;
+        labelName.text = ChatWidgets.Tagged(vo.allianceTag, vo.name);
         this.SetShown(vo.isExtend);
         select.SetActive(vo.isClickSelect);
         if (vo.isOnline) TurnNormal();

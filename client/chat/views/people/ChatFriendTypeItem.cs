@@ -24,7 +24,7 @@ public class ChatFriendTypeItem : ViewListItem
     public void SetData(ChatPlayerVO vo, string? userName)
     {
         this.vo = vo;
-        label.text = ChatManager.instance.GetFriendTypeTitle(vo.type, userName);
+        label.text = ChatManager.instance.GetFriendTypeTitle(vo.type, userName).Replace("(", " (");
         UpdateStatus();
         UpdateRedPoint(null);
     }

@@ -45,7 +45,7 @@ public class ChatNewFriendView : ListeningComponent
         this.vo = vo;
         lblPower.SetShown(vo.power > 0);
         ico.Init(vo.PhotoOrEmpty, vo.avatarFrame);
-        lblName.text = vo.fullName;
+        lblName.text = ChatWidgets.Tagged(vo.allianceTag, vo.name);
         lblBlack.text = Language.GetContent("chat.friend.forbid");
         isOn = Manager.IsBlackFriend(vo.id);
         SetToggleUI(isOn);
@@ -66,6 +66,8 @@ public class ChatNewFriendView : ListeningComponent
     {
         sprToggle.PlaceAt(isOn ? KnobWay : -KnobWay, 0);
         sprToggle.color = isOn ? Color.White : Color.Gray;
+        // The pictures of a switch contain its knob. The template then hides the separate one.
+        btnToggle.normalSprite = isOn ? "switch-on" : "switch-off";
     }
 
     public void SetMyFriend()

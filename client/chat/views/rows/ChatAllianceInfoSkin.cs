@@ -36,6 +36,7 @@ public class ChatAllianceInfoSkin : BaseScriptView
     /// <summary>Shows the card, as far as the parameters contain its values.</summary>
     public void Refresh(List<string> parameters)
     {
+        JoinBtn.SetActive(!ChatPlayerData.Local.HasAlliance);
         if (parameters.Count <= Badge) return;
         if (_allianceFlagHotfixView is { } flag)
         {
@@ -43,7 +44,7 @@ public class ChatAllianceInfoSkin : BaseScriptView
             ChatFacade.mainToHotEvent.SafeInvoke("UpdateAllianceFlag", look);
         }
         if (parameters.Count > Level) AllianceLevel.text = Language.GetContent("alliance055", Text(Level));
-        if (parameters.Count > Tag) AllianceName.text = UiUtils.AddBrackets(Text(Tag), Text(AllianceNameAt));
+        if (parameters.Count > Tag) AllianceName.text = ChatWidgets.Tagged(Text(Tag), Text(AllianceNameAt));
         if (parameters.Count > Tongue)
             AllianceLanguage.text =
                 ChatFacade.ParseChatVOServerParam.SafeInvoke(parameters, "AllianceSuperInvitation", Tongue) as string ?? "";

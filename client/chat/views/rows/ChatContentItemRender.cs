@@ -54,6 +54,7 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
         translateEffect = _viewSkin.Part<SceneObject>("translateEffect");
         BottomBtnContainer = _viewSkin.Part<Widget>("BottomBtnContainer");
         EventListener.Get(_other.Head.SceneObject).onClick = OnClickUserHead;
+        EventListener.Get(_self.Head.SceneObject).onClick = OnClickUserHead;
         EventListener.Get(translateBtn.SceneObject).onClick = OnClickTranslate;
         foreach (var side in new[] { _self, _other })
         {
@@ -76,6 +77,7 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
         _self.Dispose();
         _other.Dispose();
         if (_other.Head != null) EventListener.Get(_other.Head.SceneObject).onClick = null;
+        if (_self.Head != null) EventListener.Get(_self.Head.SceneObject).onClick = null;
         if (translateBtn != null) EventListener.Get(translateBtn.SceneObject).onClick = null;
         base.Dispose();
     }

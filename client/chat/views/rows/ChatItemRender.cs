@@ -64,7 +64,7 @@ public class ChatItemRender : BaseScriptItemRendererView
         shown.data = message;
         TimeLabel.SetShown(message.displayTime);
         if (!message.displayTime) return;
-        TimeLabel.text = message.mesageTime;
+        TimeLabel.text = ChatWidgets.Age(message);
         TimeBackground.UpdateAnchors();
     }
 

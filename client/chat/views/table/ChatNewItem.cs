@@ -30,7 +30,7 @@ public class ChatNewItem : ViewListItem
     {
         chatVO = vo;
         userIco.Init(vo.from_icon, vo.from_avatar_skin);
-        lblTime.text = vo.mesageTime;
+        lblTime.text = ChatWidgets.Age(vo);
         signGroup.Hide();
         SetContent(vo);
         lblVIP.text = vo.IsVIP ? Language.GetContent("common_vip") + vo.vipLevel : "";
