@@ -119,7 +119,7 @@ public sealed class TownPlayTests : IDisposable
         Click("advised");
         GameStage.Until(() => IsShown("confirm"), "the farm to be placed");
         Click("confirm");
-        GameStage.Until(() => banner.GetComponentInChildren<Label>()!.text == "Build: Sawmill", "the next step");
+        GameStage.Until(() => banner.GetComponentInChildren<Label>(includeInactive: true)!.text == "Build: Sawmill", "the next step");
     }
 
     [Fact]

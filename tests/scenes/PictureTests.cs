@@ -31,7 +31,7 @@ public sealed class PictureTests : IDisposable
     public void A_mesh_is_lit_by_its_part_of_the_present_lightmap()
     {
         Draw("lightmaps");
-        foreach (var (step, upper, middle) in new[] { ("1-unlit", 0xFFFFFF, 0xFFFFFF), ("2-fire", 0xFFC65A, 0x1D1529), ("3-moon", 0x4FE0C8, 0x1D1529) })
+        foreach (var (step, upper, middle) in new[] { ("2-unlit", 0xFFFFFF, 0xFFFFFF), ("3-fire", 0xFFC65A, 0x1D1529), ("4-moon", 0x4FE0C8, 0x1D1529) })
         {
             using var picture = Picture(step);
             AssertColor(Color.FromHex((uint)upper), picture, 0, 6);

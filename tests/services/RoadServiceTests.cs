@@ -49,7 +49,7 @@ public sealed class RoadServiceTests : IDisposable
         Ask(new CgEnter());
         for (int i = 0; i < 3; i++) Ask(new CgUseBooster { Booster = Axe });
         Refused("refuse_no_booster", new CgUseBooster { Booster = Axe });
-        Ask(new CgWinLevel { Level = 101, Coins = 130 });
+        Ask(new CgWinLevel { Level = 101, Coins = 280 });
         Ask(new CgBuyBooster { Booster = Axe });
         Refused("refuse_coins", new CgBuyBooster { Booster = Axe });
         var state = Ask(new CgEnter());
