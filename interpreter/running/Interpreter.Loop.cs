@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>Executes decoded methods.</summary>
+// Executes decoded methods.
 internal static unsafe partial class Interpreter
 {
     /// <summary>

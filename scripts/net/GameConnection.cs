@@ -139,7 +139,7 @@ public sealed class GameConnection
         }
         else if (!_manager.SendCacheMsg(login.OrderId) || !login.IsComplete)
         {
-            D.warn("the line was broken for too long: something that was said is lost");
+            D.warn("the connection was broken for too long: some messages are lost");
             _manager.ClearSendCacheMsg();
         }
         _requests.SendAll();

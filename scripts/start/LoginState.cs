@@ -66,7 +66,8 @@ public static class LoginState
         }
         catch (Exception error)
         {
-            D.warn("login: expected an account, got '{0}' ({1})", body, error.Message);
+            // The reply itself is not logged, since it contains the player's token.
+            D.warn("login: the reply contains no valid account: {0}", error.Message);
             return false;
         }
     }

@@ -62,22 +62,27 @@ public sealed class FieldChangeTests : IDisposable
         Assert.Equal(["farm a", "well b", "well echo"], _heard);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_handler_that_throws_or_drops_the_batch_ends_that_pass_only(bool throws)
+    [Fact]
+    public void A_handler_that_drops_the_batch_ends_that_pass_only()
     {
-        _farm.onFieldChanged += _ =>
-        {
-            if (throws) throw new InvalidOperationException("broken view");
-            _farm.Clear();
-        };
+        _farm.onFieldChanged += _ => _farm.Clear();
         _farm.AddChange("a");
         _well.AddChange("lost");
         _world.Step();
         _well.AddChange("b");
         _world.Step();
         Assert.Equal(["farm a", "well b"], _heard);
-        Assert.Equal(throws ? 1 : 0, _world.Errors.Count);
+    }
+
+    [Fact]
+    public void A_handler_that_throws_keeps_no_other_view_from_its_changes()
+    {
+        _farm.onFieldChanged += _ => throw new InvalidOperationException("broken view");
+        _farm.onFieldChanged += name => _heard.Add("second view " + name);
+        _farm.AddChange("a");
+        _well.AddChange("b");
+        _world.Step();
+        Assert.Equal(["farm a", "second view a", "well b"], _heard);
+        Assert.Single(_world.Errors);
     }
 }

@@ -4,10 +4,8 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>
-/// Loading in the background. All files are requested at once; the main asset is loaded when its bundle and all bundles that it
-/// needs are loaded. The results are handled in the tick of each frame.
-/// </summary>
+// Loading in the background. All files are requested at once; the main asset is loaded when its bundle and all bundles that it
+// needs are loaded. The results are handled in the tick of each frame.
 public partial class AssetBundleManager
 {
     private readonly Dictionary<string, AssetBundleInfo> assetBundleRequestList = new(StringComparer.OrdinalIgnoreCase);

@@ -5,7 +5,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Loading in the background. All requests of a frame are started together in the next update.</summary>
+// Loading in the background. All requests of a frame are started together in the next update.
 public partial class ResourceFacade
 {
     private List<AsyncLoadRequestContext> _asyncContextList = [], _tmpasyncContextList = [];

@@ -7,10 +7,8 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>
-/// The lists of all files that can be downloaded, and of those that are downloaded when they are first needed (pack B). The scripts
-/// register the functions that download them.
-/// </summary>
+// The lists of all files that can be downloaded, and of those that are downloaded when they are first needed (pack B). The scripts
+// register the functions that download them.
 public partial class ResourceFacade
 {
     /// <summary>The file names of the bundles in pack B.</summary>

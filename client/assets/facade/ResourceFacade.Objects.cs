@@ -5,7 +5,7 @@ using ZAD.Framework.Resources;
 
 namespace Cinderhold;
 
-/// <summary>Stores the resource from which each object was created, so that destroying the object releases the resource.</summary>
+// Stores the resource from which each object was created, so that destroying the object releases the resource.
 public partial class ResourceFacade
 {
     /// <summary>Resource objects are reused. A reference is valid only while the resource's lease is unchanged.</summary>

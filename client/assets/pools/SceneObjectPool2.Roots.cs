@@ -3,9 +3,7 @@ using Cinderhold.Engine;
 
 namespace Drowsel.Util;
 
-/// <summary>
-/// The parents of unused objects, and the pool's own templates. They are created when needed, and again if they were destroyed.
-/// </summary>
+// The parents of unused objects, and the pool's own templates. They are created when needed, and again if they were destroyed.
 public partial class SceneObjectPool2
 {
     private SceneObject? _emptyGOTemplate;

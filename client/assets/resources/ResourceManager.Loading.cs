@@ -5,7 +5,7 @@ using ZAD.Framework.Threading;
 
 namespace ZAD.Framework.Resources;
 
-/// <summary>Loads resources synchronously or in the background. Requests for the same name share one load.</summary>
+// Loads resources synchronously or in the background. Requests for the same name share one load.
 public partial class ResourceManager
 {
     /// <summary>A background load with all its callbacks.</summary>

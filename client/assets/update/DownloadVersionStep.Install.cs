@@ -6,7 +6,7 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>Stores the address of a newer version of the game until that version is installed.</summary>
+// Stores the address of a newer version of the game until that version is installed.
 public partial class DownloadVersionStep
 {
     private const string INSTALL_FILE = "install.txt";

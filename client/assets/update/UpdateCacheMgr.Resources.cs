@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Downloads the newer version's list and the files that have changed. Each download is tried up to three times.</summary>
+// Downloads the newer version's list and the files that have changed. Each download is tried up to three times.
 public partial class UpdateCacheMgr
 {
     private const int MostTries = 3;

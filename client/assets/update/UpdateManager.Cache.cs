@@ -7,7 +7,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Uses the files that were downloaded while the game was running, and then deletes them.</summary>
+// Uses the files that were downloaded while the game was running, and then deletes them.
 public partial class UpdateManager
 {
     private string GetCacheDirName(int assetVersion)

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>The messages for the player after an error.</summary>
+// The messages for the player after an error.
 public partial class UpdateManager
 {
     /// <summary>Waits until the player wants to try again. Without a panel, it does not wait.</summary>

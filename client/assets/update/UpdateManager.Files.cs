@@ -7,9 +7,7 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>
-/// Replaces files so that a complete version of each always exists, and writes the version records and the update's log.
-/// </summary>
+// Replaces files so that a complete version of each always exists, and writes the version records and the update's log.
 public partial class UpdateManager
 {
     /// <summary>Renames a file so that it can be restored.</summary>

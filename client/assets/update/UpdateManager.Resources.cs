@@ -8,10 +8,8 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>
-/// Reads the new resource list, compares it and downloads the files that have changed. Worker threads compute the digests, so that
-/// no frame is delayed.
-/// </summary>
+// Reads the new resource list, compares it and downloads the files that have changed. Worker threads compute the digests, so that
+// no frame is delayed.
 public partial class UpdateManager
 {
     private const int TriesToAsk = 2, FilesAtOnce = 10;

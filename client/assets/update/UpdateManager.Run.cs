@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>The steps of an update. Each step ends at once if an earlier one has already set the result.</summary>
+// The steps of an update. Each step ends at once if an earlier one has already set the result.
 public partial class UpdateManager
 {
     private const int VersionTriesToAsk = 3;

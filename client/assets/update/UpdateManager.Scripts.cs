@@ -5,9 +5,7 @@ using Cinderhold;
 
 namespace GameUpdate;
 
-/// <summary>
-/// Unpacks the script package only if its digest is in the resource list, and stores the digest of the unpacked scripts.
-/// </summary>
+// Unpacks the script package only if its digest is in the resource list, and stores the digest of the unpacked scripts.
 public partial class UpdateManager
 {
     private const string ScriptRecordName = "HotFixProjectDll.md5";

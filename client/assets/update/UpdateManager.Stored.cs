@@ -6,7 +6,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Checks the stored files at each start. A damaged file counts as missing and is downloaded again.</summary>
+// Checks the stored files at each start. A damaged file counts as missing and is downloaded again.
 public partial class UpdateManager
 {
     private IEnumerator CheckStoredFilesRoutine()

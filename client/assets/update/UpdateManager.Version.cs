@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace GameUpdate;
 
-/// <summary>Adjusts the stored files to the installed version of the game, and decides whether to update.</summary>
+// Adjusts the stored files to the installed version of the game, and decides whether to update.
 public partial class UpdateManager
 {
     private const int TypeSkipUpdate = 99;

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Cinderhold;
 
-/// <summary>The downloads shared by all web textures. One runs at a time, in the order of the requests.</summary>
+// The downloads shared by all web textures. One runs at a time, in the order of the requests.
 public partial class WebTexture
 {
     private static readonly Dictionary<string, WebTextureHttpRequest> _requestMap = [];

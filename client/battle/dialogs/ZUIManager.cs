@@ -5,7 +5,10 @@ using ZUIEvents;
 
 namespace Cinderhold;
 
-/// <summary>The stack of a battle's screens and dialogs. Only the topmost one is active.</summary>
+/// <summary>
+/// The stack of a battle's screens and dialogs. The topmost one receives the back key. The ones below a dialog that fills the screen
+/// are deactivated.
+/// </summary>
 public class ZUIManager : ZSingleton.Singleton<ZUIManager>
 {
     public enum UIResolutionType

@@ -97,9 +97,10 @@ public partial class ZEraseBossBattleView
         {
             HotFixUtilHelper.InvokeMethod("MainProjectBridgingManager", method, arguments);
         }
-        catch (Exception)
+        catch (Exception error)
         {
             // Without scripts, the boss is not displayed, but the battle continues.
+            D.warn($"MainProjectBridgingManager.{method}: {error.Message}");
         }
     }
 }

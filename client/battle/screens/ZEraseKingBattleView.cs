@@ -62,6 +62,8 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
 
     public override void Init(ZEraseMapController controller)
     {
+        // If a battle is restarted, the same screen is used again.
+        if (_runtime != null) _runtime.MoveChangeEvent -= MoveChanged;
         InitData(controller.eraseRuntime);
         InitEvent();
     }
@@ -110,7 +112,6 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
     public void InitEvent()
     {
         _runtime.MoveChangeEvent += MoveChanged;
-        // If a battle is restarted, the same screen is used again.
         if (_isListening) return;
         _isListening = true;
         var events = GetEventComp();
@@ -214,6 +215,11 @@ public partial class ZEraseKingBattleView : ZEraseBaseBattleView
         Story.PlayBgMusic();
         // Without a timeline, there would be no signal that unlocks the board.
         if (timelineMsg == null) SmallPuzzleStoryControl.ShowMask(false);
+    }
+
+    protected void OnObjectDestroyed()
+    {
+        if (_runtime != null) _runtime.MoveChangeEvent -= MoveChanged;
     }
 
     private IEnumerator UpdateMove(int fromValue)

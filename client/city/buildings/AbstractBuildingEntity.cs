@@ -54,7 +54,7 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
     public BuildingSpriteComponent? MainComponent =>
         _mainComponent ??= _lodEntity?.GetComponent(BUILDING_SPRITE_COMP) as BuildingSpriteComponent;
 
-    /// <summary>A value that only the scripts use.</summary>
+    /// <summary>A style code that the scripts store. The client does not read it.</summary>
     public virtual byte assetStyle { get; set; }
 
     public virtual int cityX => content?.cityGlobalX ?? _cityX;

@@ -130,7 +130,7 @@ public partial class SmartZombieRenderer : Component
 
     private void OnDeactivated() => KeepClip();
 
-    /// <summary>What plays begins anew when the object is active again, or when another figure has taken the place of this one.</summary>
+    /// <summary>Stores the current clip, so that it starts again when the object is activated or when the next template is loaded.</summary>
     private void KeepClip()
     {
         if (_currentTriggerType == "") return;

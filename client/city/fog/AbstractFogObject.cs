@@ -50,6 +50,7 @@ public abstract class AbstractFogObject(string name, bool setAlphaAsStandardAlph
             RemoveMeshComponent();
             _sceneObject.Layer = Layers.DEFAULT;
             SceneObjectPool.instance.Recycle(_sceneObject);
+            // Other users of the pool expect an active object. It stays hidden, since the pool's own object is inactive.
             _sceneObject.SetActive(true);
         }
         (_sceneObject, type) = (null, FogObjectType.Invalid);

@@ -62,7 +62,7 @@ public class AreaRevealingFogObject : IFogObject
         if (_sceneObject != null) _sceneObject.SetActive(false);
     }
 
-    // Does nothing, since this kind of fog is only shown by <see cref="FadeOut"/>.
+    // The following methods do nothing, since this kind of fog is only shown by FadeOut.
     public void Appear() { }
     public void FadeIn() { }
     public void PlayAnim(int animId) { }

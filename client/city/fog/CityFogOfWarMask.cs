@@ -104,7 +104,7 @@ public partial class CityFogOfWarMask
         y = (int)MathF.Floor(Vector3.Dot(way, CityConst.upVector) / CityConst.CityTileRealWidth);
     }
 
-    /// <summary>The nearest point of a grid along the town's axes, with a step of <paramref name="scale"/>.</summary>
+    /// <summary>Returns the nearest point of a grid along the town's axes, with a step of <paramref name="scale"/>.</summary>
     public void WorldPostoGridPos(Vector3 pivotPos, Vector3 worldPos, float scale, out int x, out int y)
     {
         x = (int)MathF.Round(Vector3.Dot(worldPos - pivotPos, right) / scale);

@@ -162,6 +162,7 @@ public class FogRenderToRTT : Component
         _sh = new Mesh { Name = "merged fog" };
         _sh.Combine(parts.ToArray());
         (GetComponent<MeshFilter>() ?? AddComponent<MeshFilter>()).SharedMesh = _sh;
+        // The loop also deactivates this object if it already has a mesh.
         SceneObject.SetActive(true);
         _meshRenderer = GetComponent<MeshRenderer>() ?? AddComponent<MeshRenderer>();
         _meshRenderer.SharedMaterial = _combineMat;

@@ -47,7 +47,7 @@ public class CityEntitiesEditTool : Component
 
     public static string LayoutFile => Folders.Application + "/CityEditConfig.txt";
 
-    public static void ResetStatic() => instance = null;
+    public static void ResetStatic() => (instance, inEdittingMode) = (null, false);
 
     public void StartEditting()
     {

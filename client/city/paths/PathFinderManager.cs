@@ -6,8 +6,9 @@ using Cinderhold;
 namespace Game.MapCore.PathFinder;
 
 /// <summary>
-/// Converts the buildings, walls and gates of the town to blocked cells. The coordinates are tiles, unless a name contains "inner
-/// position". The direction of a wall or gate is the side of the tile: 0 is +x, 1 is +y, 2 is -x, 3 is -y.
+/// Converts the buildings, walls and gates of the town to blocked cells. The coordinates are tiles, except for
+/// <see cref="GetNomalCell"/> and the methods with "InnerPos" in their names, which take those of cells. The direction of a wall or
+/// gate is the side of the tile: 0 is +x, 1 is +y, 2 is -x, 3 is -y.
 /// </summary>
 public partial class PathFinderManager
 {
@@ -66,12 +67,12 @@ public partial class PathFinderManager
     /// <summary>Opens a single cell of a wall, regardless of the width.</summary>
     public void AddGate(int x, int y, int width, int direction)
     {
-        if (GateCell(x, y, direction) is var (cellX, cellY)) Finder.RemoveBlock(cellX, cellY);
+        if (GateCell(x, y, direction) is (int cellX, int cellY)) Finder.RemoveBlock(cellX, cellY);
     }
 
     public void RemoveGate(int x, int y, int width, int direction)
     {
-        if (GateCell(x, y, direction) is var (cellX, cellY)) Finder.AddBlock(cellX, cellY);
+        if (GateCell(x, y, direction) is (int cellX, int cellY)) Finder.AddBlock(cellX, cellY);
     }
 
     public MapCell? GetCell(int x, int y) => Finder.GetCellAt(2 * x, 2 * y);

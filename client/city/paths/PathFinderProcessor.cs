@@ -33,8 +33,8 @@ public class PathFinderProcessor
     public void Request(PathAsyncRequest request) => _requests.Enqueue(request);
 
     /// <summary>
-    /// Cancels a waiting request. Returns false if it was not waiting. A request that is currently being processed is still
-    /// reported.
+    /// Cancels a request that waits for its search or for its callback, and returns whether there was one. A search that is already
+    /// running is still reported.
     /// </summary>
     public bool Unrequest(PathAsyncRequest request) => _requests.Remove(request.Ticket) || _notifications.Remove(request.Ticket);
 
@@ -63,6 +63,7 @@ public class PathFinderProcessor
                 OutputLogger.Error(exception.ToString());
             }
             // The request is also reported after an error, since its caller is waiting for a result.
+            // A request that was queued twice has only one ticket, which the queue accepts only once.
             _notifications.Remove(request.Ticket);
             _notifications.Enqueue(request);
             Thread.Sleep(1);

@@ -39,7 +39,7 @@ public partial class BuildingSpriteComponent
     {
         if (renderer == null) return;
         int lod = CameraManager.instance.Initialized ? CameraManager.instance.GetCurrentLod() : 0;
-        if (lod >= 1 || _landVo == null || IsWon(CityUtils.GetUnlockIntIdByCoordinate(_landVo.centerX, _landVo.centerY)))
+        if (lod >= 1 || _landVo == null || IsUnlocked(CityUtils.GetUnlockIntIdByCoordinate(_landVo.centerX, _landVo.centerY)))
         {
             lastLOD = lod;
             HideFogCopy();
@@ -69,7 +69,7 @@ public partial class BuildingSpriteComponent
         return area.dicFrogParam[steps.Order().FirstOrDefault(step => step >= area.order - last.order, steps.Max())];
     }
 
-    private static bool IsWon(int area) => (FogEventProcessor.unlockAreaFlag >> area & 1) != 0;
+    private static bool IsUnlocked(int area) => (FogEventProcessor.unlockAreaFlag >> area & 1) != 0;
 
     private void InitSpriteFogStyle()
     {

@@ -61,5 +61,4 @@ public class TotalBuildLimitProperty(BuildingGroupStatistics owner) : AbstractSt
 {
     public override void RefreshValue() => intValue = BuildingMeta.GetMaxBuildLimitFromMeta(owner.groupId);
 
-    public override void Reset() => (refBuilding, intValue, isPropDirty, boolValue) = (null, 0, false, false);
 }

@@ -2,7 +2,9 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The settings of the map camera. A scale is the distance between the camera and the point at which it looks.</summary>
+/// <summary>
+/// The settings of the map camera. The scale grows with the distance of the camera, as explained at <see cref="CameraContext"/>.
+/// </summary>
 [Authored]
 public class CameraConfig
 {

@@ -144,7 +144,7 @@ public class LodEntity
         if (!component.initialized)
         {
             component.OnReinitialize(this);
-            if (camera is var (distance, lod)) component.OnUpdateCameraDistance(this, distance, lod);
+            if (camera is (float distance, int lod)) component.OnUpdateCameraDistance(this, distance, lod);
             component.initialized = true;
         }
         component.OnAppear();

@@ -43,7 +43,10 @@ public class MapEntity
     public Vector3 scale { get => transform.LocalScale; set => transform.LocalScale = value; }
     public bool active { get => gameObject.ActiveSelf; set => gameObject.SetActive(value && forceActive); }
 
-    /// <summary>Whether the entity may be active. If not, it stays hidden regardless of <see cref="active"/>.</summary>
+    /// <summary>
+    /// Whether the entity may be active. If not, it stays hidden regardless of <see cref="active"/>. A change to true also activates
+    /// the entity.
+    /// </summary>
     public bool ForceActive
     {
         get => forceActive;

@@ -81,7 +81,7 @@ public static class MapPlaceConfig
 
     public static NoiseSource monsterStyleRnd = new((int)RealTimer.elapsedSeconds);
 
-    /// <summary>The numbers from 0 to below <paramref name="maxNum"/>, shuffled.</summary>
+    /// <summary>Returns the numbers from 0 to below <paramref name="maxNum"/>, shuffled.</summary>
     public static int[] GenerateRandomIndexList(int maxNum)
     {
         int[] numbers = [.. Enumerable.Range(0, Math.Max(maxNum, 0))];

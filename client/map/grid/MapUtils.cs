@@ -36,7 +36,10 @@ public static partial class MapUtils
         (x, y) = (center.X, center.Y);
     }
 
-    /// <summary>Returns the center of an object that covers several grids, beginning with this one.</summary>
+    /// <summary>
+    /// Returns the center of an object that covers several grids, beginning with this one. If the height is even, the position is half
+    /// a grid above the center.
+    /// </summary>
     public static Vector3 GlobalGridPosToWorldPos(int gx, int gy, Vector2Int size) =>
         new(userMapCityX - gx - (size.X / 2 + (size.X % 2 == 0 ? 0 : HALF_GRID_SIZE)), gy - userMapCityY + HALF_GRID_SIZE + size.Y / 2, 0);
 

@@ -63,17 +63,10 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
         if (count == 0) return;
         Number(count, pending: false);
         _isPassing = true;
-        try
+        for (int i = 0; i < count && _isPassing; i++)
         {
-            for (int i = 0; i < count && _isPassing; i++)
-            {
-                if (_cachedChangeInstanceList[i] is not { } changed) continue;
-                foreach (string name in _cachedChangeFieldList[i]!) changed._onFieldChangedHandler?.Invoke(name);
-            }
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
+            if (_cachedChangeInstanceList[i] is not { } changed) continue;
+            foreach (string name in _cachedChangeFieldList[i]!) changed.Notify(name);
         }
 
         // A handler may have cleared all changes.
@@ -122,6 +115,22 @@ public partial class MapFieldUpdateVO : MapElement, IDisposable
         _fieldListPool.Clear();
         _cachedHandle.Cancel();
         _isPassing = false;
+    }
+
+    // An exception in one handler must not prevent the others from being notified.
+    private void Notify(string name)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(_onFieldChangedHandler))
+        {
+            try
+            {
+                handler(name);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
     }
 
     private bool Change<T>(T value, out T stored, string name)

@@ -10,8 +10,8 @@ public class MapWorld3DComponent : MapWorldEntityComponent
     private const int LakeAboveMountain = 50;
 
     /// <summary>
-    /// The models for each level. The first one is for the level <see cref="MapWorldEntityComponent.minLod"/>. A model can be used
-    /// for several levels.
+    /// The models. At camera level n, the model with the index <see cref="MapWorldEntityComponent.minLod"/> + n is shown if that index
+    /// is below <see cref="MapWorldEntityComponent.maxLod"/>. A model can be used for several levels.
     /// </summary>
     public SceneObject?[] lods = [];
 

@@ -5,7 +5,7 @@ namespace Framework.MapEditorRuntime;
 /// <summary>A piece of scenery whose detail depends on the camera. Its owner notifies it of camera movements.</summary>
 public class MapWorldEntityComponent : Component
 {
-    /// <summary>The range of camera levels at which the scenery is shown.</summary>
+    /// <summary>The range of camera levels at which the scenery is shown. <see cref="MapWorld3DComponent"/> uses it differently.</summary>
     public byte minLod, maxLod;
 
     public virtual void OnReinitialize() { }

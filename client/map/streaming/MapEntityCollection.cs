@@ -44,7 +44,9 @@ public class MapEntityCollection
         return true;
     }
 
-    /// <summary>Tells the entities in view of a new distance, and lists in <paramref name="removes"/> those that are to go.</summary>
+    /// <summary>
+    /// Passes a new distance to the visible entities, and adds the entities that must be recycled to <paramref name="removes"/>.
+    /// </summary>
     public void UpdateViewport(float distance, int lod, VisibleQueue visibilities, List<MapEntity> removes)
     {
         bool zoomed = IsNew(distance);

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace ZAD.Framework.Map;
 
-/// <summary>Outlines of map objects that a developer wants to see, each in a color of its own.</summary>
+/// <summary>Draws the outlines of selected map objects for debugging, each in a random color.</summary>
 public static class QuadtreeNodeGizmos
 {
     private readonly record struct Outline(Vector3[] Corners, Color Color);
@@ -13,7 +13,7 @@ public static class QuadtreeNodeGizmos
 
     public static bool enabled { get; set; } = true;
 
-    /// <summary>Remembers where the node is now. Must be called again after it has moved.</summary>
+    /// <summary>Adds the outline of a node at its current position. Must be called again after the node has moved.</summary>
     public static void Add(QuadtreeNode node)
     {
         // The quadtree stores x mirrored.

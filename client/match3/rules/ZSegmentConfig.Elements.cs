@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The settings for obstacles, collected pieces and props.</summary>
+// The settings for obstacles, collected pieces and props.
 public sealed partial class ZSegmentConfig
 {
     [ZM3Config("Collected pieces and their flights",

@@ -3,7 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The settings that only affect the view: bumps, hints and flights.</summary>
+// The settings that only affect the view: bumps, hints and flights.
 public sealed partial class ZSegmentConfig
 {
     [ZM3Config("Push", "How bombs, lines and planes shove the pieces around them.")]

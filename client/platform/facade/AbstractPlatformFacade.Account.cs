@@ -8,10 +8,8 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>
-/// Requests to the account service. Scripts receive the replies as objects with "success", "error" and "rawData". Neither requests
-/// nor replies may be logged, since they contain the player's tokens.
-/// </summary>
+// Requests to the account service. Scripts receive the replies as objects with "success", "error" and "rawData". Neither requests
+// nor replies may be logged, since they contain the player's tokens.
 public abstract partial class AbstractPlatformFacade
 {
     internal const string StoredLogin = "ACCOUNT_LOGIN_";

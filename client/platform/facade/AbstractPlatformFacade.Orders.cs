@@ -5,10 +5,8 @@ using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
-/// <summary>
-/// Payments with a store. The game's central server creates an order, the store charges the player, and the central server is
-/// notified. This file contains the first and the last step.
-/// </summary>
+// Payments with a store. The game's central server creates an order, the store charges the player, and the central server is
+// notified. This file contains the first and the last step.
 public abstract partial class AbstractPlatformFacade
 {
     private const string NoAnswer = "Request Central Server Error!", Refused = "Internal Server Error!";

@@ -7,7 +7,7 @@ using EventUtils;
 
 namespace Cinderhold;
 
-/// <summary>Reports about the player, customer service, push messages and bound accounts.</summary>
+// Reports about the player, customer service, push messages and bound accounts.
 public partial class SDKManager
 {
     /// <summary>Raised by the client for the scripts.</summary>

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The products of the store, and purchases.</summary>
+// The products of the store, and purchases.
 public partial class SDKManager
 {
     private const int Bought = 1, NotBought = 2, Cancelled = 3;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Cinderhold;
 
-/// <summary>The player's account, the game server and the server's clock.</summary>
+// The player's account, the game server and the server's clock.
 public static partial class ClientConfig
 {
     public enum PolicyState

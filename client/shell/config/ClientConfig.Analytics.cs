@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The data about the device and the current payment that analytics events contain.</summary>
+// The data about the device and the current payment that analytics events contain.
 public static partial class ClientConfig
 {
     public static string? sessionId;

@@ -5,10 +5,8 @@ using System.Text.Json.Nodes;
 
 namespace Cinderhold;
 
-/// <summary>
-/// The versions of assets, tables, texts and scripts: those of the server, of the package, of the stored files and of the files in
-/// use.
-/// </summary>
+// The versions of assets, tables, texts and scripts: those of the server, of the package, of the stored files and of the files in
+// use.
 public static partial class ClientConfig
 {
     public static string assetVersion = "0", metaVersion = "0", localeVersion = "0", hotfixVersion = "0";

@@ -6,7 +6,7 @@ using ZMatch3;
 
 namespace Cinderhold;
 
-/// <summary>Executes commands that scripts send by name. Unknown names are ignored.</summary>
+// Executes commands that scripts send by name. Unknown names are ignored.
 public partial class AppLaunch
 {
     private static void CommonEvent(string name, object? args)

@@ -8,7 +8,7 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold;
 
-/// <summary>The main loop: updates the parts of the game in a fixed order every frame.</summary>
+// The main loop: updates the parts of the game in a fixed order every frame.
 public partial class AppLaunch
 {
     /// <summary>Called at the end of each frame; the game connection delivers its messages then.</summary>

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The SDK login. It runs in parallel with the start-up and is repeated until it succeeds.</summary>
+// The SDK login. It runs in parallel with the start-up and is repeated until it succeeds.
 public partial class AppLaunch
 {
     private const float SecondsToRetry = 0.2f;

@@ -10,10 +10,8 @@ using ZAD.Framework.Threading;
 
 namespace Cinderhold;
 
-/// <summary>
-/// The start-up from the first frame to the first script: SDK, update, texts, tables, scripts. Each step starts the next one on the
-/// main thread; the login runs in parallel.
-/// </summary>
+// The start-up from the first frame to the first script: SDK, update, texts, tables, scripts. Each step starts the next one on the
+// main thread; the login runs in parallel.
 public partial class AppLaunch
 {
     private float _startSDKInitTime;

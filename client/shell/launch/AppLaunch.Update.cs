@@ -7,7 +7,7 @@ using GameUpdate;
 
 namespace Cinderhold;
 
-/// <summary>The update before the start, and the analytics events that it sends.</summary>
+// The update before the start, and the analytics events that it sends.
 public partial class AppLaunch
 {
     private static readonly Dictionary<UpdateStatus, string> _statusEvents = new()

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The button for customer service. It appears only if an earlier run has stored the player's data.</summary>
+// The button for customer service. It appears only if an earlier run has stored the player's data.
 public partial class LoadingComponent
 {
     private const string UnreadKey = "MainSet.PlayerSetting.ServiceUnReadCount";

@@ -6,8 +6,8 @@ using Cinderhold.Interpreter;
 namespace Cinderhold;
 
 /// <summary>
-/// Redirects the scripts' calls of the log methods: plain lines are dropped, warnings are logged without a stack trace, errors with
-/// the scripts' stack trace.
+/// Redirects the scripts' calls of the log methods. Errors and the lines of <see cref="Log.Info"/> are logged with the scripts' stack
+/// trace, and warnings without one. The plain lines of the other loggers are dropped.
 /// </summary>
 public class HotFixRegisterCLRMethod
 {

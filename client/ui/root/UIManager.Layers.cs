@@ -3,9 +3,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>
-/// Hides and shows whole layers. The calls are counted: a layer is visible again after as many calls to show it as to hide it.
-/// </summary>
+// Hides and shows whole layers. The calls are counted: a layer is visible again after as many calls to show it as to hide it.
 public partial class UIManager
 {
     private static int _mainUIVisibleCount, _mainUiState = 2, _sceneUIVisibleCount, _popUIVisibleCount;

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Blocks all touches on the interface while at least one lock is held.</summary>
+// Blocks all touches on the interface while at least one lock is held.
 public partial class UIManager
 {
     private readonly HashSet<string> lockCallers = [];

@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Fits the design of 1080 x 1920 to the window and keeps the interface out of notches.</summary>
+// Fits the design of 1080 x 1920 to the window and keeps the interface out of notches.
 public partial class UIManager
 {
     private const int DesignWidth = 1080, DesignHeight = 1920;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Shows textures from the content on widgets. A texture is released when the widget shows another one.</summary>
+// Shows textures from the content on widgets. A texture is released when the widget shows another one.
 public static partial class UIUtil
 {
     public static void LoadTexture(TextureWidget? widget, string folder, string? texName)
