@@ -17,6 +17,9 @@ public static class StoredSettings
 
     private static string FilePath => Path.Combine(Folders.Persistent, "settings.json");
 
+    /// <summary>The settings as they were before the last change. They are read if the file itself is damaged.</summary>
+    private static string EarlierPath => FilePath + ".earlier";
+
     public static bool Has(string key) => Values().ContainsKey(key);
     public static int GetInt(string key, int otherwise = 0) => Values().GetValueOrDefault(key) is int value ? value : otherwise;
     public static float GetFloat(string key, float otherwise = 0) => Values().GetValueOrDefault(key) is float value ? value : otherwise;
@@ -41,21 +44,35 @@ public static class StoredSettings
     }
 
     /// <summary>
-    /// Has no effect, since every change is written at once, so that a killed game loses nothing. It exists for callers that expect
-    /// it.
+    /// Stores all settings. Every change does this already, so that a killed game loses nothing. Other calls matter only if an
+    /// earlier change could not be stored.
     /// </summary>
     public static void Save()
     {
         if (_values == null) return;
         var kinds = new Dictionary<string, Dictionary<string, object>> { ["int"] = [], ["float"] = [], ["text"] = [] };
         foreach (var (key, value) in _values) kinds[value switch { int => "int", float => "float", _ => "text" }][key] = value;
+        try
+        {
+            Write(kinds);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The game goes on with a full disk. The next change, or the end of the game, tries to store all settings again.
+            Log.Error($"{FilePath}: the settings could not be stored ({error.Message})");
+        }
+    }
+
+    private static void Write(Dictionary<string, Dictionary<string, object>> kinds)
+    {
         string next = FilePath + ".new";
         // The player's login is among the settings, so only this user may read the file, from its creation on.
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         File.Delete(next);
         using (var file = new FileStream(next, options)) JsonSerializer.Serialize(file, kinds, _anyFloat);
-        File.Move(next, FilePath, overwrite: true);
+        if (File.Exists(FilePath)) File.Replace(next, FilePath, EarlierPath);
+        else File.Move(next, FilePath);
     }
 
     private static void Put(string key, object value)
@@ -71,24 +88,34 @@ public static class StoredSettings
         _loadedFrom = FilePath;
         _values = [];
         if (!File.Exists(FilePath)) return _values;
+        if (TryRead(FilePath, out _values)) return _values;
+        File.Move(FilePath, FilePath + ".damaged", overwrite: true);
+        // Without the login that is among the settings, the player would lose his town.
+        if (File.Exists(EarlierPath) && TryRead(EarlierPath, out _values)) Save();
+        return _values;
+    }
+
+    private static bool TryRead(string path, out Dictionary<string, object> values)
+    {
+        values = [];
         try
         {
-            using var file = JsonDocument.Parse(File.ReadAllBytes(FilePath));
+            using var file = JsonDocument.Parse(File.ReadAllBytes(path));
             foreach (var kind in file.RootElement.EnumerateObject())
                 foreach (var entry in kind.Value.EnumerateObject())
-                    _values[entry.Name] = kind.Name switch
+                    values[entry.Name] = kind.Name switch
                     {
                         "int" => entry.Value.GetInt32(),
                         "float" => entry.Value.Deserialize<float>(_anyFloat),
                         _ => entry.Value.GetString() ?? "",
                     };
+            return true;
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
         {
-            string aside = FilePath + ".damaged";
-            File.Move(FilePath, aside, overwrite: true);
-            Log.Error($"{FilePath}: not the settings that were stored ({exception.Message}); put aside as {aside}");
+            Log.Error($"{path}: not the settings that were stored ({error.Message})");
+            values = [];
+            return false;
         }
-        return _values;
     }
 }

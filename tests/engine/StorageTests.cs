@@ -18,7 +18,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_on_disk_as_soon_as_they_are_set_and_a_damaged_file_is_put_aside()
+    public void Settings_are_on_disk_at_once_and_a_damaged_file_gives_way_to_the_earlier_one()
     {
         StoredSettings.Set("nothing", float.NaN);
         StoredSettings.Set("volume", 0.5f);
@@ -36,8 +36,18 @@ public sealed class StorageTests : IDisposable
         Folders.Persistent = _folder;
         File.WriteAllText(Path.Combine(_folder, "settings.json"), "{ broken");
         Folders.Persistent = Path.Combine(_folder, "."); // the same folder, read afresh
-        Assert.Equal(0, StoredSettings.GetInt("level"));
+        Assert.Equal((12, ""), (StoredSettings.GetInt("level"), StoredSettings.GetText("name"))); // as before the last change
         Assert.True(File.Exists(Path.Combine(_folder, "settings.json.damaged")));
+        Folders.Persistent = _folder; // the earlier settings were stored again
+        Assert.Equal(12, StoredSettings.GetInt("level"));
+    }
+
+    [Fact]
+    public void A_setting_holds_until_the_end_of_the_game_if_it_cannot_be_stored()
+    {
+        Folders.Persistent = Path.Combine(_folder, "missing");
+        StoredSettings.Set("level", 12);
+        Assert.Equal(12, StoredSettings.GetInt("level"));
     }
 
     [Theory]
