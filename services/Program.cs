@@ -22,6 +22,8 @@ internal static class Program
             Console.Error.WriteLine("Cinderhold.Services CONTENT-FOLDER DATA-FOLDER SETTINGS-FILE PROCESS-TO-LIVE-WITH");
             return 2;
         }
+        Console.SetOut(new LogWriter(Console.Out));
+        Console.SetError(new LogWriter(Console.Error));
         Directory.CreateDirectory(data);
         var games = new RunningGames(Path.GetFullPath(data));
         games.Add(settingsFile, starter);

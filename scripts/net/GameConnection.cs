@@ -61,6 +61,9 @@ public sealed class GameConnection
     /// <summary>True after the server has refused the login; no further attempt is made.</summary>
     public bool IsRefused { get; private set; }
 
+    /// <summary>True while the server cannot store what the player does. The requests are sent again with each heartbeat.</summary>
+    public bool IsNotStored => _requests.AreNotStored;
+
     /// <summary>Registers the handler of a message class that the server sends without a request.</summary>
     public void On<T>(Action<T> handle) where T : GameMessage, new()
     {
@@ -107,6 +110,7 @@ public sealed class GameConnection
                 break;
             case Stage.In:
                 SendOnThisLine(new CgHeartbeat());
+                if (IsNotStored) _requests.SendAll();
                 break;
         }
     }

@@ -11,6 +11,9 @@ internal sealed class OpenRequests(CommunicationManager manager, GameMessages co
     private readonly List<(Envelope Request, Action<Envelope> Answered)> _open = [];
     private long _lastId;
 
+    /// <summary>True if the service could not store a request. All open requests should be sent again after a while.</summary>
+    public bool AreNotStored { get; private set; }
+
     public void Add(Request request, Action<Envelope> answered, bool sendNow)
     {
         codes.AddAnswerTo(request);
@@ -21,6 +24,7 @@ internal sealed class OpenRequests(CommunicationManager manager, GameMessages co
 
     public void SendAll()
     {
+        AreNotStored = false;
         foreach (var open in _open) manager.SendMessage(open.Request, true, false);
     }
 
@@ -29,6 +33,12 @@ internal sealed class OpenRequests(CommunicationManager manager, GameMessages co
         var answer = (Envelope)message;
         int at = _open.FindIndex(open => open.Request.RequestId == answer.RequestId);
         if (at < 0) return;
+        if (answer.Refusal == Envelope.NotStored)
+        {
+            // The request stays open, so that a won battle is not lost while the disk is full.
+            AreNotStored = true;
+            return;
+        }
         var answered = _open[at].Answered;
         _open.RemoveAt(at);
         answered(answer);

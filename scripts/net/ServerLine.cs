@@ -46,6 +46,7 @@ public static class ServerLine
             yield return new WaitRealSeconds(GameConnection.SecondsBetweenBeats);
             // No toast is shown if the connection is back before the next heartbeat.
             if (!connection.IsIn) Toast.Say("line_reconnecting");
+            else if (connection.IsNotStored) Toast.Say(Envelope.NotStored);
             else if (isAway) Toast.Say("line_back");
             isAway = !connection.IsIn;
             connection.Beat();

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using Cinderhold.Services.Storage;
 using Communication;
+using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Game;
 
@@ -13,6 +14,9 @@ namespace Cinderhold.Services.Game;
 public sealed class Requests(Database database, TimeProvider clock)
 {
     private const int AnswersKept = 256;
+
+    // SQLite's error codes.
+    private const int ReadOnly = 8, DiskFault = 10, DiskFull = 13;
 
     private readonly Dictionary<int, (Func<Call, Request, WireRecord> Decide, bool IsStored)> _handlers = [];
 
@@ -51,7 +55,12 @@ public sealed class Requests(Database database, TimeProvider clock)
         catch (Exception error)
         {
             if (error is not Refusal) Console.Error.WriteLine($"game: {request.GetType().Name} of player {player} failed: {error}");
-            string reason = error is Refusal ? error.Message : "refuse_failed";
+            string reason = error switch
+            {
+                Refusal => error.Message,
+                SqliteException { SqliteErrorCode: DiskFull or ReadOnly or DiskFault } => Envelope.NotStored,
+                _ => "refuse_failed",
+            };
             return new Envelope(request.Code, request.NewAnswer()) { RequestId = envelope.RequestId, Refusal = reason };
         }
     }

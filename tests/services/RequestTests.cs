@@ -10,6 +10,7 @@ using Cinderhold.Services;
 using Cinderhold.Services.Game;
 using Cinderhold.Services.Storage;
 using Communication;
+using Microsoft.Data.Sqlite;
 using Xunit;
 
 namespace Cinderhold.Tests.Services;
@@ -18,6 +19,7 @@ namespace Cinderhold.Tests.Services;
 public sealed class RequestTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-requests-").FullName;
+    private volatile bool _isDiskFull;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -49,8 +51,9 @@ public sealed class RequestTests : IDisposable
         public override string ToString() => $"{Name} {Number} [{string.Join(',', Leaves)}] ({string.Join(',', Children)})";
     }
 
-    private static PlayerState Earn(Call call, CgEarn request)
+    private PlayerState Earn(Call call, CgEarn request)
     {
+        if (_isDiskFull) throw new SqliteException("database or disk is full", 13);
         call.Db.Execute($"UPDATE players SET coins = coins + 10 WHERE id = {call.Player}");
         Refusal.Unless(!request.IsRefused, "no");
         return Cinderhold.Services.Player.Players.Of(call);
@@ -104,7 +107,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public async Task A_game_goes_on_with_services_that_were_started_anew()
+    public async Task A_game_goes_on_with_services_that_were_started_anew_or_could_not_store()
     {
         RealTimer.Reset();
         var ports = new KeptPorts();
@@ -116,12 +119,13 @@ public sealed class RequestTests : IDisposable
         connection.CameIn = again => steps += again ? "back" : "in, ";
         connection.WentOut = () => steps += "out, ";
         void Ask(Request<PlayerState> request) => connection.Ask(request, state => coins.Add(state.Coins), Assert.Fail);
-        void UntilAnswers(int count)
+        void UntilAnswers(int count) => Until(() => coins.Count >= count);
+        void Until(Func<bool> isSo)
         {
             var time = Stopwatch.StartNew();
-            for (int frame = 1; coins.Count < count; frame++, Thread.Sleep(1))
+            for (int frame = 1; !isSo(); frame++, Thread.Sleep(1))
             {
-                Assert.True(time.Elapsed.TotalSeconds < 60, $"only {coins.Count} answers came");
+                Assert.True(time.Elapsed.TotalSeconds < 60, $"it did not come to that with {coins.Count} answers");
                 connection.Manager.UpdateMsg();
                 if (frame % 300 == 0) connection.Beat();
             }
@@ -136,8 +140,13 @@ public sealed class RequestTests : IDisposable
         Ask(new CgEarn());
         await using var again = await Start(ports);
         UntilAnswers(4);
+        _isDiskFull = true;
+        Ask(new CgEarn());
+        Until(() => connection.IsNotStored);
+        _isDiskFull = false;
+        UntilAnswers(5);
         connection.Manager.CloseConnection();
-        Assert.Equal([0, 10, 20, 30], coins);
+        Assert.Equal([0, 10, 20, 30, 40], coins);
         Assert.Equal("in, out, back", steps);
     }
 

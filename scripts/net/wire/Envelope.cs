@@ -7,6 +7,9 @@ public sealed class Envelope : WireRecord, IGameProtocol
     /// <summary>The signature of all answers. The signature of a message is the name of its class.</summary>
     public const string AnswerSignature = "GcAnswer";
 
+    /// <summary>The refusal of a request that could not be stored, for instance on a full disk. The game sends it again later.</summary>
+    public const string NotStored = "line_not_stored";
+
     /// <summary>The number that connects an answer with its request; 0 for other messages.</summary>
     public long RequestId;
 
