@@ -50,7 +50,7 @@ public static class ChatCards
             case "UpdateAllianceFlag":
                 // All alliances share one banner picture; only its color differs.
                 var look = (object[])data!;
-                ((SpriteWidget)look[0]).color = (int)look[3] == 0 ? Color.White : Color.FromHex(0x8FC4B8);
+                ((SpriteWidget)look[0]).color = (int)look[3] == 0 ? Color.White : Palette.Mist;
                 break;
             case "channelPush":
                 // The Herald's news about a boss leads to the road, where the boss is fought.

@@ -13,8 +13,6 @@ public sealed class RoadStop : GameScreen
     // The clickable size of a stop. It includes the word below the open stop.
     private static readonly Vector3 _touchSize = new(176, 160, 0), _openTouchSize = new(224, 300, 0), _openTouchCenter = new(0, -60, 0);
 
-    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _mist = Color.FromHex(0x8FC4B8);
-
     private readonly int _index;
     private readonly bool _isBoss;
     private readonly Label _number;
@@ -46,6 +44,6 @@ public sealed class RoadStop : GameScreen
         touch.Size = isOpen ? _openTouchSize : _touchSize;
         touch.Center = isOpen ? _openTouchCenter : Vector3.Zero;
         _number.fontSize = _isBoss ? BossNumber : isOpen ? OpenNumber : SmallNumber;
-        _number.color = _isBoss || isWon || isOpen ? _bone : _mist;
+        _number.color = _isBoss || isWon || isOpen ? Palette.Bone : Palette.Mist;
     }
 }

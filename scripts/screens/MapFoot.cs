@@ -15,7 +15,6 @@ public sealed class MapFoot : GameScreen
     private const int TabCount = 4, OpenHeight = 210, ClosedHeight = 194;
     private const float OpenIconY = 136, ClosedIconY = 127, LockedAlpha = 0.35f;
 
-    private static readonly Color _bone = Color.FromHex(0xFFF1CF), _mist = Color.FromHex(0x8FC4B8);
     private static readonly Action?[] _opens = new Action?[TabCount];
     private static readonly bool[] _locked = new bool[TabCount];
     private static MapFoot? _foot;
@@ -98,7 +97,7 @@ public sealed class MapFoot : GameScreen
             face.height = isChosen ? OpenHeight : ClosedHeight;
             _icons[i].Transform.LocalPosition = new Vector3(0, isChosen ? OpenIconY : ClosedIconY, 0);
             _icons[i].GetComponent<Widget>()!.alpha = !isChosen && IsLocked(i) ? LockedAlpha : 1;
-            _words[i].GetComponent<Label>()!.color = isChosen ? _bone : _mist;
+            _words[i].GetComponent<Label>()!.color = isChosen ? Palette.Bone : Palette.Mist;
         }
     }
 }
