@@ -13,6 +13,7 @@ public sealed class ChatTextTests
     [InlineData("bad", "a BaDbad Word", "a ****** Word")]
     [InlineData("BAD", "BAD", "BAD")] // words are listed in lower case
     [InlineData("ab abc", "abc", "**c")] // the first word wins
+    [InlineData("apple bad", "a bad apple", "a *** *****")] // a later word that begins like the text hides no other word
     [InlineData("笨蛋", "*你这笨蛋", "*你这**")]
     [InlineData("bad", "", "")]
     public void Listed_words_are_masked(string words, string text, string masked)

@@ -28,17 +28,10 @@ public class WordFilter
     public string replaceSensitive(string text, int startIndex)
     {
         string lower = text.ToLowerInvariant();
-        for (int at = startIndex; at < text.Length;)
+        for (int at = startIndex; at < text.Length; at++)
         {
-            int masked = 0;
-            if (lower[at] != Mask && wordDict.TryGetValue(lower[at], out var words))
-                foreach (string word in words)
-                {
-                    if (!lower.Contains(word, StringComparison.Ordinal)) continue;
-                    lower = lower.Replace(word, make_sensitive(word.Length), StringComparison.Ordinal);
-                    masked += word.Length;
-                }
-            at += Math.Max(masked, 1);
+            if (lower[at] == Mask || !wordDict.TryGetValue(lower[at], out var words)) continue;
+            foreach (string word in words) lower = lower.Replace(word, make_sensitive(word.Length), StringComparison.Ordinal);
         }
 
         char[] result = text.ToCharArray();
