@@ -189,8 +189,8 @@ public partial class ChatManager
         }
     }
 
-    // After a short break the page reaches back to messages that are here already. These and all older ones stay, with their
-    // translations and their rows, so that a reader who has scrolled back keeps his place.
+    // After a short interruption, the page overlaps with messages that are already loaded. These and all older ones are kept, with
+    // their translations and rows, so that the scroll position does not change.
     private static void TakeNewest(long channel, List<ChatVO> page)
     {
         var known = Cache.GetChatListByType(channel, ChatAllianceShowType.Nomal);

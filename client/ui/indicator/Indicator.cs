@@ -53,7 +53,8 @@ public class Indicator
     /// <summary>Custom indicators share one count: each call needs its <see cref="HideCustom"/>.</summary>
     public void ShowCustom(string key, SceneObject? obj, SceneObject indicator)
     {
-        if (++dialogIndicatorCount < 1 || obj == null || ViewUnder(obj) is { SceneObject.ActiveSelf: true }) return;
+        dialogIndicatorCount++;
+        if (obj == null || ViewUnder(obj) is { SceneObject.ActiveSelf: true }) return;
         Show(key, new IndicatorVO { trigger = indicator, POS = INDICATOR_POS.CUSTOM, Mask = true, delay = 0 });
     }
 

@@ -124,8 +124,12 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
     /// <summary>Opens the first popup in the queue whose object still exists.</summary>
     private void ShowNext()
     {
-        for (_currentPopup = _popupQueue.Unshift(); _currentPopup != null && _currentPopup.gameObject == null; _currentPopup = _popupQueue.Unshift())
+        _currentPopup = _popupQueue.Unshift();
+        while (_currentPopup != null && _currentPopup.gameObject == null)
+        {
             Forget(_currentPopup);
+            _currentPopup = _popupQueue.Unshift();
+        }
         if (_currentPopup is not { } next) return;
         if (_comingBack.Remove(next, out var record))
         {

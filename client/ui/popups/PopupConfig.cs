@@ -1,6 +1,6 @@
 namespace Cinderhold;
 
-/// <summary>The panel depths that are reserved for popups.</summary>
+/// <summary>The panel depth and the z from which popups are counted, and the steps from one popup to the next.</summary>
 public static class PopupConfig
 {
     public const int INITIALIZE_POPUP_DEPTH = 9999;

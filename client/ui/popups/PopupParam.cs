@@ -18,7 +18,7 @@ public class PopupParam
     public Dictionary<uint, object?>? externalActionParamMap;
     /// <summary>The depth of the popup; 0 until the popup opens.</summary>
     public int popDepth;
-    /// <summary>A number that grows with each popup that opens.</summary>
+    /// <summary>Records the order in which the popups were opened: the latest has the lowest value. No object is moved to this z.</summary>
     public int popZ;
     public PopupQueueMode popQueueMode;
     public bool isHiding;

@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves widgets up from the lower edge.</summary>
+/// <summary>Moves widgets at the lower edge of the screen up into the safe area.</summary>
 public class UIWidgetSafeAreaBottomAnchorAdapter : Component
 {
     public Widget[] uiWidgets = [];

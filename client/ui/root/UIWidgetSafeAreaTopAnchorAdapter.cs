@@ -2,7 +2,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>Moves widgets down from under a notch.</summary>
+/// <summary>Moves widgets at the upper edge of the screen down into the safe area.</summary>
 public class UIWidgetSafeAreaTopAnchorAdapter : Component
 {
     public Widget[] uiWidgets = [];

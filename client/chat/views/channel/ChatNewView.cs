@@ -45,7 +45,8 @@ public partial class ChatNewView : Component
 
     public void SetData(List<ChatVO> chatList, long typeid, bool isForce)
     {
-        // Every arrival makes a new list. The same one means that something came in another channel, and the reader stays where he is.
+        // Each new message creates a new list. An unchanged list means that the message belongs to another channel, so the scroll
+        // position is kept.
         if (typeid == this.typeid && chatList == this.chatList) return;
         if (typeid == this.typeid && IsScrolledAway && chatList.Count > 0)
         {

@@ -100,7 +100,8 @@ public partial class TalkReuseTableListComponent
         scrollView.SetDragAmount(offset.X, isTurned ? offset.Y : 1 - offset.Y, false);
     }
 
-    private void AutoResetScrollView(WidgetPivot ignored) =>
+    // Shows the end of the records if they fill the view, else their start. The pivot has no effect.
+    private void AutoResetScrollView(WidgetPivot pivot) =>
         ResetScrollView(ViewSize.Y < ContentHeight ? WidgetPivot.Bottom : WidgetPivot.Top);
 
     private bool CanContentFillView()

@@ -50,7 +50,12 @@ public class ChatFriends : ListeningComponent
         chatPlayerList = ChatManager.instance.GetChatPlayerList(userName);
         // A player who has just been added to a group gets the group's open or closed state.
         bool isGroupOpen = false;
-        foreach (var row in chatPlayerList) row.isExtend = row.id < 0 ? isGroupOpen = row.isExtend : isGroupOpen;
+        foreach (var row in chatPlayerList)
+        {
+            bool isHeader = row.id < 0;
+            if (isHeader) isGroupOpen = row.isExtend;
+            else row.isExtend = isGroupOpen;
+        }
         if (isOpen) listView.ReloadData();
     }
 

@@ -46,6 +46,7 @@ internal sealed class ChatBubbleSide : IDisposable
     {
         if (Weapons != null) Weapons.Dispose();
         if (Bubble != null) EventListener.Get(Bubble.SceneObject).onClick = null;
+        if (BubbleSkin != null) EventListener.Get(BubbleSkin.SceneObject).onClick = null;
         _skinLoader?.Dispose();
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Cinderhold.Engine;
 
@@ -15,7 +16,7 @@ public class Expand : ItemAnimation
 
     public Expand(Vector3 center, Vector3 startScale, float speed) : base(speed) => _startScale = startScale;
 
-    protected override Tween Begin(Transform moved, bool toEnd, float seconds, float delay, TweenCall finished) =>
+    protected override Tween Begin(Transform moved, bool toEnd, float seconds, float delay, Action finished) =>
         Scale(moved, toEnd ? Vector3.One : _startScale, seconds, delay, finished);
 
     protected override void Jump(Transform moved, bool toEnd) => moved.LocalScale = toEnd ? Vector3.One : _startScale;

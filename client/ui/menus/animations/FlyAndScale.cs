@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Cinderhold.Engine;
 
@@ -8,7 +9,7 @@ public abstract class FlyAndScale(Vector3 from, Vector3 to, Vector3 startScale, 
 {
     private readonly Vector3 _from = from, _to = to, _startScale = startScale, _endScale = endScale;
 
-    protected override Tween Begin(Transform moved, bool toEnd, float seconds, float delay, TweenCall finished) => Tweens.Sequence()
+    protected override Tween Begin(Transform moved, bool toEnd, float seconds, float delay, Action finished) => Tweens.Sequence()
         .Insert(0, moved.TweenLocalPosition((toEnd ? _to : _from).XY(), seconds).WithDelay(delay))
         .Insert(0, Scale(moved, toEnd ? _endScale : _startScale, seconds, delay, finished));
 

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -17,16 +18,15 @@ public abstract class ItemAnimation(float speed) : IPopupMenuItemAnimation
     public void GoFront() => Go(false);
     public void GoEnd() => Go(true);
 
-    /// <summary>Starts the movement to one of its ends. The returned tween reports that the movement has finished.</summary>
-    protected abstract Tween Begin(Transform moved, bool toEnd, float seconds, float delay, TweenCall finished);
+    /// <summary>Starts the movement to its end or back to its start.</summary>
+    /// <param name="finished">To be called when the movement has finished, but not when it is interrupted.</param>
+    protected abstract Tween Begin(Transform moved, bool toEnd, float seconds, float delay, Action finished);
 
     protected abstract void Jump(Transform moved, bool toEnd);
 
-    protected delegate void TweenCall();
-
     /// <summary>Scales an object and calls back at the end.</summary>
-    protected static Tween Scale(Transform moved, Vector3 to, float seconds, float delay, TweenCall finished) =>
-        moved.TweenScale(to, seconds).WithDelay(delay).OnComplete(() => finished());
+    protected static Tween Scale(Transform moved, Vector3 to, float seconds, float delay, Action finished) =>
+        moved.TweenScale(to, seconds).WithDelay(delay).OnComplete(finished);
 
     private bool Play(bool toEnd, float delay, MenuAnimationCallback? callback)
     {

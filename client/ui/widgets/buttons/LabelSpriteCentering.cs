@@ -58,6 +58,7 @@ public class LabelSpriteCentering : Component
         for (int i = 0; i < children.Count; i++)
         {
             var box = boxes[i];
+            // Bounds start as a point at zero, so the cell and the row also contain the child's own origin.
             var cell = new Bounds();
             cell.Encapsulate(box);
             children[i].LocalPosition = new Vector3(

@@ -37,7 +37,7 @@ public class IntSliderInputComponent : AmountPicker
         if (numInput != null) numInput.defaultText = Decimal(minNum);
     }
 
-    /// <param name="currentValue">If it is above 0, the slider is set to this value instead of the number.</param>
+    /// <param name="currentValue">If it is above 0, the slider is set to this position, from 0 to 1, instead of the number's.</param>
     public void SetVaule(long num, bool refreshInput, bool refreshSlider, bool notify, float currentValue)
     {
         var old = _nowNum;

@@ -40,7 +40,9 @@ public class IosNativeInput : Component
 
     public void OnSelect(bool isSelected)
     {
-        if (!PlatformManager.IsIOS || !(mIsSelected = isSelected)) return;
+        if (!PlatformManager.IsIOS) return;
+        mIsSelected = isSelected;
+        if (!isSelected) return;
         TakeInput();
         ShowLabel(false);
         TextField.init();

@@ -140,7 +140,10 @@ public abstract partial class ReuseAbtractListComponent
         renderer?.viewObject is { ActiveSelf: true } view
             && WithinOrIntersects(ViewBox(), WidgetMath.CalculateAbsoluteWidgetBounds(view.Transform));
 
-    /// <summary>Whether a row is completely visible. Always false for a row at the panel's own depth.</summary>
+    /// <summary>
+    /// Whether a row is in view, but in front of or behind the panel. So this is false for all usual rows, which have the panel's z,
+    /// even if they are completely visible.
+    /// </summary>
     public bool IsRendererTotallyInView(IItemRenderer? renderer)
     {
         if (renderer?.viewObject is not { } view) return false;

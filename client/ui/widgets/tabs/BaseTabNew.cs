@@ -19,6 +19,7 @@ public class BaseTabNew : BaseTabNewBehaviour
     /// <summary>Whether the tabs slide in from the left.</summary>
     public bool PlayAni = true;
 
+    /// <summary>Whether the default tab is selected before the tabs slide in, instead of when the animation has started.</summary>
     public bool PlayAniCompleteSetTab;
 
     private Action<int>? tabClickAction;
@@ -48,13 +49,14 @@ public class BaseTabNew : BaseTabNewBehaviour
         GridTab.Reposition();
         GridLine.Reposition();
 
-        if (PlayAni && PlayAniCompleteSetTab) SetTab(defaultTab);
+        bool isTabSetFirst = PlayAni && PlayAniCompleteSetTab;
+        if (isTabSetFirst) SetTab(defaultTab);
         if (PlayAni)
         {
             if (fit != null) fit.RefreshUI();
             SlideIn(height_widget.Transform);
         }
-        SetTab(defaultTab);
+        if (!isTabSetFirst) SetTab(defaultTab);
     }
 
     public int GetTab() => curTab;

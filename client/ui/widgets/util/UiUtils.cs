@@ -16,8 +16,8 @@ public partial class UiUtils : Component
     public static WidgetRoot root => WidgetRoot.list[0];
 
     /// <summary>The height of the screen in units of the interface.</summary>
-    public static int screenHeight => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Height);
-    public static int screenWidth => (int)MathF.Ceiling((float)root.ShownHeight / Screen.Height * Screen.Width);
+    public static int screenHeight => ToUnits(Screen.Height);
+    public static int screenWidth => ToUnits(Screen.Width);
 
     /// <summary>Destroys all children immediately.</summary>
     public static void Clear(Transform transform)
@@ -54,10 +54,15 @@ public partial class UiUtils : Component
     /// <summary>Returns the number of clicks that a long press counts for. It increases faster the longer the press lasts.</summary>
     public static int GetPressCount(double pressTime)
     {
-        const double first = 0.5, faster = 0.95, fastest = 0.001;
         int count = 1;
-        for (double wait; pressTime > (wait = Math.Max(first * Math.Pow(faster, count), fastest)); count++) pressTime -= wait;
+        while (pressTime > SecondsAfter(count))
+        {
+            pressTime -= SecondsAfter(count);
+            count++;
+        }
         return count;
+
+        static double SecondsAfter(int click) => Math.Max(0.5 * Math.Pow(0.95, click), 0.001);
     }
 
     /// <summary>Returns the text of a number. The texts of numbers up to 30 are cached.</summary>
@@ -73,6 +78,8 @@ public partial class UiUtils : Component
             TraverseChild(child, callback);
         }
     }
+
+    private static int ToUnits(int pixels) => (int)MathF.Ceiling(root.UnitsPerPixel * pixels);
 
     private static void Switch(Button button, ButtonState state)
     {

@@ -68,8 +68,10 @@ public class UICircle : WidgetContainer
             case Sorting.Alphabetic: children.Sort(ChildOrder.ByName); break;
             case Sorting.Horizontal: children.Sort(ChildOrder.Horizontally); break;
             case Sorting.Vertical: children.Sort(ChildOrder.Vertically); break;
-            case var _ when onCustomSort != null: children.Sort(onCustomSort); break;
-            default: Sort(children); break;
+            default:
+                if (onCustomSort != null) children.Sort(onCustomSort);
+                else Sort(children);
+                break;
         }
         return children;
     }
