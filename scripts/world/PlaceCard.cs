@@ -60,7 +60,13 @@ public sealed class PlaceCard : GameScreen
 
     private void ShowHorde(WorldHorde horde)
     {
-        Tell(Language.GetContent("world_horde", Language.GetContent(horde.NameKey), horde.Level.ToString()), "");
+        string title = Language.GetContent("world_horde", Language.GetContent(horde.NameKey), horde.Level.ToString())!;
+        if (TownModel.Rules.WhyNotAttack(horde.Level) != null)
+        {
+            Tell(title, Language.GetContent("needs_hall", horde.Level.ToString()));
+            return;
+        }
+        Tell(title, "");
         ShowReward(horde.Reward);
         Offer(Language.GetContent("world_attack"), () => _attack(horde));
     }

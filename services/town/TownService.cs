@@ -37,8 +37,12 @@ public sealed class TownService
     /// <summary>The world in which the towns are founded.</summary>
     public WorldPlan World => _world.Value;
 
-    /// <summary>Gives the player a reward that he has won elsewhere, as far as the stores have room.</summary>
-    public Town Give(Call call, Goods reward) => Change(call, (town, rules) => town.Goods.Add(rules.Fitting(reward)));
+    /// <summary>Gives the player the reward for a horde that he has beaten, as far as the stores have room.</summary>
+    public Town Give(Call call, WorldHorde horde) => Change(call, (town, rules) =>
+    {
+        Refuse(rules.WhyNotAttack(horde.Level));
+        town.Goods.Add(rules.Fitting(horde.Reward));
+    });
 
     private static void Refuse(string? reason)
     {

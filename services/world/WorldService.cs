@@ -63,6 +63,6 @@ public sealed class WorldService
         var horde = _towns.World.FindHorde(request.HordeId) ?? throw new Refusal("refuse_unknown");
         int added = call.Db.Execute($"INSERT OR IGNORE INTO beaten_hordes (player, horde) VALUES ({call.Player}, {horde.Id})");
         Refusal.Unless(added == 1, "refuse_horde_beaten");
-        return _towns.Give(call, horde.Reward);
+        return _towns.Give(call, horde);
     }
 }

@@ -12,7 +12,7 @@ namespace Cinderhold.Tests.Services;
 /// <summary>Tests the game service's towns with the game's own tables.</summary>
 public sealed class TownServiceTests : IDisposable
 {
-    private const string Farm = "10042", Road = "10091", Well = "10044";
+    private const string Farm = "10042", Road = "10091", Sawmill = "10041", Well = "10044";
     private const int Player = 7, Hall = 1, Cottage = 2, FirstFarm = 5;
 
     private readonly Database _database = Database.InMemory();
@@ -120,7 +120,7 @@ public sealed class TownServiceTests : IDisposable
         }
         Assert.Equal(1, Ask(new CgBuild { Group = Road, X = 19, Y = 35 }).LevelOf(Road));
         // The rebuilt sawmill does not count towards the one that the hall allows.
-        Assert.Equal(2, Ask(new CgBuild { Group = "10041", X = 31, Y = 28 }).CountOf("10041"));
+        Assert.Equal(2, Ask(new CgBuild { Group = Sawmill, X = 31, Y = 28 }).CountOf(Sawmill));
     }
 
     [Fact]
@@ -151,6 +151,21 @@ public sealed class TownServiceTests : IDisposable
             });
         }
         Assert.Equal(_service.Tables.Areas.Count, town.AreasWon);
+    }
+
+    [Fact]
+    public void Whoever_would_wait_long_for_wood_is_told_to_make_more_of_it()
+    {
+        var town = new Town { AreasWon = 10, Goods = { [Goods.Food] = 100, [Goods.Wood] = 90 } };
+        foreach (string group in (string[])[TownRules.Hall, Farm, Sawmill])
+            town.Plots.Add(new Plot { Id = town.Plots.Count + 1, Group = group, Level = group == TownRules.Hall ? 2 : 1 });
+        town.Plots[^1].CollectedAt = _clock.Now;
+        town.Cleared.AddRange(_service.Tables.Covers.Select(cover => cover.Id));
+        NextStep Next() => NextStep.Of(town, new TownRules(_service.Tables, town), _clock.Now);
+
+        Assert.Equal((NextStep.Kinds.Build, Sawmill), (Next().Kind, Next().Group));
+        town.Goods[Goods.Wood] = 170;
+        Assert.Equal(NextStep.Kinds.AwaitGoods, Next().Kind);
     }
 
     [Fact]

@@ -57,9 +57,19 @@ public sealed class WorldServiceTests : IDisposable
     }
 
     [Fact]
+    public void A_horde_above_the_hall_s_level_cannot_be_beaten()
+    {
+        var horde = Around(Player).Hordes.MaxBy(one => one.Level)!;
+        Assert.Equal("refuse_hall_too_low",
+            Assert.Throws<Refusal>(() => _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id })).Message);
+        Assert.Contains(Around(Player).Hordes, one => one.Id == horde.Id);
+    }
+
+    [Fact]
     public void Rewards_for_hordes_fill_the_stores_and_no_more()
     {
         var paid = _town;
+        _database.Run(db => db.Execute($"UPDATE plots SET level = 10 WHERE kind = {TownRules.Hall}"));
         foreach (var horde in Around(Player).Hordes) paid = _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id });
         Assert.Equal(new TownRules(_towns.Tables, paid).Room(Goods.Food), paid.Goods[Goods.Food]);
     }

@@ -23,7 +23,7 @@ public sealed class AreaWindow : Window
         Part("fight").SetActive(whyNot == null);
         Part("whyNot").SetActive(whyNot != null);
         Part<Label>("whyNot").text = TownModel.Rules.HallLevel < area.HallLevel
-            ? Language.GetContent("area_needs_hall", area.HallLevel.ToString())!
+            ? Language.GetContent("needs_hall", area.HallLevel.ToString())!
             : Language.GetContent(whyNot) ?? "";
         OnClick("fight", Fight);
     }

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using Cinderhold;
 
 /// <summary>The step that the player should take next to win another area. The town's banner shows it.</summary>
@@ -67,12 +68,31 @@ public sealed class NextStep
             if (source.Plot != null) source.Kind = Kinds.Collect;
             else if (source.Cover != null) source.Kind = Kinds.Clear;
             else if (producers.Count == 0) return Improve(rules.Tables.Groups.Find(group => rules.Tables.Find(group, 1)!.Product == kind)!);
+            else if (MoreIncome(producers, source.Lacking) is { } more) return more;
             else
             {
                 source.Kind = Kinds.AwaitGoods;
                 source.Plot = producers[0];
             }
             return source;
+        }
+
+        /// <summary>
+        /// Returns the step that adds a producer or upgrades one, so that the player need not wait so long for goods; null if the wait
+        /// is short or the town can do neither.
+        /// </summary>
+        private NextStep? MoreIncome(List<Plot> producers, int lacking)
+        {
+            int perMinute = 0;
+            foreach (var plot in producers) perMinute += rules.LevelOf(plot).PerMinute;
+            if (lacking <= perMinute) return null;
+
+            string group = producers[0].Group;
+            var ruin = rules.CoversLeft().Find(cover => cover.Becomes == group && rules.WhyNotClear(cover) == null);
+            if (ruin != null) return new NextStep { Kind = Kinds.Clear, Cover = ruin };
+            if (rules.WhyNotBuild(group) == null) return new NextStep { Kind = Kinds.Build, Group = group };
+            var raised = producers.Find(plot => rules.WhyNotRaise(plot) == null);
+            return raised == null ? null : new NextStep { Kind = Kinds.Raise, Group = group, Plot = raised };
         }
 
         /// <summary>

@@ -123,6 +123,9 @@ public sealed class TownRules(TownTables tables, Town town)
         : HallLevel < next.HallLevel ? "refuse_hall_too_low"
         : WhyNotPay(next.Cost);
 
+    /// <param name="hordeLevel">The level of a horde on the world map. The hall must have reached the same level.</param>
+    public string? WhyNotAttack(int hordeLevel) => HallLevel < hordeLevel ? "refuse_hall_too_low" : null;
+
     private string? WhyNotWork(BuildingLevel level) => MissingFor(level) != null ? "refuse_needs_other" : WhyNotPay(level.Cost);
 
     private string? WhyNotPay(Goods cost) => town.Goods.Lacks(cost) == 0 ? null : TooLittle;

@@ -2,7 +2,10 @@ using System.Numerics;
 using Cinderhold.Engine;
 using ZAD.Framework.Map;
 
-/// <summary>A horde on the map: a few of the dead below a marker with their level, or only a symbol at greater distances.</summary>
+/// <summary>
+/// A horde on the map: a few of the dead below a marker with their level, or only a symbol at greater distances. The level is red if
+/// the player cannot attack the horde yet.
+/// </summary>
 public sealed class HordeEntity : MapLodEntity
 {
     private const int FirstLargeLevel = 5;
@@ -27,5 +30,10 @@ public sealed class HordeEntity : MapLodEntity
         base.OnReinitialize(display);
     }
 
-    private void FillMarker(SceneObject marker) => marker.GetComponentInChildren<Label>(true)!.text = _horde.Level.ToString();
+    private void FillMarker(SceneObject marker)
+    {
+        var level = marker.GetComponentInChildren<Label>(true)!;
+        level.text = _horde.Level.ToString();
+        level.color = TownModel.Rules.WhyNotAttack(_horde.Level) == null ? Palette.Bone : Palette.Lacking;
+    }
 }
