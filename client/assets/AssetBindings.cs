@@ -37,6 +37,9 @@ internal static class AssetBindings
         list.Whole(typeof(GameUpdate.UpdateStatus));
 
         // Only single members of these types
+        list.Only(typeof(GameUpdate.ContentUpdate), "get_returnCode");
+        list.Only(typeof(GameUpdate.ContentUpdate), "set_appExsit");
+        list.Only(typeof(GameUpdate.ContentUpdate), "StopDownload");
         list.Only(typeof(ZAD.Framework.Resources.AssetBundleManager), "get_Instance");
         list.Only(typeof(ZAD.Framework.Resources.AssetBundleManager), "GetResPath");
         list.Only(typeof(ZAD.Framework.Resources.AssetBundleManager), "InitAssetConfig");

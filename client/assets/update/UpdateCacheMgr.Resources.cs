@@ -14,7 +14,7 @@ public partial class UpdateCacheMgr
     private const int MostTries = 3;
     private const float SecondsToRetry = 3;
 
-    private string CachedList => Path.Combine(m_updateConfig.resPath, RES_LIST_FILE);
+    private protected override string NewList => Path.Combine(m_updateConfig.resPath, RES_LIST_FILE);
 
     private IEnumerator DownloadFileListRoutine()
     {
@@ -26,8 +26,8 @@ public partial class UpdateCacheMgr
             ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoFail);
             yield break;
         }
-        UpdateManager.DeleteUnreadableList(CachedList);
-        for (int tryCount = 0; !File.Exists(CachedList);)
+        UpdateManager.DeleteUnreadableList(NewList);
+        for (int tryCount = 0; !File.Exists(NewList);)
         {
             string packed = Path.Combine(m_updateConfig.tmpPath, RES_LIST_ZIP_FILE);
             using (var requester = new EngineWebFileRequester())
@@ -59,36 +59,16 @@ public partial class UpdateCacheMgr
         UpdateUtils.Decompress(new FileInfo(packed), list);
         // The uncompressed list is moved last: if it exists, both lists do.
         File.Move(packed, Path.Combine(m_updateConfig.resPath, RES_LIST_ZIP_FILE), overwrite: true);
-        File.Move(list, CachedList, overwrite: true);
+        File.Move(list, NewList, overwrite: true);
     }
 
-    private IEnumerator CheckResourceRoutine()
-    {
-        if (m_updateReturnCode != UpdateReturnCode.Continue) yield break;
-        ChangeUpdateStatus(UpdateStatus.CheckLocalResource);
-        if (!File.Exists(CachedList))
-        {
-            m_updateReturnCode = UpdateReturnCode.Fail;
-            yield break;
-        }
-        var comparing = BackgroundWork.Run(CompareFiles);
-        yield return comparing;
-        if (comparing.Error is { } error) Fail(UpdateReturnCode.Fail, error);
-        else if (comparing.Result is not { } missing) m_updateReturnCode = UpdateReturnCode.Fail;
-        else
-        {
-            m_downloadFileList = missing;
-            ChangeUpdateStatus(UpdateStatus.CheckLocalResourceSuccess);
-        }
-    }
-
-    private Dictionary<string, ResFileInfo>? CompareFiles()
+    private protected override Dictionary<string, ResFileInfo>? CompareFiles()
     {
         string current = Path.Combine(m_updateConfig.verPath, RES_LIST_FILE);
         if (!File.Exists(current)) UpdateManager.RevertBackUpFile(current);
         if (!File.Exists(current)) UpdateManager.CopyIn(Path.Combine(m_updateConfig.basePath, "Common", RES_LIST_FILE), current);
         if (!File.Exists(current)) return null;
-        return UpdateUtils.GetDiffenceFileList(CachedList, current, onlyA: true)
+        return UpdateUtils.GetDiffenceFileList(NewList, current, onlyA: true)
             .Where(file => Folders.Inside(m_updateConfig.resPath, file.Key) is not { } path || !File.Exists(path)).ToDictionary();
     }
 

@@ -14,7 +14,7 @@ namespace GameUpdate;
 /// Downloads a newer version while the game runs, into a separate folder from which the next start takes it. The scripts start it;
 /// only one download runs at a time.
 /// </summary>
-public partial class UpdateCacheMgr
+public partial class UpdateCacheMgr : ContentUpdate
 {
     /// <summary>The file that marks the download as complete.</summary>
     public const string CACHE_FILE_FLAG_NAME = "_CacheFlag_";
@@ -30,14 +30,6 @@ public partial class UpdateCacheMgr
     private static int m_curResUrlIndex;
     private static float m_downloadSpeed = DefaultSpeed;
 
-    private volatile bool m_appExit;
-    private BaseDownloadMgr? m_downloadMgr;
-    private Action<Exception>? m_exceptionHandler;
-    private UpdateConfig m_updateConfig;
-    private Dictionary<string, ResFileInfo> m_downloadFileList = [];
-    private UpdateStatus m_updateStatus;
-    private UpdateReturnCode m_updateReturnCode = UpdateReturnCode.Unkown;
-
     public static UpdateCacheMgr GetInstance() => m_instance ??= new UpdateCacheMgr();
 
     public static void ResetStatic()
@@ -48,20 +40,6 @@ public partial class UpdateCacheMgr
         mainToHotEvent.Dispose();
         (m_curResUrlIndex, m_downloadSpeed) = (0, DefaultSpeed);
     }
-
-    public UpdateReturnCode returnCode => m_updateReturnCode;
-
-    /// <summary>Cancels the download when the game ends.</summary>
-    public bool appExsit
-    {
-        set
-        {
-            m_appExit = value;
-            if (value) StopDownload();
-        }
-    }
-
-    public void StopDownload() => m_downloadMgr?.Cancel();
 
     /// <summary>Changes the speed limit of a running download.</summary>
     public void ChangeDownloadSpeed(float speed)
@@ -120,18 +98,8 @@ public partial class UpdateCacheMgr
         }
     }
 
-    private void ChangeUpdateStatus(UpdateStatus status)
-    {
-        if (m_updateStatus == status) return;
-        m_updateStatus = status;
+    private protected override void TellStatus(UpdateStatus status) =>
         mainToHotEvent.SafeInvoke("StatusChange", new object[] { status, m_updateReturnCode });
-    }
-
-    private void Fail(UpdateReturnCode code, Exception exception)
-    {
-        m_updateReturnCode = code;
-        m_exceptionHandler?.Invoke(exception);
-    }
 
     private string TakeCurrentUrl() => m_updateConfig.updateUrl = m_updateConfig.updateUrlLst![m_curResUrlIndex];
     private void ChangeUrl() => m_curResUrlIndex = (m_curResUrlIndex + 1) % m_updateConfig.updateUrlLst!.Count;

@@ -15,7 +15,7 @@ public partial class UpdateManager
     private const int TriesToAsk = 2, FilesAtOnce = 10;
     private const string PackagedList = "Config/Common/" + RES_LIST_FILE;
 
-    private string NewList => Path.Combine(m_updateConfig.tmpPath, RES_LIST_FILE);
+    private protected override string NewList => Path.Combine(m_updateConfig.tmpPath, RES_LIST_FILE);
 
     /// <summary>This file exists while files are being replaced, when they may belong to two versions.</summary>
     private string UnfinishedMark => Path.Combine(m_updateConfig.verPath, "unfinished.txt");
@@ -82,28 +82,8 @@ public partial class UpdateManager
         bool IsAnnounced(string found) => announced.Equals(found, StringComparison.OrdinalIgnoreCase);
     }
 
-    private IEnumerator CheckResourceRoutine()
-    {
-        if (m_updateReturnCode != UpdateReturnCode.Continue) yield break;
-        ChangeUpdateStatus(UpdateStatus.CheckLocalResource);
-        if (!File.Exists(NewList))
-        {
-            m_updateReturnCode = UpdateReturnCode.Fail;
-            yield break;
-        }
-        var comparing = BackgroundWork.Run(CompareFiles);
-        yield return comparing;
-        if (comparing.Error is { } error) Fail(UpdateReturnCode.Fail, error);
-        else if (comparing.Result is not { } missing) m_updateReturnCode = UpdateReturnCode.Fail;
-        else
-        {
-            m_downloadFileList = missing;
-            ChangeUpdateStatus(UpdateStatus.CheckLocalResourceSuccess);
-        }
-    }
-
     /// <summary>The files that must be downloaded for the new version; null without a list of the present files.</summary>
-    private Dictionary<string, ResFileInfo>? CompareFiles()
+    private protected override Dictionary<string, ResFileInfo>? CompareFiles()
     {
         string current = Path.Combine(m_updateConfig.verPath, RES_LIST_FILE);
         if (!File.Exists(current)) RevertBackUpFile(current);

@@ -9,7 +9,7 @@ namespace GameUpdate;
 /// Updates the game's content and scripts before the game starts: it requests the current version, downloads all changes, and
 /// stores the new version. The shell runs it as a routine and reads the return code.
 /// </summary>
-public partial class UpdateManager
+public partial class UpdateManager : ContentUpdate
 {
     private const string VERSION_FILE = "version.xml";
     private const string RES_LIST_FILE = "ResList.json";
@@ -19,17 +19,9 @@ public partial class UpdateManager
 
     private static UpdateManager? m_instance;
 
-    private volatile bool m_appExit;
     private bool m_skipUpdate;
-    private volatile BaseDownloadMgr? m_downloadMgr;
     private readonly UpdateParam m_updateParam = new();
-    private UpdateConfig m_updateConfig;
     private GameVersionInfo m_versionInfo;
-    /// <summary>The files that are still to be downloaded.</summary>
-    private Dictionary<string, ResFileInfo> m_downloadFileList = [];
-    private UpdateReturnCode m_updateReturnCode = UpdateReturnCode.Unkown;
-    private Action<Exception>? m_exceptionHandler;
-    private UpdateStatus m_updateStatus;
     private readonly ResourceVersionInfo m_resVerInfo = new();
     private UpdatePanel? m_updatePanel;
     private int m_curResUrlIndex;
@@ -44,25 +36,12 @@ public partial class UpdateManager
     public static UpdateManager GetInstance() => m_instance ??= new UpdateManager();
     public static void ResetStatic() => m_instance = null;
 
-    public UpdateReturnCode returnCode => m_updateReturnCode;
     public GameVersionInfo versionInfo => m_versionInfo;
     /// <summary>The version of the present content.</summary>
     public int resourceVersion => m_updateConfig.curVersion;
     public int baseVersion => m_updateConfig.baseVersion;
     public string mainVersion => m_versionInfo.mainVersion;
     public bool isSkipUpdate => m_skipUpdate;
-
-    /// <summary>Cancels the update when the game ends.</summary>
-    public bool appExsit
-    {
-        set
-        {
-            m_appExit = value;
-            if (value) StopDownload();
-        }
-    }
-
-    public void StopDownload() => m_downloadMgr?.Cancel();
 
     public string GetString(string key) => UpdateString.GetInstance().GetString(key);
 
@@ -81,19 +60,11 @@ public partial class UpdateManager
 
     public static BaseDownloadMgr CreateDownloadMgr(DownloadType type) => type == DownloadType.ENGINE ? new FileDownloadMgr() : new WebFileDownloadMgr();
 
-    private void ChangeUpdateStatus(UpdateStatus status)
+    private protected override void TellStatus(UpdateStatus status)
     {
-        if (m_updateStatus == status) return;
-        m_updateStatus = status;
         UpdateStatusChangeEvent?.Invoke(status, m_updateReturnCode);
         if (m_updatePanel != null) m_updatePanel!.ChangeUpdateStatus(status, m_versionInfo.isEvaluation);
         LogToFile($"update status:{status}");
-    }
-
-    private void Fail(UpdateReturnCode code, Exception exception)
-    {
-        m_updateReturnCode = code;
-        m_exceptionHandler?.Invoke(exception);
     }
 
     private static void SendUpdateLogToSdk(string eventId, string param)
