@@ -17,6 +17,7 @@ public sealed class MapFoot : GameScreen
 
     private static readonly Action?[] _opens = new Action?[TabCount];
     private static readonly bool[] _locked = new bool[TabCount];
+    private static readonly int[] _counts = new int[TabCount];
     private static MapFoot? _foot;
 
     private readonly SceneObject[] _tabs, _icons, _words, _badges;
@@ -57,12 +58,11 @@ public sealed class MapFoot : GameScreen
         Instance.Refresh();
     }
 
-    /// <summary>Shows a number on a tab; 0 hides the badge.</summary>
+    /// <summary>Shows a number on a tab, as soon as the tab is open; 0 hides the badge.</summary>
     public static void SetBadge(FootTab tab, int count)
     {
-        var badge = Instance._badges[(int)tab];
-        badge.SetActive(count > 0);
-        badge.GetComponentInChildren<Label>(true)!.text = count > 99 ? "99+" : count.ToString();
+        _counts[(int)tab] = count;
+        Instance.Refresh();
     }
 
     /// <summary>Shows the foot with this tab selected; null hides the foot.</summary>
@@ -98,6 +98,8 @@ public sealed class MapFoot : GameScreen
             _icons[i].Transform.LocalPosition = new Vector3(0, isChosen ? OpenIconY : ClosedIconY, 0);
             _icons[i].GetComponent<Widget>()!.alpha = !isChosen && IsLocked(i) ? LockedAlpha : 1;
             _words[i].GetComponent<Label>()!.color = isChosen ? Palette.Bone : Palette.Mist;
+            _badges[i].SetActive(_counts[i] > 0 && !IsLocked(i));
+            _badges[i].GetComponentInChildren<Label>(true)!.text = _counts[i] > 99 ? "99+" : _counts[i].ToString();
         }
     }
 }

@@ -86,7 +86,9 @@ public static class Opening
             bool isAtGate = rows[next].tutorialType == TutorialType.TimeLine;
             if (isAtGate) States.Go(new GateState());
             else if (TownState.Current == null) States.GoHome();
-            NoviceGuideUtils.Play(rows[next]);
+            // A player who has built ahead of the guide is not asked for that building any more.
+            if (rows[next].tutorialType != TutorialType.Dialog || next + 1 == rows.Count || !SequenceGuide.HasBuilding(rows[next + 1]))
+                NoviceGuideUtils.Play(rows[next]);
             while (NoviceGuideUtils.IsPlaying) yield return null;
             FinishSteps(PuzzleSteps + next + 1);
         }

@@ -36,7 +36,6 @@ public sealed class GateScene : GameScreen
         Part<Panel>("ui").SetAnchor(layer.SceneObject, 0, 0, 0, 0);
 
         OnClick("skip", Opening.SkipGate);
-        OnEscape(Opening.SkipGate);
         Listen(TimelineNotifications.PauseForDialog, _ => _director?.Pause());
         Listen(TimelineNotifications.ResumeAfterDialog, _ => _director?.Resume());
         Listen(TimelineNotifications.ButtonPressed, _ => OnButton());

@@ -9,10 +9,13 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class GuidePointer
 {
-    private const float Margin = 14, ArrowLength = 150, HintHalf = 70, HintRoom = 170, MapHintRise = 290, ScreenEdge = 60;
+    private const float Margin = 14, ArrowLength = 150, HintHalf = 70, HintRoom = 170, ScreenEdge = 60;
 
-    // The tabs below the map, and the counters with some room for a toast above it.
-    private const float FootHeight = 230, HeadHeight = 320;
+    // The distance of the text from a place on the map, above the arrow or below the rings.
+    private const float MapHintRise = 290, MapHintDrop = 230;
+
+    // The height of the tabs below the map, of the banner above them, and of a building above its buttons, with room for the text.
+    private const float FootHeight = 230, BannerHeight = 230, BuildingRise = 400;
 
     private readonly Transform _root;
     private readonly SceneObject _spot, _hint, _frame, _arrow, _effect;
@@ -51,17 +54,19 @@ public sealed class GuidePointer
         return MathF.Abs(place.X) < UiUtils.screenWidth / 2f && place.Y > Lowest && place.Y < Top;
     }
 
-    /// <summary>Shows only the text, near the upper edge of the map.</summary>
-    public void OnlySpeak()
+    /// <summary>Shows only the text, at the lower edge of the map, or above a building that is placed there.</summary>
+    /// <param name="button">The button below the building.</param>
+    public void OnlySpeak(SceneObject button)
     {
         _spot.SetActive(false);
-        _hint.Transform.LocalPosition = new Vector3(0, Top - HeadHeight, 0);
+        float low = Lowest + HintHalf + Margin, place = ToRoot(button.Transform.Position).Y;
+        _hint.Transform.LocalPosition = new Vector3(0, place > low + HintRoom ? low : Math.Max(low, place + BuildingRise), 0);
     }
 
     /// <param name="direction">Where the arrow points; Invalid for a frame without an arrow.</param>
     public void Follow(SceneObject button, UIArrowDirection direction)
     {
-        bool isBelow = direction == UIArrowDirection.DownToUp;
+        bool isBelow = direction == UIArrowDirection.DownToUp, isBeside = direction == UIArrowDirection.LeftToRight;
         _spot.SetActive(true);
         _arrow.SetActive(direction != UIArrowDirection.Invalid);
         var collider = button.GetComponent<BoxCollider>();
@@ -73,12 +78,15 @@ public sealed class GuidePointer
         _spot.Transform.LocalPosition = place;
 
         float side = isBelow ? -1 : 1;
-        _arrow.Transform.LocalPosition = new Vector3(0, side * height, 0);
-        _arrow.Transform.LocalScale = new Vector3(1, side, 1);
+        // An arrow beside a button is above its middle, because the rows of a list have less text there.
+        _arrow.Transform.LocalPosition = isBeside ? new Vector3(-width, height / 2, 0) : new Vector3(0, side * height, 0);
+        _arrow.Transform.LocalEulerAngles = new Vector3(0, 0, isBeside ? 90 : isBelow ? 180 : 0);
         // For a button in a window, the text is placed above the window's title, where it covers none of the window's rows.
-        float y = TopOfWindow(button) is { } top ? top + HintHalf + Margin : place.Y + side * (height + ArrowLength + HintHalf);
-        if (y - HintHalf < Lowest) y = Top - HeadHeight;
-        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(place.X, -HintRoom, HintRoom), Math.Min(y, Top - HintHalf - Margin), 0);
+        var top = TopOfWindow(button);
+        float x = top != null ? 0 : Math.Clamp(place.X, -HintRoom, HintRoom);
+        float y = top + HintHalf + Margin ?? place.Y + side * (height + ArrowLength + HintHalf);
+        if (y - HintHalf < Lowest) y = place.Y + BuildingRise;
+        _hint.Transform.LocalPosition = new Vector3(x, Math.Min(y, Top - HintHalf - Margin), 0);
     }
 
     /// <summary>Points at a place on the map. If it is outside the screen, the arrow stays at the edge of the interface.</summary>
@@ -90,7 +98,10 @@ public sealed class GuidePointer
         float side = width / 2 - ScreenEdge, top = Top - MapHintRise - 2 * HintHalf;
         var spot = new Vector3(Math.Clamp(seen.X, -side, side), Math.Clamp(seen.Y, -top, top), 0);
         _spot.Transform.LocalPosition = spot;
-        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(spot.X, -HintRoom, HintRoom), spot.Y + MapHintRise, 0);
+        // Below the place, the text covers less of the town.
+        float y = spot.Y - MapHintDrop;
+        if (y - HintHalf < Lowest + BannerHeight) y = spot.Y + MapHintRise;
+        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(spot.X, -HintRoom, HintRoom), y, 0);
     }
 
     private Vector3 ToRoot(Vector3 world)

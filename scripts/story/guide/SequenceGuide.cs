@@ -70,6 +70,12 @@ public sealed class SequenceGuide : GameScreen
         _ => TownModel.Rules.WhyNotWin(Area),
     };
 
+    /// <summary>Returns whether a row of the guide table asks for a building that the town already has.</summary>
+    public static bool HasBuilding(GuideGroupMeta row) =>
+        row.tutorialType == TutorialType.Sequence && int.TryParse(row.guidePara, out int id)
+        && GuideSequenceMeta.GetGroupList(id)?[^1] is { finishType: TutorialSequenceFinishType.Building } goal
+        && TownModel.Town.CountOf(goal.finishPara1!) > 0;
+
     protected override void OnClosed()
     {
         PointAt(null, null);
@@ -88,13 +94,16 @@ public sealed class SequenceGuide : GameScreen
     {
         if ((_sinceLook += Time.DeltaTime) >= SecondsBetweenLooks) Look();
         if (IsClosed || _target == null || TownState.Current is not { Hand: var hand }) return;
-        bool isMisplaced = _step == _goal && Building != null && (hand.IsOnBadGround || !_pointer.CanReach(_target));
+        bool isPlacing = _step == _goal && Building != null;
+        // The guide would cover the menu of a building, and has nothing to say about the placing of another building than its own.
+        bool isSilent = hand.HasMenu || isPlacing && hand.Placed != Building;
+        _pointer.Show(!isSilent);
+        if (isSilent) return;
+        bool isMisplaced = isPlacing && (hand.IsOnBadGround || !_pointer.CanReach(_target));
         Part<Label>("words").text = Language.GetContent(isMisplaced ? "guide_misplaced" : _step!.desc) ?? "";
-        if (isMisplaced) _pointer.OnlySpeak();
+        if (isMisplaced) _pointer.OnlySpeak(_target);
         else if (IsOnMap(_step!)) _pointer.FollowMap(PlaceOf(_step!), ShownWidth);
         else _pointer.Follow(_target, _step!.direction);
-        // The words would cover what the menu of a building says.
-        Part("hint").SetActive(!hand.HasMenu);
     }
 
     private void Look()
@@ -102,7 +111,7 @@ public sealed class SequenceGuide : GameScreen
         float passed = _sinceLook;
         _sinceLook = 0;
         if (IsReached) End(null);
-        else if (States.Current is not TownState { IsBusy: false } || Question.IsShown) PointAt(null, null);
+        else if (States.Current is not TownState { IsBusy: false } || TownLand.Current!.IsRevealing || Question.IsShown) PointAt(null, null);
         else if (WhyNot is { } reason) End($"its goal is refused ({reason})");
         else if (IsLayingOut()) return;
         else if (PointAtLatest() >= _awaited) Await(_steps.Count);

@@ -19,7 +19,6 @@ public sealed class Placing : IDisposable
     // The number of rows of tiles that are hidden behind the wall.
     private const int BehindWall = 3;
 
-    private readonly string _group;
     private readonly BuildingPlot? _moved;
     private readonly DefaultBuildingEntity _entity;
     private readonly int _size;
@@ -33,7 +32,7 @@ public sealed class Placing : IDisposable
 
     private Placing(string group, DefaultBuildingEntity entity, BuildingPlot? moved)
     {
-        _group = group;
+        Group = group;
         _entity = entity;
         _moved = moved;
         _size = entity.width;
@@ -62,13 +61,15 @@ public sealed class Placing : IDisposable
     /// </summary>
     public Action<Placing?>? Ended { get; set; }
 
+    public string Group { get; }
+
     public bool MayStand { get; private set; }
 
     public Vector3 Middle => TownGrid.Middle(Tile.X, Tile.Y, _size);
 
     private Vector2Int Tile => _entity.gridPos;
-    private bool IsRoad => _group == CityConst.BuildingGroup.Road;
-    private string? WhyNot => TownModel.Rules.WhyNotStand(_group, Tile.X, Tile.Y, _moved?.Plot);
+    private bool IsRoad => Group == CityConst.BuildingGroup.Road;
+    private string? WhyNot => TownModel.Rules.WhyNotStand(Group, Tile.X, Tile.Y, _moved?.Plot);
 
     public static Placing OfMoved(BuildingPlot building) => new(building.Plot.Group, building.Entity!, building);
 
@@ -187,7 +188,7 @@ public sealed class Placing : IDisposable
         }
 
         _isAsking = true;
-        if (_moved == null) TownModel.Build(_group, Tile.X, Tile.Y, OnAnswer);
+        if (_moved == null) TownModel.Build(Group, Tile.X, Tile.Y, OnAnswer);
         else TownModel.Move(_moved.Plot.Id, Tile.X, Tile.Y, OnAnswer);
     }
 
@@ -203,11 +204,11 @@ public sealed class Placing : IDisposable
     // Starts the next piece of road. It continues in the direction of the last two pieces, and turns if the next tile is occupied.
     private Placing? NextRoad()
     {
-        if (!IsRoad || _moved != null || TownModel.Rules.WhyNotBuild(_group) != null) return null;
+        if (!IsRoad || _moved != null || TownModel.Rules.WhyNotBuild(Group) != null) return null;
         if (_lastRoad is { } last && (Tile - last).LengthSquared == 1) _roadStep = Tile - last;
-        for (int turns = 0; turns < 4 && TownModel.Rules.WhyNotStand(_group, Tile.X + _roadStep.X, Tile.Y + _roadStep.Y) != null; turns++)
+        for (int turns = 0; turns < 4 && TownModel.Rules.WhyNotStand(Group, Tile.X + _roadStep.X, Tile.Y + _roadStep.Y) != null; turns++)
             _roadStep = new Vector2Int(-_roadStep.Y, _roadStep.X);
-        var next = OfNew(_group, Tile + _roadStep);
+        var next = OfNew(Group, Tile + _roadStep);
         next._roadStep = _roadStep;
         next._lastRoad = Tile;
         return next;

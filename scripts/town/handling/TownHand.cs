@@ -28,6 +28,9 @@ public sealed class TownHand : IDisposable
 
     public bool HasMenu => _selection != null;
 
+    /// <summary>The group of the building that is being placed; null if there is none.</summary>
+    public string? Placed => _placing?.Group;
+
     /// <summary>Whether a building is being placed that may not stand where it is.</summary>
     public bool IsOnBadGround => _placing is { MayStand: false };
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>
 /// Shows the land of the player's town and updates it with the model. It stays loaded, and is visible while the camera is close
@@ -10,6 +11,7 @@ public sealed class TownLand
     private readonly TownScenery _scenery = new();
     private TownLife? _life;
     private int _areasShown;
+    private double _revealedAt = double.MinValue;
 
     public TownLand()
     {
@@ -22,6 +24,9 @@ public sealed class TownLand
     }
 
     public static TownLand? Current { get; private set; }
+
+    /// <summary>Whether the fog of an area that was just won is burning away.</summary>
+    public bool IsRevealing => Time.Now < _revealedAt + TownFog.BurnSeconds;
 
     /// <summary>Returns whether a point of the screen shows the next area or its marker.</summary>
     /// <param name="isGroundHidden">Whether a building covers the ground at this point.</param>
@@ -54,6 +59,7 @@ public sealed class TownLand
             var place = AreaSet.Place(won.Area);
             var reward = TownModel.Rules.Tables.Areas[_areasShown].Reward;
             TownState.Current!.Camera.FlyBeside(place, () => GoodsFlight.Start(reward, place));
+            _revealedAt = Time.Now;
             Toast.Say("area_won", Language.GetContent(InnermapMeta.Get(won.Area.ToString())!.title)!);
         }
         ShowAreas();

@@ -82,11 +82,7 @@ public sealed class TownBanner : GameScreen
         var guide = TownState.Current!.Guide;
         if (_step.Kind == NextStep.Kinds.Build) BuildWindow.Show(_step.Group);
         else if (_step.Kind == NextStep.Kinds.Clear) guide.PointAt(TownPlots.Cover(_step.Cover!.Id)!);
-        else if (_step.Kind == NextStep.Kinds.WinArea)
-        {
-            var area = InnermapMeta.Get(TownModel.Rules.NextArea!.Id)!;
-            guide.PointAt(TownGrid.Middle(area.x, area.y, area.size));
-        }
+        else if (_step.Kind == NextStep.Kinds.WinArea) guide.PointAt(AreaSet.Place(TownModel.Rules.NextArea!.Id));
         else if (_step.Plot != null) guide.PointAt(TownPlots.Building(_step.Plot.Id)!);
     }
 }

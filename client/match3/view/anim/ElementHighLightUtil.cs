@@ -20,7 +20,9 @@ public class ElementHighLightUtil : Component
     {
         if (e?.view is not { } view || view == null || view.root?.GetComponent<SpriteRenderer>() is not { } picture) return;
         bool stays = e.group is ZElementGroup.Earth or ZElementGroup.BIRDSNEST;
-        picture.SharedMaterial = isHighLight && !stays ? highLightMaterial : normalMaterial;
+        if (isHighLight && !stays) picture.SharedMaterial = highLightMaterial;
+        // A piece that the guide has dimmed has a material of its own, and keeps it.
+        else if (picture.SharedMaterial == highLightMaterial) picture.SharedMaterial = normalMaterial;
     }
 
     protected void OnCreated() => Instance = this;
