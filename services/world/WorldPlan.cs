@@ -21,6 +21,12 @@ public sealed class WorldPlan
     private const int TerritoryRadius = 4, LeastSquares = 5, MostSquares = 12;
     private const string BitmapFile = "Bundles/MapBlock_1.bytes";
 
+    // Everything this near to the first town is exactly on its site.
+    private const float ExactDistance = 6;
+
+    // Hordes stand this many grids in front of their sites. Otherwise their markers would cover the names of the towns behind them.
+    private const int HordeOffset = 3;
+
     // The weakest hordes have a battle of their own. The others are fought in levels of the road: three for each level of horde.
     private const int WeakestBattle = 6, FirstBattle = 101, BattlesOfLevel = 3;
 
@@ -100,7 +106,7 @@ public sealed class WorldPlan
     // The neighbors of the first town are exactly on their sites, which the map's recipe keeps free; all others are slightly
     // displaced.
     private Vector2Int Near(Vector2Int site) =>
-        WorldSites.Distance(site, WorldSites.First) < 6 ? site : site + new Vector2Int(_random.Next(-1, 2), _random.Next(-1, 2));
+        WorldSites.Distance(site, WorldSites.First) < ExactDistance ? site : site + new Vector2Int(_random.Next(-1, 2), _random.Next(-1, 2));
 
     private void AddTown(Vector2Int site)
     {
@@ -116,6 +122,8 @@ public sealed class WorldPlan
         float away = WorldSites.Distance(site, WorldSites.First);
         int rank = isBlack ? kinds.Count - _random.Next(1, 4) : (int)(away / 12 + _random.NextSingle() * Math.Min(3, away / 12));
         var (kind, place, id) = (kinds[Math.Clamp(rank, 0, kinds.Count - 1)], Near(site), _hordes.Count + 1);
+        var offset = new Vector2Int(0, HordeOffset);
+        if (!isBlack && away >= ExactDistance && _sites.IsFree(place - offset)) place -= offset;
         var horde = new WorldHorde
         {
             Id = id,
@@ -165,13 +173,14 @@ public sealed class WorldPlan
     }
 
     /// <summary>
-    /// Adds the marches. A march stops before it reaches its town, and its path avoids all towns, since its crowd is not sorted
-    /// among their pictures.
+    /// Adds the marches. A march stops before it reaches its town, and its path avoids all towns and hordes, since its crowd is not
+    /// sorted among their pictures.
     /// </summary>
     private void AddMarches()
     {
         List<Vector2> towns = [.. _towns.Values.Select(town => new Vector2(town.X, town.Y))];
-        List<Vector2> taken = [.. towns, .. _homes.Take(TownCount).Select(home => (Vector2)home)];
+        List<Vector2> taken =
+            [.. towns, .. _homes.Take(TownCount).Select(home => (Vector2)home), .. _hordes.Select(horde => new Vector2(horde.X, horde.Y))];
         int id = 0;
         foreach (var town in towns)
         {
@@ -198,11 +207,12 @@ public sealed class WorldPlan
     private (Vector2Int From, Vector2Int To)? FindWay(Vector2 town, List<Vector2> taken)
     {
         const float Room = 3.5f;
-        const int Nearest = 5, Farthest = 14;
+        const int Nearest = 5, Farthest = 14, HalfCircle = 12;
         var toBlackLand = Vector2.Normalize(new Vector2(Side / 2) - town);
-        foreach (float turn in (float[])[0, 0.5f, -0.5f, 1, -1])
+        for (int turn = 0; turn <= 2 * HalfCircle; turn++)
         {
-            var outward = Vector2.Transform(toBlackLand, Matrix3x2.CreateRotation(turn));
+            float angle = MathF.PI / HalfCircle * ((turn + 1) / 2) * (turn % 2 == 0 ? 1 : -1);
+            var outward = Vector2.Transform(toBlackLand, Matrix3x2.CreateRotation(angle));
             Vector2Int from = Vector2Int.Round(town + outward * Farthest), to = Vector2Int.Round(town + outward * Nearest);
             var way = Enumerable.Range(Nearest, Farthest - Nearest + 1).Select(step => town + outward * step);
             if (_sites.IsOpenWay(from, to) && way.All(point => taken.TrueForAll(other => Vector2.Distance(point, other) > Room)))

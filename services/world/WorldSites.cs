@@ -35,8 +35,8 @@ internal sealed class WorldSites(bool[]? blocked)
         return Enumerable.Range(0, steps + 1).All(step => IsFree(from + (to - from) * step / steps));
     }
 
-    // Checks the grids that a picture at this position covers, and those in front of it, where a mountain would hide it.
-    private bool IsFree(Vector2Int site)
+    /// <summary>Whether the grids that a picture covers are free, and those in front of it, where a mountain would hide it.</summary>
+    public bool IsFree(Vector2Int site)
     {
         for (int y = site.Y - 3; y <= site.Y + 1; y++)
             for (int x = site.X - 1; x <= site.X + 1; x++)

@@ -29,7 +29,7 @@ public sealed class BuildingPlot : TownPlot
             Add(MapEntityComponentType.BUILDING_WORK_QUEUE_BAR, WorkBarView.Template, _bar = new WorkBarView(this), () => Plot.IsInWork);
             Add(MapEntityComponentType.BUILDING_UPGRADE_MARKER, LevelSignView.Template, new LevelSignView(this), () => Plot.Level > 0);
             // A building of one tile, such as a wall, has no room for adornments.
-            Add(Adornment, AdornmentView.Template, new AdornmentView(this), () => Plot.Level > 1 && Size > 1);
+            Add(Adornment, IsHall ? AdornmentView.HallTemplate : AdornmentView.Template, new AdornmentView(this), () => Plot.Level > 1 && Size > 1);
             RefreshOn(MapLandVOField.WORK_STATE, MapEntityComponentType.BUILDING_SCAFFOLD, MapEntityComponentType.BUILDING_WORK_QUEUE_BAR,
                 MapEntityComponentType.BUILDING_UPGRADE_MARKER, Adornment);
         }

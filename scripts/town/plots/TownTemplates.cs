@@ -14,7 +14,8 @@ public static class TownTemplates
         HashSet<string> names =
         [
             ScaffoldView.Template, WorkBarView.Template, LevelSignView.Template, GoodsBubbleView.Template, AdornmentView.Template,
-            ClearMarkView.Template, TownGuide.Template, Selection.RingTemplate, Buildings + BuildingSpriteComponent.ColorName, Buildings + BuildingPlot.StrawCottage,
+            AdornmentView.HallTemplate, ClearMarkView.Template, TownGuide.Template, Selection.RingTemplate,
+            Buildings + BuildingSpriteComponent.ColorName, Buildings + BuildingPlot.StrawCottage,
         ];
         var tables = TownModel.Rules.Tables;
         foreach (string group in tables.Groups) names.Add(Of(group));

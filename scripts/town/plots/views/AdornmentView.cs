@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class AdornmentView(BuildingPlot building) : PlotView(building)
 {
-    public const string Template = "CityBuilding/Parts/Adornments";
+    public const string Template = "CityBuilding/Parts/Adornments", HallTemplate = "CityBuilding/Parts/HallAdornments";
 
     /// <summary>The lowest level of each decoration.</summary>
     private static readonly int[] _levels = [2, 3, 5, 8];
