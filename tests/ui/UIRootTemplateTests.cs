@@ -46,6 +46,16 @@ public sealed class UIRootTemplateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(350, 1150)]
+    [InlineData(1280, 800)]
+    public void The_screen_is_as_wide_as_the_interface(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        _world.Step(2);
+        Assert.InRange(UiUtils.screenWidth, 1080, 1081);
+    }
+
+    [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1600, 900)]
     public void No_touch_gets_through_the_input_lock(int width, int height)

@@ -17,7 +17,9 @@ public partial class UiUtils : Component
 
     /// <summary>The height of the screen in units of the interface.</summary>
     public static int screenHeight => ToUnits(Screen.Height);
-    public static int screenWidth => ToUnits(Screen.Width);
+
+    /// <summary>The width of the screen in units of the interface. In a wide window it is the width of the column in the middle.</summary>
+    public static int screenWidth => ToUnits(UIManager.instance is { } manager ? manager.uiCamera.PixelWidth : Screen.Width);
 
     /// <summary>Destroys all children immediately.</summary>
     public static void Clear(Transform transform)
