@@ -80,9 +80,10 @@ public sealed class MapFoot : GameScreen
     /// <summary>Selects a tab, as a click on it does.</summary>
     public static void Choose(FootTab tab)
     {
-        // No state can be left while the camera is flying, so the click is stored and handled after the flight.
+        // No state can be left while the camera is flying, so the click is stored and handled after the flight. If a battle has begun
+        // by then, the click is dropped: the chat would cover the board.
         Instance._clickedInFlight = States.Current is { IsBusy: true } ? tab : null;
-        if (tab == Instance._chosen || Instance._clickedInFlight != null) return;
+        if (tab == Instance._chosen || Instance._clickedInFlight != null || States.Current is { Kind: StateKind.Battle }) return;
         if (IsLocked((int)tab)) Toast.Say("foot_locked");
         else _opens[(int)tab]!();
     }

@@ -26,10 +26,10 @@ public sealed class TownService
         Handle<CgMove>(Move);
         Handle<CgCollect>(Collect);
         Handle<CgClear>(Clear);
-        Handle<CgWinArea>(WinArea);
+        Handle<CgWinArea>(WinArea, isTimeless: true);
 
-        void Handle<T>(Action<Town, TownRules, T, long> change) where T : Request<Town>, new() =>
-            requests.Change<T, Town>((call, request) => Change(call, (town, rules) => change(town, rules, request, call.Now)));
+        void Handle<T>(Action<Town, TownRules, T, long> change, bool isTimeless = false) where T : Request<Town>, new() =>
+            requests.Change<T, Town>((call, request) => Change(call, (town, rules) => change(town, rules, request, call.Now), isTimeless));
     }
 
     public TownTables Tables => _tables.Value;
@@ -42,7 +42,7 @@ public sealed class TownService
     {
         Refuse(rules.WhyNotAttack(horde.Level));
         town.Goods.Add(rules.Fitting(horde.Reward));
-    });
+    }, isTimeless: true);
 
     private static void Refuse(string? reason)
     {
@@ -135,11 +135,12 @@ public sealed class TownService
         return town;
     }
 
-    private Town Change(Call call, Action<Town, TownRules> change)
+    /// <param name="isTimeless">True for what is won in a battle. It is not lost if the clock was set back in the meantime.</param>
+    private Town Change(Call call, Action<Town, TownRules> change, bool isTimeless = false)
     {
         var town = TownStore.Load(call.Db, call.Player) ?? throw new Refusal("refuse_unknown");
         long savedAt = TownStore.SavedAt(call.Db, call.Player);
-        Refusal.Unless(call.Now >= savedAt - ClockSlack, "refuse_clock");
+        Refusal.Unless(isTimeless || call.Now >= savedAt - ClockSlack, "refuse_clock");
         town.FinishWork(call.Now);
         change(town, new TownRules(Tables, town));
         // Roads have no construction time, so they are finished at once.

@@ -379,6 +379,17 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void Another_screen_closes_the_window_even_while_it_opens()
+    {
+        ChatFrame.instance!.CloseUI();
+        _world.Step(60);
+        ChatFrame.Open();
+        MessageDispatcher.Send(MsgDef.MSG_OPENUI);
+        _world.Step(60);
+        Assert.False(ChatFrame.instance.IsOpen || ChatFrame.instance.chatPanel.panel.SceneObject.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void The_banner_shows_the_two_latest_for_a_minute_and_runs_a_long_one()
     {
         var banner = _stage.Root.GetComponentInChildren<ChatBroadcastGroup>(true)!;

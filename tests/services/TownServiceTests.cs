@@ -97,12 +97,12 @@ public sealed class TownServiceTests : IDisposable
 
         int room = _service.Tables.FirstRoom[Goods.Food];
         _database.Run(db => db.Execute($"UPDATE towns SET food = {room - 10}, wood = 0"));
+        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 26 }); // a won battle does not depend on the clock
         _clock.Now += 86_400_000;
         town = Ask(new CgCollect { PlotId = FirstFarm });
         int left = new TownRules(_service.Tables, town).Waiting(town.FindPlot(FirstFarm)!, _clock.Now);
         Assert.Equal((room, level.MostWaiting - 10), (town.Goods[Goods.Food], left));
         AssertRefused("refuse_stores_full", new CgCollect { PlotId = FirstFarm });
-        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 26 });
     }
 
     [Fact]

@@ -54,10 +54,13 @@ public sealed class ScreenTests : IDisposable
         var town = new Place(StateKind.Town, _told) { Flies = true };
         States.Go(town);
         Assert.False(States.Go(new Place(StateKind.World, _told)));
+        MapFoot.Plug(FootTab.Chat, () => Tell("chat"));
+        MapFoot.Choose(FootTab.Chat);
         town.Flies = false;
         Assert.False(States.Go(new Place(StateKind.Town, _told)));
         Assert.True(States.Go(new Place(StateKind.Battle, _told)));
         Assert.False(States.Go(new Place(StateKind.Road, _told)));
+        _world.Step(); // the tab that was clicked in the flight does not open
         States.Return();
         States.Go(new Place(StateKind.World, _told));
         Assert.Equal("Town from , Town covered, Battle from Town, Battle to Town, Town uncovered, Town to World, World from Town",

@@ -66,6 +66,7 @@ public class ChatFrame : Component
 
     public void OtherUIOpen(Message msg)
     {
+        if (isOpening) OnOpenUI(); // a window that is still opening cannot be closed
         if (isOpen) CloseUI();
     }
 
