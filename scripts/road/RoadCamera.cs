@@ -59,17 +59,19 @@ public sealed class RoadCamera
     public void GlideTo(Vector2 place) => _mover.SkipMoveTo(PointFor(place), null, GlideSpeed);
 
     /// <summary>Updates the picture. Call it once per frame, after the controller has read the input.</summary>
-    public void Follow()
+    /// <param name="openStop">The height of the open stop in the picture.</param>
+    public void Follow(float openStop)
     {
         // The mouse wheel zooms only while the pointer is over the road, not over a window or the chat.
         var under = WidgetInput.Raycast(Input.PointerPosition);
         _mover.IsScale = under == _ground || under != null && under.Name == RoadStop.TouchName;
-        if (_scale == _mover.CurrentScale && _window == new Vector2(Screen.Width, Screen.Height)) return;
+        bool isResized = _window != new Vector2(Screen.Width, Screen.Height);
+        if (_scale == _mover.CurrentScale && !isResized) return;
         var middle = -_mover.Point * _unitsPerPixel / _scale;
-        float shownBefore = _shownHeight;
+        // A lower window would cut off the open stop, so a view that shows it is centered on it again.
+        if (isResized && Math.Abs(middle.Y - openStop) < _shownHeight / 2 / _scale) middle.Y = openStop;
         Fit();
-        // When the window's height changes, the lower edge of the view stays, because the open stop is there.
-        JumpTo(middle + new Vector2(0, (_shownHeight - shownBefore) / 2 / _scale));
+        JumpTo(middle);
     }
 
     private void Fit()

@@ -94,7 +94,7 @@ public sealed class RoadScreen : GameScreen
 
     private void Animate()
     {
-        _camera.Follow();
+        _camera.Follow(ViewOfPlayer.Y);
         float breath = MathF.Sin((float)Time.Now * 2);
         _glow.alpha = 0.75f + 0.15f * breath;
         _keeper.LocalScale = new Vector3(1, 1 + 0.015f * breath, 1);

@@ -57,6 +57,9 @@ public class ChatBroadcastGroup : Component
 
     private void FitScreen() => this.PlaceAt(0, UiUtils.screenHeight / 2f - BelowTop);
 
+    // The window may be resized while a broadcast is shown.
+    private void OnFrame() => FitScreen();
+
     private void OnCreated()
     {
         Arrange(swap: false);
