@@ -72,8 +72,10 @@ public static class MapView
 
     private static void SetAwake(bool isAwake)
     {
-        // The camera stays enabled while the map is hidden, because it also clears the screen behind the interface.
+        // The camera stays enabled while the map is hidden, because it also clears the screen behind the interface. It then clears
+        // all of it, as the window may be resized meanwhile.
         Camera.CullingMask = isAwake ? _cullingMask : 0;
+        Camera.ViewportRect = isAwake ? UIManager.instance!.uiCamera.ViewportRect : new Rect(0, 0, 1, 1);
         _tick.active = CameraManager.instance.IsRunning = isAwake;
         TouchManager.instance.SetTempDisabled(!isAwake);
         if (isAwake) CameraManager.instance.AddTouchGestures();
