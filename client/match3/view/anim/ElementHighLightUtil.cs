@@ -18,7 +18,8 @@ public class ElementHighLightUtil : Component
 
     public void SetElementHighLightState(bool isHighLight, ZEraseElement? e)
     {
-        if (e?.view is not { } view || view == null || view.root?.GetComponent<SpriteRenderer>() is not { } picture) return;
+        // Every refused touch turns the highlight off, which must not brighten a piece that the guide has dimmed.
+        if (e?.view is not { } view || view == null || view.IsDimmed || view.root?.GetComponent<SpriteRenderer>() is not { } picture) return;
         bool stays = e.group is ZElementGroup.Earth or ZElementGroup.BIRDSNEST;
         if (isHighLight && !stays) picture.SharedMaterial = highLightMaterial;
         // A piece that the guide has dimmed has a material of its own, and keeps it.

@@ -15,7 +15,9 @@ public class ZEraseBaseView : Component
     private Renderer[]? renders;
     private Material?[][] sharedMaterials = [];
     private Material?[][] copyedMaterials = [];
-    private bool _isDimmed;
+
+    /// <summary>Whether the view is drawn with copies of its materials, which <see cref="SetAlpha"/> has darkened.</summary>
+    public bool IsDimmed { get; private set; }
 
     /// <summary>
     /// Sets the transparency. A transparent view is also darker, which the tutorial uses for cells that must not be touched.
@@ -24,11 +26,11 @@ public class ZEraseBaseView : Component
     {
         if (alpha >= FullAlpha)
         {
-            if (_isDimmed) UseMaterials(sharedMaterials, dimmed: false);
+            if (IsDimmed) UseMaterials(sharedMaterials, dimmed: false);
             return;
         }
         if (renders == null) CopyMaterials();
-        if (!_isDimmed) UseMaterials(copyedMaterials, dimmed: true);
+        if (!IsDimmed) UseMaterials(copyedMaterials, dimmed: true);
         var color = new Color(DimBrightness, DimBrightness, DimBrightness, alpha);
         foreach (var materials in copyedMaterials)
             foreach (var material in materials)
@@ -53,7 +55,7 @@ public class ZEraseBaseView : Component
 
     private void UseMaterials(Material?[][] materials, bool dimmed)
     {
-        _isDimmed = dimmed;
+        IsDimmed = dimmed;
         for (int i = 0; i < renders!.Length; i++)
             if (renders[i] != null)
                 renders[i].SharedMaterials = materials[i];
