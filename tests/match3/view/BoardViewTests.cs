@@ -156,6 +156,8 @@ public sealed class BoardViewTests : IDisposable
         ZEraseManager.Instance.SetGuideElement([new(0, 0)]);
         Color At(int x) => Battle.eraseMap!.GetCell(x, 0)!.Object!.view!.root!.SceneObject.GetComponent<SpriteRenderer>()!.SharedMaterial?.Color ?? Color.White;
         Assert.Equal((1f, 0.94f), (At(0).A, At(1).A));
+        Assert.False(Battle.DragElement(new(1, 0), ZDirection.RIGHT));
+        Assert.Equal(0.94f, At(1).A);
         ZEraseManager.Instance.SetGuideElement(null);
         Assert.Equal(1, At(1).A);
     }
