@@ -45,10 +45,11 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
     public void TryConnect(string address, int serverPort)
     {
         _state = NetState.NetConnecting;
+        Socket? socket = null;
         try
         {
             var ip = IPAddress.Parse(address);
-            var socket = new Socket(ip.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
+            socket = new Socket(ip.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
             {
                 ReceiveBufferSize = DEFAULT_RECEIVE_SIZE,
                 SendBufferSize = DEFAULT_SEND_SIZE,
@@ -63,6 +64,7 @@ public class SocketClient(IDataDecoder decoder, ISigner? signer) : IChannel
         }
         catch (Exception error)
         {
+            socket?.Dispose();
             _state = NetState.NetIdle;
             TriggerNetAction(NetActionType.SocketError, "TryConnect " + error.Message);
         }

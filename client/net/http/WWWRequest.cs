@@ -86,10 +86,14 @@ public class WWWRequest
             (request.Timeout, request.ConnectTimeout) = (ClientTimeout, ClientConnectTimeout);
             request.SetHeader("Cache-Control", "no-cache");
             request.SendWithinReach();
-            for (long told = -1; !request.IsDone;)
+            long reported = -1;
+            while (!request.IsDone)
             {
-                if (request.ReceivedBytes != told && request.TotalBytes >= 1)
-                    OnUpdateProgress?.Invoke((float)(told = request.ReceivedBytes) / request.TotalBytes);
+                if (request.ReceivedBytes != reported && request.TotalBytes >= 1)
+                {
+                    reported = request.ReceivedBytes;
+                    OnUpdateProgress?.Invoke((float)reported / request.TotalBytes);
+                }
                 yield return null;
             }
             if (request.State == WebRequestStates.Finished && request.ResponseCode == 200 && request.Bytes.Length > 0)

@@ -97,13 +97,15 @@ public sealed class ChatLineTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_refused_connection_is_counted()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(70000)] // no valid port
+    public void A_refused_connection_is_counted(int port)
     {
         var socket = new SocketClientNet();
         socket.Init(0);
-        socket.Connect("127.0.0.1", 1, null);
-        socket.Connect("127.0.0.1", 1, null); // too soon
+        socket.Connect("127.0.0.1", port, null);
+        socket.Connect("127.0.0.1", port, null); // too soon
         Until(() => socket.state == EClientConnectState.ConnectStateFailed);
         Assert.False(socket.failReachMaxCount);
         socket.Send(ProtoDef.CHAT_REPORT, new ChatReportReq(), null);

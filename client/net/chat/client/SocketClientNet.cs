@@ -201,9 +201,10 @@ public partial class SocketClientNet : SocketClient
         {
             await socket.ConnectAsync(address, attempt.port).ConfigureAwait(false);
         }
-        catch (SocketException)
+        catch (Exception failure)
         {
             // Finish recognizes the failure, since the socket is not connected.
+            OnLog($"{m_id}:ConnectAsync:{failure.Message}");
         }
         Finish(attempt);
     }

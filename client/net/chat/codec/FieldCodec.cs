@@ -26,7 +26,8 @@ internal struct FieldCodec
     public bool Next()
     {
         _isEmptying = false;
-        return (_tag = _reader!.ReadTag()) != 0;
+        _tag = _reader!.ReadTag();
+        return _tag != 0;
     }
 
     /// <summary>Skips the field if the message has none with this tag.</summary>

@@ -18,6 +18,7 @@ public class PacketParser
     /// <param name="decodeResult">False if the data is invalid and no further packet can be read.</param>
     public bool Parse(byte[] buffer, ref int index, ref int count, ref bool decodeResult)
     {
+        // Also applies to a body whose header is already read: a shorter body waits for the next packet.
         if (count < HeaderLength) return false;
         if (!_packet.hasHeader) ReadHeader(buffer.AsSpan(index), ref index, ref count);
         if (count < _packet._PacketDataSize) return false;
