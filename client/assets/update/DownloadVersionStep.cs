@@ -72,6 +72,7 @@ public partial class DownloadVersionStep
         }
         catch (Exception exception)
         {
+            D.warn("{0}", "[DownloadVersion]GetVersionInfoByHttpsCallBack=========" + exception);
             m_isSuccess = false;
             SendEvent("download_vms_finish_except", Json(("reason", exception.Message), ("tryCount", m_tryCount.ToString(CultureInfo.InvariantCulture))));
         }

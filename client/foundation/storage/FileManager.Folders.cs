@@ -50,7 +50,7 @@ public static partial class FileManager
         if (string.IsNullOrEmpty(folderPath)) return true;
         try
         {
-            if (Directory.Exists(folderPath)) DeleteDirectory(folderPath);
+            if (Directory.Exists(folderPath)) Directory.Delete(folderPath, recursive: true);
             Directory.CreateDirectory(folderPath);
             return true;
         }

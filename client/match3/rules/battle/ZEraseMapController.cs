@@ -161,9 +161,10 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         {
             HotFixUtilHelper.InvokeMethod("UpdateFacade", method, []);
         }
-        catch (Exception)
+        catch (Exception error)
         {
             // The battle does not depend on the result.
+            D.warn("{0}", $"UpdateFacade.{method}: {error.Message}");
         }
     }
 }
