@@ -175,7 +175,9 @@ public sealed class Match3EditorManager : Component
         using var assembly = new MemoryStream(_hotFixDllBytes!);
         using var symbols = _hotFixPdbBytes == null ? null : new MemoryStream(_hotFixPdbBytes);
         HotFixBinding.instance.Clear();
-        (HotFixFacade.Instance.appdomain = HotFixFacade.NewDomain()).LoadAssembly(assembly, symbols);
+        var domain = HotFixFacade.NewDomain();
+        HotFixFacade.Instance.appdomain = domain;
+        domain.LoadAssembly(assembly, symbols);
         HotFixBinding.instance.Init();
     }
 

@@ -24,7 +24,10 @@ public partial class ResourceFacade
     public IAsyncResourceRequest LoadTemplateAsync(string localPath, bool prewarm, string activityName = "") =>
         LoadObjectAsync(localPath, typeof(SceneObject), TEMPLATE_PATH, prewarm);
 
-    /// <summary>Loads a template at once in the background, and hands it over as it is. With <paramref name="prewarm"/> nobody is told.</summary>
+    /// <summary>
+    /// Starts to load a template in the background without waiting for the next frame, and passes the template itself, not a copy, to the
+    /// callback. With <paramref name="prewarm"/>, the callback is not called.
+    /// </summary>
     public void LoadResAsync<T>(string localPath, bool prewarm, Action<T?>? callBack) where T : EngineObject =>
         ResourceManager.Instance.LoadAsync(TEMPLATE_PATH + localPath, ResourceType.Template, resource =>
         {

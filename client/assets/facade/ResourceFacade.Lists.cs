@@ -28,7 +28,11 @@ public partial class ResourceFacade
     private readonly Dictionary<string, string> _ResToResPathMap = [];
 
     public void InitResList(WWWResponse response) => InitResListFromString(response.www?.text ?? "");
-    public void InitResListFromString(string json) => Take(_resList = ResList.Parse(json));
+    public void InitResListFromString(string json)
+    {
+        _resList = ResList.Parse(json);
+        Take(_resList);
+    }
 
     /// <summary>Reads the packaged list.</summary>
     public void InitResListLocal()

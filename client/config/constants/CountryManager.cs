@@ -67,14 +67,18 @@ public static class CountryManager
     /// <summary>The country of the player's address; null before the look-up.</summary>
     public static string? geoIpcCountry { get; set; }
 
-    public static string systemCountry => string.IsNullOrEmpty(_systemCountry) ? _systemCountry = GetDefaultCountry() : _systemCountry;
+    public static string systemCountry => _systemCountry ??= GetDefaultCountry();
 
     public static bool IsEurope => geoIpcCountry is "DE" or "FR" or "IT" or "CZ" or "DK" or "EE" or "ES" or "FI" or "FO"
         or "GR" or "HU" or "PL" or "PT" or "RO" or "SK" or "SI" or "SE";
 
     public static bool IsAmerica => geoIpcCountry == "US";
 
-    public static string GetDefaultCountry() => ToCountryCode(DeviceLanguage.Current) is var code && code is "TW" or "" ? None : code;
+    public static string GetDefaultCountry()
+    {
+        string code = ToCountryCode(DeviceLanguage.Current);
+        return code is "TW" or "" ? None : code;
+    }
 
     public static string ToCountryCode(SystemLanguage language) =>
         CountryCodes.TryGetValue(language, out string? code) ? code : CountryCodes[SystemLanguage.Unknown];

@@ -79,8 +79,13 @@ public static partial class ConfigFormatter
     /// </summary>
     public static void FakeReadString(BinaryReader reader)
     {
-        for (int left = ConfigFormatUtil.Read7BitEncodedInt(reader); left > 0; left -= SKIP_BUFF_LEN)
-            reader.Read(_skipBuffer, 0, Math.Min(left, SKIP_BUFF_LEN));
+        int left = ConfigFormatUtil.Read7BitEncodedInt(reader);
+        while (left > 0)
+        {
+            int read = reader.Read(_skipBuffer, 0, Math.Min(left, SKIP_BUFF_LEN));
+            if (read == 0) return; // the stream has ended, which the next read reports
+            left -= read;
+        }
     }
 
     /// <summary>Like <see cref="FakeReadString"/>, for a stream that can seek.</summary>

@@ -7,8 +7,8 @@ using System.Text;
 namespace Selvane.Config;
 
 /// <summary>
-/// Reads a configuration file from front to back, up to byte <paramref name="end"/>, and believes no length before it
-/// has measured it.
+/// Reads a configuration file from front to back, up to byte <paramref name="end"/>. Each length in the file is checked against the
+/// bytes that are left.
 /// </summary>
 internal sealed class ConfigReader(string file, byte[] data, int end)
 {

@@ -53,7 +53,10 @@ public partial class ZEditorEraseMap
         if (layerList.FindLast(layer => layer.layer == oldLayer) is not { } old) return;
         var target = layerList.FindLast(layer => layer.layer == targetLayer);
         if (target == null)
-            layerList.Add(target = new LayerData { layer = targetLayer, elements = Array.ConvertAll(old.elements, _ => Empty) });
+        {
+            target = new LayerData { layer = targetLayer, elements = Array.ConvertAll(old.elements, _ => Empty) };
+            layerList.Add(target);
+        }
         layerList.Remove(old);
 
         for (int i = 0; i < Math.Min(old.elements.Length, target.elements.Length); i++)

@@ -59,7 +59,11 @@ public sealed partial class ZEditorEraseMapController
         Fit();
     }
 
-    public void SetZoom(float zoom) => _eraseMapBoard.Zoom(_zoom = zoom);
+    public void SetZoom(float zoom)
+    {
+        _zoom = zoom;
+        _eraseMapBoard.Zoom(zoom);
+    }
 
     public void UpdateOffset(ZCoordinate offset) => _eraseMapBoard.UpdateOffset(offset);
 

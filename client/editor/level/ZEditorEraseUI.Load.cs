@@ -27,7 +27,8 @@ public sealed partial class ZEditorEraseUI
         LoadWeights(_cellWeightMenu, mapData.cellWeightConfig);
         LoadWeights(_collectionWeightMenu, mapData.collectionWeightConfig);
         LoadWeights(_giftBoxWeightMenu, mapData.giftBoxWeightConfig);
-        LoadLevelProperty(_levelProperty = mapData.levelProperty);
+        _levelProperty = mapData.levelProperty;
+        LoadLevelProperty(_levelProperty);
         _levelItems = _levelProperty.levelItems;
         _propTargetGroupIsOpen = HasHideItemInJson(mapData);
         _mouseMenu.Load(mapData);
@@ -116,8 +117,9 @@ public sealed partial class ZEditorEraseUI
         ClearWormHoles();
         foreach (var (i, pair) in pairs.Index())
         {
-            _mapController.AddWormHole(wormHoles[i, Entrance] = pair.from, isHead: true, i);
-            _mapController.AddWormHole(wormHoles[i, Exit] = pair.to, isHead: false, i);
+            (wormHoles[i, Entrance], wormHoles[i, Exit]) = (pair.from, pair.to);
+            _mapController.AddWormHole(pair.from, isHead: true, i);
+            _mapController.AddWormHole(pair.to, isHead: false, i);
         }
     }
 
@@ -184,7 +186,8 @@ public sealed partial class ZEditorEraseUI
         bool Has(ZElementName name) => goal.isTarget && goal.elements.Contains(name.ToString());
         (typed.flagCollection1, typed.flagCollection2) = (Has(ZElementName.COLLECTION1), Has(ZElementName.COLLECTION2));
         (typed.flagCollection3, typed.flagCollection4) = (Has(ZElementName.COLLECTION3), Has(ZElementName.PENGUIN));
-        if (!(_collectionTargetGroup = goal.isTarget)) return;
+        _collectionTargetGroup = goal.isTarget;
+        if (!goal.isTarget) return;
         (typed.min, typed.total, typed.penguinCollectNum) =
             (TypedNumber.Of(goal.min), TypedNumber.Of(goal.total), TypedNumber.Of(goal.penguinCollectNum));
         (typed.num2, typed.num3) = (TypedNumber.Of(goal.num2), TypedNumber.Of(goal.num3));

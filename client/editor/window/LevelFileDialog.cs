@@ -65,7 +65,8 @@ public sealed class LevelFileDialog
         using var row = GuiLayout.Row(size: GuiSize.Stretched);
         GuiLayout.Label(caption, size: new GuiSize(CaptionWidth));
         string before = text;
-        return (text = GuiLayout.TextField(text, caption.Note, size: GuiSize.Stretched)) != before;
+        text = GuiLayout.TextField(text, caption.Note, size: GuiSize.Stretched);
+        return text != before;
     }
 
     private void ReadFolder()

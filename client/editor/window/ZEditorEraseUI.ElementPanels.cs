@@ -115,7 +115,8 @@ public sealed partial class ZEditorEraseUI
             case ZElementGroup.ZOMBIESTRONG: ToolBarMenu(_zombieStrongMenu); break;
             case ZElementGroup.SpecialByEditor:
                 ToolBarMenu(_sp);
-                SpecialEditMenu(_selectSpecial = _sp.GetId());
+                _selectSpecial = _sp.GetId();
+                SpecialEditMenu(_selectSpecial);
                 break;
         }
     }

@@ -134,7 +134,8 @@ public sealed partial class ZEditorEraseUI
         using var scroll = GuiLayout.ScrollView(ref targetScroll);
         int counter = 0;
         GoalGroup(ref _normalTargetGroup, "普通元素", _normalTarget, ref counter);
-        if (_collectionTargetGroup = TargetToggle(_collectionTargetGroup, _captions.Of("掉落物"), ref counter)) CollectionPanel();
+        _collectionTargetGroup = TargetToggle(_collectionTargetGroup, _captions.Of("掉落物"), ref counter);
+        if (_collectionTargetGroup) CollectionPanel();
         GoalGroup(ref _specialTargetCountGroup, "特殊制定数量元素", _specificCountTarget, ref counter);
         GoalGroup(ref _specialTargetGroup, "其他元素", _specialTarget, ref counter);
         GoalGroup(ref _storyTargetGroup, "剧情元素", _storyTarget, ref counter);
@@ -150,7 +151,8 @@ public sealed partial class ZEditorEraseUI
 
     private void GoalGroup(ref bool isOn, string caption, GuiList<ZLvTarget> goals, ref int counter)
     {
-        if (!(isOn = Toggle(isOn, caption)))
+        isOn = Toggle(isOn, caption);
+        if (!isOn)
         {
             goals.items.ForEach(goal => goal.selected = false);
             return;

@@ -119,11 +119,14 @@ public sealed partial class ZEditorEraseUI
     {
         using var panel = Panel("关卡");
         using var scroll = GuiLayout.ScrollView(ref _levelScroll);
-        if (_showLevelBg = Fold(_showLevelBg, "关卡类型"))
+        _showLevelBg = Fold(_showLevelBg, "关卡类型");
+        if (_showLevelBg)
             _levelType = Radios(_levelType, _levelTypes.Select(kind => (kind.Caption, (int)kind.Type)));
-        if (_boardBg = Fold(_boardBg, "棋盘背景"))
+        _boardBg = Fold(_boardBg, "棋盘背景");
+        if (_boardBg)
             _boardBgType = Radios(_boardBgType, _boardBgItem.Select((item, i) => (item.levelBgName ?? "", i)));
-        if (_levelBg = Fold(_levelBg, "关卡背景"))
+        _levelBg = Fold(_levelBg, "关卡背景");
+        if (_levelBg)
             _levelBgType = Radios(_levelBgType, _levelBgItem.Select((item, i) => (item.levelBgName ?? "", i)));
         _isUsePrompt = Toggle(_isUsePrompt, "是否使用提示", EditorLook.TallToggle);
         _isGenNewUnit = Toggle(_isGenNewUnit, "随机生成新棋子", EditorLook.TallToggle);

@@ -150,7 +150,11 @@ public class ApplicationFacade : DefaultFacadeImpl
             Body = null;
             Type = null;
             PooledNotification? head;
-            do _next = head = Volatile.Read(ref _poolHead);
+            do
+            {
+                head = Volatile.Read(ref _poolHead);
+                _next = head;
+            }
             while (Interlocked.CompareExchange(ref _poolHead, this, head) != head);
         }
     }

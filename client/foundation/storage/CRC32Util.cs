@@ -23,7 +23,12 @@ public class CRC32Util
         try
         {
             using var file = File.OpenRead(filePath);
-            while (file.Read(buffer, 0, BUFFER_SIZE) is > 0 and var count) crc32 = Add(crc32, buffer.AsSpan(0, count));
+            int count = file.Read(buffer, 0, BUFFER_SIZE);
+            while (count > 0)
+            {
+                crc32 = Add(crc32, buffer.AsSpan(0, count));
+                count = file.Read(buffer, 0, BUFFER_SIZE);
+            }
         }
         catch (Exception failure)
         {

@@ -16,7 +16,7 @@ public static partial class GameUtils
         }
     }
 
-    /// <summary>Chooses an index with a probability proportional to its weight; -1 when there is none.</summary>
+    /// <summary>Chooses an index with a probability proportional to its weight; -1 for an empty array.</summary>
     public static int RandomIndexByWeight(int[] weights)
     {
         int total = 0;

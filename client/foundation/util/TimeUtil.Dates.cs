@@ -67,7 +67,8 @@ public static partial class TimeUtil
     public static long GetNoonOrNextDayTimeStamp(long now, DateTimeKind kind = DateTimeKind.Utc)
     {
         now = ClientConfig.serverTime;
-        return GetNoonTimeStamp(now, kind) is > 0 and var noon ? noon : GetNextDayTimeStamp(now, kind);
+        long noon = GetNoonTimeStamp(now, kind);
+        return noon > 0 ? noon : GetNextDayTimeStamp(now, kind);
     }
 
     private static string Pattern(TimeStyle style) => style switch

@@ -84,7 +84,11 @@ public class BakedAnimationPlayer : Component
         foreach (var clip in clips)
         {
             if (clip == null) continue;
-            if (clip.clipName == defaultClip) Take(_currentClip = clip);
+            if (clip.clipName == defaultClip)
+            {
+                _currentClip = clip;
+                Take(clip);
+            }
             _clipMap[clip.clipName] = clip;
         }
         GenerateMesh();

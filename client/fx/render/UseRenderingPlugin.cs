@@ -19,7 +19,11 @@ public static class UseRenderingPlugin
 
     public static nint GetRenderEventFunc() => RenderingPlugin.GetRenderEventFunc();
     public static void DirectCallFunc() => RenderingPlugin.DirectCallFunc();
-    public static void InitCSharpDelegate(LogDelegate callback) => RenderingPlugin.InitCSharpDelegate(Marshal.GetFunctionPointerForDelegate(_log = callback));
+    public static void InitCSharpDelegate(LogDelegate callback)
+    {
+        _log = callback;
+        RenderingPlugin.InitCSharpDelegate(Marshal.GetFunctionPointerForDelegate(callback));
+    }
 
     public static void LogMessageFromCpp(nint text, int length) =>
         OutputLogger.Log(Marshal.PtrToStringUTF8(text, length), level: OutputLogger.LogLevel.Important);

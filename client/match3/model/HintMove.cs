@@ -21,7 +21,11 @@ public sealed class HintMove
 
     private int _weight = -1;
 
-    public int GetWeight() => _weight >= 0 ? _weight : _weight = (int)MoveType * BaseWeight;
+    public int GetWeight()
+    {
+        if (_weight < 0) _weight = (int)MoveType * BaseWeight;
+        return _weight;
+    }
 
     public bool IsTrigger() => MoveType is >= HintMoveType.BombTrigger and <= HintMoveType.ColorTrigger;
     public bool IsMerge() => MoveType is >= HintMoveType.FourLineErase and <= HintMoveType.FiveLineErase;

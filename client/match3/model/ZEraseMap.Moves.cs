@@ -23,10 +23,10 @@ public sealed partial class ZEraseMap
 
         if (!a.canSwap || a.IsBlocked || b.IsBlocked) return false;
         if (a.Object == null && b.Object == null) return false;
-        return CanGive(a) && CanGive(b);
+        return IsFreeToSwap(a) && IsFreeToSwap(b);
     }
 
-    private bool CanGive(ZEraseCell cell)
+    private bool IsFreeToSwap(ZEraseCell cell)
     {
         // The player can't swap with an empty cell that is about to be filled, but can swap with one that stays empty.
         if (cell.Object is not { } piece)

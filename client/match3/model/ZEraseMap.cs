@@ -62,7 +62,7 @@ public sealed partial class ZEraseMap : ZEraseMapBase
     /// <summary>Whether the special pieces that matches make stay on the board.</summary>
     public bool IsConposeTNT => _isComposeTNT;
 
-    /// <summary>Whether hints are shown.</summary>
+    /// <summary>Whether hints are shown. On a page without hints, the time limit does not run either.</summary>
     public bool IsUsePrompt => _isUsePrompt;
 
     /// <summary>The side from which new pieces come.</summary>

@@ -14,5 +14,9 @@ public sealed class ZErasePattern
 
     private int _weight = -1;
 
-    public int GetWeight() => _weight >= 0 ? _weight : _weight = (int)name;
+    public int GetWeight()
+    {
+        if (_weight < 0) _weight = (int)name;
+        return _weight;
+    }
 }

@@ -16,7 +16,7 @@ public sealed partial class ZEraseRuntimeData
     /// <summary>The number of remaining seconds that are worth one step of the bonus.</summary>
     public const int Bonus_Time_Scale = 3;
 
-    // Slightly below 0, because a display that rounds up would otherwise show one more second.
+    // The remaining time when none is left. It is slightly below 0; displays, which round up, show 0.
     private const float TimeIsUp = -0.000001f;
 
     private readonly ZGameMode _gameMode;

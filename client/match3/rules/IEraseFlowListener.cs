@@ -12,7 +12,7 @@ public enum EraseEndType
 /// <summary>Gets the results of the turn flow.</summary>
 public interface IEraseFlowListener
 {
-    /// <param name="abnormalEnd"><param name="abnormalEnd">True if the page is lost although moves were left, because the board has
+    /// <param name="abnormalEnd">True if the page is lost although moves were left, because the board has
     /// no possible move.</param>
     void EraseEnd(EraseEndType type, bool abnormalEnd);
 

@@ -96,7 +96,7 @@ public sealed partial class ZEraseFlow
     {
         if (_eraseRuntime.FillItemElementNames is { Count: > 0 } names)
         {
-            if (TakePlaces(names) is not var (points, placed)) return;
+            if (TakePlaces(names) is not (List<ZCoordinate> points, ZElementName[] placed)) return;
             _host?.SetInputSate(false);
             _timelineExecutor.InsertPrewarPropsFillSegment(this, _eraseRuntime, points, placed);
             return;
@@ -125,7 +125,7 @@ public sealed partial class ZEraseFlow
     /// <summary>Places the items that a move has earned. Items without a free cell stay in the list.</summary>
     public void FillStepRewardItems(ZEraseRuntimeData runtime, List<ZElementName> itemElementNames)
     {
-        if (itemElementNames.Count > 0 && TakePlaces(itemElementNames) is var (points, placed))
+        if (itemElementNames.Count > 0 && TakePlaces(itemElementNames) is (List<ZCoordinate> points, ZElementName[] placed))
             _timelineExecutor.InsertOnlyPropsFillSegment(this, runtime, points, placed);
     }
 

@@ -33,7 +33,11 @@ public class DesktopActivity : JavaObject
     public virtual void SDKLogin()
     {
         string token = StoredSettings.GetText(TokenSetting);
-        if (token == "") StoredSettings.Set(TokenSetting, token = Guid.NewGuid().ToString("N"));
+        if (token == "")
+        {
+            token = Guid.NewGuid().ToString("N");
+            StoredSettings.Set(TokenSetting, token);
+        }
         Answer("OnEmailLoginSuccess", new JsonObject { ["sign"] = "desktop-" + token[..8], ["token"] = Ticket }.ToJsonString());
     }
 

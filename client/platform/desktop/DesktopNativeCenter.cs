@@ -14,7 +14,12 @@ public sealed class DesktopNativeCenter : JavaObject
     public int getScreenTopMargin() => 0;
     public void CopyContentToClipBoard(string text) => Machine.Current.Clipboard = text;
     public string PasteContentFormClipBoard() => Machine.Current.Clipboard;
-    public long GetAvailableMemory() => GC.GetGCMemoryInfo() is var memory ? memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes : 0;
+    public long GetAvailableMemory()
+    {
+        var memory = GC.GetGCMemoryInfo();
+        return memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes;
+    }
+
     public long GetAppUsingMemory() => Environment.WorkingSet;
 
     public long availableSpace(bool external) => Disk.AvailableFreeSpace / Megabyte;

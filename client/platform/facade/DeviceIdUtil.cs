@@ -21,7 +21,11 @@ public static class DeviceIdUtil
         if (id == "")
         {
             id = AndroidUtil.readUUID() ?? "";
-            if (id == "") AndroidUtil.SaveUUID(id = newId());
+            if (id == "")
+            {
+                id = newId();
+                AndroidUtil.SaveUUID(id);
+            }
             StoredSettings.Set(DeviceSetting, id);
         }
         ClientConfig.uniqueDeviceId = id;

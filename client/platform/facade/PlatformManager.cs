@@ -17,8 +17,14 @@ public static class PlatformManager
     private static string? _systemLanguage;
 
     /// <summary>The platform is Android on a desktop too, because the servers and the bundles are made for it.</summary>
-    public static PlatformType platformType =>
-        _platformType != PlatformType.Non ? _platformType : _platformType = MacroDefinition.ENGINE_ANDROID ? PlatformType.Android : PlatformType.Non;
+    public static PlatformType platformType
+    {
+        get
+        {
+            if (_platformType == PlatformType.Non && MacroDefinition.ENGINE_ANDROID) _platformType = PlatformType.Android;
+            return _platformType;
+        }
+    }
 
     public static void Init()
     {
@@ -45,8 +51,14 @@ public static class PlatformManager
     public static string streamingAssetsWWWPath => platform!.streamingAssetsWWWPath;
 
     /// <summary>The name of the device's language. The SDK is asked again until it gives an answer.</summary>
-    public static string systemLanguage =>
-        string.IsNullOrEmpty(_systemLanguage) ? _systemLanguage = SDKManager.Instance?.GetLanguage() ?? "" : _systemLanguage;
+    public static string systemLanguage
+    {
+        get
+        {
+            if (string.IsNullOrEmpty(_systemLanguage)) _systemLanguage = SDKManager.Instance?.GetLanguage() ?? "";
+            return _systemLanguage;
+        }
+    }
 
     public static bool IsEditor => _platformType is PlatformType.WindowsEditor or PlatformType.OSXEditor;
     public static bool IsBundleModeEditor => IsEditor;

@@ -32,7 +32,14 @@ public class CoverMeta : MetaBase<CoverMeta>
     public CoverEventType type => (CoverEventType)eventType;
 
     /// <summary>The number of the tile in the city.</summary>
-    public int index => _index == -1 ? _index = CityUtils.CityGridPosToIndex(x, y) : _index;
+    public int index
+    {
+        get
+        {
+            if (_index == -1) _index = CityUtils.CityGridPosToIndex(x, y);
+            return _index;
+        }
+    }
 
     /// <summary>What cannot be built on the tile, from "type|value" or a type alone; null for no limit.</summary>
     public PlotLimit? limit => _limit ??= ReadLimit();

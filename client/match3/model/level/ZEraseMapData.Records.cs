@@ -26,7 +26,7 @@ public sealed partial class ZEraseMapData
         /// <summary>Whether the special pieces that matches make stay on the board.</summary>
         public bool isComposeTNT = true;
 
-        /// <summary>Whether hints are shown.</summary>
+        /// <summary>Whether hints are shown. On a page without hints, the time limit does not run either.</summary>
         public bool isUsePrompt = true;
         public bool[] levelItems = new bool[3];
 

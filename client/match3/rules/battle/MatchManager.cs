@@ -35,7 +35,7 @@ public partial class MatchManager : ZBehaviourBase
     }
 
     /// <summary>Starts a battle if none is running. If it cannot be created, it is left immediately.</summary>
-    /// <param name="loadedAction"><param name="loadedAction">Called with the name of the scene in which the battle runs.</param>
+    /// <param name="loadedAction">Called with the name of the scene in which the battle runs.</param>
     public void PlayGame(PuzzleMiniBattleInitData initData, Action<string, SceneLoadMode>? loadedAction = null, bool closeMapCamera = false)
     {
         CanCtrl = true;

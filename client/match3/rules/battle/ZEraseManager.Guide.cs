@@ -10,7 +10,7 @@ public partial class ZEraseManager
     private ZCoordinate[]? _currentGuideElements;
     private SceneObject? _highLightFx;
 
-    /// <param name="elements"><param name="elements">The allowed cells; null removes the restriction.</param>
+    /// <param name="elements">The allowed cells; null removes the restriction.</param>
     public void SetGuideElement(ZCoordinate[]? elements)
     {
         _currentGuideElements = elements;
@@ -34,7 +34,7 @@ public partial class ZEraseManager
     {
         if (SmallPuzzleStoryControl.isMask) return false;
         if (_currentGuideElements is not { } guide) return true;
-        return guide.Length == 2 && guide.Sum(co => (co == a ? 1 : 0) + (co == b ? 1 : 0)) == 2;
+        return guide is [var first, var second] && ((first == a && second == b) || (first == b && second == a));
     }
 
     /// <summary>Shows an effect at a cell instead of the last one, or removes it.</summary>

@@ -72,7 +72,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
     public void EraseMove(List<ZElementName> names) => eraseController?.eraseFlow.FillStepRewardItems(eraseController.eraseRuntime, names);
 
     /// <summary>Adds boosters that the player got during the battle.</summary>
-    /// <param name="entries"><param name="entries">Each has the form "kind:item:count".</param>
+    /// <param name="entries">Each has the form "kind:item:count".</param>
     public void GiftUpdateBooster(List<string> entries)
     {
         if (eraseController == null) return;
@@ -95,7 +95,7 @@ public partial class ZEraseManager : ZSingleton.Singleton<ZEraseManager>
         return _mapBoardObject.AddComponent<T>();
     }
 
-    /// <summary>Applies the scale that was set when the battle started.</summary>
+    /// <summary>Applies the scale that was set when the battle started. The parameter is not used.</summary>
     public void SetMapBoardScale(float scale)
     {
         if (_mapBoardObject != null) _mapBoardObject.Transform.LocalScale = new Vector3(_mapBoardScale);

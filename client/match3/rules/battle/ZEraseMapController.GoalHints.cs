@@ -18,7 +18,7 @@ public sealed partial class ZEraseMapController
         return false;
     }
 
-    /// <param name="isMatched"><param name="isMatched">Whether the cell itself is matched. Only then the element under its piece is
+    /// <param name="isMatched">Whether the cell itself is matched. Only then the element under its piece is
     /// hit too.</param>
     private bool HasWantedThing(ZCoordinate co, bool isMatched)
     {
@@ -30,6 +30,9 @@ public sealed partial class ZEraseMapController
         return false;
     }
 
-    private bool IsWanted(ZEraseElement thing) => ZTargetHelper.GetTarget(thing) is var target && target != ZLvTarget.NULL
-        && Array.Exists(_eraseRuntime.goal.targets, goal => goal.target == target && !goal.IsFinished());
+    private bool IsWanted(ZEraseElement thing)
+    {
+        var target = ZTargetHelper.GetTarget(thing);
+        return target != ZLvTarget.NULL && Array.Exists(_eraseRuntime.goal.targets, goal => goal.target == target && !goal.IsFinished());
+    }
 }

@@ -24,8 +24,12 @@ public sealed partial class ZEraseMapController
     public int GetTargetIndex(ZLvTarget target) => System.Array.FindLastIndex(_eraseRuntime.goal.targets, entry => entry.target == target);
 
     /// <summary>Whether a goal is finished. A coin goal never is; a target that is not a goal always is.</summary>
-    public bool IsTargetDisplayFinished(ZLvTarget target) =>
-        target != ZLvTarget.COIN && (GetTargetIndex(target) is not (>= 0 and var index) || _eraseRuntime.goal.targets[index].IsFinished());
+    public bool IsTargetDisplayFinished(ZLvTarget target)
+    {
+        if (target == ZLvTarget.COIN) return false;
+        int index = GetTargetIndex(target);
+        return index < 0 || _eraseRuntime.goal.targets[index].IsFinished();
+    }
 
     public void WaitForInput()
     {

@@ -58,7 +58,7 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
     {
         // The board is only searched while pieces are falling, which is a small part of a battle.
         _dropInfo.Reset();
-        if (_eraseFlow.HasFallingPieces) BringFallsOn(_eraseFlow.eraseMap);
+        if (_eraseFlow.HasFallingPieces) AdvanceFalls(_eraseFlow.eraseMap);
 
         if (_eraseFlow.DropOneSeg() is not { } moved) return;
         _eraseFlow.HasFallingPieces = true;
@@ -72,7 +72,7 @@ public sealed class ZDropSegment() : ZTimelineSegmentBase(ETimelineSegmentType.D
         }
     }
 
-    private void BringFallsOn(ZEraseMap map)
+    private void AdvanceFalls(ZEraseMap map)
     {
         _eraseFlow.HasFallingPieces = false;
         for (int x = 0; x < map.width; x++)

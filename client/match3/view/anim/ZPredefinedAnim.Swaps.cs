@@ -56,7 +56,7 @@ public partial class ZPredefinedAnim
     /// <summary>Completes a hint that is moving the piece, so that the piece is back in its place.</summary>
     public void KillHintBounce(Transform? root)
     {
-        if (root is not null && root != null) Tweens.Kill(root, complete: true);
+        if (root != null) Tweens.Kill(root, complete: true);
     }
 
     public override void ShowTapEffect(ZCoordinate co, bool canSwap)

@@ -18,6 +18,7 @@ public class ZEraseDishView : ZEraseElementView
     }
 
     /// <summary>Shows the remaining plants.</summary>
+    /// <param name="active">Has no effect.</param>
     public void ActiveChild(int level, bool active)
     {
         for (int i = 0; i < child.Length; i++) child[i].SceneObject.SetActive(i >= ZEraseDefine.MAX_DISH_COUNT - level);

@@ -46,6 +46,7 @@ public abstract class ZEraseLeveledFigureView : ZEraseIdlingView
     }
 
     /// <summary>Plays a clip. The name of an idle animation restarts the random idle animations instead.</summary>
+    /// <param name="completeAction">Is not called.</param>
     public virtual void PlayAnim(string animName, bool isLoop, Action? completeAction = null)
     {
         StopIdlePause();
