@@ -20,7 +20,7 @@ public sealed class AtlasKind : IAssetKind
     public string? Offer(Source source, Type type, string name, Content content)
     {
         if (name == "") return type.IsAssignableFrom(typeof(SpriteAtlas)) || type.IsAssignableFrom(typeof(Texture2D)) ? "" : null;
-        return type == typeof(Sprite)
+        return type.IsAssignableFrom(typeof(Sprite))
             ? SpritesOf(source, content, []).FirstOrDefault(sprite => sprite.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Name : null;
     }
 

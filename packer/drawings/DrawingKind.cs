@@ -19,7 +19,7 @@ public sealed class DrawingKind : IAssetKind
     public string? Offer(Source source, Type type, string name, Content content)
     {
         if (name == "") return type.IsAssignableFrom(typeof(Texture2D)) || type == typeof(Sprite) ? "" : null;
-        return type == typeof(Sprite) && DrawingReader.PartNames(source.File, content.Bytes(source.File)).Contains(name) ? name : null;
+        return type.IsAssignableFrom(typeof(Sprite)) && DrawingReader.PartNames(source.File, content.Bytes(source.File)).Contains(name) ? name : null;
     }
 
     public IEnumerable<string> Inputs(Source source, Content content) => [source.File];

@@ -85,7 +85,11 @@ internal sealed class SkirmishBoard : Component
         if (_random.Next(PiecesToAGem) == 0)
         {
             piece.Level = 2;
-            piece.GemObj = _kit.Sprite(Transform, "star", 0, 0, 64, 64, 3).SceneObject;
+            var gem = UiKit.Add(Transform, "gem").AddComponent<TextureWidget>();
+            var star = PluzzleAssetManager.Instance.LoadSpriteItem(IconType.BattleUI, "star")!;
+            (gem.mainTexture, gem.ShownPart) = (star.Texture, star.UvRect);
+            (gem.width, gem.height, gem.depth) = (64, 64, 3);
+            piece.GemObj = gem.SceneObject;
         }
         _cells.SaveItem(x, y, piece._Type, piece.Level, piece);
         EventListener.Get(piece.SceneObject).DraggedOver = (_, dragged) => Swap(dragged?.GetComponent<MatchItemHotProxy>(), piece);
@@ -140,18 +144,23 @@ internal sealed class SkirmishBoard : Component
     {
         int x = piece.OrderX;
         var start = piece.Transform.LocalPosition;
-        var picture = _kit.Sprite(Transform, Kinds[piece._Type], start.X, start.Y, 88, 88, 4);
-        var troop = picture.AddComponent<CommonAttackItemHotProxy>();
+        var troop = PluzzleAssetManager.Instance.LoadTemplate("Effects/Templates/Puzzle/puzzle_troop")!.GetComponent<CommonAttackItemHotProxy>()!;
+        troop.Transform.SetParent(Transform, keepWorldPlacement: false);
+        troop.Transform.LocalPosition = start;
+        var picture = troop.GetComponent<SpriteWidget>()!;
+        (picture.spriteName, picture.alpha) = (Kinds[piece._Type], 1);
         troop.SetData(picture, null, null, null);
+        troop.Locked = false;
         troop.hasTarget = _dead.ContainsKey(x);
         (troop.speed, troop.Addspeed, troop.matchTopPosY) = (300, 60, PlaceOf(0, _cells.YLEN).Y);
         troop.endPos = troop.hasTarget ? DeadY + 60 : LostY;
         troop.OnArrived = () =>
         {
+            var place = troop.Transform.LocalPosition;
             troop.Locked = true;
-            troop.SceneObject.Destroy();
+            PluzzleAssetManager.Instance.UnLoadTemplate(troop.SceneObject);
             if (!troop.hasTarget || !_dead.Remove(x, out var figure)) return;
-            Show(_skin.victoryConditionCompeleteEffects, troop.Transform.LocalPosition);
+            Show(_skin.victoryConditionCompeleteEffects, place);
             PuzzleParticePool.UnSpawn(figure);
             this.Delay(SecondsUntilBack, () => Raise(x));
         };

@@ -34,6 +34,8 @@ public sealed class SkirmishScene : VisualScene
     public override void Close()
     {
         PuzzleParticePool.ResetStatic();
+        Hot_Project.PluzzlePool.ResetStatic();
+        ObjectDictionary.ResetStatic();
         SysModelHotProxy.ResetStatic();
         GameAssets.Forget();
     }

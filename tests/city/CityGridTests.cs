@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 using Xunit;
@@ -53,4 +54,34 @@ public class CityGridTests
     [InlineData(180, 6)]
     [InlineData(-720, 2)]
     public void An_angle_has_one_of_eight_directions(float angle, int state) => Assert.Equal(state, Anim2DUtil.GetStateIndex(angle));
+
+    [Fact]
+    public void A_search_over_tiles_goes_around_a_building_until_the_tiles_are_reset()
+    {
+        var tiles = Enumerable.Range(0, 25).Select(i => new CityTileNode(i % 5, i / 5, default)).ToList();
+        object house = new();
+        foreach (var tile in tiles.Where(tile => tile is { X: >= 1 and <= 3, Y: 2 })) tile.SetAttachedBuilding(house);
+        Assert.Equal(8, Steps());
+        foreach (var tile in tiles) tile.Reset();
+        Assert.Equal(4, Steps());
+
+        // Searches from (2, 0) to (2, 4), and counts the steps back.
+        int Steps()
+        {
+            var open = new IndexedQueue<CityTileNode>(tiles.Count);
+            open.Enqueue(tiles[2], 0);
+            while (open.Dequeue() is var at && at is not { X: 2, Y: 4 })
+                foreach (var next in tiles.Where(tile => CityUtils.ManhattanDistance(tile.X, tile.Y, at.X, at.Y) == 1))
+                {
+                    if (!next.isAvailable || next.Parent != null || next == tiles[2]) continue;
+                    next.SetParent(at);
+                    next.SetGCost(at.GCost + 1);
+                    next.SetHCost(4 - next.Y);
+                    open.Enqueue(next, next.FCost);
+                }
+            int steps = 0;
+            for (var tile = tiles[22]; tile.Parent != null; tile = tile.Parent) steps++;
+            return steps;
+        }
+    }
 }
