@@ -131,15 +131,16 @@ public sealed class LevelBattleTests : IDisposable
     }
 
     [Fact]
-    public void Everything_on_the_boards_of_the_road_has_its_rule()
+    public void Everything_on_the_boards_of_the_road_and_the_town_has_its_rule()
     {
         Language.SetLocale(File.ReadAllBytes(Path.Combine(Folders.Packaged, "Config/Common/Locale_English.bytes")));
-        var content = BareContent.Find();
-        var groups = from level in Campaign.Levels
-                     let page = content.Level(PuzzleMiniLevel_XQBMeta.Get(level)!.json!)
+        var groups = from file in BareContent.Find().LevelFiles
+                     where Path.GetFileName(file).StartsWith("ashgate-") || Path.GetFileName(file).StartsWith("area_")
+                     let page = BareContent.ReadLevel(file)
                      from name in page.layers.SelectMany(layer => layer.elements).Concat(page.creators.SelectMany(c => c.elements).Select(e => e.k))
                      let row = ZTableManager.Instance.GetM3ElementByID(Enum.Parse<ZElementName>(name))!
-                     where !string.IsNullOrEmpty(row.Resource)
+                     // A rope is explained with the ring at its end.
+                     where !string.IsNullOrEmpty(row.Resource) && name != nameof(ZElementName.ROPE_BODY)
                      select row.Group;
         Assert.All(groups.Distinct(), group => Assert.True(Language.HasContent("rule_" + group)));
     }
