@@ -70,8 +70,8 @@ public sealed class TownCamera : IDisposable
     /// <param name="radius">The radius of the menu's ring in pixels of the interface; 0 without a ring.</param>
     public void MakeRoomAround(Vector3 place, float radius = 0)
     {
-        // A ring stands higher than its building's middle, and has a name above it.
-        float side = Math.Clamp(radius / UiUtils.screenWidth + 0.02f, 0.28f, 0.5f);
+        // A ring stands higher than its building's middle. It has a name above it, and below it the cost, which may be wider.
+        float side = Math.Clamp(radius / UiUtils.screenWidth + 0.02f, 0.34f, 0.5f);
         float top = Math.Clamp(0.94f - 2.05f * radius / UiUtils.screenHeight, 0.46f, 0.7f);
         var seen = MapView.Camera.WorldToViewport(place).XY();
         var wanted = Vector2.Clamp(seen, new Vector2(side, 0.46f), new Vector2(1 - side, top));
