@@ -61,6 +61,9 @@ public sealed class GameConnection
     /// <summary>True after the server has refused the login; no further attempt is made.</summary>
     public bool IsRefused { get; private set; }
 
+    /// <summary>True while a request has no answer yet.</summary>
+    public bool IsAsking => !_requests.IsEmpty;
+
     /// <summary>True while the server cannot store what the player does. The requests are sent again with each heartbeat.</summary>
     public bool IsNotStored => _requests.AreNotStored;
 

@@ -11,6 +11,8 @@ internal sealed class OpenRequests(CommunicationManager manager, GameMessages co
     private readonly List<(Envelope Request, Action<Envelope> Answered)> _open = [];
     private long _lastId;
 
+    public bool IsEmpty => _open.Count == 0;
+
     /// <summary>True if the service could not store a request. All open requests should be sent again after a while.</summary>
     public bool AreNotStored { get; private set; }
 

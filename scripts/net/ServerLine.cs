@@ -7,6 +7,7 @@ using Cinderhold.Engine;
 public static class ServerLine
 {
     private static GameConnection? _connection;
+    private static bool _isRestarting;
 
     /// <summary>Answers requests in place of the game service, for scenes and tests that show a screen without a server.</summary>
     public static Func<Request, WireRecord>? StandIn;
@@ -36,6 +37,23 @@ public static class ServerLine
             Toast.Say(reason);
             refused?.Invoke();
         });
+    }
+
+    /// <summary>
+    /// Restarts the game as soon as all requests are answered. A restart forgets the open ones, among which may be a win that was
+    /// reported while the connection was down.
+    /// </summary>
+    public static void RestartGame()
+    {
+        if (_isRestarting) return;
+        _isRestarting = true;
+        RoutineProvider.Instance.StartRoutine(RestartAfterAnswers());
+    }
+
+    private static IEnumerator RestartAfterAnswers()
+    {
+        while (_connection is { IsAsking: true }) yield return null;
+        MainReloadManager.ReloadGame();
     }
 
     private static IEnumerator KeepAlive(GameConnection connection)

@@ -11,6 +11,6 @@ public static class GameLanguage
     public static void Switch()
     {
         StoredSettings.Set("Language", Key == "en" ? "Chinese" : "English");
-        MainReloadManager.ReloadGame();
+        ServerLine.RestartGame();
     }
 }

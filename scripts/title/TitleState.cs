@@ -30,5 +30,5 @@ public sealed class TitleState() : GameState(StateKind.Title, "music_title")
     }
 
     private static void AskToMend() => Question.Ask(Language.GetContent("title_mend"), Language.GetContent("title_mend_ask"),
-        MainReloadManager.ReloadGame, null, Language.GetContent("title_mend_confirm"));
+        ServerLine.RestartGame, null, Language.GetContent("title_mend_confirm"));
 }

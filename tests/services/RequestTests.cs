@@ -143,8 +143,10 @@ public sealed class RequestTests : IDisposable
         _isDiskFull = true;
         Ask(new CgEarn());
         Until(() => connection.IsNotStored);
+        Assert.True(connection.IsAsking);
         _isDiskFull = false;
         UntilAnswers(5);
+        Assert.False(connection.IsAsking);
         connection.Manager.CloseConnection();
         Assert.Equal([0, 10, 20, 30, 40], coins);
         Assert.Equal("in, out, back", steps);

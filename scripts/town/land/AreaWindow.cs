@@ -33,7 +33,9 @@ public sealed class AreaWindow : Window
     /// <summary>Opens the window for the next area. Does nothing if all areas are won.</summary>
     public static void Show()
     {
-        if (TownModel.Rules.NextArea is { } area) Open(() => new AreaWindow(area));
+        // While the connection is down, the area that was just won would be offered again.
+        if (TownModel.IsWinningArea) Toast.Say("line_reconnecting");
+        else if (TownModel.Rules.NextArea is { } area) Open(() => new AreaWindow(area));
     }
 
     public static NpcMeta GuardsOf(int area) => NpcMeta.Get(InnermapMeta.Get(area.ToString())!.monsterid!)!;

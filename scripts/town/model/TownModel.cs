@@ -18,6 +18,9 @@ public static class TownModel
     public static Town Town { get; private set; } = new();
     public static TownRules Rules => _rules ??= new TownRules(_tables ??= ReadTables(), Town);
 
+    /// <summary>True after the battle for an area was won, until the service has answered.</summary>
+    public static bool IsWinningArea { get; private set; }
+
     /// <summary>The time on the service's clock.</summary>
     public static long Now => ClientConfig.serverTime;
 
@@ -63,7 +66,11 @@ public static class TownModel
     public static void Move(int plotId, int x, int y, Action<bool>? done = null) => Ask(new CgMove { PlotId = plotId, X = x, Y = y }, done);
     public static void Collect(int plotId, Action<bool>? done = null) => Ask(new CgCollect { PlotId = plotId }, done);
     public static void Clear(int coverId, Action<bool>? done = null) => Ask(new CgClear { CoverId = coverId }, done);
-    public static void WinArea(int areaId, Action<bool>? done = null) => Ask(new CgWinArea { AreaId = areaId }, done);
+    public static void WinArea(int areaId)
+    {
+        IsWinningArea = true;
+        Ask(new CgWinArea { AreaId = areaId }, _ => IsWinningArea = false);
+    }
 
     private static TownTables ReadTables()
     {
