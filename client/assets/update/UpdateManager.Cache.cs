@@ -10,17 +10,10 @@ namespace GameUpdate;
 // Uses the files that were downloaded while the game was running, and then deletes them.
 public partial class UpdateManager
 {
-    private string GetCacheDirName(int assetVersion)
-    {
-        try
-        {
-            return Path.Combine(m_updateConfig.rootPath, "cache", assetVersion.ToString(CultureInfo.InvariantCulture));
-        }
-        catch (Exception)
-        {
-            return "";
-        }
-    }
+    /// <summary>The folder of the files that were downloaded for a version. Empty before the update has its folders.</summary>
+    private string GetCacheDirName(int assetVersion) => m_updateConfig.rootPath == null
+        ? ""
+        : Path.Combine(m_updateConfig.rootPath, "cache", assetVersion.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Returns a value other than 0 if all files of that version are present.</summary>
     private static int GetResurceCacheFlag(string fileName)

@@ -210,9 +210,10 @@ public partial class UpdateManager
         {
             if (m_isShowNewInstall && m_updatePanel != null) m_updatePanel!.ShowNewInstall(m_updateParam.appUrl);
         }
-        catch (Exception)
+        catch (Exception exception)
         {
             // An error in offering a newer version must not stop the update.
+            LogToFile($"show new install error[{exception}]");
         }
     }
 

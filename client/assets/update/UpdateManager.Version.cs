@@ -99,8 +99,9 @@ public partial class UpdateManager
         {
             m_updateConfig.curVersion = ReadVersionValueFromXml(VersionFile);
         }
-        catch (Exception)
+        catch (Exception exception)
         {
+            LogToFile($"the version record cannot be read, so the installed version counts[{exception.Message}]");
             m_updateConfig.curVersion = m_updateConfig.baseVersion;
             File.Delete(VersionFile);
         }
