@@ -118,6 +118,14 @@ public sealed class TownPlayTests : IDisposable
         GameStage.Until(() => IsShown("advised"), "the farm's row");
         Click("advised");
         GameStage.Until(() => IsShown("confirm"), "the farm to be placed");
+        string Confirm() => Shown("confirm").GetComponent<SpriteWidget>()!.spriteName;
+        Tap(Tile(36.5f, 36.5f)); // the second half of a double click
+        Assert.Equal("menu-button", Confirm());
+        _world.Step(60);
+        Tap(Tile(36.5f, 36.5f));
+        Assert.Equal("menu-button-grey", Confirm());
+        Drag(Tile(36.5f, 36.5f), Tile(32.5f, 29.5f));
+        Assert.Equal("menu-button", Confirm());
         Click("confirm");
         GameStage.Until(() => banner.GetComponentInChildren<Label>(includeInactive: true)!.text == "Build: Sawmill", "the next step");
     }

@@ -56,6 +56,9 @@ public sealed class SequenceGuide : GameScreen
     // The first target does not count as missing while a window that the player has opened may cover it.
     private bool IsTargetDue => _awaited < _steps.Count && (_awaited > 0 || !PopupFacade.instance!.HasAnyPopup());
 
+    // The guide pauses while a building's menu is open, which it would cover, and while another building than its own is placed.
+    private static bool IsHandBusy => TownState.Current!.Hand is var hand && (hand.HasMenu || hand.Placed != null && hand.Placed != Building);
+
     private bool IsReached => _goal.finishType switch
     {
         TutorialSequenceFinishType.None => _isClicked || CollectedAt != _collectedAt,
@@ -94,12 +97,9 @@ public sealed class SequenceGuide : GameScreen
     {
         if ((_sinceLook += Time.DeltaTime) >= SecondsBetweenLooks) Look();
         if (IsClosed || _target == null || TownState.Current is not { Hand: var hand }) return;
-        bool isPlacing = _step == _goal && Building != null;
-        // The guide would cover the menu of a building, and has nothing to say about the placing of another building than its own.
-        bool isSilent = hand.HasMenu || isPlacing && hand.Placed != Building;
-        _pointer.Show(!isSilent);
-        if (isSilent) return;
-        bool isMisplaced = isPlacing && (hand.IsOnBadGround || !_pointer.CanReach(_target));
+        _pointer.Show(!IsHandBusy);
+        if (IsHandBusy) return;
+        bool isMisplaced = _step == _goal && Building != null && (hand.IsOnBadGround || !_pointer.CanReach(_target));
         Part<Label>("words").text = Language.GetContent(isMisplaced ? "guide_misplaced" : _step!.desc) ?? "";
         if (isMisplaced) _pointer.OnlySpeak(_target);
         else if (IsOnMap(_step!)) _pointer.FollowMap(PlaceOf(_step!), ShownWidth);
@@ -112,6 +112,7 @@ public sealed class SequenceGuide : GameScreen
         _sinceLook = 0;
         if (IsReached) End(null);
         else if (States.Current is not TownState { IsBusy: false } || TownLand.Current!.IsRevealing || Question.IsShown) PointAt(null, null);
+        else if (IsHandBusy) return;
         else if (WhyNot is { } reason) End($"its goal is refused ({reason})");
         else if (IsLayingOut()) return;
         else if (PointAtLatest() >= _awaited) Await(_steps.Count);
@@ -155,7 +156,7 @@ public sealed class SequenceGuide : GameScreen
     {
         for (int i = _steps.Count - 1; i >= 0; i--)
         {
-            var target = !IsOnMap(_steps[i]) ? GuideTarget.Find(_steps[i].ClickBtnName ?? "")
+            var target = !IsOnMap(_steps[i]) ? GuideTarget.Of(_steps[i])
                 : PopupFacade.instance!.HasAnyPopup() || PlaceOf(_steps[i]) == null ? null : Reach;
             if (target == null) continue;
             PointAt(_steps[i], target);

@@ -7,12 +7,13 @@ using PointerEvent = Cinderhold.Touches.PointerEvent;
 /// <summary>Handles the player's taps in the town: selects a building, clears an obstacle, or places a building.</summary>
 public sealed class TownHand : IDisposable
 {
-    private const float ShakeSeconds = 0.3f;
+    private const float ShakeSeconds = 0.3f, DoubleClickSeconds = 0.4f;
 
     private readonly TownCamera _camera;
     private readonly Action _leaveEscape;
     private Selection? _selection;
     private Placing? _placing;
+    private double _toggledAt = double.MinValue;
 
     public TownHand(TownCamera camera)
     {
@@ -74,7 +75,7 @@ public sealed class TownHand : IDisposable
         {
             _placing.Dispose();
             _placing = null;
-            PlacingToggled?.Invoke(false);
+            TogglePlacing(false);
         }
         return wasHolding;
     }
@@ -97,7 +98,7 @@ public sealed class TownHand : IDisposable
     private void Begin(Placing placing)
     {
         _placing = placing;
-        PlacingToggled?.Invoke(true);
+        TogglePlacing(true);
         _camera.MakeRoomAround(placing.Middle);
         placing.Ended = next =>
         {
@@ -106,8 +107,16 @@ public sealed class TownHand : IDisposable
         };
     }
 
+    private void TogglePlacing(bool isPlacing)
+    {
+        _toggledAt = Time.UnscaledNow;
+        PlacingToggled?.Invoke(isPlacing);
+    }
+
     private void OnTap(PointerEvent pointer)
     {
+        // The second half of a double click on a button that has just closed must not move the building or open a menu.
+        if (Time.UnscaledNow < _toggledAt + DoubleClickSeconds) return;
         if (_camera.IsArriving || !MapView.Camera.PixelRect.Contains(pointer.position)) return;
         var tile = TownGrid.Under(pointer.position);
         if (_placing != null)

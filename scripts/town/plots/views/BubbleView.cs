@@ -8,6 +8,9 @@ public abstract class BubbleView(TownPlot plot) : OverheadView(plot)
 {
     private bool _isMenuOpen;
 
+    /// <summary>The bubble that can be tapped; null if it is hidden.</summary>
+    public SceneObject? Shown => sceneObject != null && Part("bubble") is SceneObject { ActiveInHierarchy: true } bubble ? bubble : null;
+
     /// <summary>Whether the camera is near enough to show the bubble.</summary>
     protected virtual bool IsNear => true;
 
