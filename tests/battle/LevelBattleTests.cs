@@ -80,7 +80,7 @@ public sealed class LevelBattleTests : IDisposable
 
         MatchManager.StopAutoBattle();
         _world.Step(150); // the soldier has sunk down
-        Choose("again");
+        Choose("againAlone");
         Assert.StartsWith("Girl_Idle", Cinderhold.Engine.Scenes.FindFirst<ZEraseNormalBattleView>()!.girlIconSkeleton!.AnimationName);
         Assert.Equal(0, Controller.eraseRuntime.moveUsed);
         StepUntil(() => Top == "NormalBattleView" && Controller.CanUserBooster());

@@ -23,9 +23,12 @@ public sealed class BattleLostDialog : BattleDialog
         // More moves would not help on a board that has no possible swap left.
         bool offersMore = more != null && !wasStuck;
         Part("more").SetActive(offersMore);
+        Part("again").SetActive(offersMore);
+        Part("againAlone").SetActive(!offersMore);
         if (!offersMore) Part("choices").Transform.LocalPosition = Part("choicesAlone").Transform.LocalPosition;
         OnChoice("more", () => more!(amount));
         OnChoice("again", again);
+        OnChoice("againAlone", again);
         OnChoice("leave", leave);
     }
 
