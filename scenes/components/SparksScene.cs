@@ -56,7 +56,9 @@ public sealed class SparksScene : ComponentGrid
         Later(() => player.PlayMusic(music, 0.5f));
     }
 
-    /// <summary>Adds a burst from the pool of the puzzle board. It is not between widgets, so a component returns it when it has ended.</summary>
+    /// <summary>
+    /// Adds a burst from the pool of the puzzle board. It is not between widgets, so a component returns it when it has ended.
+    /// </summary>
     private void AddBurst()
     {
         var place = Place("PuzzlePoolAutoRecyle");

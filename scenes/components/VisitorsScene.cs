@@ -48,8 +48,10 @@ public sealed class VisitorsScene : ComponentGrid
     private void AddPooled()
     {
         var place = Place("DataAssetObjectPool", "ObjectPoolManager");
-        var shields = new ObjectPoolTarget { template = Picture(place, "art/pieces/shield", 0, 0, 0.7f, active: false), preallocateAmount = 2 };
-        new DataAssetObjectPool { _serilizableObject = [new() { _name = "shields", _serilizableObject = shields }] }.Init(place, sortInSubParents: false);
+        var shield = Picture(place, "art/pieces/shield", 0, 0, 0.7f, active: false);
+        var target = new ObjectPoolTarget { template = shield, preallocateAmount = 2 };
+        var pools = new DataAssetObjectPool { _serilizableObject = [new() { _name = "shields", _serilizableObject = target }] };
+        pools.Init(place, sortInSubParents: false);
         var pool = ObjectPoolManager.Get("shields")!;
         var first = pool.Spawn(new Vector3(-1, 0, 0));
         pool.Spawn();

@@ -144,7 +144,8 @@ internal sealed class SkirmishBoard : Component
     {
         int x = piece.OrderX;
         var start = piece.Transform.LocalPosition;
-        var troop = PluzzleAssetManager.Instance.LoadTemplate("Effects/Templates/Puzzle/puzzle_troop")!.GetComponent<CommonAttackItemHotProxy>()!;
+        var made = PluzzleAssetManager.Instance.LoadTemplate("Effects/Templates/Puzzle/puzzle_troop")!;
+        var troop = made.GetComponent<CommonAttackItemHotProxy>()!;
         troop.Transform.SetParent(Transform, keepWorldPlacement: false);
         troop.Transform.LocalPosition = start;
         var picture = troop.GetComponent<SpriteWidget>()!;

@@ -48,6 +48,7 @@ public class CullingTable(float size, int cols, int rows) : IDisposable
         return around;
     }
 
+    // Coordinates are rounded up to whole units, so the table is only exact for cells that are much larger than a unit.
     private int CellOf(float coordinate) => (int)(MathF.Ceiling(coordinate) / size);
 
     private bool IsCell(Vector2 position)
