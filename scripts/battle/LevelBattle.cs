@@ -19,7 +19,7 @@ public sealed class LevelBattle : GameState
     private ZEraseNormalBattleView? _screen;
     private RuleStrip? _rules;
     private BattleDialog? _dialog;
-    private bool _isWon, _hadMore, _goesOn;
+    private bool _isReported, _isWon, _hadMore, _goesOn;
 
     /// <summary>
     /// Whether the level is played as a stop of the road, so that a win opens the next stop. The town and the world may play the
@@ -150,6 +150,8 @@ public sealed class LevelBattle : GameState
 
     private void Cheer()
     {
+        // The win counts from now on, even if the player closes the game during the bonus. The coins follow after it.
+        ReportWin(0);
         // The level may end during a pause, because pieces that were already falling go on to match.
         _dialog?.Close();
         _rules?.Close();
@@ -167,9 +169,15 @@ public sealed class LevelBattle : GameState
         _rules?.Close();
         Figures.ToppleTheDead(_anyScreen);
         int coins = end.CoinReward;
-        ServerLine.Ask(new CgWinLevel { Level = _data.InitialLevelId, Coins = coins, IsOnRoad = IsOnRoad }, PlayerModel.Take);
-        Won?.Invoke();
+        ReportWin(coins);
         Timers.Start(() => _dialog = new BattleWonDialog(coins, Reward, Next == null ? null : GoOn, Exit));
+    }
+
+    private void ReportWin(int coins)
+    {
+        ServerLine.Ask(new CgWinLevel { Level = _data.InitialLevelId, Coins = coins, IsOnRoad = IsOnRoad }, PlayerModel.Take);
+        if (!_isReported) Won?.Invoke();
+        _isReported = true;
     }
 
     private void GoOn()
