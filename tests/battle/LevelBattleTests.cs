@@ -141,7 +141,7 @@ public sealed class LevelBattleTests : IDisposable
                      let page = BareContent.ReadLevel(file)
                      from name in page.layers.SelectMany(layer => layer.elements).Concat(page.creators.SelectMany(c => c.elements).Select(e => e.k))
                      let row = ZTableManager.Instance.GetM3ElementByID(Enum.Parse<ZElementName>(name))!
-                     // A rope is explained with the ring at its end.
+                     // The rule of a rope's end explains the whole rope.
                      where !string.IsNullOrEmpty(row.Resource) && name != nameof(ZElementName.ROPE_BODY)
                      select row.Group;
         Assert.All(groups.Distinct(), group => Assert.True(Language.HasContent("rule_" + group)));
