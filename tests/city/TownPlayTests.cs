@@ -68,6 +68,29 @@ public sealed class TownPlayTests : IDisposable
     }
 
     [Fact]
+    public void The_buttons_of_a_placed_building_stay_above_the_tabs_and_a_click_just_beside_them_does_not_move_it()
+    {
+        const int tabs = 300, halfButton = 72;
+        static Vector2 Confirm() => UIManager.instance!.uiCamera.WorldToScreen(Shown("confirm").Transform.Position).XY();
+        GameStage.Call(GameStage.Hand, "Place", Farm);
+        _world.Step(60);
+        var confirm = Confirm();
+        Tap(confirm - new Vector2(0, halfButton + 20));
+        _world.Step(60);
+        Assert.Equal(confirm, Confirm());
+
+        var (x, y) = _game.Tables.Find(Farm, 1)!.Places[0];
+        var farm = Tile(x + 1.5f, y + 1.5f);
+        for (int i = 0; i <= 5; i++) Hold(Vector2.Lerp(farm, new Vector2(1000, 100), i / 5f));
+        Assert.InRange(Confirm().Y, tabs + halfButton, Screen.Height);
+        Assert.InRange(Confirm().X, 0, Screen.Width - halfButton);
+        Input.Feed(new InputFrame { Pointer = new Vector2(1000, 100) });
+        _world.Step(60);
+        // The view has moved, so that the building stands above its buttons again.
+        Assert.InRange(OnScreen(Shown("build_farm(Clone)").Transform.Position).Y, Confirm().Y + halfButton, Screen.Height);
+    }
+
+    [Fact]
     public void On_won_land_scrap_is_cleared_a_ruin_rebuilt_and_a_road_joins_up()
     {
         bool isHeard = false;

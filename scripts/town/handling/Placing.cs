@@ -6,16 +6,11 @@ using ZAD.Game.Map.City;
 using PointerEvent = Cinderhold.Touches.PointerEvent;
 
 /// <summary>
-/// Lets the player place a new building or move an existing one. The building follows the finger from tile to tile; the ground
-/// below it is green where it may stand, otherwise red.
+/// Lets the player place a new building or move an existing one. The building follows the finger from tile to tile, and its ground
+/// shows where it may stand.
 /// </summary>
 public sealed class Placing : IDisposable
 {
-    private const string Free = "ui_dikuailv_1", Taken = "ui_dikuaihong_1";
-
-    // How many tiles wider than the building the colored ground is. Otherwise the building would hide it.
-    private const float Rim = 0.9f;
-
     // The number of rows of tiles that are hidden behind the wall.
     private const int BehindWall = 3;
 
@@ -23,7 +18,7 @@ public sealed class Placing : IDisposable
     private readonly DefaultBuildingEntity _entity;
     private readonly int _size;
     private readonly SortingGroup _inFront;
-    private readonly CityGridObjectAsyncTemplate _ground;
+    private readonly Footprint _ground;
     private readonly PlacingButtons _buttons;
     private Vector2Int _roadStep = new(1, 0);
     private Vector2Int? _lastRoad;
@@ -39,12 +34,7 @@ public sealed class Placing : IDisposable
         _inFront = entity.gameObject.AddComponent<SortingGroup>();
         _inFront.SortingOrder = Selection.InFront;
         entity.UpdateTextBubbleVisiblity(false);
-        _ground = new CityGridObjectAsyncTemplate(entity.transform, null, true, true, true, null)
-        {
-            position = CityUtils.CityGridPosToLocalPos(_size / 2f, _size / 2f, 0),
-            scale = new Vector3((_size + Rim) * CityConst.CityTileRealWidth),
-        };
-        _ground.PlaySelectedEffect(0.7f);
+        _ground = new Footprint(entity.transform, _size);
         _buttons = new PlacingButtons(entity.transform, Confirm, () => Ended?.Invoke(null));
         var touches = TouchManager.instance;
         touches.onPress += OnPress;
@@ -60,6 +50,9 @@ public sealed class Placing : IDisposable
     /// of the next piece; otherwise it is null.
     /// </summary>
     public Action<Placing?>? Ended { get; set; }
+
+    /// <summary>Called when the player has left the building where its buttons do not fit below it.</summary>
+    public Action? LeftAway { get; set; }
 
     public string Group { get; }
 
@@ -106,9 +99,13 @@ public sealed class Placing : IDisposable
         if (hasBegun) AudioFacade.PlayOnce("town_work");
     }
 
-    public void CenterOn(Vector2 tile)
+    /// <summary>Moves the building to a point of the screen, unless the click was on the building or narrowly missed its buttons.</summary>
+    public void OnTap(Vector2 screen)
     {
-        if (!TownPlot.Hides(tile, Tile.X, Tile.Y, _size, IsRoad ? 0 : _size)) MoveTo(tile - new Vector2(_size / 2f));
+        var tile = TownGrid.Under(screen);
+        if (_buttons.IsNear(screen) || TownPlot.Hides(tile, Tile.X, Tile.Y, _size, IsRoad ? 0 : _size)) return;
+        MoveTo(tile - new Vector2(_size / 2f));
+        Leave();
     }
 
     public void Dispose()
@@ -141,7 +138,8 @@ public sealed class Placing : IDisposable
     private void OnPress(PointerEvent pointer)
     {
         var tile = TownGrid.Under(pointer.position);
-        if (pointer.fingerIndex != 0 || !TownPlot.Hides(tile, Tile.X - 1, Tile.Y - 1, _size + 2, IsRoad ? 0 : _size)) return;
+        if (pointer.fingerIndex != 0 || _buttons.IsNear(pointer.position)
+            || !TownPlot.Hides(tile, Tile.X - 1, Tile.Y - 1, _size + 2, IsRoad ? 0 : _size)) return;
         _isHeld = true;
         _grip = tile - new Vector2(Tile.X, Tile.Y);
         CameraManager.instance.CancelMove();
@@ -153,7 +151,18 @@ public sealed class Placing : IDisposable
         if (_isHeld && pointer.fingerIndex == 0) MoveTo(TownGrid.Under(pointer.position) - _grip);
     }
 
-    private void OnUp(PointerEvent pointer) => Drop();
+    private void OnUp(PointerEvent pointer)
+    {
+        if (!_isHeld) return;
+        Drop();
+        Leave();
+    }
+
+    private void Leave()
+    {
+        _buttons.Follow();
+        if (_buttons.AreAway) LeftAway?.Invoke();
+    }
 
     private void Drop()
     {
@@ -174,7 +183,8 @@ public sealed class Placing : IDisposable
     {
         if (_isAsking) return;
         MayStand = WhyNot == null;
-        _ground.Load(MayStand ? Free : Taken);
+        if (MayStand) _ground.ShowFree();
+        else _ground.ShowTaken((x, y) => TownModel.Rules.WhyNotStand(Tile.X + x, Tile.Y + y, 1, _moved?.Plot) == null);
         _buttons.Allow(MayStand);
     }
 

@@ -100,6 +100,7 @@ public sealed class TownHand : IDisposable
         _placing = placing;
         TogglePlacing(true);
         _camera.MakeRoomAround(placing.Middle);
+        placing.LeftAway = () => _camera.MakeRoomAround(placing.Middle);
         placing.Ended = next =>
         {
             LetGo();
@@ -118,14 +119,13 @@ public sealed class TownHand : IDisposable
         // The second half of a double click on a button that has just closed must not move the building or open a menu.
         if (Time.UnscaledNow < _toggledAt + DoubleClickSeconds) return;
         if (_camera.IsArriving || !MapView.Camera.PixelRect.Contains(pointer.position)) return;
-        var tile = TownGrid.Under(pointer.position);
         if (_placing != null)
         {
-            _placing.CenterOn(tile);
+            _placing.OnTap(pointer.position);
             return;
         }
 
-        var plot = TownPlots.Pick(tile);
+        var plot = TownPlots.Pick(TownGrid.Under(pointer.position));
         bool isOurs = plot != null && TownModel.Rules.IsWon(plot.Land.x, plot.Land.y);
         if (_selection == null && TownLand.Current!.IsNextAreaUnder(pointer.position, isOurs)) AreaWindow.Show();
         else if (plot == null || plot == _selection?.Plot) Deselect();

@@ -90,9 +90,12 @@ public sealed class TownRules(TownTables tables, Town town)
         : WhyNotWork(first);
 
     /// <param name="moved">The plot that is being moved. Its own tiles count as free.</param>
-    public string? WhyNotStand(string group, int x, int y, Plot? moved = null)
+    public string? WhyNotStand(string group, int x, int y, Plot? moved = null) =>
+        tables.Find(group, 1) is { Size: var size } ? WhyNotStand(x, y, size, moved) : "refuse_unknown";
+
+    /// <summary>Checks a square of tiles, as the other overload does for a building of that size.</summary>
+    public string? WhyNotStand(int x, int y, int size, Plot? moved)
     {
-        if (tables.Find(group, 1) is not { Size: var size }) return "refuse_unknown";
         int lastX = x + size - 1, lastY = y + size - 1;
         if (!CityUtils.PositonInCityRange(x, y) || !CityUtils.PositonInCityRange(lastX, lastY)) return "refuse_off_grid";
         // No building is larger than an area, so it is enough to check the areas of its corners.
