@@ -23,7 +23,7 @@ void main()
 {
     vec2 slope = vec2(dFdx(uv.x), dFdy(uv.x));
     float pixel = _ScreenSize.y / 1920.0;
-    float inward = (uv.x - 0.4) / length(slope);
+    float inward = (uv.x - 0.5) / length(slope);
     float line = clamp(5.5 * pixel - abs(inward) + 0.5, 0.0, 1.0), edge = clamp(10.0 * pixel - abs(inward) + 0.5, 0.0, 1.0);
     if (_Dotted > 0.5)
     {
