@@ -18,7 +18,7 @@ public sealed class ChatScreens : GameScreen
         Listen("ShowPrivateChatFrame", player => PrivateChatScreen.Open((ChatPlayerVO)player!));
         Listen("ShowChatSearchPlayer", _ => Window.Open(() => new ChatSearchWindow()));
         Listen(States.Changed, _ => OnStateChanged());
-        UntilClosed(EscapeKey.Add(CloseWindow));
+        UntilClosed(EscapeKey.Add(GoBack));
     }
 
     private static bool IsOnAMap => States.Current is { Kind: StateKind.Town or StateKind.World or StateKind.Road };
@@ -31,10 +31,12 @@ public sealed class ChatScreens : GameScreen
         else Toast.Say("10");
     }
 
-    private static bool CloseWindow()
+    private static bool GoBack()
     {
         if (ChatFrame.instance is not { IsOpen: true } window) return false;
-        window.CloseUI();
+        var page = window.chatPanel.rightPage;
+        if (page.btnBack.ActiveSelf) page.OnBack();
+        else window.CloseUI();
         return true;
     }
 
