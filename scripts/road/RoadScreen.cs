@@ -41,6 +41,7 @@ public sealed class RoadScreen : GameScreen
             _stops.Add(new RoadStop(picture, i, i == stopCount - 1, PlaceOf(i), () => chosen(index)));
         }
 
+        OnClick("purse", () => Toast.Say("road_coins"));
         _camera = new RoadCamera(Part("moved").Transform, picture.Transform, Part("ground"), last - first);
         _camera.Open();
         Refresh();
@@ -74,7 +75,7 @@ public sealed class RoadScreen : GameScreen
 
     private void Refresh()
     {
-        Part<Label>("coins").text = PlayerModel.State.Coins.ToString();
+        Part<Label>("coins").text = TownCounters.Format(PlayerModel.State.Coins);
         int won = Math.Min(PlayerModel.State.LevelsWon, _stops.Count);
         if (won == _won) return;
         _won = won;

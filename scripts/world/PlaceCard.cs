@@ -92,7 +92,7 @@ public sealed class PlaceCard : GameScreen
         {
             if (reward[kind] == 0 || used == slots.Length) continue;
             slots[used].GetComponent<SpriteWidget>()!.spriteName = GoodsFlight.IconOf(kind);
-            slots[used++].GetComponentInChildren<Label>(true)!.text = reward[kind].ToString();
+            slots[used++].GetComponentInChildren<Label>(true)!.text = TownCounters.Format(reward[kind]);
         }
         for (int i = 0; i < slots.Length; i++) slots[i].SetActive(i < used);
     }

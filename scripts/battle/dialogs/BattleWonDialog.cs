@@ -8,7 +8,7 @@ public sealed class BattleWonDialog : BattleDialog
     /// <param name="next">Called when the player chooses the next level; null if there is none, and the only button leads back.</param>
     public BattleWonDialog(int coins, Goods? goods, Action? next, Action leave) : base("WonDialog", false)
     {
-        Part<Label>("coins").text = "+" + coins;
+        Part<Label>("coins").text = "+" + TownCounters.Format(coins);
         var line = Part("goods");
         line.SetActive(goods != null);
         if (goods != null) line.Transform.LocalPosition -= new Vector3(new CostLine(line).ShowGain(goods) * line.Transform.LocalScale.X / 2, 0, 0);

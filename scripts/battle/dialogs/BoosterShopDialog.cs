@@ -15,8 +15,8 @@ public sealed class BoosterShopDialog : BattleDialog
         Part<SpriteWidget>("icon").spriteName = IconOf(pack);
         Part<Label>("count").text = "× " + pack.BuyNum;
         Part<Label>("rule").text = Language.GetContent("rule_" + pack.Id);
-        Part<Label>("purse").text = Language.GetContent(canPay ? "battle_shop_purse" : "battle_shop_poor", coins.ToString());
-        Part<Label>("price").text = pack.BuyPrice.ToString();
+        Part<Label>("purse").text = Language.GetContent(canPay ? "battle_shop_purse" : "battle_shop_poor", TownCounters.Format(coins));
+        Part<Label>("price").text = TownCounters.Format(pack.BuyPrice);
         Part<Button>("buy").isEnabled = canPay;
         OnChoice("close", null);
         OnChoice("buy", () => ServerLine.Ask(new CgBuyBooster { Booster = pack.Id }, state =>
