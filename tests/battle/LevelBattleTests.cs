@@ -60,7 +60,7 @@ public sealed class LevelBattleTests : IDisposable
         StepUntil(() => Controller.IsInBonusTime);
         Assert.Equal(0, Assert.Single(_asked.OfType<CgWinLevel>()).Coins); // a player who leaves now has won
         StepUntil(() => Top == "WonDialog");
-        Assert.Equal("+" + _asked.OfType<CgWinLevel>().Last().Coins, Part("coins").GetComponent<Label>()!.text);
+        Assert.Equal("+" + TownCounters.Format(_asked.OfType<CgWinLevel>().Last().Coins), Part("coins").GetComponent<Label>()!.text);
         Choose(choice);
         Assert.Equal(choice == "next" ? ["won", "over True", "next"] : ["won", "over True"], _told);
         Assert.Empty(_world.Errors);
@@ -106,7 +106,7 @@ public sealed class LevelBattleTests : IDisposable
 
         Controller.eraseRuntime.AddTime(1 - (int)Controller.eraseRuntime.timeLeft);
         StepUntil(() => Top == "LostDialog");
-        Assert.Equal("15 more seconds", Part("moreText").GetComponent<Label>()!.text);
+        Assert.Equal("15 more seconds, free", Part("moreText").GetComponent<Label>()!.text);
         Choose("more");
         Assert.InRange(Controller.eraseRuntime.timeLeft, 14, 16);
     }
