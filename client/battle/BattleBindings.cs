@@ -31,8 +31,7 @@ internal static class BattleBindings
         list.Whole(typeof(MiniPuzzleBoardEffectSkin));
         list.Whole(typeof(PlotLimit));
         list.Whole(typeof(PoltLimitType));
-        list.Only(typeof(ZEraseNormalBattleView), nameof(ZEraseNormalBattleView.leftLabel));
-        list.Only(typeof(ZEraseNormalBattleView), nameof(ZEraseNormalBattleView.rightLabel));
+        list.Whole(typeof(Figures));
         list.Only(typeof(ZEraseNormalBattleView), nameof(ZEraseNormalBattleView.levelLabel));
         list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.Init));
         list.Only(typeof(ZM3GameTargetDisplayDialog), nameof(ZM3GameTargetDisplayDialog.OnClose));

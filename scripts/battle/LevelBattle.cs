@@ -96,14 +96,11 @@ public sealed class LevelBattle : GameState
     /// <summary>Sets up the screen after the board was built, for the first try and for each further one.</summary>
     private void OnStarted()
     {
-        if (Controller is not { } battle) return;
+        if (Controller == null) return;
         if (_anyScreen == null) _anyScreen = ZUIManager.Instance.GetTop();
         _screen = _anyScreen as ZEraseNormalBattleView;
         ShowTitle();
         _rules ??= Own(new RuleStrip(_screen != null, () => IsDialogOpen));
-        if (_screen == null) return;
-        if (battle.eraseRuntime.mode == ZMapMode.TIME) _screen.rightLabel!.text = Language.GetContent("battle_time");
-        if (battle.eraseRuntime.goal.IsCoinGoal) _screen.leftLabel!.text = Language.GetContent("battle_coins_collected");
     }
 
     private void ShowTitle()
@@ -155,7 +152,6 @@ public sealed class LevelBattle : GameState
         // The level may end during a pause, because pieces that were already falling go on to match.
         _dialog?.Close();
         _rules?.Close();
-        if (_screen != null) _screen.leftLabel!.text = Language.GetContent("battle_coins_collected"); // the goals give way to the bonus
         Figures.ToppleTheDead(_anyScreen);
         Timers.Start(() => Controller?.ResultAnimationEndCallBack(false), SecondsToCheer);
     }

@@ -8,6 +8,8 @@ namespace Cinderhold;
 // The displays of the targets, the bonus coins and the festival currency.
 public partial class ZEraseNormalBattleView
 {
+    private const string CoinsCollected = "battle_coins_collected";
+
     /// <summary>The target displays, and the coin display that replaces them in a coin level.</summary>
     public SceneObject targetGrid = null!, coinTarget = null!;
     public ZEraseTargetUI[] TargetUIArray = [];
@@ -126,6 +128,7 @@ public partial class ZEraseNormalBattleView
         if (commonTargetObj == null || coinTargetObj == null) return;
         commonTargetObj.SetActive(false);
         coinTargetObj.SetActive(true);
+        ShowTip(leftLabel, CoinsCollected);
         curCoinNum = MatchManager.Instance?.GetBaseCoin() ?? 0;
         coinNum.text = curCoinNum.ToString();
     }

@@ -54,8 +54,8 @@ public partial class ZEraseNormalBattleView : ZEraseBaseBattleView
         ResetUIFxShow();
 
         left.SetActive(true);
-        ShowTip(leftLabel, "minipuzzleTopTips01");
-        ShowTip(rightLabel, "minipuzzleTopTips02");
+        ShowTip(leftLabel, _runtime.goal.IsCoinGoal ? CoinsCollected : "minipuzzleTopTips01");
+        ShowTip(rightLabel, _runtime.mode == ZMapMode.TIME ? "battle_time" : "minipuzzleTopTips02");
         // The match-3 translations do not contain these texts, so the labels are set again from the game's own translations.
         if (isChallenge)
         {

@@ -68,8 +68,11 @@ public sealed partial class ZEditorEraseUI
 
     // This must not run inside the callback that reports the victory, since the battle starts waiting for its bonus only after that
     // callback has returned.
-    private static void GoOnAfterWin() =>
+    private static void GoOnAfterWin()
+    {
+        Figures.ToppleTheDead(ZUIManager.Instance.GetTop());
         Timers.Start(static () => ZEraseManager.Instance.eraseController?.ResultAnimationEndCallBack(skipBonus: false));
+    }
 
     private static string[] ChosenOf(List<EditPropItemData> menu) => [.. menu.Where(item => item.Selected).Select(item => item.ItemId)];
 

@@ -1,5 +1,6 @@
-using Cinderhold;
 using Cinderhold.Engine;
+
+namespace Cinderhold;
 
 /// <summary>Animates the figures that stand above the board in a battle.</summary>
 public static class Figures
