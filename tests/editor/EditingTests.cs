@@ -14,6 +14,7 @@ public sealed class EditingTests : EditorTest
     [Fact]
     public void Every_tool_of_the_palette_has_its_English_and_paints_what_a_battle_accepts()
     {
+        var captions = new EditorCaptions();
         Click("Cake");
         Click("Blue");
         foreach (var page in ZEditorUIBuilder.LayerMenuGuiList.Append(new("更多", ZEditorUIBuilder.BuildMoreGroups())))
@@ -21,11 +22,11 @@ public sealed class EditingTests : EditorTest
             Click(page.name);
             for (int i = 0; i < page.id.count; i++)
             {
-                Click(page.id.names[i]);
-                string[] withoutEnglish =
-                    [.. Gui.Controls.Where(control => control.Content.Note == null && control.Content.Text.Any(letter => letter > 255))
-                    .Select(control => control.Content.Text)];
-                Assert.Empty(withoutEnglish);
+                Click(captions.Name(page.id.items[i].id));
+                Assert.Empty(from control in Gui.Controls
+                             where !control.Content.Text.EndsWith(')') // the status line adds the other name
+                                && control.Content.Text.Any(letter => letter is > (char)255 or '_')
+                             select control.Content.Text);
                 Board.FillDefaultMap(false);
                 Editor.OnTouch(new ZCoordinate(3, 3));
                 Assert.Null(Editor.Tip);
@@ -147,16 +148,16 @@ public sealed class EditingTests : EditorTest
         Board.SetElement(new ZCoordinate(0, 0), ZElementName.GARDEN1, null);
         Board.SetElement(new ZCoordinate(5, 5), ZElementName.STONE_L1, null);
         Click("With count");
-        Click("石头");
+        Click("Boulder", skip: 1);
         Click("All on the board");
-        Click("花圃");
+        Click("Garden");
         Assert.Equal("GARDEN:1 NORMAL_A:100 NORMAL_B:10 SAND:0 STONE:1", Goals);
         Click("Count on the board");
-        Click("白色");
+        Click("Skull", skip: 1);
         Assert.Equal("NORMAL_A:100 NORMAL_B:10 NORMAL_C:0 STONE:10", Goals);
 
         // A new level has none of these elements.
-        Array.ForEach(["花圃", "Pieces", "New"], caption => Click(caption));
+        Array.ForEach(["Garden", "Pieces", "New"], caption => Click(caption));
         TakeTip();
         Assert.Equal("NORMAL_A:100 NORMAL_B:10", Goals);
     }
@@ -217,7 +218,7 @@ public sealed class EditingTests : EditorTest
     [Fact]
     public void The_bot_plays_the_level_and_a_series_of_files()
     {
-        static string[] Shown() => [.. Gui.Controls.Select(control => control.Content.Text)];
+        static string[] Shown() => [.. Gui.Controls.SelectMany(control => new[] { control.Content.Text, control.Content.Note ?? "" })];
         Type("Limit", "2");
         Click("Bot test");
         Type("Runs", "3");

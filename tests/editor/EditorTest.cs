@@ -29,7 +29,7 @@ public abstract class EditorTest : IDisposable
     protected ZEditorEraseMapController Board => Editor.MapController;
 
     /// <summary>The level as the editor would save it now.</summary>
-    protected string Text => JsonFields.Write(Editor.Save());
+    protected string Text => LevelText.Write(Editor.Save());
 
     public void Dispose()
     {

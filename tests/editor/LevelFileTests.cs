@@ -54,14 +54,41 @@ public sealed class LevelFileTests : EditorTest
             Assert.True(Editor.SaveFile());
             Assert.Equal(text, File.ReadAllText(bad));
         }
-        Assert.Equal(before + "\n", File.ReadAllText(good));
-        Assert.Equal(Encoding.UTF8.Preamble, File.ReadAllBytes(good).AsSpan(0, 3));
+        Assert.Equal(before, LevelText.Write(Match3FileUtil.Read(good), Editor.Save()));
+    }
+
+    [Fact]
+    public void A_file_changes_only_where_the_level_does()
+    {
+        // Their layers, goals and spawners are in an order of their own, and one has pieces that a spawner of the editor lacks.
+        foreach (string name in (string[])["ashgate-01", "ashgate-06", "ashgate-14", "ashgate-19", "yard-zombies"])
+        {
+            string file = Stage.Copy(name);
+            byte[] before = File.ReadAllBytes(file);
+            Editor.LoadLevel(file);
+            Step();
+            if (Editor.Tip != null) Answer();
+            Assert.True(Editor.SaveFile());
+            Assert.Equal(before, File.ReadAllBytes(file));
+            if (name == "ashgate-19") continue;
+
+            string[] lines = File.ReadAllLines(file);
+            Type("Limit", "77");
+            Assert.True(Editor.SaveFile());
+            Assert.Equal(["  \"limit\": 77,"], File.ReadAllLines(file).Except(lines));
+            Assert.Equal(lines.Length, File.ReadAllLines(file).Length);
+        }
     }
 
     [Fact]
     public void What_is_refused_is_told_and_nothing_is_written()
     {
         string file = Stage.Copy("ashgate-01"), sibling = Stage.Copy("ashgate-01", "ashgate-01_1"), before = File.ReadAllText(file);
+        void LockAfterChange()
+        {
+            Type("Limit", "9");
+            Directory.CreateDirectory(file + ".new");
+        }
         void Place(ZElementName name, int x = 2) => Board.SetElement(new ZCoordinate(x, 2), name, null);
         (Action Spoil, string Told)[] cases =
         [
@@ -73,7 +100,7 @@ public sealed class LevelFileTests : EditorTest
             (() => Array.ForEach([ZElementName.SAND_L1, ZElementName.ICEBERG], name => Place(name)), "制冰机下面有沙地或者果酱"),
             (() => Array.ForEach(["All on the board", "Jam"], caption => Click(caption)), "目标中有地毯但是盘面上却没有地毯或者地毯包"),
             (() => Board.SetRope(new ZCoordinate(2, 2), 4, 0, isHead: false), "第4根绳子绳头数量不为1"),
-            (() => Directory.CreateDirectory(file + ".new"), "could not be written"),
+            (LockAfterChange, "could not be written"),
         ];
         foreach (var (spoil, told) in cases)
         {
@@ -101,9 +128,10 @@ public sealed class LevelFileTests : EditorTest
 
         var level = Match3FileUtil.Read(Path.Combine(Stage.Folder, "inside.json"));
         Assert.Equal((9, 9, 20, -1, "NORMAL_A:100 NORMAL_B:10"), (level.width, level.height, level.limit, level.jamBagCountLimit, Goals));
-        Assert.Equal([0, 10], level.creators.Index().Where(each => each.Item.elements.Count > 0).Select(each => each.Index));
-        Assert.Equal((20, 9, "OBJECT", 0), (level.creators.Count, level.genPositions.Count, level.layers.Single().layer,
+        Assert.Equal((1, 9, "OBJECT", 0), (level.creators.Count, level.genPositions.Count, level.layers.Single().layer,
             level.layers[0].eleParams.Length));
+        Assert.Equal(Encoding.UTF8.Preamble, File.ReadAllBytes(Path.Combine(Stage.Folder, "inside.json")).AsSpan(0, 3));
+        Assert.Equal([0, 10], Editor.Save().creators.Index().Where(each => each.Item.elements.Count > 0).Select(each => each.Index));
     }
 
     [Fact]
@@ -137,13 +165,13 @@ public sealed class LevelFileTests : EditorTest
     public void Saving_asks_before_it_replaces_a_file_and_warns_of_a_goal_that_never_comes()
     {
         string file = Stage.Copy("ashgate-01"), before = File.ReadAllText(file);
-        Click("紫色");
+        Click("Moth", skip: 1);
         Type("Moth wanted", "15");
         Array.ForEach(["Save as", "ashgate-01", "Replace"], caption => Click(caption));
         Assert.Equal(before, File.ReadAllText(file));
         Assert.Contains("Replace it?", TakeTip());
         Assert.Contains("Moth is neither on the board nor in a spawner", TakeTip());
-        Assert.Equal((Text + "\n", before), (File.ReadAllText(file), File.ReadAllText(file + ".bak")));
+        Assert.Equal((Text, before), (LevelText.Write(Match3FileUtil.Read(file), Editor.Save()), File.ReadAllText(file + ".bak")));
     }
 
     [Fact]
@@ -163,18 +191,20 @@ public sealed class LevelFileTests : EditorTest
     }
 
     [Fact]
-    public void Checking_all_levels_writes_only_those_that_lose_nothing()
+    public void Checking_all_levels_writes_only_old_names_anew()
     {
-        string[] files = [.. "abcd".Select(name => Stage.Copy("ashgate-01", $"{name}"))];
+        string[] files = [.. "abcde".Select(name => Stage.Copy("ashgate-01", $"{name}"))];
         File.WriteAllText(files[1], "{ \"width\": ");
         File.WriteAllText(files[2], Changed(files[2], level => level.creators[0].elements.Add(new KeyValue("OilDrum", 1, 0, 0))));
         File.WriteAllText(files[3], Changed(files[3], level => level.targets.Add(new Target { name = "WOOD", count = 500 })));
+        File.WriteAllText(files[4], Changed(files[4], level => level.layers[0].elements[9] = "BULB_1"));
         string[] before = Array.ConvertAll(files, File.ReadAllText);
         Click("Check all levels");
         Answer();
         Until(() => Editor.Tip != null);
-        Assert.Matches("1 of 4 .*\nb.json: .*\nc.json: spawner 0: row OilDrum is dropped\nd.json: goal WOOD is counted anew", Editor.Tip);
-        Assert.Equal([false, true, true, true], files.Select((file, i) => File.ReadAllText(file) == before[i]));
+        Assert.Matches("(?s)^5 levels .* 1 had .*\ne.json\n.*fault.*\nb.json: .*\nc.json would lose Oil drum from spawner 0\n" +
+            "d.json would ask for 0 of the goal Planks, not 500$", Editor.Tip);
+        Assert.Equal([true, true, true, true, false], files.Select((file, i) => File.ReadAllText(file) == before[i]));
     }
 
     [Fact]

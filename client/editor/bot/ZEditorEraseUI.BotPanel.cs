@@ -90,15 +90,13 @@ public sealed partial class ZEditorEraseUI
 
     private void Share(string caption, float share)
     {
-        GuiLayout.Label(
-            _captions.Of(caption) with { Text = string.Format(CultureInfo.InvariantCulture, "{0}{1:F}%", caption, share * 100) });
+        GuiLayout.Label(_captions.Of(caption, string.Format(CultureInfo.InvariantCulture, "{0:F}%", share * 100)));
         GuiLayout.HorizontalSlider(share, 0, 1);
     }
 
     private void Figure(string caption, float value)
     {
-        string figure = value.ToString("0.##", CultureInfo.InvariantCulture);
-        GuiLayout.Label(new GuiContent(caption + figure, $"{_captions.Of(caption).Note}: {figure}"), EditorLook.TwoLines, new GuiSize(350));
+        GuiLayout.Label(_captions.Of(caption, value.ToString("0.##", CultureInfo.InvariantCulture)), EditorLook.TwoLines, new GuiSize(350));
     }
 
     private void NormalStatistics()
@@ -149,7 +147,7 @@ public sealed partial class ZEditorEraseUI
                     folder => StoredSettings.Set(Match3FileUtil.UnitPathKey, _unitTestPath = folder));
         }
         Paragraph(_unitTestPath);
-        GuiLayout.Label(_captions.Of("进度 : ") with { Text = $"进度 : {_unitPassed}/{_unitCount}" });
+        GuiLayout.Label(_captions.Of("进度 : ", $"{_unitPassed}/{_unitCount}"));
         GuiLayout.HorizontalSlider(_unitCount < 1 ? 0 : (float)_unitPassed / _unitCount, 0, 1);
         GuiLayout.TextArea(_unitUnPassedMsg, "Levels that were not won", EditorLook.Report, GuiSize.Stretched);
         Label("测试关卡能否通过", EditorLook.TwoLines);

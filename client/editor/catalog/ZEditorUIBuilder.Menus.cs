@@ -62,9 +62,11 @@ public static partial class ZEditorUIBuilder
     public static List<EditPropItemData> BuildWinningPropsMenu() => [.. BuildPrewarPropsMenu(), new("小飞机", "pre_airplane", false)];
 
     /// <summary>Returns the designers, who are listed in resources/Editor/Authors.txt, one per line.</summary>
+    public const string NoAuthor = "Undefined";
+
     public static GuiList<string> AuthorMenu()
     {
-        GuiList<string> menu = [new("Undefined", "Undefined", true)];
+        GuiList<string> menu = [new(NoAuthor, NoAuthor, true)];
         string designers = BuiltInAssets.Load<TextAsset>("Editor/Authors")?.Text ?? "";
         foreach (string name in designers.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             menu.Add(name, name);

@@ -8,22 +8,23 @@ using static Cinderhold.ZEraseMapData;
 namespace ZMatch3Editor;
 
 /// <summary>
-/// Lists the differences between a level file and the level that the editor would save, as far as they matter in a battle.
+/// Lists the differences between a level file and the level that the editor would save, as far as they matter in a battle. Each is a
+/// phrase that tells what the level would do, such as "lose the goal Sand".
 /// </summary>
-public static class LevelDifferences
+public sealed class LevelDifferences(EditorCaptions captions)
 {
     private const int MostCellsNamed = 3;
 
-    public static List<string> Between(ZEraseMapData file, ZEraseMapData saved) =>
+    public List<string> Between(ZEraseMapData file, ZEraseMapData saved) =>
         [.. Goals(file, saved), .. Spawners(file, saved), .. Cells(file, saved), .. Others(file, saved)];
 
-    private static IEnumerable<string> Goals(ZEraseMapData file, ZEraseMapData saved)
+    private IEnumerable<string> Goals(ZEraseMapData file, ZEraseMapData saved)
     {
         Dictionary<string, int> before = GoalsOf(file), after = GoalsOf(saved);
         foreach (var (goal, count) in before)
-            if (!after.TryGetValue(goal, out int now)) yield return $"goal {goal} ({count}) is dropped";
-            else if (now != count) yield return $"goal {goal} is counted anew: {now} in place of {count}";
-        foreach (string goal in after.Keys.Except(before.Keys)) yield return $"goal {goal} ({after[goal]}) is added";
+            if (!after.TryGetValue(goal, out int now)) yield return $"lose the goal {Name<ZLvTarget>(goal)} ({count})";
+            else if (now != count) yield return $"ask for {now} of the goal {Name<ZLvTarget>(goal)}, not {count}";
+        foreach (string goal in after.Keys.Except(before.Keys)) yield return $"get the goal {Name<ZLvTarget>(goal)} ({after[goal]})";
     }
 
     // Returns the goals, including those that a battle adds automatically.
@@ -36,33 +37,33 @@ public static class LevelDifferences
         return goals;
     }
 
-    private static IEnumerable<string> Spawners(ZEraseMapData file, ZEraseMapData saved) => file.creators
+    private IEnumerable<string> Spawners(ZEraseMapData file, ZEraseMapData saved) => file.creators
         .SelectMany((creator, i) => Rows($"spawner {i}", creator, saved.creators.ElementAtOrDefault(i)))
-        .Concat(Rows("gift box", file.magicBoxCreator, saved.magicBoxCreator));
+        .Concat(Rows("the gift box", file.magicBoxCreator, saved.magicBoxCreator));
 
-    private static IEnumerable<string> Rows(string spawner, CreatorData? file, CreatorData? saved)
+    private IEnumerable<string> Rows(string spawner, CreatorData? file, CreatorData? saved)
     {
         List<KeyValue> before = file?.elements.FindAll(row => row.v > 0) ?? [], after = saved?.elements ?? [];
-        foreach (var row in before.Except(after)) yield return $"{spawner}: row {row.k} is dropped";
+        foreach (var row in before.Except(after)) yield return $"lose {Name<ZElementName>(row.k)} from {spawner}";
         if (!before.Intersect(after).SequenceEqual(after))
-            yield return $"{spawner}: its rows get another order, so a seed gives other pieces at the same odds";
+            yield return $"list the pieces of {spawner} in another order, so that a seed gives other ones at the same odds";
     }
 
-    private static IEnumerable<string> Cells(ZEraseMapData file, ZEraseMapData saved)
+    private IEnumerable<string> Cells(ZEraseMapData file, ZEraseMapData saved)
     {
         foreach (var layer in ZElementLayerSort.AllLayerList)
         {
             Dictionary<ZCoordinate, string> before = CellsOf(file, layer), after = CellsOf(saved, layer);
             ZCoordinate[] changed = [.. ZEditorEraseMap.Box(file.width, file.height).Where(co => before[co] != after[co])];
-            foreach (var co in changed.Take(MostCellsNamed)) yield return $"layer {layer}, cell {co}: {before[co]} becomes {after[co]}";
-            if (changed.Length > MostCellsNamed) yield return $"layer {layer}: {changed.Length - MostCellsNamed} more cells change";
+            foreach (var co in changed.Take(MostCellsNamed)) yield return $"have {after[co]} in place of {before[co]} at {co}";
+            if (changed.Length > MostCellsNamed) yield return $"change {changed.Length - MostCellsNamed} more cells";
         }
     }
 
     /// <summary>
     /// Returns the elements that a battle creates in each cell of a layer. A large element is listed in all cells that it covers.
     /// </summary>
-    private static Dictionary<ZCoordinate, string> CellsOf(ZEraseMapData level, ZElementLayer layer)
+    private Dictionary<ZCoordinate, string> CellsOf(ZEraseMapData level, ZElementLayer layer)
     {
         var data = level.layers.Find(each => each.layer == layer.ToString());
         var cells = new Dictionary<ZCoordinate, string>();
@@ -72,14 +73,14 @@ public static class LevelDifferences
             var name = data == null ? ZElementName.EMPTY : GameUtils.ParseEnum<ZElementName>(data.elements[at]);
             if (!ZEraseDefine.IsFixedElement(name))
             {
-                if (layer == ZElementLayer.OBJECT && name != ZElementName.EMPTY) cells[co] = name.ToString();
-                else cells.TryAdd(co, nameof(ZElementName.EMPTY));
+                if (layer == ZElementLayer.OBJECT && name != ZElementName.EMPTY) cells[co] = captions.Name(name);
+                else cells.TryAdd(co, captions.Name(ZElementName.EMPTY));
             }
             else if (!cells.ContainsKey(co))
             {
                 // If the file lacks the parameter, the element sets its default.
                 var element = ZEraseElementFactory.Create(name, data!.eleParams.ElementAtOrDefault(at), ZCellShape.CENTER);
-                cells[co] = string.IsNullOrEmpty(element.param) ? name.ToString() : $"{name} ({element.param})";
+                cells[co] = string.IsNullOrEmpty(element.param) ? captions.Name(name) : $"{captions.Name(name)} ({element.param})";
                 if (!ZEditorEraseMap.TryLayOut(element, co, level.width, level.height)) continue;
                 foreach (var covered in element.GetCoordinates()) cells[covered] = cells[co];
             }
@@ -87,12 +88,14 @@ public static class LevelDifferences
         return cells;
     }
 
+    private string Name<T>(string name) where T : struct, Enum => Enum.TryParse(name, out T thing) ? captions.Name(thing) : name;
+
     private static IEnumerable<string> Others(ZEraseMapData file, ZEraseMapData saved)
     {
         (string Name, Func<ZEraseMapData, string> Describe)[] parts =
         [
             ("version", level => $"{level.version}"),
-            ("author", level => level.AuthorName is null or "" ? "Undefined" : level.AuthorName),
+            ("author", level => level.AuthorName is null or "" ? ZEditorUIBuilder.NoAuthor : level.AuthorName),
             ("spawn cells", level => Set(level.genPositions.Select(pos => $"<{pos.x},{pos.y}>:{pos.creator}"))),
             ("things to collect", level => Collection(level.collectionTarget)),
             ("cells where they come in", level => Set(level.collectionTarget.genPos)),
@@ -108,7 +111,7 @@ public static class LevelDifferences
                let before = part.Describe(file)
                let after = part.Describe(saved)
                where before != after
-               select $"{part.Name}: [{before}] becomes [{after}]";
+               select $"change the {part.Name} from [{before}] to [{after}]";
     }
 
     private static IEnumerable<string> Weighted(ZEraseMapData level) =>

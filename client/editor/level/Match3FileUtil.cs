@@ -11,6 +11,9 @@ public static class Match3FileUtil
 {
     public const string LevelPathKey = "LEVEL_PATHS", UnitPathKey = "UNIT_PATH";
 
+    // New files begin with a byte-order mark. The game's own levels have none, and stay so.
+    private static readonly Encoding _withoutMark = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
+
     public static string GetDefaultLevelFolderPath() =>
         StoredSettings.GetText(LevelPathKey, Folders.Application + "/" + "Match3/Resources/Levels");
 
@@ -38,14 +41,22 @@ public static class Match3FileUtil
 
     public static ZEraseMapData Read(string path) => ZEraseMapData.Parse(File.ReadAllText(path), Path.GetFileName(path));
 
-    /// <summary>Writes a level file. If that fails, the old file is kept.</summary>
+    /// <summary>Writes a level file. If that fails, or if the level has not changed, the old file is kept.</summary>
     /// <param name="keepsBackup">True to keep the old content in a file with the suffix ".bak".</param>
     public static void Write(string path, ZEraseMapData level, bool keepsBackup = false)
     {
         string next = path + ".new";
         try
         {
-            File.WriteAllText(next, JsonFields.Write(level) + "\n", Encoding.UTF8);
+            var (text, encoding) = (LevelText.Write(level), Encoding.UTF8);
+            if (File.Exists(path))
+            {
+                byte[] old = File.ReadAllBytes(path);
+                if (!old.AsSpan().StartsWith(encoding.Preamble)) encoding = _withoutMark;
+                if (TryRead(path) is { } before) text = LevelText.Write(level, before);
+                if (old.AsSpan().SequenceEqual([.. encoding.Preamble, .. encoding.GetBytes(text)])) return;
+            }
+            File.WriteAllText(next, text, encoding);
             if (keepsBackup) File.Copy(path, path + ".bak", overwrite: true);
             File.Move(next, path, overwrite: true);
         }
@@ -53,6 +64,18 @@ public static class Match3FileUtil
         {
             if (File.Exists(next)) File.Delete(next);
             throw new IOException($"{path} could not be written: {error.Message}", error);
+        }
+    }
+
+    private static ZEraseMapData? TryRead(string path)
+    {
+        try
+        {
+            return Read(path);
+        }
+        catch (LevelException)
+        {
+            return null;
         }
     }
 }

@@ -22,16 +22,22 @@ public sealed partial class ZEditorEraseUI
     private string _savedText = "", _writtenText = "";
     private bool _hasChanges, _isCheckingAll;
 
-    /// <summary>The changes that saving would make to the loaded file, even though nobody has edited it.</summary>
+    /// <summary>Whether the loaded file contains names that have been replaced since. Saving it writes the present ones.</summary>
+    private bool _hasOldNames;
+
+    /// <summary>The changes that saving would make to the loaded file, apart from the designer's own.</summary>
     public IReadOnlyList<string> Losses => _losses;
 
-    private string LossesText => $"The editor cannot keep all of {_fileName}. If it is saved:\n- " + string.Join("\n- ", _losses);
+    private string LossesText =>
+        $"The editor cannot keep all of {_fileName}. Its file is as it was, but if you change the level and save it, it would also:\n- " +
+        string.Join("\n- ", _losses);
 
     /// <summary>Ends the program. Asks first if the level has unsaved changes.</summary>
     public void Quit() => AskIfUnsaved("Close the editor?", GameLoop.Quit);
 
     /// <summary>
-    /// Checks the level and writes it to its file. For a new level a dialog asks for the file. True if the level has been written.
+    /// Checks the level and writes it to its file, unless nothing has changed. For a new level a dialog asks for the file. True if the
+    /// file contains the level.
     /// </summary>
     public bool SaveFile()
     {
@@ -77,12 +83,13 @@ public sealed partial class ZEditorEraseUI
     }
 
     /// <summary>
-    /// Loads, checks and saves each file. Files that fail, or that would lose data when saved, are reported and not written.
+    /// Loads, checks and saves each file. Files that fail, or that would lose data when saved, are reported and not written; files in
+    /// which nothing would change are not written either.
     /// </summary>
     public IEnumerator CheckAllLevel(string rootPath, IReadOnlyList<string> levelFiles)
     {
         if (levelFiles.Count == 0) yield break;
-        var report = new List<string>();
+        var (faults, losses, written) = (new List<string>(), new List<string>(), new List<string>());
         _isCheckingAll = true;
         foreach (var (i, name) in levelFiles.Index())
         {
@@ -90,13 +97,23 @@ public sealed partial class ZEditorEraseUI
             yield return null;
             string? fault = FaultOf(() => ReadFile(rootPath + "/" + name));
             yield return null;
-            fault ??= _losses.Count > 0 ? string.Join("; ", _losses) : FaultOf(WriteCurrentFile);
-            if (fault != null) report.Add($"{name}: {_captions.Of(fault).Note ?? fault.Replace(name + ": ", "")}");
+            bool isOld = _hasOldNames;
+            bool loses = fault == null && _losses.Count > 0;
+            if (!loses) fault ??= FaultOf(WriteCurrentFile);
+            if (loses) losses.Add($"{name} would {string.Join("; ", _losses)}");
+            else if (fault != null) faults.Add($"{name}: {_captions.English(fault).Replace(name + ": ", "")}");
+            else if (isOld) written.Add(name);
             yield return null;
         }
         _isCheckingAll = false;
-        _news = $"{levelFiles.Count - report.Count} of {levelFiles.Count} levels passed and were written.";
-        ShowTip(report.Count == 0 ? _news : $"{_news} These were left as they are:\n{string.Join('\n', report)}");
+        _news = $"{levelFiles.Count} levels were checked, and {(written.Count == 0 ? "no file" : written.Count)} had to be changed.";
+        ShowTip(_news + Listed("These had old names in them, and were written with the present ones:", written)
+            + Listed("These have a fault. Their files were not changed:", faults)
+            + Listed("These are in order, but the editor cannot keep all of them. Their files were not changed. If you edited and saved them:",
+                losses));
+
+        static string Listed(string heading, List<string> lines) =>
+            lines.Count == 0 ? "" : $"\n\n{heading}\n{string.Join('\n', lines)}";
     }
 
     /// <summary>Runs the checks before saving, except for that of the ropes. A failure is shown in the dialog.</summary>
@@ -168,7 +185,13 @@ public sealed partial class ZEditorEraseUI
 
     private void WriteCurrentFile()
     {
-        Write(_filePath + "/" + _fileName, SaveChecked());
+        var (path, level) = (_filePath + "/" + _fileName, SaveChecked());
+        if (!_hasOldNames && File.Exists(path) && LevelText.Write(level) == _savedText)
+        {
+            _news = $"Nothing has changed in {_fileName}.";
+            return;
+        }
+        Write(path, level);
         RememberAsSaved();
     }
 
@@ -190,7 +213,7 @@ public sealed partial class ZEditorEraseUI
     private void Write(string path, ZEraseMapData level, bool keepsBackup = false)
     {
         Match3FileUtil.Write(path, level, keepsBackup);
-        _writtenText = JsonFields.Write(level);
+        _writtenText = LevelText.Write(level);
         Log.Info("save sucessfully at " + path);
         _news = $"Saved as {Path.GetFileName(path)}.";
         if (!_isCheckingAll && GoalWarnings(level).ToArray() is [_, ..] warnings) ShowTip($"{_news} But:\n- {string.Join("\n- ", warnings)}");
@@ -201,7 +224,9 @@ public sealed partial class ZEditorEraseUI
         // The file is read twice, since loading changes the record.
         ZEraseMapData level = Match3FileUtil.Read(path), asInFile = Match3FileUtil.Read(path);
         LoadCheck.Require(level);
+        string text = JsonFields.Write(asInFile);
         LoadCheck.Require(asInFile);
+        bool hasOldNames = JsonFields.Write(asInFile) != text;
 
         // If loading fails halfway, the editor contains an incomplete level, which must not be saved to the file.
         (_fileName, _news) = (null, "");
@@ -209,8 +234,9 @@ public sealed partial class ZEditorEraseUI
         Load(level, reLoad: false);
         ChangeMapSize(1);
         RememberAsSaved();
-        _losses = LevelDifferences.Between(asInFile, Save());
-        if (TickedGoals > MaxTarget) _losses.Add($"only {MaxTarget} of its goals stay ticked");
+        _hasOldNames = hasOldNames;
+        _losses = new LevelDifferences(_captions).Between(asInFile, Save());
+        if (TickedGoals > MaxTarget) _losses.Add($"keep only {MaxTarget} of its goals");
         SetCurrentFile(Path.GetFullPath(path));
     }
 
@@ -220,19 +246,20 @@ public sealed partial class ZEditorEraseUI
         Match3FileUtil.SaveDefaultLevelFolderPath(_filePath);
     }
 
-    private void RememberAsSaved() => (_savedText, _hasChanges, _losses) = (JsonFields.Write(Save()), false, []);
+    private void RememberAsSaved() =>
+        (_savedText, _hasChanges, _hasOldNames, _losses) = (LevelText.Write(Save()), false, false, []);
 
     private void AskIfUnsaved(string question, Action action)
     {
         string? text = null;
-        FaultOf(() => text = JsonFields.Write(Save()));
+        FaultOf(() => text = LevelText.Write(Save()));
         if (text == _savedText || text == _writtenText) action();
         else Ask($"This level has changes that are not saved. They will be lost. {question}", action);
     }
 
     private void LookForChanges()
     {
-        if (FaultOf(() => _hasChanges = JsonFields.Write(Save()) != _savedText) != null) _hasChanges = true;
+        if (FaultOf(() => _hasChanges = LevelText.Write(Save()) != _savedText) != null) _hasChanges = true;
     }
 
     [GeneratedRegex(@"_\d+")]

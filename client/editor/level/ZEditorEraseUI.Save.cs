@@ -128,7 +128,7 @@ public sealed partial class ZEditorEraseUI
         }
     }
 
-    private static CreatorData SaveCreator(DropCfgItem[] rows, CreatorType type) => new()
+    internal static CreatorData SaveCreator(DropCfgItem[] rows, CreatorType type) => new()
     {
         creatorType = (int)type,
         elements =

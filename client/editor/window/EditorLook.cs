@@ -23,7 +23,7 @@ public static class EditorLook
     };
 
     public static readonly GuiStyle TwoLines = Label with { IsNoteBelow = true };
-    public static readonly GuiStyle RowName = TwoLines with { FontSize = 14, NoteSize = 12 };
+    public static readonly GuiStyle RowName = TwoLines with { FontSize = 12, NoteSize = 12 };
     public static readonly GuiStyle Quiet = Label with { FontSize = 14, TextColor = Mist, MinHeight = 0 };
     public static readonly GuiStyle Paragraph = Quiet with { Wraps = true, Alignment = TextAnchor.UpperLeft };
     public static readonly GuiStyle Status = Paragraph with { FontSize = 15, TextColor = Bone, Alignment = TextAnchor.MiddleLeft };

@@ -35,16 +35,16 @@ public sealed class LevelFileDialog
         var place = new Rect(0, 0, Width, Height) { Center = Gui.Size / 2 };
         using var window = GuiLayout.ModalWindow(place, captions.Of(_title), ref _titleScroll);
         using var body = GuiLayout.Column(EditorLook.Spaced, GuiSize.Filling);
-        if (Field(captions.Of("目录"), ref _folder)) ReadFolder();
+        if (Field(captions, "目录", ref _folder)) ReadFolder();
         ShowFiles();
-        if (_purpose != Purpose.Folder && Field(captions.Of("文件名"), ref _name)) _fault = "";
+        if (_purpose != Purpose.Folder && Field(captions, "文件名", ref _name)) _fault = "";
 
         bool replaces = _purpose == Purpose.Save && Array.IndexOf(_files, FileName) >= 0;
         using var foot = GuiLayout.Row(EditorLook.Spaced, GuiSize.Stretched);
         string warning = _fault == "" && replaces ? $"There is already a {FileName}." : _fault;
         GuiLayout.Label(warning, EditorLook.Paragraph with { TextColor = EditorLook.Wrong }, new GuiSize(580, 44));
         var size = new GuiSize(CaptionWidth);
-        var confirm = replaces ? captions.Of("覆盖") : new GuiContent("确认", "OK");
+        var confirm = replaces ? captions.Of("覆盖") : EditorCaptions.Pair("确认", "OK");
         if (GuiLayout.Button(captions.Of("取消"), EditorLook.TallButton, size) || Gui.WasPressed(Key.Escape)) IsClosed = true;
         if (GuiLayout.Button(confirm, EditorLook.MainButton, size) || Gui.WasPressed(Key.Enter)) Confirm();
     }
@@ -60,12 +60,12 @@ public sealed class LevelFileDialog
         if (picked != chosen) (_name, _fault) = (names[picked].Text, "");
     }
 
-    private static bool Field(GuiContent caption, ref string text)
+    private static bool Field(EditorCaptions captions, string caption, ref string text)
     {
         using var row = GuiLayout.Row(size: GuiSize.Stretched);
-        GuiLayout.Label(caption, size: new GuiSize(CaptionWidth));
+        GuiLayout.Label(captions.Of(caption), size: new GuiSize(CaptionWidth));
         string before = text;
-        text = GuiLayout.TextField(text, caption.Note, size: GuiSize.Stretched);
+        text = GuiLayout.TextField(text, captions.English(caption), size: GuiSize.Stretched);
         return text != before;
     }
 

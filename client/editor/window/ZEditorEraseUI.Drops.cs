@@ -42,7 +42,10 @@ public sealed partial class ZEditorEraseUI
         InitDropConfigs();
     }
 
-    private void InitDropConfigs() => _dropConfigs =
+    private void InitDropConfigs() => _dropConfigs = InitialSpawners();
+
+    /// <summary>The spawners of a new level, which a loaded one has wherever its file has none.</summary>
+    internal static List<CreatorPoint> InitialSpawners() =>
     [
         .. from type in (CreatorType[])[CreatorType.Default, CreatorType.Special]
            from number in Enumerable.Range(0, PointsOfAType)

@@ -142,9 +142,10 @@ public sealed partial class ZEditorEraseUI
     private void JamBagPanel()
     {
         ToolBarMenu(_objectJamBagMenu);
-        var caption = _captions.Of("最大掉落数量:");
-        GuiLayout.TextArea(caption.Text, caption.Note);
-        GuiLayout.Label($"{caption.Note}; -1 for any number", EditorLook.Quiet);
+        const string caption = "最大掉落数量:";
+        string english = _captions.English(caption);
+        GuiLayout.TextArea(_captions.Of(caption).Text, english);
+        GuiLayout.Label($"{english}; -1 for any number", EditorLook.Quiet);
         _jamBagCountLimit = NumberField(_jamBagCountLimit, "Jam bag limit");
     }
 

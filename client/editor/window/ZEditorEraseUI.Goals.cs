@@ -107,9 +107,9 @@ public sealed partial class ZEditorEraseUI
     private void ControlMenu()
     {
         using var row = GuiLayout.Row(EditorLook.Stripe, GuiSize.Stretched);
-        Label("地图移动", EditorLook.TwoLines, 76);
-        if (GuiLayout.Button(_captions.Of("上移"), size: new GuiSize(96))) _mapController.UpdateOffset(_mapOffset += ZDirection.TOP);
-        if (GuiLayout.Button(_captions.Of("下移"), size: new GuiSize(96))) _mapController.UpdateOffset(_mapOffset += ZDirection.BOTTOM);
+        Label("地图移动", EditorLook.TwoLines, 60);
+        if (GuiLayout.Button(_captions.Of("上移"), size: new GuiSize(100))) _mapController.UpdateOffset(_mapOffset += ZDirection.TOP);
+        if (GuiLayout.Button(_captions.Of("下移"), size: new GuiSize(100))) _mapController.UpdateOffset(_mapOffset += ZDirection.BOTTOM);
     }
 
     private void GameMode()
@@ -130,7 +130,8 @@ public sealed partial class ZEditorEraseUI
     private void DrawGameTarget()
     {
         using var panel = GuiLayout.Column(EditorLook.Panel, GuiSize.Filling);
-        GuiLayout.Label(_captions.Of("目标") with { Note = $"Goals   {TickedGoals} / {MaxTarget}" }, EditorLook.PanelHead, GuiSize.Stretched);
+        var title = _captions.Of("目标");
+        GuiLayout.Label(title with { Note = $"{title.Note}   {TickedGoals} / {MaxTarget}" }, EditorLook.PanelHead, GuiSize.Stretched);
         using var scroll = GuiLayout.ScrollView(ref targetScroll);
         int counter = 0;
         GoalGroup(ref _normalTargetGroup, "普通元素", _normalTarget, ref counter);

@@ -98,7 +98,7 @@ public sealed partial class ZEditorEraseUI
     {
         using var box = Boxed();
         Label(title, EditorLook.Heading);
-        foreach (var prop in props) prop.Selected = Toggle(prop.Selected, prop.PropName);
+        foreach (var prop in props) prop.Selected = Toggle(prop.Selected, prop.PropName, EditorLook.TallToggle);
     }
 
     private void HiddenPropsPanel()

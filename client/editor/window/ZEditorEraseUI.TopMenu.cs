@@ -19,9 +19,9 @@ public sealed partial class ZEditorEraseUI
         Gui.Tint = Color.White;
         using var bar = GuiLayout.Row(EditorLook.Bar, GuiSize.Stretched);
         bool isNew = string.IsNullOrEmpty(_fileName);
-        string state = isNew ? "New file, not saved" : _hasChanges ? "Not saved" : "Saved";
-        GuiLayout.Label(new GuiContent("   " + (isNew ? "#新文件" : _fileName), "    " + state), EditorLook.TwoLines,
-            new GuiSize(ColumnWidth - 16));
+        var file = isNew ? EditorCaptions.Pair("   #新文件", "   New file, not saved")
+            : new GuiContent("   " + _fileName, _hasChanges ? "    Not saved" : "    Saved");
+        GuiLayout.Label(file, EditorLook.TwoLines, new GuiSize(ColumnWidth - 16));
         if (MenuButton("试玩", EditorLook.MainButton, 130)) Attempt(StartTrial);
         if (MenuButton("新建", width: 90)) Ask("确定要新建吗？", NewLevel);
         if (MenuButton("加载", width: 90))

@@ -25,7 +25,7 @@ public sealed partial class ZEditorEraseUI
         int total = 0;
         foreach (var item in list)
         {
-            item.value = NumberField(item.value, $"{_captions.Of(item.name).Note} count", 36);
+            item.value = NumberField(item.value, $"{_captions.English(item.name)} count", 36);
             if (TypedNumber.TryRead(item.value, out int count))
                 item.selected = NumberLimitTargetToggle(item.selected, item.name, count, maxNumberLimit, ref total);
             GuiLayout.FlexibleSpace();
@@ -57,10 +57,9 @@ public sealed partial class ZEditorEraseUI
     public string TextFieldWithLabel(float space, string caption, string value, float width)
     {
         using var row = GuiLayout.Row();
-        var content = _captions.Of(caption);
         GuiLayout.Space(space);
-        GuiLayout.Label(content, EditorLook.TwoLines, new GuiSize(width));
-        return NumberField(value, content.Note);
+        GuiLayout.Label(_captions.Of(caption), EditorLook.TwoLines, new GuiSize(width));
+        return NumberField(value, _captions.English(caption));
     }
 
     private void Toggles<T>(GuiList<T> list, bool isHorizontal, bool isSingle)
@@ -106,7 +105,7 @@ public sealed partial class ZEditorEraseUI
     {
         using var row = GuiLayout.Row();
         Label(caption);
-        return NumberField(text, _captions.Of(caption).Note ?? caption, width);
+        return NumberField(text, _captions.English(caption), width);
     }
 
     /// <summary>Shows a button that opens and closes a pop-up list. Returns whether the list is open.</summary>

@@ -140,14 +140,16 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
 
     private void TipWindow()
     {
-        const float buttonsHeight = 146;
+        // Where nothing is asked, there is nothing to refuse.
+        bool isQuestion = _tipCallback != null;
+        float buttonsHeight = isQuestion ? 146 : 94;
         var title = _captions.Of(_tipStr);
         float height = Math.Max(TipHeight, GuiLayout.TitleHeight(title, TipWidth) + buttonsHeight);
         using var window = GuiLayout.ModalWindow(new Rect(0, 0, TipWidth, height) { Center = Gui.Size / 2 }, title, ref _tipScroll);
         GuiLayout.Space(30);
         if (GuiLayout.Button("OK", size: GuiSize.Stretched)) AnswerTip(true);
-        GuiLayout.Space(20);
-        if (GuiLayout.Button("NO", size: GuiSize.Stretched) || Gui.WasPressed(Key.Escape)) AnswerTip(false);
+        if (isQuestion) GuiLayout.Space(20);
+        if ((isQuestion && GuiLayout.Button("NO", size: GuiSize.Stretched)) || Gui.WasPressed(Key.Escape)) AnswerTip(false);
     }
 
     private void AnswerTip(bool isOk)

@@ -19,10 +19,10 @@ public sealed class ZEditorMouseMenu(EditorCaptions captions)
         _menuIndex = GuiLayout.Toolbar(_menuIndex, captions.Of(MenuTxts), EditorLook.Choice);
         if (_menuIndex != Mouse) return;
         using var row = GuiLayout.Row();
-        var caption = captions.Of("刷新数量:");
-        GuiLayout.Label(caption);
+        const string caption = "刷新数量:";
+        GuiLayout.Label(captions.Of(caption));
         _mouseRefreshCount =
-            TypedNumber.ReadOr(GuiLayout.TextField(TypedNumber.Of(_mouseRefreshCount), caption.Note, size: new GuiSize(200)));
+            TypedNumber.ReadOr(GuiLayout.TextField(TypedNumber.Of(_mouseRefreshCount), captions.English(caption), size: new GuiSize(200)));
         GuiLayout.FlexibleSpace();
     }
 
