@@ -131,6 +131,6 @@ public sealed class EscapeTests : IDisposable
     }
 
     private string State() => string.Join('\n', Directory.GetFileSystemEntries(_folder, "*", SearchOption.AllDirectories).Order()
-        .Select(entry => File.Exists(entry) && !entry.EndsWith("settings.json") ? entry + File.ReadAllText(entry) : entry)
+        .Select(entry => File.Exists(entry) && !Path.GetFileName(entry).StartsWith("settings.json") ? entry + File.ReadAllText(entry) : entry)
         .Append(StoredSettings.GetText(Token) + StoredSettings.GetText(Login) + StoredSettings.Has(LoadHotFixDllStep.DeveloperSetting)));
 }
