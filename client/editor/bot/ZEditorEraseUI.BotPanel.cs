@@ -80,9 +80,8 @@ public sealed partial class ZEditorEraseUI
     private bool EitherOr(bool isSecond, string first, string second)
     {
         using var row = GuiLayout.Row();
-        var size = new GuiSize(130);
-        bool firstIsOn = Radio(!isSecond, first, EditorLook.TallToggle, size),
-            secondIsOn = Radio(isSecond, second, EditorLook.TallToggle, size);
+        bool firstIsOn = Radio(!isSecond, first, EditorLook.TallToggle, new GuiSize(110)),
+            secondIsOn = Radio(isSecond, second, EditorLook.TallToggle, new GuiSize(150));
         return firstIsOn && secondIsOn ? !isSecond : isSecond;
     }
 

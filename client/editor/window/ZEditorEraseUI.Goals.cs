@@ -107,9 +107,9 @@ public sealed partial class ZEditorEraseUI
     private void ControlMenu()
     {
         using var row = GuiLayout.Row(EditorLook.Stripe, GuiSize.Stretched);
-        Label("地图移动", EditorLook.TwoLines, 60);
-        if (GuiLayout.Button(_captions.Of("上移"), size: new GuiSize(100))) _mapController.UpdateOffset(_mapOffset += ZDirection.TOP);
-        if (GuiLayout.Button(_captions.Of("下移"), size: new GuiSize(100))) _mapController.UpdateOffset(_mapOffset += ZDirection.BOTTOM);
+        Label("地图移动", EditorLook.TwoLines, 74);
+        if (GuiLayout.Button(_captions.Of("上移"), size: new GuiSize(98))) _mapController.UpdateOffset(_mapOffset += ZDirection.TOP);
+        if (GuiLayout.Button(_captions.Of("下移"), size: new GuiSize(98))) _mapController.UpdateOffset(_mapOffset += ZDirection.BOTTOM);
     }
 
     private void GameMode()
