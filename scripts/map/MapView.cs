@@ -58,6 +58,10 @@ public static class MapView
     /// <summary>Returns the point of the map under a point of the screen.</summary>
     public static Vector3 Under(Vector2 screen) => CameraUtil.GetWorldPos(Camera, screen, true);
 
+    /// <summary>Returns where the camera has to be, so that a place on the map is at a point of the viewport.</summary>
+    public static Vector3 CameraFor(Vector3 place, Vector2 viewport) =>
+        CameraManager.instance.GetCameraPosition() + place - Under(Camera.ViewportToScreen(new Vector3(viewport, 0)).XY());
+
     // In a wide window the map is shown only in the column that the interface uses, so that widgets which follow a point of the map
     // are drawn over it.
     private static void FitToWindow()

@@ -75,9 +75,7 @@ public sealed class TownCamera : IDisposable
         float top = Math.Clamp(0.94f - 2.05f * radius / UiUtils.screenHeight, 0.46f, 0.7f);
         var seen = MapView.Camera.WorldToViewport(place).XY();
         var wanted = Vector2.Clamp(seen, new Vector2(side, 0.46f), new Vector2(1 - side, top));
-        if (wanted == seen) return;
-        var there = MapView.Under(MapView.Camera.ViewportToScreen(new Vector3(wanted, 0)).XY());
-        FlyTo(CameraManager.instance.GetCameraPosition() + place - there);
+        if (wanted != seen) FlyTo(MapView.CameraFor(place, wanted));
     }
 
     public void Dispose()

@@ -24,6 +24,7 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
         Guide = new TownGuide(Camera);
         Own(new TownCounters());
         Own(new TownBanner());
+        Own(new ProfileButton());
         PreDownload.Begin();
     }
 

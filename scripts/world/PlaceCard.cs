@@ -5,6 +5,9 @@ using Cinderhold.Engine;
 /// <summary>The card of the grid that was tapped. It shows what stands on the grid, its coordinates and the owner of the land.</summary>
 public sealed class PlaceCard : GameScreen
 {
+    /// <summary>The distance of the card's upper edge from the lower edge of the screen, in pixels of the interface.</summary>
+    public const int Top = 640;
+
     private readonly Action<WorldHorde> _attack;
     private readonly SceneObject _ring = ResourceFacade.instance.LoadTemplate("WorldMap/Chosen", false)!;
     private Vector2Int _grid;
@@ -31,10 +34,11 @@ public sealed class PlaceCard : GameScreen
         _ring.SetActive(true);
         _ring.Transform.Position = WorldMap.PlaceOf(grid.X, grid.Y);
         var neighbors = WorldMap.Neighbors;
-        string land = neighbors.OwnerOf(grid.X, grid.Y) is { } owner
-            ? Language.GetContent("world_land_of", WorldMap.NameOf(owner))
+        // A horde that one player has beaten still stands for the others, and a link may lead them to it.
+        string? about = neighbors.HordeAt(grid.X, grid.Y) != null ? Language.GetContent("world_horde_each")
+            : neighbors.OwnerOf(grid.X, grid.Y) is { } owner ? Language.GetContent("world_land_of", WorldMap.NameOf(owner))
             : Language.GetContent("world_land_free");
-        Part<Label>("where").text = MapUtils.GetMapBlockCoordinateString(grid.X, grid.Y) + "   ·   " + land;
+        Part<Label>("where").text = MapUtils.GetMapBlockCoordinateString(grid.X, grid.Y) + "   ·   " + about;
         Offer(null, null);
         ShowReward(new Goods());
         if (neighbors.TownAt(grid.X, grid.Y) is { } town) ShowTown(town);

@@ -8,7 +8,7 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class WorldScreen : GameScreen
 {
-    private const float SecondsBetweenRefreshes = 1, HomeGrids = 2, FarScale = WorldState.HomeScale * 1.2f;
+    private const float SecondsBetweenRefreshes = 1, FarScale = WorldState.HomeScale * 1.2f;
 
     private readonly Label _place;
     private readonly SceneObject _home;
@@ -24,6 +24,17 @@ public sealed class WorldScreen : GameScreen
         EveryFrame(Follow);
     }
 
+    // While the player sees his town, the button that leads there has no use and could cover a name.
+    private static bool IsTownInSight
+    {
+        get
+        {
+            var seen = MapView.Camera.WorldToViewport(WorldMap.PlaceOf(MapUtils.selfCityX, MapUtils.selfCityY));
+            float height = UiUtils.screenHeight, y = seen.Y * height;
+            return seen.X > 0 && seen.X < 1 && y > MapFoot.Height && y < height - TownCounters.Height;
+        }
+    }
+
     private void Follow()
     {
         if (Time.UnscaledNow >= _refreshAt)
@@ -31,11 +42,9 @@ public sealed class WorldScreen : GameScreen
             _refreshAt = Time.UnscaledNow + SecondsBetweenRefreshes;
             WorldMap.Neighbors.Refresh();
         }
+        _home.SetActive(!IsTownInSight || MapView.Scale > FarScale);
         var middle = CameraManager.instance.GetCameraPosition();
         MapUtils.WorldPosToGlobalGridPos(middle.X, middle.Y, out int x, out int y);
-        // The button is hidden at the player's town, where it has no use and would cover a neighbor's name.
-        _home.SetActive(Math.Abs(x - MapUtils.selfCityX) > HomeGrids || Math.Abs(y - MapUtils.selfCityY) > HomeGrids
-            || MapView.Scale > FarScale);
         if (x == _x && y == _y) return;
         _x = x;
         _y = y;

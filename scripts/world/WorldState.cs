@@ -15,6 +15,9 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
 
     private const float FlightStep = 0.14f, RiseStep = 0.07f, RiseOfLeg = 3;
 
+    // The room below the middle of a grid, in pixels of the interface: for the ground, and for a town with its name or a horde.
+    private const float RoomForGround = 70, RoomForNeighbor = 190;
+
     private PlaceCard _card = null!;
     private Raid? _raid;
     private bool _isArriving;
@@ -41,6 +44,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
         WorldMap.Neighbors.TakeOwnTown();
         Own(new TownCounters());
         Own(new WorldScreen(() => FlyTo(Home, null)));
+        Own(new ProfileButton());
         _card = Own(new PlaceCard(Attack));
         TouchManager.instance.onClick += OnTap;
         TouchManager.instance.onDragStart += OnDragStart;
@@ -102,7 +106,20 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
     private void OnTap(PointerEvent tap)
     {
         if (tap.isOverGui || IsBusy) return;
-        _card.Show(WorldTaps.GridMeantBy(tap.position));
+        var grid = WorldTaps.GridMeantBy(tap.position);
+        _card.Show(grid);
+        MakeRoomAbove(grid);
+    }
+
+    // Moves the view up if the card covers the grid that it describes.
+    private static void MakeRoomAbove(Vector2Int grid)
+    {
+        var place = WorldMap.PlaceOf(grid.X, grid.Y);
+        var seen = MapView.Camera.WorldToViewport(place).XY();
+        bool isGround = WorldMap.Neighbors.TownAt(grid.X, grid.Y) == null && WorldMap.Neighbors.HordeAt(grid.X, grid.Y) == null;
+        float lowest = (PlaceCard.Top + (isGround ? RoomForGround : RoomForNeighbor)) / UiUtils.screenHeight;
+        if (seen.Y >= lowest) return;
+        CameraManager.instance.MoveCameraToPosition(MapView.CameraFor(place, new Vector2(seen.X, lowest)), FlightStep, null);
     }
 
     private void OnDragStart(PointerEvent drag)

@@ -32,6 +32,9 @@ public sealed class WorldPlayTests : IDisposable
         // A tap on the heads of a horde selects the horde, although the ground at that point belongs to a grid behind it.
         Assert.Equal("Shambling Dead, level 1 | X:570   Y:564", Tap(570, 566));
         Assert.Equal("[WW] Maren | X:564   Y:548", Tap(564, 548));
+        // The card has covered this town, so the view moves.
+        GameStage.Until(static () => CameraManager.instance.CameraState == CameraConst.IdleState, "the end of the movement");
+        Assert.InRange(WorldStage.OnScreen(564, 548).Y, 640, Screen.Height);
         Assert.Equal("Open country | X:567   Y:551", Tap(567, 551));
         Assert.Equal("Rock and water | X:563   Y:570", Tap(563, 570));
 

@@ -9,9 +9,9 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class PlacingButtons : GameScreen
 {
-    // In pixels of the interface: how far the buttons reach from their middle, which is below the building's corner, how far a click
-    // may miss them, and the height of the counters.
-    private const float HalfWidth = 168, HalfHeight = 72, Drop = 96, Miss = 44, Margin = 16, CountersHeight = 140;
+    // In pixels of the interface: how far the buttons reach from their middle, which is below the building's corner, and how far a
+    // click may miss them.
+    private const float HalfWidth = 168, HalfHeight = 72, Drop = 96, Miss = 44, Margin = 16;
 
     private readonly Transform _building;
 
@@ -47,7 +47,7 @@ public sealed class PlacingButtons : GameScreen
         var below = root.LocalPosition;
         float side = UiUtils.screenWidth / 2f - HalfWidth - Margin, top = UiUtils.screenHeight / 2f;
         float x = Math.Clamp(below.X, -side, side);
-        float y = Math.Clamp(below.Y, MapFoot.Height + Margin + HalfHeight + Drop - top, top - CountersHeight);
+        float y = Math.Clamp(below.Y, MapFoot.Height + Margin + HalfHeight + Drop - top, top - TownCounters.Height);
         AreAway = x != below.X || y != below.Y;
         root.LocalPosition = new Vector3(MathF.Floor(x), MathF.Floor(y), 0);
     }

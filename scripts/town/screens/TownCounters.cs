@@ -8,6 +8,9 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class TownCounters : GameScreen
 {
+    /// <summary>The height that the counters cover at the top of the screen.</summary>
+    public const int Height = 140;
+
     private const float SecondsOfFlight = 0.7f, SecondsToCount = 0.5f;
 
     private static TownCounters? _onMap;
