@@ -65,7 +65,7 @@ public sealed class EditorScene : VisualScene
     private void MakeSpecialSpawner()
     {
         ClickAll("1", "Page 1", "Spawn, collect", "Special");
-        Type("Bomb weight", "1");
+        Type("Fire pot weight", "1");
         Type("Spawner: 0 to 9 default, 10 to 19 special", "10");
         _stage.Paint(4, 8);
         Click("Add collect point");
