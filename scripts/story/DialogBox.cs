@@ -16,6 +16,7 @@ public sealed class DialogBox : GameScreen
     private readonly TextureWidget _face;
     private readonly float _seconds;
     private readonly Action? _over;
+    private readonly LateClick _lateClick = new();
     private float _left;
 
     /// <param name="seconds">The duration of each line; 0 waits for the player's touch.</param>
@@ -28,12 +29,19 @@ public sealed class DialogBox : GameScreen
         _seconds = seconds;
         _over = over;
         foreach (var line in lines) _lines.Enqueue(line);
-        OnClick("touch", Next);
+        OnClick("touch", OnTouch);
         OnEscape(End);
         EveryFrame(CountDown);
         ApplicationFacade.instance.SendNotification(Shown, true);
         UntilClosed(() => ApplicationFacade.instance.SendNotification(Shown, false));
+        _lateClick.Expect();
         Next();
+    }
+
+    private void OnTouch()
+    {
+        // A click that was meant for the town, just when the box opened, must not skip a line that the player has not seen.
+        if (!_lateClick.IsPossible) Next();
     }
 
     private void End()

@@ -7,13 +7,13 @@ using PointerEvent = Cinderhold.Touches.PointerEvent;
 /// <summary>Handles the player's taps in the town: selects a building, clears an obstacle, or places a building.</summary>
 public sealed class TownHand : IDisposable
 {
-    private const float ShakeSeconds = 0.3f, DoubleClickSeconds = 0.4f;
+    private const float ShakeSeconds = 0.3f;
 
     private readonly TownCamera _camera;
     private readonly Action _leaveEscape;
+    private readonly LateClick _lateClick = new();
     private Selection? _selection;
     private Placing? _placing;
-    private double _toggledAt = double.MinValue;
 
     public TownHand(TownCamera camera)
     {
@@ -110,14 +110,14 @@ public sealed class TownHand : IDisposable
 
     private void TogglePlacing(bool isPlacing)
     {
-        _toggledAt = Time.UnscaledNow;
+        _lateClick.Expect();
         PlacingToggled?.Invoke(isPlacing);
     }
 
     private void OnTap(PointerEvent pointer)
     {
         // The second half of a double click on a button that has just closed must not move the building or open a menu.
-        if (Time.UnscaledNow < _toggledAt + DoubleClickSeconds) return;
+        if (_lateClick.IsPossible) return;
         if (_camera.IsArriving || !MapView.Camera.PixelRect.Contains(pointer.position)) return;
         if (_placing != null)
         {
