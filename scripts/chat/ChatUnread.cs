@@ -1,6 +1,6 @@
 using Cinderhold;
 
-/// <summary>Counts friend requests and private conversations with unread messages, and shows the sum on the chat's tab.</summary>
+/// <summary>Shows on the chat's tab the sum of the numbers that the window's own tabs show.</summary>
 public static class ChatUnread
 {
     // The setting that stores, for each partner, the time of the last message that the player has read.
@@ -12,6 +12,7 @@ public static class ChatUnread
         _ = new Listener("chat_read_success", _ => Update());
         _ = new Listener("MSG_APPEND", _ => Update());
         _ = new Listener("MSG_FRIEND_APPEND", _ => Update());
+        _ = new Listener("MSG_ALLIANCE_MYALLIANCE_UPDATE", _ => Update());
     }
 
     private static void MarkMissed()
@@ -24,13 +25,9 @@ public static class ChatUnread
     private static void Update()
     {
         var chat = ChatManager.instance;
-        int waiting = chat.NewFriendCount;
         foreach (var talk in chat.GetPrivateChatTypeList())
-        {
-            if (talk.lastChat is not { } last) continue;
-            if (chat.HaveNewChatByTypeId(talk.typeid)) waiting++;
-            else LocalDataManager.SetInt(LastRead + talk.typeid, (int)last.send_time);
-        }
-        MapFoot.SetBadge(FootTab.Chat, waiting);
+            if (talk.lastChat is { } last && !chat.HaveNewChatByTypeId(talk.typeid))
+                LocalDataManager.SetInt(LastRead + talk.typeid, (int)last.send_time);
+        MapFoot.SetBadge(FootTab.Chat, chat.OpenInvitationCount + chat.PrivateNewsCount);
     }
 }

@@ -254,6 +254,32 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_foot_of_the_map_counts_what_the_windows_tabs_count()
+    {
+        // Maren has greeted the new player with an invitation, a friend request and a message.
+        ChatUnread.Begin();
+        var tabs = ChatFrame.instance!.chatPanel.chatTab;
+        MessageDispatcher.Send(MsgDef.MSG_APPEND);
+        _world.Step(3);
+        Assert.Equal(("1", "2", "3"), Numbers());
+
+        tabs.SetTab(2);
+        tabs.SetTab(0);
+        _world.Step(3);
+        Assert.Equal(("1", "1", "2"), Numbers());
+
+        _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));
+        _world.Step(3);
+        Assert.Equal(("1", "2", "3"), Numbers());
+
+        (string, string, string) Numbers() =>
+            (NumberOf(tabs.GetTabByIndex(1)!, "count"), NumberOf(tabs.GetTabByIndex(2)!, "count"),
+                NumberOf(MapFoot.ChatBarPlace.Parent!.Find("chat")!, "badge"));
+
+        static string NumberOf(Transform tab, string badge) => tab.Find(badge + "/number")!.GetComponent<Label>()!.text;
+    }
+
+    [Fact]
     public void The_card_accepts_blocks_and_waits_for_its_answers()
     {
         _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));

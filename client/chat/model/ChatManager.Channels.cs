@@ -12,6 +12,13 @@ public partial class ChatManager
 
     public bool HasNewPrivateChat => Cache.HasNewPrivateChat;
 
+    /// <summary>The number of friend requests and of private conversations with unread messages.</summary>
+    public int PrivateNewsCount =>
+        NewFriendCount + GetPrivateChatTypeList().Count(talk => talk.lastChat != null && HaveNewChatByTypeId(talk.typeid));
+
+    /// <summary>The number of invitations that the player can accept.</summary>
+    public int OpenInvitationCount => Me.HasAlliance ? 0 : GetAllianceInviteCount();
+
     /// <summary>The channel that the chat bar shows. The choice is stored for later sessions.</summary>
     public ChatType CurrentChatBarType
     {

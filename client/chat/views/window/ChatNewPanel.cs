@@ -72,9 +72,8 @@ public class ChatNewPanel : ChatPanelBase
         else if (currentTab == PrivateTab) Manager.ReadPrivateChats();
 
         Mark(WorldTab, Manager.HaveNewChatByTypeId(ChatCache.World), 0);
-        Mark(AllianceTab, hasAlliance && Manager.HaveNewChatByTypeId(ChatCache.Alliance),
-            hasAlliance ? 0 : Manager.GetAllianceInviteCount());
-        Mark(PrivateTab, Manager.GetPrivateChatTypeList().Exists(talk => Manager.HaveNewChatByTypeId(talk.typeid)), Manager.NewFriendCount);
+        Mark(AllianceTab, hasAlliance && Manager.HaveNewChatByTypeId(ChatCache.Alliance), Manager.OpenInvitationCount);
+        Mark(PrivateTab, false, Manager.PrivateNewsCount);
     }
 
     public void SendMessageHandler(ChatPlayerVO vo) => rightPage.SendMessageHandler(vo);
