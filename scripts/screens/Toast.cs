@@ -26,6 +26,8 @@ public sealed class Toast : GameScreen
         EveryFrame(Advance);
     }
 
+    public static bool IsShown => _toast != null && _toast.Root != null && _toast.Root.ActiveSelf;
+
     /// <summary>Starts to show the client's notices as toasts, too.</summary>
     public static void Begin()
     {
@@ -43,6 +45,14 @@ public sealed class Toast : GameScreen
         if (string.IsNullOrEmpty(text)) return;
         if (_toast == null || _toast.Root == null) _toast = new Toast();
         _toast.Fill(text);
+    }
+
+    /// <summary>Returns whether a toast lies over a part of this widget.</summary>
+    public static bool Covers(Widget other)
+    {
+        if (!IsShown) return false;
+        Vector3[] own = _toast!._plate.worldCorners, others = other.worldCorners;
+        return own[0].X < others[2].X && others[0].X < own[2].X && own[0].Y < others[2].Y && others[0].Y < own[2].Y;
     }
 
     private void Fill(string text)

@@ -60,7 +60,7 @@ public sealed class GuidePointer
     {
         _spot.SetActive(false);
         float low = Lowest + HintHalf + Margin, place = ToRoot(button.Transform.Position).Y;
-        _hint.Transform.LocalPosition = new Vector3(0, place > low + HintRoom ? low : Math.Max(low, place + BuildingRise), 0);
+        PlaceHint(0, place > low + HintRoom ? low : Math.Max(low, place + BuildingRise));
     }
 
     /// <param name="direction">Where the arrow points; Invalid for a frame without an arrow.</param>
@@ -86,7 +86,7 @@ public sealed class GuidePointer
         float x = top != null ? 0 : Math.Clamp(place.X, -HintRoom, HintRoom);
         float y = top + HintHalf + Margin ?? place.Y + side * (height + ArrowLength + HintHalf);
         if (y - HintHalf < Lowest) y = place.Y + BuildingRise;
-        _hint.Transform.LocalPosition = new Vector3(x, Math.Min(y, Top - HintHalf - Margin), 0);
+        PlaceHint(x, Math.Min(y, Top - HintHalf - Margin));
     }
 
     /// <summary>Points at a place on the map. If it is outside the screen, the arrow stays at the edge of the interface.</summary>
@@ -101,7 +101,15 @@ public sealed class GuidePointer
         // Below the place, the text covers less of the town.
         float y = spot.Y - MapHintDrop;
         if (y - HintHalf < Lowest + BannerHeight) y = spot.Y + MapHintRise;
-        _hint.Transform.LocalPosition = new Vector3(Math.Clamp(spot.X, -HintRoom, HintRoom), y, 0);
+        PlaceHint(Math.Clamp(spot.X, -HintRoom, HintRoom), y);
+    }
+
+    // A toast goes by itself, so the text makes way for it.
+    private void PlaceHint(float x, float y)
+    {
+        var plate = _hint.GetComponent<Widget>()!;
+        _hint.Transform.LocalPosition = new Vector3(x, y, 0);
+        plate.alpha = Toast.Covers(plate) ? 0 : 1;
     }
 
     private Vector3 ToRoot(Vector3 world)
