@@ -35,6 +35,7 @@ public sealed class TownServiceTests : IDisposable
         { "above the hall", "refuse_needs_other" }, { "the hall moved", "refuse_hall_stays" }, { "onto a neighbor", "refuse_taken" },
         { "from a cottage", "refuse_nothing_waits" }, { "scrap in the fog", "refuse_not_won" }, { "a guard", "refuse_unknown" },
         { "an area out of turn", "refuse_out_of_turn" }, { "an open area", "refuse_out_of_turn" },
+        { "between the hall and the fog", "refuse_taken" },
     };
 
     public void Dispose() => _database.Dispose();
@@ -63,7 +64,8 @@ public sealed class TownServiceTests : IDisposable
         "off the grid" => new CgBuild { Group = Farm, X = -1, Y = 30 },
         "far off the grid" => new CgBuild { Group = Farm, X = int.MaxValue, Y = 30 },
         "on the hall" => new CgBuild { Group = Road, X = 36, Y = 36 },
-        "half in the fog" => new CgBuild { Group = Farm, X = 40, Y = 32 },
+        "half in the fog" => new CgBuild { Group = Farm, X = 40, Y = 27 },
+        "between the hall and the fog" => new CgBuild { Group = Sawmill, X = 40, Y = 34 },
         "an unknown group" => new CgBuild { Group = "'; DROP TABLE towns", X = 26, Y = 30 },
         "a group that is not offered" => new CgBuild { Group = "10021", X = 26, Y = 30 },
         "a group that is not open" => new CgBuild { Group = Well, X = 26, Y = 30 },

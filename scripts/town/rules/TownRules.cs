@@ -98,14 +98,14 @@ public sealed class TownRules(TownTables tables, Town town)
     {
         int lastX = x + size - 1, lastY = y + size - 1;
         if (!CityUtils.PositonInCityRange(x, y) || !CityUtils.PositonInCityRange(lastX, lastY)) return "refuse_off_grid";
-        // No building is larger than an area, so it is enough to check the areas of its corners.
-        if (!IsWon(x, y) || !IsWon(lastX, y) || !IsWon(x, lastY) || !IsWon(lastX, lastY)) return "refuse_not_won";
 
         bool Meets(int otherX, int otherY, int otherSize) =>
             otherX <= lastX && x < otherX + otherSize && otherY <= lastY && y < otherY + otherSize;
-        bool isTaken = town.Plots.Exists(plot => plot.Id != moved?.Id && Meets(plot.X, plot.Y, LevelOf(plot).Size))
-            || tables.Covers.Exists(cover => Meets(cover.X, cover.Y, cover.Size) && !town.Cleared.Contains(cover.Id));
-        return isTaken ? "refuse_taken" : null;
+        // A building comes before the fog, because the player sees it. An obstacle may be hidden in the fog, so it comes after it.
+        if (town.Plots.Exists(plot => plot.Id != moved?.Id && Meets(plot.X, plot.Y, LevelOf(plot).Size))) return "refuse_taken";
+        // No building is larger than an area, so it is enough to check the areas of its corners.
+        if (!IsWon(x, y) || !IsWon(lastX, y) || !IsWon(x, lastY) || !IsWon(lastX, lastY)) return "refuse_not_won";
+        return tables.Covers.Exists(cover => Meets(cover.X, cover.Y, cover.Size) && !town.Cleared.Contains(cover.Id)) ? "refuse_taken" : null;
     }
 
     public string? WhyNotRaise(Plot plot) =>
