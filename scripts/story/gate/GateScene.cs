@@ -23,6 +23,7 @@ public sealed class GateScene : GameScreen
     private readonly Action<TimelineDirector> _onStopped;
     private TimelineDirector? _director;
     private Action? _over;
+    private bool _waitsForToast;
 
     public GateScene(SceneObject root) : base(root)
     {
@@ -59,6 +60,11 @@ public sealed class GateScene : GameScreen
         }
         EventConvertorUtil.AddTimelineDirectorStopped(director, _onStopped);
         director.Play();
+        _waitsForToast = Toast.IsShown;
+        if (!_waitsForToast) return true;
+        // The player first reads the message about the won puzzle. Meanwhile, the timeline shows its first picture.
+        director.Evaluate();
+        director.Pause();
         return true;
     }
 
@@ -98,6 +104,11 @@ public sealed class GateScene : GameScreen
         _camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
         _camera.OrthographicSize = UiUtils.screenHeight / PixelsPerUnit / 2;
         _army.Update();
+        if (_waitsForToast && !Toast.IsShown)
+        {
+            _waitsForToast = false;
+            _director?.Resume();
+        }
         if (_army.IsComplete || _director == null) return;
         Log.Warning($"the timeline '{_director.Name}' ends early: the army lacks a unit");
         OnStopped(_director);
