@@ -99,11 +99,14 @@ public sealed class Placing : IDisposable
         if (hasBegun) AudioFacade.PlayOnce("town_work");
     }
 
-    /// <summary>Moves the building to a point of the screen, unless the click was on the building or narrowly missed its buttons.</summary>
+    /// <summary>
+    /// Moves the building to a point of the screen, unless the click was on the building or narrowly missed its buttons. Where the
+    /// building may not stand, only its footprint counts as the building, so that its picture does not cover the free ground behind.
+    /// </summary>
     public void OnTap(Vector2 screen)
     {
         var tile = TownGrid.Under(screen);
-        if (_buttons.IsNear(screen) || TownPlot.Hides(tile, Tile.X, Tile.Y, _size, IsRoad ? 0 : _size)) return;
+        if (_buttons.IsNear(screen) || TownPlot.Hides(tile, Tile.X, Tile.Y, _size, IsRoad || !MayStand ? 0 : _size)) return;
         MoveTo(tile - new Vector2(_size / 2f));
         Leave();
     }
