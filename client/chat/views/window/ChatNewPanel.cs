@@ -73,7 +73,7 @@ public class ChatNewPanel : ChatPanelBase
 
         Mark(WorldTab, Manager.HaveNewChatByTypeId(ChatCache.World), 0);
         Mark(AllianceTab, hasAlliance && Manager.HaveNewChatByTypeId(ChatCache.Alliance), Manager.OpenInvitationCount);
-        Mark(PrivateTab, false, Manager.PrivateNewsCount);
+        Mark(PrivateTab, Manager.GetPrivateChatTypeList().Exists(talk => Manager.HaveNewChatByTypeId(talk.typeid)), Manager.PrivateNewsCount);
     }
 
     public void SendMessageHandler(ChatPlayerVO vo) => rightPage.SendMessageHandler(vo);
@@ -92,10 +92,11 @@ public class ChatNewPanel : ChatPanelBase
         rightPage.SetChatView(CurrentType, true, true);
     }
 
+    // A number covers the red point below it.
     private void Mark(int tab, bool hasNew, int waiting)
     {
         chatTab.SetRedNumber(tab, tab == currentTab ? 0 : waiting);
-        chatTab.SetRedPoint(tab, tab != currentTab && hasNew && waiting == 0);
+        chatTab.SetRedPoint(tab, tab != currentTab && hasNew);
     }
 
     private void OnCreated()
