@@ -17,6 +17,7 @@ public sealed class SequenceGuide : GameScreen
     private readonly GuideSequenceMeta _goal;
     private readonly Action _over;
     private readonly GuidePointer _pointer;
+    private readonly string _price;
     private GuideSequenceMeta? _step;
     private SceneObject? _target;
     private GuideClickComponent? _click;
@@ -37,6 +38,7 @@ public sealed class SequenceGuide : GameScreen
         _collectedAt = CollectedAt;
         _pointer = new GuidePointer(Root, Part("spot"), Part("hint"));
         Building = _goal.finishType == TutorialSequenceFinishType.Building ? _goal.finishPara1 : null;
+        _price = Building == null ? "" : CostLine.InWords(TownModel.Rules.Tables.Find(Building, 1)!.Cost);
         PointAt(null, null);
         Listen("FinishCurrentGuide", _ => OnClicked());
         EveryFrame(Update);
@@ -100,7 +102,7 @@ public sealed class SequenceGuide : GameScreen
         _pointer.Show(!IsHandBusy);
         if (IsHandBusy) return;
         bool isMisplaced = _step == _goal && Building != null && (hand.IsOnBadGround || !_pointer.CanReach(_target));
-        Part<Label>("words").text = Language.GetContent(isMisplaced ? "guide_misplaced" : _step!.desc) ?? "";
+        Part<Label>("words").text = Language.GetContent(isMisplaced ? "guide_misplaced" : _step!.desc ?? "", _price);
         if (isMisplaced) _pointer.OnlySpeak(_target);
         else if (IsOnMap(_step!)) _pointer.FollowMap(PlaceOf(_step!), ShownWidth);
         else _pointer.Follow(_target, _step!.direction);

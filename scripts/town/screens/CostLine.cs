@@ -17,6 +17,19 @@ public sealed class CostLine(SceneObject line)
         : seconds < 7200 ? Language.GetContent("town_minutes", $"{(seconds + 30) / 60}")!
         : Language.GetContent("town_hours", $"{(seconds + 1800) / 3600}")!;
 
+    /// <summary>Returns the resources of a cost in words, such as "100 food and 150 wood".</summary>
+    public static string InWords(Goods cost)
+    {
+        string words = "";
+        foreach (int kind in Goods.Kinds)
+        {
+            if (cost[kind] == 0) continue;
+            string amount = $"{TownCounters.Format(cost[kind])} {TownCounters.NameOf(kind)}";
+            words = words == "" ? amount : Language.GetContent("town_both", words, amount);
+        }
+        return words;
+    }
+
     /// <summary>Shows a toast with the resources that the town lacks for a cost. Returns false if it can pay.</summary>
     public static bool TellLack(Goods cost)
     {
