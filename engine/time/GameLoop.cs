@@ -60,7 +60,6 @@ public static class GameLoop
             _fixedTimeOwed -= Time.FixedDeltaTime;
             _fixedSteps.Run();
             Triggers.Run();
-            Routines.Resume(RoutinePhase.FixedStep);
         }
         RunFirstFrames();
         _frames.Run();

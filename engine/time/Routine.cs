@@ -102,7 +102,7 @@ public sealed class Routine : Wait
     }
 }
 
-internal enum RoutinePhase { FixedStep, Frame, EndOfFrame }
+internal enum RoutinePhase { Frame, EndOfFrame }
 
 /// <summary>Base of the conditions that a routine can wait for. The condition is checked once a frame.</summary>
 public abstract class Wait
@@ -135,21 +135,8 @@ public sealed class WaitEndOfFrame : Wait
     internal override RoutinePhase Phase => RoutinePhase.EndOfFrame;
 }
 
-/// <summary>Waits for the next fixed step.</summary>
-public sealed class WaitFixedStep : Wait
-{
-    public override bool KeepsWaiting => false;
-    internal override RoutinePhase Phase => RoutinePhase.FixedStep;
-}
-
 /// <summary>Waits until a condition is true.</summary>
 public sealed class WaitUntil(Func<bool> holds) : Wait
 {
     public override bool KeepsWaiting => !holds();
-}
-
-/// <summary>Waits while a condition is true.</summary>
-public sealed class WaitWhile(Func<bool> holds) : Wait
-{
-    public override bool KeepsWaiting => holds();
 }

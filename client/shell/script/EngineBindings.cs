@@ -35,9 +35,7 @@ internal static class EngineBindings
         list.Whole(typeof(WaitSeconds));
         list.Whole(typeof(WaitRealSeconds));
         list.Whole(typeof(WaitEndOfFrame));
-        list.Whole(typeof(WaitFixedStep));
         list.Whole(typeof(WaitUntil));
-        list.Whole(typeof(WaitWhile));
         list.Whole(typeof(Timers));
         list.Whole(typeof(TimerHandle));
         list.Whole(typeof(Time));
@@ -151,13 +149,11 @@ internal static class EngineBindings
         list.Whole(typeof(TweenAlpha));
         list.Whole(typeof(TweenColor));
         list.Whole(typeof(TweenFill));
-        list.Whole(typeof(TweenHeight));
         list.Whole(typeof(TweenPath));
         list.Whole(typeof(TweenPosition));
         list.Whole(typeof(TweenRotation));
         list.Whole(typeof(TweenScale));
         list.Whole(typeof(TweenVolume));
-        list.Whole(typeof(TweenWidth));
         list.Whole(typeof(TimelineDirector));
         list.Whole(typeof(TimelineAsset));
         list.Whole(typeof(PlayableAsset));
