@@ -155,11 +155,6 @@ public class Transform : Component
     public void SetAsFirstSibling() => SiblingIndex = 0;
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    public void DetachChildren()
-    {
-        for (int i = _children.Count - 1; i >= 0; i = Math.Min(i, _children.Count) - 1) _children[i].SetParent(null);
-    }
-
     public bool IsChildOf(Transform other)
     {
         for (var at = this; at is not null; at = at.Parent)

@@ -24,12 +24,6 @@ public static class Input
     /// <summary>The characters typed in this frame, without control characters and shortcuts, which are reported as keys.</summary>
     public static string TypedText => _now.TypedText;
 
-    /// <summary>The unfinished text of an input method. Always empty, since the window does not report it.</summary>
-    public static string CompositionText => "";
-
-    /// <summary>The position of the text cursor in pixels, next to which an input method can open.</summary>
-    public static Vector2 CompositionPosition { get; set; }
-
     public static IReadOnlyList<Key> KeysPressed => _now.KeysPressed;
     public static bool IsDown(Key key) => _now.KeysDown.Contains(key);
     public static bool WasPressed(Key key) => _now.KeysPressed.Contains(key);
