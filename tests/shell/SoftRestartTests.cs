@@ -87,6 +87,7 @@ public sealed class SoftRestartTests
 
         // These are reset by the classes that own them.
         "AbstractFogObject",
+        "AudioClips",
         "PooledNotification",
         "TaskScheduler",
     ];

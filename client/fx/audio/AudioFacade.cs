@@ -46,6 +46,7 @@ public partial class AudioFacade
     {
         _instance = null;
         timeSinceStartup = 0;
+        AudioClips.Forget();
     }
 
     /// <param name="countLimit">The greatest number of sounds of this name at a time. 0 allows any number, and any interval.</param>
