@@ -30,6 +30,7 @@ public sealed class ScrollView : Component
     private bool _pressed, _wasPulledOver;
     private int _measuredAt = -1, _touchId;
     private Vector3? _lastPoint;
+    private Vector2 _sizeBefore;
 
     public ScrollMovement movement;
     public DragEffect AfterDrag = DragEffect.GlideAndBounce;
@@ -362,8 +363,6 @@ public sealed class ScrollView : Component
         if (VerticalBar != null) VerticalBar.onChange.Add(new EventDelegate(BarMoved));
         UpdateScrollbars(true);
     }
-
-    private Vector2 _sizeBefore;
 
     private void OnLateFrame()
     {

@@ -128,4 +128,15 @@ public class SettingsTests
         Settings.GenerateMeta(
             Tables.Sheet("name\tvalue\n" + string.Join('\n', rows.Select(row => row.Key + "\t" + (row.Value == "" ? "-" : row.Value)))), false);
     }
+
+    [Fact]
+    public void A_repeated_setting_costs_only_itself()
+    {
+        using var content = new GameContent();
+        Settings.maxSoldiersNum = 0;
+        Settings.exploreRange = 0;
+        MetaManager.StartParseMeta(Tables.Pack(("Setting_XQB", "name\tvalue\nmaxSoldiersNum\t12\nmaxSoldiersNum\t13\nexploreRange\t77")));
+        Assert.Equal((12, 77), (Settings.maxSoldiersNum, Settings.exploreRange));
+        Assert.Contains("配置数据错误:Setting_XQB;", ClientConfig.cacheMetaErrors.Select(static error => error.Split('\n')[0]));
+    }
 }

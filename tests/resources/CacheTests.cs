@@ -132,4 +132,18 @@ public sealed class CacheTests : IDisposable
         public string id => "mask";
         public bool ImmedDestroy { get; set; }
     }
+
+    [Fact]
+    public void All_cached_assets_end_with_their_cache()
+    {
+        var ended = new List<string>();
+        var cache = new RefCacheFacade();
+        var (used, free) = (new Mesh { Name = "used" }, new Mesh { Name = "free" });
+        cache.SaveCache(used, "used", 30, mesh => ended.Add(mesh.Name));
+        cache.SaveCache(free, "free", 30, mesh => ended.Add(mesh.Name));
+        cache.ReleaseCache(free);
+        cache.Dispose();
+        Assert.Equal(["free", "used"], ended);
+        Assert.Null(cache.RetrieveCache(EngineObjectType.Mesh, "used"));
+    }
 }

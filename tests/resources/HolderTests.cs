@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using Cinderhold.Engine;
 using Cinderhold.Tests.Assets;
 using Xunit;
@@ -132,5 +133,68 @@ public sealed class HolderTests : IDisposable
         heads[1].SetTexture(server.Address + "/gone?next");
 
         _game.Until(() => _game.Errors.Count == 3);
+    }
+
+    [Fact]
+    public void Web_pictures_go_on_when_the_holders_of_the_one_in_flight_leave()
+    {
+        Images.Codec ??= new Desktop.SkiaImages();
+        using var mayAnswer = new ManualResetEventSlim();
+        using var server = new PictureServer(Images.EncodePng(Texture2D.White), path => { if (path == "/maren") mayAnswer.Wait(30_000); });
+        var widgets = Enumerable.Range(0, 4).Select(_ => new SceneObject("head").AddComponent<TextureWidget>()).ToList();
+        var signs = Enumerable.Range(0, 4).Select(_ => new SceneObject("sign").AddComponent<Label>()).ToList();
+        var heads = widgets.Select((widget, i) => new WebTexture(widget, signs[i])).ToList();
+        string[] names = ["maren", "tobin", "isa", "maren"];
+        for (int i = 0; i < 4; i++) heads[i].SetTexture(new Uri($"{server.Address}/{names[i]}"), "Any", "Roof");
+        _game.Until(() => server.Asked.Count == 1);
+        Assert.All(signs, sign => Assert.True(sign.SceneObject.ActiveSelf));
+
+        heads[1].Reset(); // one that waits
+        heads[0].Dispose(); // one of two holders
+        _game.Step(20);
+        Assert.Equal(["/maren"], server.Asked);
+        Assert.False(signs[1].SceneObject.ActiveSelf);
+
+        heads[3].SetTexture("Any", "Wall");
+        _game.Until(() => widgets[2].mainTexture!.Name.EndsWith("/isa"));
+        Assert.Equal(["/maren", "/isa"], server.Asked);
+        Assert.Equal("Wall", widgets[3].mainTexture!.Name);
+        Assert.False(signs[2].SceneObject.ActiveSelf);
+
+        var own = new Texture2D(2, 2);
+        heads[1].SetTexture(own);
+        Assert.Same(own, widgets[1].mainTexture);
+        heads[1].Reset();
+        Assert.True(widgets[1].mainTexture == null && !own.IsDestroyed);
+        mayAnswer.Set();
+    }
+
+    [Fact]
+    public void A_picture_gives_way_to_its_stand_in_and_its_indicator_shows_only_while_it_loads()
+    {
+        var widget = new SceneObject("picture").AddComponent<TextureWidget>();
+        var busy = new SceneObject("busy");
+        var standIn = new Texture2D(2, 2);
+        var picture = new AsyncTexture(widget, null, false, busy, false, standIn);
+        Assert.False(busy.ActiveSelf);
+        picture.path = "UITexture/Roof";
+        Assert.True(busy.ActiveSelf);
+        _game.Until(() => !busy.ActiveSelf);
+        Assert.Equal("Roof", widget.mainTexture!.Name);
+
+        picture.path = "";
+        Assert.Equal((standIn, 0), (widget.mainTexture, GameBundles.Users("Roof.tex")));
+
+        picture.path = "UITexture/Wall";
+        picture.path = null;
+        Assert.False(busy.ActiveSelf);
+        _game.Step(50);
+        Assert.Equal((standIn, 0), (widget.mainTexture, GameBundles.Users("Wall.tex")));
+
+        picture.path = "UITexture/Nothing";
+        _game.Until(() => !busy.ActiveSelf);
+        Assert.Equal((standIn, null), (widget.mainTexture, picture.path));
+        picture.Dispose();
+        Assert.False(standIn.IsDestroyed);
     }
 }

@@ -10,8 +10,11 @@ internal sealed class PictureServer : IDisposable
 {
     private readonly HttpListener _listener = new();
 
-    public PictureServer(byte[] picture)
+    private readonly Action<string>? _beforeAnswer;
+
+    public PictureServer(byte[] picture, Action<string>? beforeAnswer = null)
     {
+        _beforeAnswer = beforeAnswer;
         using (var probe = new TcpListener(IPAddress.Loopback, 0))
         {
             probe.Start();
@@ -31,10 +34,11 @@ internal sealed class PictureServer : IDisposable
     {
         if (!_listener.IsListening) return;
         var context = _listener.EndGetContext(asked);
+        _listener.BeginGetContext(Answer, asked.AsyncState);
         Asked.Add(context.Request.Url!.AbsolutePath);
+        _beforeAnswer?.Invoke(context.Request.Url.AbsolutePath);
         if (context.Request.Url.AbsolutePath == "/gone") context.Response.StatusCode = 404;
         else context.Response.OutputStream.Write((byte[])asked.AsyncState!);
         context.Response.Close();
-        _listener.BeginGetContext(Answer, asked.AsyncState);
     }
 }

@@ -7,7 +7,7 @@ using Xunit;
 namespace Cinderhold.Tests.Ui;
 
 /// <summary>Popups, buttons and lists that are closed or filled again within one frame.</summary>
-public sealed class ScreenEdgeTests : ListStage
+public sealed class SameFrameTests : ListStage
 {
     [Theory]
     [InlineData(false)]
