@@ -18,7 +18,6 @@ public sealed class Raid : IDisposable
     private readonly float _angle;
     private bool _isBack;
     private Town? _paid;
-    private Goods _loot = new();
 
     public Raid(WorldHorde horde)
     {
@@ -57,11 +56,10 @@ public sealed class Raid : IDisposable
     {
         yield return new WaitSeconds(SecondsToBattle);
         IsApproaching = false;
-        _loot = TownModel.Rules.Fitting(_horde.Reward);
         var battle = new LevelBattle(_horde.Battle)
         {
             Title = Language.GetContent(_horde.NameKey),
-            Reward = _loot,
+            Reward = _horde.Reward,
             Won = Report,
             Over = Finish,
         };
@@ -89,9 +87,8 @@ public sealed class Raid : IDisposable
 
     private void Pay()
     {
-        if (States.Current is WorldState) GoodsFlight.Start(_loot, Place);
+        if (States.Current is WorldState) GoodsFlight.Start(_horde.Reward, Place);
         TownModel.Take(_paid!);
-        if (_loot.Lacks(_horde.Reward) != 0) Toast.Say("refuse_stores_full");
     }
 
     private IEnumerator Leave(float seconds)

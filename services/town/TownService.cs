@@ -37,11 +37,11 @@ public sealed class TownService
     /// <summary>The world in which the towns are founded.</summary>
     public WorldPlan World => _world.Value;
 
-    /// <summary>Gives the player the reward for a horde that he has beaten, as far as the stores have room.</summary>
+    /// <summary>Gives the player the reward for a horde that he has beaten.</summary>
     public Town Give(Call call, WorldHorde horde) => Change(call, (town, rules) =>
     {
         Refuse(rules.WhyNotAttack(horde.Level));
-        town.Goods.Add(rules.Fitting(horde.Reward));
+        town.Goods.Add(horde.Reward);
     }, isTimeless: true);
 
     private static void Refuse(string? reason)

@@ -18,13 +18,14 @@ public sealed class WorldServiceTests : IDisposable
     private const int Player = 7, Neighbor = 8;
 
     private readonly Database _database = Database.InMemory();
+    private readonly Clock _clock = new();
     private readonly Requests _requests;
     private readonly TownService _towns;
     private readonly Town _town;
 
     public WorldServiceTests()
     {
-        _requests = new Requests(_database, TimeProvider.System);
+        _requests = new Requests(_database, _clock);
         Players.Handle(_requests);
         _towns = new TownService(_requests, Folders.Packaged);
         _ = new WorldService(_requests, _towns);
@@ -32,6 +33,13 @@ public sealed class WorldServiceTests : IDisposable
     }
 
     public void Dispose() => _database.Dispose();
+
+    private sealed class Clock : TimeProvider
+    {
+        public TimeSpan Passed;
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UnixEpoch.AddYears(50) + Passed;
+    }
 
     [Fact]
     public void Two_players_see_each_other_s_towns()
@@ -43,7 +51,7 @@ public sealed class WorldServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_horde_pays_once_and_is_gone_only_for_who_beat_it()
+    public void A_horde_pays_once_a_day_and_is_gone_only_for_who_beat_it()
     {
         Enter(Neighbor);
         var horde = Around(Player).Hordes.MinBy(one => one.Level)!;
@@ -54,6 +62,13 @@ public sealed class WorldServiceTests : IDisposable
         Assert.Equal(paid.Goods[Goods.Food], _requests.Ask(Player, new CgEnterTown()).Goods[Goods.Food]);
         Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
         Assert.Contains(Around(Neighbor).Hordes, one => one.Id == horde.Id);
+
+        _clock.Passed += TimeSpan.FromHours(23);
+        Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
+        _clock.Passed += TimeSpan.FromHours(1);
+        Assert.Contains(Around(Player).Hordes, one => one.Id == horde.Id);
+        Assert.Equal(paid.Goods[Goods.Food] + 80, _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id }).Goods[Goods.Food]);
+        Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
     }
 
     [Fact]
@@ -66,12 +81,12 @@ public sealed class WorldServiceTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_for_hordes_fill_the_stores_and_no_more()
+    public void Rewards_for_hordes_are_paid_in_full_even_if_the_stores_are_full()
     {
-        var paid = _town;
-        _database.Run(db => db.Execute($"UPDATE plots SET level = 10 WHERE kind = {TownRules.Hall}"));
-        foreach (var horde in Around(Player).Hordes) paid = _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id });
-        Assert.Equal(new TownRules(_towns.Tables, paid).Room(Goods.Food), paid.Goods[Goods.Food]);
+        int room = new TownRules(_towns.Tables, _town).Room(Goods.Food);
+        _database.Run(db => db.Execute($"UPDATE towns SET food = {room}"));
+        var horde = Around(Player).Hordes.MinBy(one => one.Level)!;
+        Assert.Equal(room + horde.Reward[Goods.Food], _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id }).Goods[Goods.Food]);
     }
 
     [Theory]

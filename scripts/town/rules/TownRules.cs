@@ -55,21 +55,13 @@ public sealed class TownRules(TownTables tables, Town town)
         return null;
     }
 
-    /// <summary>Returns how much of a resource the stores can hold. Rewards for areas may exceed this limit.</summary>
+    /// <summary>Returns how much of a resource the stores can hold. Rewards for won battles may exceed this limit.</summary>
     public int Room(int kind)
     {
         int room = tables.FirstRoom[kind];
         foreach (var plot in town.Plots)
             if (plot.Level > 0) room += LevelOf(plot).Room[kind];
         return room;
-    }
-
-    /// <summary>Returns the part of a reward for which the stores have room.</summary>
-    public Goods Fitting(Goods reward)
-    {
-        var taken = new Goods();
-        foreach (int kind in Goods.Kinds) taken[kind] = Math.Clamp(Room(kind) - town.Goods[kind], 0, reward[kind]);
-        return taken;
     }
 
     /// <summary>Returns the amount of goods that can be collected from a plot. Nothing is produced during an upgrade.</summary>

@@ -27,8 +27,8 @@ public sealed class WorldNeighbors : IMapContent
     // Towns and hordes are stored by the global index of their grid, marches and alliances by their ids.
     private readonly Dictionary<int, WorldElement> _towns = [], _hordes = [], _marches = [], _alliances = [];
 
-    // The ids of beaten hordes, because an answer that was already on its way may still contain them.
-    private readonly HashSet<int> _beaten = [];
+    // The times at which hordes were beaten, by their ids, because an answer that was already on its way may still contain them.
+    private readonly Dictionary<int, long> _beatenAt = [];
     private RectInt _viewport;
     private int _openRequests;
 
@@ -74,7 +74,7 @@ public sealed class WorldNeighbors : IMapContent
 
     public void Remove(WorldHorde horde)
     {
-        _beaten.Add(horde.Id);
+        _beatenAt[horde.Id] = TownModel.Now;
         Remove(_hordes, MapUtils.GlobalGridPosToGlobalIndex(horde.X, horde.Y));
     }
 
@@ -158,7 +158,8 @@ public sealed class WorldNeighbors : IMapContent
     private void Take(WorldHorde horde)
     {
         int grid = MapUtils.GlobalGridPosToGlobalIndex(horde.X, horde.Y);
-        if (_hordes.ContainsKey(grid) || _beaten.Contains(horde.Id)) return;
+        bool isBeaten = _beatenAt.TryGetValue(horde.Id, out long beatenAt) && TownModel.Now < beatenAt + WorldHorde.AbsentFor;
+        if (_hordes.ContainsKey(grid) || isBeaten) return;
         _hordes[grid] = new WorldElement(MapObjectDisplayType.ZOMBIE_GROUP, horde.Id, horde, Around(horde.X, horde.Y), WorldMap.LastLevel);
     }
 

@@ -1,6 +1,9 @@
-/// <summary>A small group of the dead that stands on one grid. Each player can beat it once.</summary>
+/// <summary>A small group of the dead that stands on one grid. Each player can beat it once a day.</summary>
 public sealed class WorldHorde : WireRecord
 {
+    /// <summary>The time after which a beaten horde is back, in milliseconds.</summary>
+    public const long AbsentFor = 24 * 60 * 60 * 1000;
+
     public int Id, X, Y, Level;
     public string NameKey = "";
 

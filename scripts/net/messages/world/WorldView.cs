@@ -7,7 +7,7 @@ public sealed class WorldView : WireRecord
 {
     public List<WorldTown> Towns { get; } = [];
 
-    /// <summary>The hordes that this player has not beaten yet.</summary>
+    /// <summary>The hordes, without those that this player has beaten and that are not back yet.</summary>
     public List<WorldHorde> Hordes { get; } = [];
 
     public List<WorldMarch> Marches { get; } = [];
