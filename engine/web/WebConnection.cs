@@ -17,6 +17,7 @@ internal static class WebConnection
         ConnectCallback = Connect,
         MaxConnectionsPerServer = 50,
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30),
+        Proxy = OutsideProxy.Instance,
         UseCookies = false,
     })
     { Timeout = Timeout.InfiniteTimeSpan };

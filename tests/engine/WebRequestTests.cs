@@ -54,6 +54,34 @@ public sealed class WebRequestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void This_machine_is_asked_without_the_proxy()
+    {
+        using var proxy = new RecordingProxy();
+        Assert.Equal("Success Finished 200 5000", End(WebRequest.Get(_server.Address)));
+        Assert.Empty(proxy.Asked);
+
+        var outside = WebRequest.Get("http://elsewhere.invalid/news");
+        End(outside);
+        Assert.Equal(RecordingProxy.Answer, outside.Text);
+        Assert.Equal(["http://elsewhere.invalid/news"], proxy.Asked);
+    }
+
+    [Theory]
+    [InlineData("https://game.example/a", true)]
+    [InlineData("http://127.0.0.1:8080/a", true)]
+    [InlineData("http://localhost/a", true)]
+    [InlineData("http://[::1]:80/a", true)]
+    [InlineData("http://game.example/a", false)]
+    [InlineData("http://127.0.0.1.example/a", false)]
+    [InlineData("http://127.0.0.1@game.example/a", false)]
+    [InlineData("http://192.168.0.1/a", false)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("game.example", false)]
+    [InlineData("", false)]
+    public void Outside_this_machine_only_https_is_protected(string address, bool expected) =>
+        Assert.Equal(expected, WebAddress.IsProtected(address));
+
     [Theory]
     [InlineData("no such folder/body")]
     [InlineData("")] // a folder

@@ -4,14 +4,20 @@ using System.Net;
 using System.Net.Http;
 using System.Net.Http.Headers;
 using System.Threading;
+using Cinderhold.Engine;
 
 namespace GameUpdate;
 
 /// <summary>A running transfer: the server's response and the file to which it is written.</summary>
 public sealed class WebDownloadInfo : IDisposable
 {
-    private static readonly HttpClient _client =
-        new(new SocketsHttpHandler { MaxConnectionsPerServer = 50, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient _client = new(new SocketsHttpHandler
+    {
+        MaxConnectionsPerServer = 50,
+        Proxy = OutsideProxy.Instance,
+        UseCookies = false,
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly HttpResponseMessage m_response;
     private readonly FileStream m_dstFileStream;
