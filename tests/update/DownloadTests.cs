@@ -133,6 +133,38 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(asked, status);
     }
 
+    [Fact]
+    public void Files_of_this_machine_come_without_the_proxy()
+    {
+        using var proxy = new RecordingProxy();
+        var wanted = List[0];
+        Assert.Equal(_files[wanted.fileName].Length, Read(Server + "/" + wanted.fileName));
+        Assert.Empty(proxy.Asked);
+        Assert.Equal(RecordingProxy.Answer.Length, Read("http://elsewhere.invalid/file"));
+
+        long Read(string address)
+        {
+            using var transfer = WebDownloadInfo.Create(address, Path.Combine(_target, "file"), -1, 5000, useBrokenTransfe: false);
+            var body = new MemoryStream();
+            transfer.responseStream.CopyTo(body);
+            return body.Length;
+        }
+    }
+
+    [Theory]
+    [InlineData(0x4000_0001)] // more than a gigabyte
+    [InlineData(1000)] // less than what comes out
+    [InlineData(50_000)] // more than what comes out
+    public void A_package_that_holds_another_length_than_it_may_leaves_no_file(int length)
+    {
+        string packed = Path.Combine(Directory.CreateDirectory(_target).FullName, "scripts.gz");
+        byte[] bytes = MadeVersion.Pack(new string('x', 40_000));
+        BitConverter.TryWriteBytes(bytes.AsSpan(^4..), length);
+        File.WriteAllBytes(packed, bytes);
+        Assert.Throws<InvalidDataException>(() => UpdateUtils.Decompress(new FileInfo(packed), ""));
+        Assert.Equal([packed], Directory.GetFiles(_target));
+    }
+
     [Theory]
     [InlineData(0, "0 B")]
     [InlineData(1023, "1023 B")]

@@ -10,7 +10,7 @@ namespace Cinderhold.Tests.Update;
 
 public sealed class VersionQueryTests : IDisposable
 {
-    private const string Servers = """ "serverSetting": { "serverUrl": "http://account" }, "assetSetting": { "url": "http://content" } """;
+    private const string Servers = """ "serverSetting": { "serverUrl": "https://account" }, "assetSetting": { "url": "https://content" } """;
 
     private readonly World _world = new();
     private readonly string _home = Directory.CreateTempSubdirectory("cinderhold-query-").FullName, _before = Folders.Persistent;
@@ -48,13 +48,27 @@ public sealed class VersionQueryTests : IDisposable
     [InlineData(200, "null", false)]
     [InlineData(200, "<html>", false)]
     [InlineData(404, $$"""{ "versionSetting": {}, {{Servers}} }""", false)]
+    [InlineData(200, $$"""{ "versionSetting": { "updateUrl": "http://game" }, {{Servers}} }""", false)]
+    [InlineData(200, """{ "versionSetting": {}, "serverSetting": { "serverUrl": "http://account" }, "assetSetting": {} }""", false)]
+    [InlineData(200, """{ "versionSetting": {}, "serverSetting": {}, "assetSetting": { "secondaryUrl": "http://b" } }""", false)]
+    [InlineData(200, """{ "versionSetting": {}, "serverSetting": { "serverUrl": "http://127.0.0.1:80" }, "assetSetting": {} }""", true)]
     public void Only_a_whole_answer_is_one(int status, string answer, bool expected) => Assert.Equal(expected, Ask(status, answer).IsSuccess());
+
+    [Fact]
+    public void A_version_service_outside_this_machine_is_asked_only_by_https()
+    {
+        ClientConfig.VMS_EXTRANT_URL = "http://version.invalid/";
+        var step = new DownloadVersionStep();
+        step.Enter(0);
+        Assert.True(step.IsDone()); // at once, without a request
+        Assert.False(step.IsSuccess());
+    }
 
     [Fact]
     public void An_answer_fills_the_configuration()
     {
         Ask(200, $$"""{ "versionSetting": { "assetVersion": "7", "updateUrl": "https://game" }, {{Servers}}, "languages": "English,,Chinese" }""");
-        Assert.Equal(("7", "http://account", "http://content"), (ClientConfig.assetVersion, ClientConfig.PRELOGIN_IP, ClientConfig.ONLINE_PREFIX));
+        Assert.Equal(("7", "https://game"), (ClientConfig.assetVersion, ClientConfig.appURL));
         Assert.Equal(["English", "", "Chinese"], ClientConfig.supportLanguages!);
         Ask(200, $$"""{ "versionSetting": {}, {{Servers}}, "languages": "" }""");
         Assert.Null(ClientConfig.supportLanguages);

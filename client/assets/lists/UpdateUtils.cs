@@ -1,4 +1,5 @@
 using System;
+using System.Buffers.Binary;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
@@ -76,33 +77,44 @@ public static class UpdateUtils
     {
         if (string.IsNullOrEmpty(newFileName)) newFileName = Path.ChangeExtension(file.FullName, null);
         string unfinished = newFileName + ".tmp";
-        using (var packed = new GZipStream(file.OpenRead(), CompressionMode.Decompress))
-        using (var target = File.Create(unfinished))
+        try
         {
-            var buffer = new byte[1 << 16];
-            for (int size; (size = packed.Read(buffer)) > 0;)
-            {
-                target.Write(buffer, 0, size);
-                if (target.Length > MostUnpackedBytes)
-                    throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got more");
-            }
+            Unpack(file, unfinished);
+            File.Move(unfinished, newFileName, overwrite: true);
         }
-        if (!EndsWithLength(file, new FileInfo(unfinished).Length))
+        catch
         {
             File.Delete(unfinished);
-            throw new InvalidDataException($"{file.Name}: expected it to end with the length of what it holds; it is cut");
+            throw;
         }
-        File.Move(unfinished, newFileName, overwrite: true);
     }
 
-    // The class library decompresses the existing part of a truncated file without an error, so the length is checked.
-    private static bool EndsWithLength(FileInfo packed, long length)
+    private static void Unpack(FileInfo file, string newFileName)
+    {
+        using var source = file.OpenRead();
+        long length = ReadUnpackedLength(source);
+        if (length > MostUnpackedBytes)
+            throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got {length}");
+        using var packed = new GZipStream(source, CompressionMode.Decompress);
+        using var target = File.Create(newFileName);
+        var buffer = new byte[1 << 16];
+        for (int size; target.Position <= length && (size = packed.Read(buffer)) > 0;) target.Write(buffer, 0, size);
+        // The class library decompresses the existing part of a truncated file without an error.
+        if (target.Position != length)
+            throw new InvalidDataException($"{file.Name}: expected {length} bytes in it, as its end says; it is damaged");
+    }
+
+    /// <summary>Reads the length of the content, which a compressed file ends with.</summary>
+    private static long ReadUnpackedLength(FileStream packed)
     {
         const int HeadAndTail = 18;
-        using var reader = new BinaryReader(packed.OpenRead());
-        if (reader.BaseStream.Length < HeadAndTail) return false;
-        reader.BaseStream.Seek(-sizeof(uint), SeekOrigin.End);
-        return reader.ReadUInt32() == length;
+        if (packed.Length < HeadAndTail)
+            throw new InvalidDataException($"{packed.Name}: expected a compressed file, got {packed.Length} bytes");
+        var end = new byte[sizeof(uint)];
+        packed.Seek(-end.Length, SeekOrigin.End);
+        packed.ReadExactly(end);
+        packed.Position = 0;
+        return BinaryPrimitives.ReadUInt32LittleEndian(end);
     }
 
     /// <summary>Compresses a file to another one beside it.</summary>

@@ -2,6 +2,8 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
+using Cinderhold.Engine;
 
 namespace GameUpdate;
 
@@ -57,6 +59,16 @@ public abstract class ContentUpdate
         m_exceptionHandler?.Invoke(exception);
     }
 
+    /// <summary>Refuses the new list if one of its names leads out of the folder. No other attempt could bring such a file.</summary>
+    private void CheckNames()
+    {
+        string? stray = UpdateUtils.ReadFileInfoListFromJson(NewList, onlyA: false).Keys.FirstOrDefault(
+            name => Folders.Inside(m_updateConfig.resPath, name) == null);
+        if (stray == null) return;
+        File.Delete(NewList);
+        throw new InvalidDataException($"{Path.GetFileName(NewList)}: expected names of files, got '{stray}'");
+    }
+
     private protected IEnumerator CheckResourceRoutine()
     {
         if (m_updateReturnCode != UpdateReturnCode.Continue) yield break;
@@ -66,7 +78,11 @@ public abstract class ContentUpdate
             m_updateReturnCode = UpdateReturnCode.Fail;
             yield break;
         }
-        var comparing = BackgroundWork.Run(CompareFiles);
+        var comparing = BackgroundWork.Run(() =>
+        {
+            CheckNames();
+            return CompareFiles();
+        });
         yield return comparing;
         if (comparing.Error is { } error) Fail(UpdateReturnCode.Fail, error);
         else if (comparing.Result is not { } missing) m_updateReturnCode = UpdateReturnCode.Fail;

@@ -14,6 +14,7 @@ public partial class DownloadVersionStep
 {
     private const float Timeout = 10;
     private const long MostBytes = 1 << 20;
+    private const string ExpectedProtection = "expected an address with https, or with http on this machine, got ";
 
     /// <summary>1 for a tester's device, for which the service may answer differently.</summary>
     private static int _isTestDevice;
@@ -42,6 +43,12 @@ public partial class DownloadVersionStep
         CheckTestDevice();
         (m_isDone, m_isSuccess, m_tryCount) = (false, false, tryCount);
         _url = GetUpdateUrl(tryCount);
+        if (!WebAddress.IsProtected(_url))
+        {
+            GetVersionInfoFail(ExpectedProtection + _url);
+            m_isDone = true;
+            return;
+        }
         D.warn("[Loading Step] : StartDownloadVersion");
         RoutineProvider.Instance.StartRoutine(Ask());
     }
@@ -107,23 +114,28 @@ public partial class DownloadVersionStep
             GetVersionInfoFail("parse json failed! error:" + exception.Message);
             return;
         }
-        m_isSuccess = m_vmsData is { } answer && answer.CheckValid();
-        if (m_isSuccess) OnVmsDataFinish(m_vmsData!);
-        else D.warn("[Loading Step] : Check vms data is not valid !");
+        if (m_vmsData is not { } answer || !answer.CheckValid()) D.warn("[Loading Step] : Check vms data is not valid !");
+        else if (answer.FindUnprotected() is { } address) GetVersionInfoFail(ExpectedProtection + address);
+        else
+        {
+            m_isSuccess = true;
+            OnVmsDataFinish(answer);
+        }
     }
 
-    /// <summary>Passes the response to the client's configuration.</summary>
+    /// <summary>
+    /// Passes the response to the client's configuration, except for the addresses of the services: the game must not log in there before
+    /// the update has succeeded.
+    /// </summary>
     private static void OnVmsDataFinish(VMSData answer)
     {
         D.warn("[Loading Step] : OnVmsDataFinish");
-        var (version, server, assets) = (answer.versionSetting!, answer.serverSetting!, answer.assetSetting!);
+        var version = answer.versionSetting!;
         ClientConfig.mainFrameVer = 10000;
         ClientConfig.assetVersion = version.assetVersion ?? "";
         ClientConfig.metaVersion = ClientConfig.localeVersion = ClientConfig.hotfixVersion = "0";
-        ClientConfig.ONLINE_PREFIX = assets.url;
         ClientConfig.appURL = version.updateUrl ?? "";
         ClientConfig.redirectLoginIp = false;
-        ClientConfig.PRELOGIN_IP = server.serverUrl;
         ClientConfig.supportLanguages = ReadLanguages(answer.languages);
         SaveInstallUpdateInfo(version.showUpdate ? version.updateUrl ?? "" : "");
         ClientConfig.minVersionNum = CommonUtil.GetAppVersionNumber("0.0.0");

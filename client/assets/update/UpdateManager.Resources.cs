@@ -32,6 +32,12 @@ public partial class UpdateManager
             ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoFail);
             yield break;
         }
+        if (m_resVerInfo.fileMD5.Trim() == "")
+        {
+            Fail(UpdateReturnCode.Fail, new InvalidDataException($"version {m_resVerInfo.resVersion}: expected its list's digest, got none"));
+            ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoFail);
+            yield break;
+        }
         string name = m_resVerInfo.fileName, packed = Path.Combine(m_updateConfig.tmpPath, name);
         for (int tryCount = 0; ;)
         {
@@ -72,9 +78,15 @@ public partial class UpdateManager
     {
         if (!File.Exists(packed)) return UpdateReturnCode.DecompressFileListFail;
         string announced = m_resVerInfo.fileMD5.Trim(), digest = UpdateUtils.CalcFileMd5(packed);
-        UpdateUtils.Decompress(new FileInfo(packed), NewList);
-        File.Delete(packed);
-        if (announced == "" || IsAnnounced(digest) || IsAnnounced(UpdateUtils.CalcFileMd5(NewList))) return UpdateReturnCode.Continue;
+        try
+        {
+            UpdateUtils.Decompress(new FileInfo(packed), NewList);
+        }
+        finally
+        {
+            File.Delete(packed);
+        }
+        if (IsAnnounced(digest) || IsAnnounced(UpdateUtils.CalcFileMd5(NewList))) return UpdateReturnCode.Continue;
         File.Delete(NewList);
         LogToFile($"[DownloadFileListRoutine]expected a file list with the digest {announced}, got {digest}");
         return UpdateReturnCode.DownloadFileListFail;

@@ -39,6 +39,7 @@ public partial class UpdateManager
         if (m_updateReturnCode is UpdateReturnCode.Success or UpdateReturnCode.SkipUpdate or UpdateReturnCode.NotNeedUpdate
             or UpdateReturnCode.NoUpdateForEvaluation)
         {
+            (ClientConfig.PRELOGIN_IP, ClientConfig.ONLINE_PREFIX) = (m_accountService, m_updateParam.updateUrl01);
             if (m_updatePanel == null) yield break;
             m_updatePanel!.SceneObject.SetActive(false);
             m_updatePanel.SceneObject.Destroy();
@@ -109,6 +110,7 @@ public partial class UpdateManager
         m_updateParam.updateUrl02 = assets.secondaryUrl ?? "";
         m_updateParam.fileList = RES_LIST_FILE + ".gz";
         m_updateParam.fileListMd5 = version.fileListMd5 ?? "";
+        m_accountService = answer.serverSetting!.serverUrl ?? "";
         m_isShowNewInstall = version.showUpdate && m_updateParam.appUrl != "";
         CheckUpdateParam();
         return true;

@@ -38,7 +38,17 @@ public partial class UpdateManager
         ChangeUpdateStatus(UpdateStatus.UnzipHotfix);
         if (File.Exists(Path.Combine(m_updateConfig.resPath, HOTFIX_ZIP_FILE)))
         {
-            var unpacking = BackgroundWork.Run(UnpackScripts);
+            var unpacking = BackgroundWork.Run(() =>
+            {
+                try
+                {
+                    UnpackScripts();
+                }
+                finally
+                {
+                    File.Delete(Path.Combine(m_updateConfig.resPath, HOTFIX_ZIP_FILE));
+                }
+            });
             yield return unpacking;
             if (unpacking.Error is { } error) Fail(UpdateReturnCode.DecompressHotfixFail, error);
         }
@@ -49,20 +59,13 @@ public partial class UpdateManager
     {
         string packed = Path.Combine(m_updateConfig.resPath, HOTFIX_ZIP_FILE), scripts = Path.Combine(m_updateConfig.resPath, HOTFIX_DLL_FILE);
         string digest = UpdateUtils.CalcFileMd5(packed);
-        if (!UpdateUtils.ReadFileInfoListFromJson(NewList, onlyA: true).TryGetValue(HOTFIX_ZIP_FILE, out var announced))
-        {
-            File.Delete(packed); // a file of another version
-            return;
-        }
+        // A package that the list does not name belongs to another version.
+        if (!UpdateUtils.ReadFileInfoListFromJson(NewList, onlyA: true).TryGetValue(HOTFIX_ZIP_FILE, out var announced)) return;
         if (announced.md5 == "" || announced.md5 != digest)
-        {
-            File.Delete(packed);
             throw new InvalidDataException($"{HOTFIX_ZIP_FILE}: expected the digest '{announced.md5}' that the list names, got {digest}");
-        }
         UpdateUtils.Decompress(new FileInfo(packed), scripts);
         File.WriteAllText(ScriptRecordFile + ".tmp", $"{digest} {UpdateUtils.CalcFileMd5(scripts)}");
         File.Move(ScriptRecordFile + ".tmp", ScriptRecordFile, overwrite: true);
-        File.Delete(packed);
     }
 
     /// <summary>Whether the present scripts were unpacked from this package, which then need not be downloaded again.</summary>

@@ -25,7 +25,7 @@ public partial class UpdateManager : ContentUpdate
     private readonly ResourceVersionInfo m_resVerInfo = new();
     private UpdatePanel? m_updatePanel;
     private int m_curResUrlIndex;
-    private string m_logFileName = "", m_verPathForPackC = "";
+    private string m_logFileName = "", m_verPathForPackC = "", m_accountService = "";
     private bool m_isShowNewInstall;
 
     public event UpdateStatusChangeHandler? UpdateStatusChangeEvent;

@@ -51,7 +51,7 @@ public struct GameVersionInfo
 public class ResourceVersionInfo
 {
     public string fileName = "";
-    /// <summary>The expected digest of the list; empty for any.</summary>
+    /// <summary>The expected digest of the list.</summary>
     public string fileMD5 = "";
     public int resVersion;
 }

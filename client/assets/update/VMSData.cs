@@ -1,4 +1,6 @@
+using System;
 using System.Text.Json;
+using Cinderhold.Engine;
 
 namespace GameUpdate;
 
@@ -14,6 +16,11 @@ public class VMSData
     public string? languages;
 
     public bool CheckValid() => versionSetting != null && serverSetting != null && assetSetting != null;
+
+    /// <summary>Returns an address whose traffic others could read or change on the way; null if there is none.</summary>
+    public string? FindUnprotected() => Array.Find(
+        [versionSetting?.updateUrl, serverSetting?.serverUrl, serverSetting?.noticeUrl, assetSetting?.url, assetSetting?.secondaryUrl],
+        static address => !string.IsNullOrEmpty(address) && !WebAddress.IsProtected(address));
 
     public static VMSData? Parse(string json) => JsonSerializer.Deserialize<VMSData>(json, _options);
     public string ToJson() => JsonSerializer.Serialize(this, _options);
