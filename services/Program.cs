@@ -24,9 +24,16 @@ internal static class Program
         }
         Console.SetOut(new LogWriter(Console.Out));
         Console.SetError(new LogWriter(Console.Error));
-        Directory.CreateDirectory(data);
         var games = new RunningGames(Path.GetFullPath(data));
-        games.Add(settingsFile, starter);
+        try
+        {
+            Directory.CreateDirectory(data);
+            games.Add(settingsFile, starter);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return Refuse(data, error);
+        }
         // While other services run, this process stands by to take over if they are killed.
         for (bool hasJoined = false; !games.TryServe(); await Task.Delay(hasJoined ? 250 : 50))
         {
@@ -38,7 +45,7 @@ internal static class Program
         await using var services = await TryStart(settings);
         if (services == null) return CannotStart;
         settings.Ports.Write(portsFile);
-        games.Tell(services.Settings.ForGame, settingsFile);
+        games.Tell(services.Settings.ForGame);
         _ = Rehearse(services);
         await games.WaitForLast();
         return 0;
@@ -52,9 +59,15 @@ internal static class Program
         }
         catch (Exception error) when (error is InvalidDataException or UnauthorizedAccessException or SqliteException)
         {
-            Console.Error.WriteLine($"The services cannot use {settings.Data}: {error.Message}");
+            Refuse(settings.Data, error);
             return null;
         }
+    }
+
+    private static int Refuse(string data, Exception error)
+    {
+        Console.Error.WriteLine($"The services cannot use {data}: {error.Message}");
+        return CannotStart;
     }
 
     /// <summary>
@@ -65,7 +78,7 @@ internal static class Program
     {
         try
         {
-            using var client = new HttpClient();
+            using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
             await client.GetStringAsync(services.Settings.ForGame["versionService"]);
         }
         catch (HttpRequestException)

@@ -4,14 +4,15 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Linq;
+using System.Text;
 using System.Text.Json;
 using System.Threading.Tasks;
 
 namespace Cinderhold.Services;
 
 /// <summary>
-/// The games that use the same services. Each game has a file with the id of its process and the path of its settings. The services
-/// run until the last of these processes has ended.
+/// The games that use the same services. Each game has a file, named after its process, with the path of its settings and the start time
+/// of the process. The services run until the last of these processes has ended.
 /// </summary>
 internal sealed class RunningGames(string folder)
 {
@@ -20,21 +21,26 @@ internal sealed class RunningGames(string folder)
     private readonly string _addresses = Path.Combine(folder, "addresses.json"), _lock = Path.Combine(folder, "services.lock");
     private FileStream? _turn;
 
-    public void Add(string settingsFile, string process) => File.WriteAllText(Path.Combine(folder, process + Ending), settingsFile);
+    public void Add(string settingsFile, string process) =>
+        WriteWhole(Path.Combine(folder, process + Ending), Encoding.UTF8.GetBytes($"{settingsFile}\n{StartOf(process)}"));
 
-    /// <summary>Takes the services' lock file; false when other services hold it. The system releases it if this process is killed.</summary>
+    /// <summary>
+    /// Takes the services' lock file; false when other services hold it. The system releases it if this process is killed. The addresses
+    /// of earlier services are deleted, since other programs may have taken their ports.
+    /// </summary>
     public bool TryServe()
     {
         try
         {
             _turn = new FileStream(_lock, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            File.Delete(_addresses);
-            return true;
         }
         catch (IOException)
         {
             return false;
         }
+        File.Delete(_addresses);
+        foreach (string settings in SettingsOfGames()) File.Delete(settings);
+        return true;
     }
 
     /// <summary>
@@ -53,11 +59,12 @@ internal sealed class RunningGames(string folder)
         }
     }
 
-    public void Tell(Dictionary<string, string> addresses, string settingsFile)
+    /// <summary>Writes the addresses of these services to the settings of all running games.</summary>
+    public void Tell(Dictionary<string, string> addresses)
     {
         var text = JsonSerializer.SerializeToUtf8Bytes(addresses);
         WriteWhole(_addresses, text);
-        WriteWhole(settingsFile, text);
+        foreach (string settings in SettingsOfGames()) WriteWhole(settings, text);
     }
 
     public async Task WaitForLast()
@@ -74,32 +81,45 @@ internal sealed class RunningGames(string folder)
         _turn!.Dispose();
     }
 
-    public bool IsRunning(string process) => Runs(Path.Combine(folder, process + Ending));
+    public bool IsRunning(string process) => SettingsOf(Path.Combine(folder, process + Ending)) != null;
 
-    private bool AnyRuns() => Directory.GetFiles(folder, "*" + Ending).Count(Runs) > 0;
+    private bool AnyRuns() => SettingsOfGames().Count > 0;
 
-    /// <summary>Whether the game that this file belongs to is running. The files of a game that has ended are deleted.</summary>
-    private static bool Runs(string game)
+    private List<string> SettingsOfGames() => Directory.GetFiles(folder, "*" + Ending).Select(SettingsOf).OfType<string>().ToList();
+
+    /// <summary>Returns the settings of the game that a file belongs to. If the game has ended, the files are deleted, and null is returned.</summary>
+    private static string? SettingsOf(string game)
     {
         try
         {
-            using var process = Process.GetProcessById(int.Parse(Path.GetFileNameWithoutExtension(game), CultureInfo.InvariantCulture));
-            if (!process.HasExited) return true;
-        }
-        catch (Exception error) when (error is ArgumentException or FormatException)
-        {
-            // The process has ended.
-        }
-        try
-        {
-            File.Delete(File.ReadAllText(game));
+            string[] lines = File.ReadAllLines(game);
+            // The system may have given the id of an ended game to another program, which has another start time.
+            if (lines is [var settings, var start] && start == StartOf(Path.GetFileNameWithoutExtension(game))) return settings;
+            if (lines is [{ Length: > 0 } ended, ..]) File.Delete(ended);
             File.Delete(game);
         }
-        catch (Exception error) when (error is IOException or ArgumentException)
+        catch (IOException)
         {
             // Another services process has deleted the file first.
         }
-        return false;
+        return null;
+    }
+
+    /// <summary>Returns when a process has started; null if it has ended.</summary>
+    private static string? StartOf(string process)
+    {
+        const int StartTime = 20; // its place behind the program's name, which is in parentheses and may contain spaces
+        try
+        {
+            // The class library's start time would change on Linux whenever the clock is set.
+            if (OperatingSystem.IsLinux()) return File.ReadAllText($"/proc/{process}/stat").Split(')')[^1].Split(' ')[StartTime];
+            using var running = Process.GetProcessById(int.Parse(process, CultureInfo.InvariantCulture));
+            return running.StartTime.Ticks.ToString(CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is IOException or ArgumentException or InvalidOperationException)
+        {
+            return null;
+        }
     }
 
     // The file is replaced as a whole, since the game may read it at any moment.

@@ -73,6 +73,7 @@ internal static class ConfigBindings
         list.Only(typeof(ClientConfig), "GetStorageHost");
         list.Only(typeof(ClientConfig), "GetFullGetIpsUrl");
         list.Only(typeof(ClientConfig), "GetLoginIP");
+        list.Only(typeof(ClientConfig), "GetGameServer");
         list.Only(typeof(ClientConfig), "updateBindPlatforms");
         list.Only(typeof(ClientConfig), "GetVersionInfo");
         list.Only(typeof(ClientConfig), "geoIpcCountry");

@@ -16,7 +16,6 @@ public sealed class GameConnection
     private enum Stage { Idle, Connecting, LoggingIn, In, Closing }
 
     private readonly string _address, _token;
-    private readonly int _port;
     private readonly long _userId;
     private readonly DefaultCommunicationMessageFactory _factory;
     private readonly CommunicationManager _manager;
@@ -27,13 +26,11 @@ public sealed class GameConnection
     private int _beats;
     private bool _wasIn, _comesBackAtOnce;
 
-    /// <param name="address">The server's host and port, such as "127.0.0.1:4000".</param>
+    /// <param name="address">The server's host and port as named at the login, such as "127.0.0.1:4000".</param>
     /// <param name="channelFor">Creates the channel; null uses a socket.</param>
     public GameConnection(string address, long userId, string token, Func<IDataDecoder, IChannel>? channelFor)
     {
-        int colon = address.LastIndexOf(':');
-        _address = address.Substring(0, colon);
-        _port = int.Parse(address.Substring(colon + 1));
+        _address = address;
         _userId = userId;
         _token = token;
         _factory = new DefaultCommunicationMessageFactory();
@@ -88,9 +85,13 @@ public sealed class GameConnection
 
     public void Connect()
     {
+        // A restarted server may use another port. Until it has one, each heartbeat looks again.
+        string address = ClientConfig.GetGameServer(_address);
+        if (address == "") return;
         _stage = Stage.Connecting;
         _beats = 0;
-        _manager.TryConnect(_address, _port);
+        int colon = address.LastIndexOf(':');
+        _manager.TryConnect(address.Substring(0, colon), int.Parse(address.Substring(colon + 1)));
     }
 
     /// <summary>Sends a heartbeat; reconnects when the connection is closed or silent, or the login takes too long.</summary>

@@ -39,6 +39,7 @@ public sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, FileName);
+        if (Directory.Exists(file)) throw new InvalidDataException($"{FileName} is a folder, but should be the database.");
         try
         {
             return OpenPrivate(file);

@@ -21,7 +21,11 @@ public sealed class RequestTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-requests-").FullName;
     private volatile bool _isDiskFull;
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        Deployment.Use(null);
+        Directory.Delete(_folder, recursive: true);
+    }
 
     private sealed class CgEarn() : Request<PlayerState>(250)
     {
@@ -106,8 +110,10 @@ public sealed class RequestTests : IDisposable
         Assert.Equal([20, 30], new[] { Coins(second, "a", 2), Coins(second, "b", 2) });
     }
 
-    [Fact]
-    public async Task A_game_goes_on_with_services_that_were_started_anew_or_could_not_store()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // another program has taken the port meanwhile
+    public async Task A_game_goes_on_with_services_that_were_started_anew_or_could_not_store(bool keepsPort)
     {
         RealTimer.Reset();
         var ports = new KeptPorts();
@@ -137,8 +143,10 @@ public sealed class RequestTests : IDisposable
         UntilAnswers(2);
         Ask(new CgEarn());
         await services.DisposeAsync();
+        Deployment.Set("gameServer", "");
         Ask(new CgEarn());
-        await using var again = await Start(ports);
+        await using var again = await Start(keepsPort ? ports : null);
+        Deployment.Set("gameServer", again.Game.Address);
         UntilAnswers(4);
         _isDiskFull = true;
         Ask(new CgEarn());

@@ -17,6 +17,7 @@ public static partial class ClientConfig
     public const string HOTFIXDLL_FILE_NAME = "HotFixProjectDll";
     public const string META_PATH = "Config/Common/Meta";
     public const string LOCALE_PATH = "Config/Common/Locale";
+    private const string VersionService = "versionService", BackupService = "versionServiceBackup";
     public const string ANDROID_TRUNK = "android_trunk";
     public const string ANDROID_PRE_RELEASE = "android_pre_release";
 
@@ -26,9 +27,6 @@ public static partial class ClientConfig
     public static string adsAndroidAppId = "3494889";
     public static string adsIOSAppId = "3494888";
     public static string applovinSdkKey = Deployment.Get("advertisingKey");
-    public static string VMS_EXTRANT_URL = Deployment.Get("versionService");
-    public static string VMSExtrantUrlBackup1 = Deployment.Get("versionServiceBackup");
-    public static string VMS_INTERNAL_URL = Deployment.Get("versionServiceInternal");
     public static string? Release_CDN;
     public static string? UPDATA_DIR { get; set; }
     private static string? _preloginIP;
@@ -55,7 +53,10 @@ public static partial class ClientConfig
 
     public static IStorage ConfigStorage => StorageManager.Instance.Get(StorageManager.eStorageTypes.Config);
 
-    public static string? PRELOGIN_IP { get => _preloginIP; set => _preloginIP = value; }
+    public static string VMS_EXTRANT_URL { get => Deployment.Get(VersionService); set => Deployment.Set(VersionService, value); }
+    public static string VMSExtrantUrlBackup1 { get => Deployment.Get(BackupService); set => Deployment.Set(BackupService, value); }
+    public static string VMS_INTERNAL_URL => Deployment.Get("versionServiceInternal");
+    public static string? PRELOGIN_IP { get => Deployment.Locate("accountService", _preloginIP ?? ""); set => _preloginIP = value; }
     public static string? ONLINE_PREFIX { get => _onlinePrefix; set => _onlinePrefix = value; }
     public static bool IsReleaserServer => PlatformManager.IsExtrant;
     public static bool IsForceUseLocalConfig => false;
@@ -63,6 +64,9 @@ public static partial class ClientConfig
     public static string GetStorageHost() => PRELOGIN_IP + "/uploadhead/";
     public static string GetLoginIP() => PRELOGIN_IP + "/api/";
     public static string GetFullGetIpsUrl() => PRELOGIN_IP + "/api/getGameServerList";
+
+    /// <summary>Returns the current address of the game server that the account service has named; "" while it is not running.</summary>
+    public static string GetGameServer(string named) => Deployment.Locate("gameServer", named);
 
     /// <summary>Returns the address of the version service; every second attempt uses the backup service.</summary>
     public static string GetVMSUrl(int tryCount) =>

@@ -12,21 +12,37 @@ namespace Cinderhold;
 /// </summary>
 public static class Deployment
 {
-    private static Dictionary<string, string>? _settings;
+    private static Dictionary<string, string>? _given;
 
     /// <summary>Returns a setting by its name, or "" if it does not exist.</summary>
-    public static string Get(string name) => (_settings ??= Read()).GetValueOrDefault(name, "");
+    public static string Get(string name) => Read()?.GetValueOrDefault(name) ?? "";
 
-    /// <summary>Replaces the settings of the file; null reads the file again.</summary>
-    public static void Use(Dictionary<string, string>? settings) => _settings = settings;
+    /// <summary>
+    /// Returns the current address of a service. Restarted local services may use another port than they had before, and the old one
+    /// may belong to another program by now.
+    /// </summary>
+    /// <param name="known">The address that the version or account service has named. It counts if the file has none.</param>
+    /// <returns>"" while the local services are not running.</returns>
+    public static string Locate(string name, string known) => Read() is { } settings ? settings.GetValueOrDefault(name, known) : "";
 
-    private static Dictionary<string, string> Read()
+    /// <summary>Replaces the settings of the file; null uses the file again.</summary>
+    public static void Use(Dictionary<string, string>? settings) => _given = settings == null ? null : new(settings);
+
+    public static void Set(string name, string value) => (_given ??= Read() ?? [])[name] = value;
+
+    /// <summary>Reads the file each time, since its addresses change. Null if it does not exist, because services are starting.</summary>
+    private static Dictionary<string, string>? Read()
     {
+        if (_given != null) return _given;
         string? file = Environment.GetEnvironmentVariable("CINDERHOLD_SERVICES");
         if (string.IsNullOrEmpty(file)) return [];
         try
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? [];
+        }
+        catch (FileNotFoundException)
+        {
+            return null;
         }
         catch (Exception exception) when (exception is IOException or JsonException or UnauthorizedAccessException)
         {

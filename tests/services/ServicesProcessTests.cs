@@ -1,0 +1,103 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+using System.Threading;
+using Cinderhold.Engine;
+using Cinderhold.Services;
+using Xunit;
+
+namespace Cinderhold.Tests.Services;
+
+/// <summary>Tests the services as ./play starts them: as processes that games on this machine share.</summary>
+public sealed class ServicesProcessTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-services-").FullName;
+    private readonly List<Process> _started = [];
+
+    public void Dispose()
+    {
+        foreach (var process in _started)
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private Process StartGame() => Keep(Process.Start("sleep", "600"));
+
+    private Process StartServices(Process game, string? data = null) => Keep(Process.Start(
+        new ProcessStartInfo("dotnet", [typeof(LocalServices).Assembly.Location, Folders.Packaged, data ?? _folder, SettingsOf(game), $"{game.Id}"])
+        {
+            RedirectStandardError = true,
+        })!);
+
+    private Process Keep(Process process)
+    {
+        _started.Add(process);
+        return process;
+    }
+
+    private string SettingsOf(Process game) => Path.Combine(_folder, $"settings-{game.Id}.json");
+
+    private string AwaitAddress(Process game)
+    {
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(SettingsOf(game)), 60_000), "the services did not start");
+        return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(SettingsOf(game)))!["accountService"];
+    }
+
+    [Theory]
+    [InlineData("a folder where the database belongs", "cinderhold.db is a folder")]
+    [InlineData("a folder that takes no files", "/proc")]
+    [InlineData("a file where the folder belongs", "already exists")]
+    public void Services_that_cannot_use_their_folder_say_so_in_a_sentence(string what, string said)
+    {
+        string data = what.EndsWith("takes no files") ? "/proc" : Path.Combine(_folder, "data");
+        if (what.EndsWith("database belongs")) Directory.CreateDirectory(Path.Combine(data, "cinderhold.db"));
+        if (what.StartsWith("a file")) File.WriteAllText(data, "");
+        var services = StartServices(StartGame(), data);
+        string error = services.StandardError.ReadToEnd();
+        services.WaitForExit();
+        Assert.Equal(3, services.ExitCode);
+        string sentence = Assert.Single(error.Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Contains("The services cannot use " + data, sentence);
+        Assert.Contains(said, sentence);
+    }
+
+    [Fact]
+    public void Services_end_though_another_program_has_got_the_id_of_a_game()
+    {
+        File.WriteAllText(Path.Combine(_folder, $"{Environment.ProcessId}.game"), "of a game that has ended\n1");
+        var game = StartGame();
+        var services = StartServices(game);
+        AwaitAddress(game);
+        game.Kill();
+        Assert.True(services.WaitForExit(30_000));
+    }
+
+    [Fact]
+    public void No_game_keeps_the_address_of_services_that_were_killed()
+    {
+        Process first = StartGame(), second = StartGame();
+        var serving = StartServices(first);
+        string old = AwaitAddress(first);
+        var standby = StartServices(second);
+        Assert.Equal(old, AwaitAddress(second));
+
+        serving.Kill();
+        serving.WaitForExit();
+        using var thief = new TcpListener(IPAddress.Loopback, new Uri(old).Port);
+        thief.Start();
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(SettingsOf(second)), 10_000));
+
+        Assert.NotEqual(old, AwaitAddress(second));
+        Assert.Equal(AwaitAddress(second), AwaitAddress(first));
+        Assert.False(standby.HasExited);
+        Assert.False(thief.Pending());
+    }
+}
