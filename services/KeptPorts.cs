@@ -7,7 +7,7 @@ using System.Text.Json;
 
 namespace Cinderhold.Services;
 
-/// <summary>The ports that the services used last. A running game knows only these, so restarted services must use them again.</summary>
+/// <summary>The ports that the services used last. Restarted services use them again where they are free.</summary>
 public sealed class KeptPorts
 {
     private const int AnyFree = 0;
@@ -26,7 +26,7 @@ public sealed class KeptPorts
         }
     }
 
-    // The file is replaced as a whole: if the services were killed while writing it, a running game could not find the next ones.
+    // The file is replaced as a whole, since the services may be killed while they write it.
     public void Write(string file)
     {
         File.WriteAllBytes(file + ".tmp", JsonSerializer.SerializeToUtf8Bytes(_ports));
