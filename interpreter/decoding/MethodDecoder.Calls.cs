@@ -304,9 +304,9 @@ internal sealed partial class MethodDecoder
             var own = type.GetMethod("Invoke") ?? throw new BadImageFormatException($"{type} has no Invoke");
             return (own.Parameters, own.Result);
         }
-        var invoke = (type.Definition?.Clr ?? type.Clr).GetMethod("Invoke")!;
-        return (invoke.GetParameters().Select(p => Types.Native(p.ParameterType).Substitute(type.Arguments))
-            .ToArray(), Types.Native(invoke.ReturnType).Substitute(type.Arguments));
+        var invoke = type.Clr.GetMethod("Invoke")!;
+        var declared = NativeMembers.Declare(type, invoke, invoke, []);
+        return (declared.Parameters, declared.Result);
     }
 
     private void LoadToken()

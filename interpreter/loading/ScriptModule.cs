@@ -145,14 +145,14 @@ internal sealed class ScriptModule
                     });
                     if (method.Kind == HandleKind.MethodSpecification) throw new ScriptException("a generic method was made generic twice");
                     if (method.Kind == HandleKind.MemberReference && Parent((MemberReferenceHandle)method, context) is { Module: null } native)
-                        return NativeMethod((MemberReferenceHandle)method, native, [.. arguments], context);
+                        return NativeMethod((MemberReferenceHandle)method, native, [.. arguments]);
                     return ResolveMethod(method, context).Instantiate([.. arguments]);
                 }
             case HandleKind.MemberReference:
                 {
                     var reference = (MemberReferenceHandle)handle;
                     var type = Parent(reference, context);
-                    return type.Module == null ? NativeMethod(reference, type, [], context) : OwnMethod(reference, type);
+                    return type.Module == null ? NativeMethod(reference, type, []) : OwnMethod(reference, type);
                 }
             default:
                 throw new ScriptException($"a method was expected, not a {handle.Kind}");
@@ -179,12 +179,9 @@ internal sealed class ScriptModule
             var field = Array.Find(parent.Fields, f => f.Name == name) ?? throw new ScriptException($"{parent} has no field {name}");
             return (field, null, parent, field.Type);
         }
-        var native = parent.Clr.GetField(name,
-            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy);
-        if (native is not { IsPublic: true } and not { IsFamily: true } and not { IsFamilyOrAssembly: true }
-            || !Domain.Bindings.Allows(native.DeclaringType!, name))
+        if (NativeMembers.FindField(parent, name) is not { } native || !Domain.Bindings.Allows(native.Field.DeclaringType!, name))
             throw new ScriptException($"{parent}.{name} is not bound for scripts");
-        return (null, native, parent, Guard(() => reference.DecodeFieldSignature(Types, parent.Context)));
+        return (null, native.Field, parent, native.Type);
     }
 
     public ScriptType Parent(MemberReferenceHandle reference, GenericContext context)
@@ -233,12 +230,11 @@ internal sealed class ScriptModule
         return Array.Find(type.Methods, m => m.Handle == method) ?? throw new ScriptException($"{type} has no such method");
     }
 
-    private ScriptMethod NativeMethod(MemberReferenceHandle handle, ScriptType type, ScriptType[] arguments, GenericContext context)
+    private ScriptMethod NativeMethod(MemberReferenceHandle handle, ScriptType type, ScriptType[] arguments)
     {
         var reference = Reader.GetMemberReference(handle);
-        var (name, text, signature) = Guard(() => (Reader.GetString(reference.Name), reference.DecodeMethodSignature(SignatureText.Provider, null),
-            reference.DecodeMethodSignature(Types, new GenericContext(type.Arguments, arguments))));
-        if (type.IsArray) return NativeMembers.OfArray(type, name, signature);
-        return NativeMembers.Find(type, name, SignatureText.Of(name, text), signature, arguments);
+        var (name, signature) = Guard(() => (Reader.GetString(reference.Name), reference.DecodeMethodSignature(SignatureText.Provider, null)));
+        return type.IsArray ? NativeMembers.OfArray(type, name, signature.ParameterTypes.Length)
+            : NativeMembers.Find(type, name, SignatureText.Of(name, signature), arguments);
     }
 }

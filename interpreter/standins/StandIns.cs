@@ -51,10 +51,11 @@ internal static class StandIns
     public static Type? For(Type native)
     {
         if (!native.IsByRefLike || !native.IsConstructedGenericType) return null;
-        var definition = native.GetGenericTypeDefinition();
-        var standIn = definition == typeof(Span<>) ? typeof(SpanStandIn<>) : definition == typeof(ReadOnlySpan<>) ? typeof(ReadOnlySpanStandIn<>) : null;
-        return standIn?.MakeGenericType(native.GetGenericArguments());
+        return ForDefinition(native.GetGenericTypeDefinition())?.MakeGenericType(native.GetGenericArguments());
     }
+
+    public static Type? ForDefinition(Type native) =>
+        native == typeof(Span<>) ? typeof(SpanStandIn<>) : native == typeof(ReadOnlySpan<>) ? typeof(ReadOnlySpanStandIn<>) : null;
 
     public static MethodInfo Conversion(Type standIn, string name) => standIn.GetMethod(name, BindingFlags.Static | BindingFlags.Public)!;
 }

@@ -151,9 +151,9 @@ public sealed partial class ScriptType
                 if (!handle.IsNil) _base = Module.ResolveType(handle, Context);
                 if (_base != null) CheckBase(_base);
             }
-            else if (Element == null && Clr.BaseType != null)
+            else if (Element == null && (Definition?.Clr ?? Clr).BaseType is { } native)
             {
-                _base = Domain.Types.Native(Clr.BaseType);
+                _base = Domain.Types.Declared(native, Context);
             }
             _baseKnown = true;
             return _base;
@@ -458,16 +458,7 @@ public sealed partial class ScriptType
     private IEnumerable<ScriptType> NativeInterfacesWithArguments()
     {
         if (Definition == null) return Interfaces;
-        return Definition.Clr.GetInterfaces().Select(i => Domain.Types.Native(i).Substitute(Arguments));
-    }
-
-    /// <summary>Replaces the type parameters by these type arguments.</summary>
-    internal ScriptType Substitute(ScriptType[] typeArguments)
-    {
-        if (IsParameter) return FullName[1] != '!' && int.Parse(FullName[1..]) is var n && n < typeArguments.Length ? typeArguments[n] : this;
-        if (IsAddress) return Domain.Types.AddressOf(Element!.Substitute(typeArguments));
-        if (IsArray) return Domain.Types.ArrayOf(Element!.Substitute(typeArguments), Rank);
-        return Arguments.Length == 0 ? this : Domain.Types.Construct(Definition!, Arguments.Select(a => a.Substitute(typeArguments)).ToArray());
+        return Definition.Clr.GetInterfaces().Select(i => Domain.Types.Declared(i, Context));
     }
 
     private bool ImplementsVariant(ScriptType wanted) =>

@@ -171,10 +171,10 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         {
             if (!method.IsVirtual || method.IsFinal || method.IsAssembly || method.IsGenericMethod || method.Name == "Finalize") continue;
             var parameters = method.GetParameters().Select(p => p.ParameterType).ToArray();
-            if (!method.IsAbstract && !Overrides(type, method, parameters)) continue;
+            var declared = NativeMembers.Declare(native, method, method, []);
+            if (!method.IsAbstract && !Overrides(type, declared)) continue;
             DefineMethod(builder, calls, null, method.Name, method, parameters, method.ReturnType, sites.Count, nameof(Interpreter.RunAdaptor));
-            sites.Add(new CallSite(new ScriptMethod(native, method, parameters.Select(domain.Types.Native).ToArray(),
-                domain.Types.Native(method.ReturnType), []), CallMode.Virtual));
+            sites.Add(new CallSite(declared, CallMode.Virtual));
         }
         var made = builder.CreateType();
         made.GetField(Calls)!.SetValue(null, sites.ToArray());
@@ -221,12 +221,11 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         return builder.CreateType();
     }
 
-    private static bool Overrides(ScriptType type, MethodInfo method, Type[] parameters)
+    private static bool Overrides(ScriptType type, ScriptMethod method)
     {
         for (var t = type; t?.Module != null; t = t.Base)
         {
-            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name
-                && m.Parameters.SequenceEqual(parameters.Select(type.Domain.Types.Native)))) return true;
+            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name && m.HasSameParameters(method))) return true;
         }
         return false;
     }
@@ -243,12 +242,10 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         return definition.IsVisible && !definition.GetMethods().Any(m => m.IsGenericMethod || m.IsStatic && m.IsAbstract);
     }
 
-    private ScriptMethod Declared(ScriptType owner, MethodInfo open)
+    private static ScriptMethod Declared(ScriptType owner, MethodInfo open)
     {
         var method = owner.Definition == null ? open : (MethodInfo)MethodBase.GetMethodFromHandle(open.MethodHandle, owner.Clr.TypeHandle)!;
-        return new ScriptMethod(owner, method, open.GetParameters().Select(p => Script(p.ParameterType)).ToArray(), Script(open.ReturnType), []);
-
-        ScriptType Script(Type t) => domain.Types.Native(t).Substitute(owner.Arguments);
+        return NativeMembers.Declare(owner, open, method, []);
     }
 
     private static void DefineMethod(TypeBuilder builder, FieldBuilder calls, Type? structTarget, string name,

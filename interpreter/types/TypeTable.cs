@@ -28,6 +28,23 @@ internal sealed class TypeTable(ScriptDomain domain)
         }
     }
 
+    /// <summary>
+    /// Returns the script type for a type in the declaration of a native member. The declaration is that of the generic definition,
+    /// since the closed native type has lost which script classes its arguments are.
+    /// </summary>
+    public ScriptType Declared(Type type, GenericContext context)
+    {
+        if (type.IsByRef) return AddressOf(Declared(type.GetElementType()!, context));
+        if (type.IsArray) return ArrayOf(Declared(type.GetElementType()!, context), type.GetArrayRank());
+        if (type.IsGenericParameter)
+            return (type.DeclaringMethod != null ? context.MethodArguments : context.TypeArguments)[type.GenericParameterPosition];
+        if (type == typeof(VariableReference)) return AddressOf(context.TypeArguments[0]);
+        if (!type.IsGenericType) return Native(type);
+        var definition = type.GetGenericTypeDefinition();
+        return Construct(Native(StandIns.ForDefinition(definition) ?? definition),
+            type.GetGenericArguments().Select(a => Declared(a, context)).ToArray());
+    }
+
     public ScriptType Construct(ScriptType definition, ScriptType[] arguments)
     {
         lock (domain.Sync)
