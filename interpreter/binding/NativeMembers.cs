@@ -39,7 +39,8 @@ internal static class NativeMembers
         if (owner.IsConstructedGenericType)
             declared = MethodBase.GetMethodFromHandle(declared.MethodHandle, owner.GetGenericTypeDefinition().TypeHandle)!;
         var types = type.Domain.Types;
-        var parameters = declared.GetParameters().Skip(StandIns.IsForInstance(declared) ? 1 : 0).Select(p => types.Declared(p.ParameterType, context));
+        var parameters = declared.GetParameters().Skip(StandIns.IsForInstance(declared) ? 1 : 0)
+            .Select(p => types.Declared(p.ParameterType, context));
         var result = types.Declared(declared is MethodInfo method ? method.ReturnType : typeof(void), context);
         return new ScriptMethod(type, called, [.. parameters], result, arguments);
     }

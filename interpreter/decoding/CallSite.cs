@@ -73,6 +73,8 @@ internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type typ
     {
         var called = isVirtual && target is ScriptObject script && method.Native == null ? script.Type.Resolve(method) ?? method : method;
         if (target == null && !called.IsStatic) throw new ArgumentException($"{called} needs an object to be called on");
+        if (!called.IsStatic && called.DeclaringType.IsValueType && target!.GetType() != called.DeclaringType.Clr)
+            throw new InvalidCastException($"{called} cannot be called on a {target.GetType()}");
         return ScriptClosure.Make(called, target, type);
     }
 }

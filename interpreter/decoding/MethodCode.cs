@@ -58,10 +58,19 @@ internal sealed unsafe class MethodCode
     /// Checks the classes of the arguments, which the decoded method relies on. Native code cannot guarantee them: it knows only
     /// one type for all script objects, so it may pass an object of another class.
     /// </summary>
-    public void CheckArguments(byte* slots)
+    /// <param name="called">The method as the calling script knows it; null if native code calls, whose references lead to copies.</param>
+    public void CheckArguments(byte* slots, ScriptMethod? called = null)
     {
         foreach (var (place, type) in _classes)
         {
+            if (type.IsAddress)
+            {
+                // The method may assign an object of its own class, so the variable must be declared with that class.
+                int number = place / SlotAccess.SlotSize - (Method.IsStatic ? 0 : 1);
+                if (called != null && called.Parameters[number] != type)
+                    throw new InvalidCastException($"{Method} takes a {type}, not a {called.Parameters[number]}");
+                continue;
+            }
             if (SlotAccess.Object((nint)slots + place) is { } value && !(value is ScriptObject script && script.Type.IsDerivedFrom(type)))
                 throw new InvalidCastException($"{Method} takes a {type}, not a {(value as ScriptObject)?.Type.FullName ?? value.GetType().FullName}");
         }
@@ -70,7 +79,8 @@ internal sealed unsafe class MethodCode
     private static (int, ScriptType)[] ClassesOf(ScriptMethod method)
     {
         int first = method.IsStatic ? 0 : 1;
-        return method.Parameters.Select((type, i) => ((i + first) * SlotAccess.SlotSize, type)).Where(p => p.type.IsScriptClass).ToArray();
+        return method.Parameters.Select((type, i) => ((i + first) * SlotAccess.SlotSize, type))
+            .Where(p => (p.type.IsAddress ? p.type.Element! : p.type).IsScriptClass).ToArray();
     }
 
     /// <summary>Compiles the calls of native methods in this method.</summary>

@@ -38,7 +38,11 @@ internal sealed partial class MethodDecoder
             return;
         }
         if (method.Native != null) CallNative(method, isVirtual, slots);
-        else if (method.DeclaringType.IsDelegate) CallDelegate(method, slots);
+        else if (method.DeclaringType.IsDelegate)
+        {
+            if (method != method.DeclaringType.GetMethod("Invoke")) throw new BadImageFormatException($"{method} cannot be called");
+            CallDelegate(method, slots);
+        }
         else CallScript(method, isVirtual, slots);
         PushResult(method, slots);
     }
@@ -88,6 +92,7 @@ internal sealed partial class MethodDecoder
 
     private void CallDelegate(ScriptMethod method, uint slots)
     {
+        if (method.Result.IsAddress) throw new ScriptException($"{method} gives a reference, which scripts cannot follow");
         var invoke = method.Native as MethodInfo ?? method.DeclaringType.Clr.GetMethod("Invoke")!;
         var native = new ScriptMethod(method.DeclaringType, invoke, method.Parameters, method.Result, []);
         Emit(Op.CallDelegate, slots, 0, Pool(new CallSite(native, CallMode.Virtual)));
@@ -175,6 +180,9 @@ internal sealed partial class MethodDecoder
         uint slots = SettleArguments(method, count, false);
         if (method.Native != null)
         {
+            // Native code would take the struct for an object of the method's class.
+            if (!method.DeclaringType.IsInterface && !method.DeclaringType.Clr.IsAssignableFrom(type.Clr))
+                throw new BadImageFormatException($"{type} has no {method}");
             Emit(Op.CallNative, slots, 0, Pool(new CallSite(method, CallMode.Virtual, type.Clr)));
         }
         else
@@ -396,17 +404,17 @@ internal sealed partial class MethodDecoder
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "CreateSpan")
         {
             // The span is read-only, so all calls can share the one that is created here.
-            if (Pop().Token is not FieldDefinitionHandle data || method.Arguments[0] is not { IsValueType: true } element)
+            if (Pop().Token is not FieldDefinitionHandle data || !IsNumber(method.Arguments[0]))
                 throw new BadImageFormatException("no data to make a span of");
             byte[] bytes = _module.DataOf(data);
-            Emit(Op.String, Result(method.Result), 0, Pool(SpanMaker.For(method.Result).Make(ref bytes[0], bytes.Length / element.Shape.Size)));
+            object span = SpanMaker.For(method.Result).Make(ref bytes[0], bytes.Length / method.Arguments[0].Shape.Size);
+            Emit(Op.String, Result(method.Result), 0, Pool(span));
             return true;
         }
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "InitializeArray")
         {
             Value field = Pop(), array = PopObject();
-            if (field.Token is not FieldDefinitionHandle data || array.Type?.Element is not { IsValueType: true } element
-                || !element.Clr.IsPrimitive && !element.IsEnum)
+            if (field.Token is not FieldDefinitionHandle data || array.Type?.Element is not { } element || !IsNumber(element))
                 throw new BadImageFormatException("no data to fill an array with");
             Emit(Op.InitArray, Read(array), 0, Pool(_module.DataOf(data)));
             return true;
@@ -428,6 +436,9 @@ internal sealed partial class MethodDecoder
         return false;
     }
 
+    // Constant bytes can stand for numbers only: in a struct they could be taken for an object.
+    private static bool IsNumber(ScriptType type) => type.IsValueType && (type.Clr.IsPrimitive || type.Clr.IsEnum);
+
     private void AccessInlineArray(ScriptMethod method)
     {
         if (method.Arguments.Length != 2 || !method.Parameters[0].IsAddress) throw new BadImageFormatException("no inline array");
@@ -437,9 +448,11 @@ internal sealed partial class MethodDecoder
         if (InlineArrays.ElementOf(buffer) != element) throw new BadImageFormatException($"{buffer} is no array of {element}");
         uint from = Read(array), at = Read(index), size = element.IsValueType ? (uint)element.Shape.Size : (uint)System.IntPtr.Size;
         bool isSpan = !method.Result.IsAddress;
+        if (isSpan ? method.Result.Definition?.Clr is not { } span || span != typeof(SpanStandIn<>) && span != typeof(ReadOnlySpanStandIn<>)
+                || method.Result.Arguments[0] != element : method.Result.Element != element)
+            throw new BadImageFormatException($"an array of {element} gives no {method.Result}");
         Emit(isSpan ? Op.InlineSpan : Op.InlineRef, Result(method.Result), from, at);
         Emit(Op.Nop, size, (uint)buffer.Shape.Size, isSpan ? Pool(SpanMaker.For(method.Result)) : 0);
-        _stack[^1] = _stack[^1] with { RefersToFrame = !isSpan && array.RefersToFrame };
     }
 
     private void NewOf(ScriptType type)

@@ -18,7 +18,6 @@ internal sealed partial class MethodDecoder
 
     private readonly List<(int Instruction, Label Target)> _branches = [];
     private readonly Dictionary<int, int> _instructionAt = [];
-    private bool _keepsFrameReference, _returnsReference;
 
     private void FindLabels()
     {
@@ -52,6 +51,9 @@ internal sealed partial class MethodDecoder
     private void AddRegion(ExceptionRegion source)
     {
         if (source.TryLength <= 0 || source.HandlerLength <= 0) throw new BadImageFormatException("an empty guarded region");
+        var (guarded, handler) = PartsOf(source);
+        if (handler.Start >= handler.End || Meets(guarded, handler) || _regions.Exists(r => Overlap(r.Source, source)))
+            throw new BadImageFormatException("guarded regions that overlap");
         _regions.Add((source, new HandlerRegion
         {
             Kind = source.Kind switch
@@ -64,6 +66,31 @@ internal sealed partial class MethodDecoder
             CatchType = source.Kind == ExceptionRegionKind.Catch ? _module.ResolveType(source.CatchType, _context) : null,
             Slot = (uint)(_scratch + 1 + _regions.Count) * SlotAccess.SlotSize,
         }));
+    }
+
+    private static ((int Start, int End) Guarded, (int Start, int End) Handler) PartsOf(ExceptionRegion region) =>
+        ((region.TryOffset, region.TryOffset + region.TryLength),
+            (region.Kind == ExceptionRegionKind.Filter ? region.FilterOffset : region.HandlerOffset,
+            region.HandlerOffset + region.HandlerLength));
+
+    private static bool Meets((int Start, int End) a, (int Start, int End) b) => a.Start < b.End && b.Start < a.End;
+
+    // Regions lie in each other or apart, but several handlers may guard the same code.
+    private static bool Overlap(ExceptionRegion a, ExceptionRegion b)
+    {
+        var (x, y) = (PartsOf(a), PartsOf(b));
+        return (Meets(x.Handler, y.Handler) || Meets(x.Guarded, y.Handler) || Meets(x.Handler, y.Guarded)
+            || Meets(x.Guarded, y.Guarded) && x.Guarded != y.Guarded) && !IsInPart(a, b) && !IsInPart(b, a);
+    }
+
+    /// <summary>Whether a region lies completely in the guarded code or completely in the handler of another.</summary>
+    private static bool IsInPart(ExceptionRegion inner, ExceptionRegion outer)
+    {
+        var (x, y) = (PartsOf(inner), PartsOf(outer));
+        return Holds(y.Guarded) || Holds(y.Handler);
+
+        bool Holds((int Start, int End) part) =>
+            x.Guarded.Start >= part.Start && x.Guarded.End <= part.End && x.Handler.Start >= part.Start && x.Handler.End <= part.End;
     }
 
     private HandlerRegion Finish(ExceptionRegion source, HandlerRegion region)
@@ -103,7 +130,12 @@ internal sealed partial class MethodDecoder
         }
         label.Stack ??= [];
         _stack.Clear();
-        foreach (var value in label.Stack) Push(value);
+        for (int i = 0; i < label.Stack.Length; i++)
+        {
+            // Only null has come here so far, but a later branch may bring any object.
+            if (label.Stack[i].Kind == ValueKind.Object) label.Stack[i].Type ??= Types.Native(typeof(object));
+            Push(label.Stack[i]);
+        }
         label.Instruction = _lastLabel = _code.Count;
         _instructionAt[_current.Offset] = _code.Count;
         _isReachable = true;
@@ -128,14 +160,13 @@ internal sealed partial class MethodDecoder
             {
                 // The code after a backward branch is already decoded for the known type, so the object must be checked against it.
                 if (label.Instruction < 0) there.Type = Common(here.Type, there.Type);
-                else if (there.Type != null && !IsKnownAs(here.Type, there.Type)) Emit(Op.Check, here.Slot, 0, Pool(there.Type));
+                else if (!IsKnownAs(here.Type, there.Type!)) Emit(Op.Check, here.Slot, 0, Pool(there.Type!));
             }
             else if (here.Kind is ValueKind.Struct or ValueKind.HeldStruct or ValueKind.Address
                 && (here.Type != there.Type || here.InSpan != there.InSpan))
             {
                 throw Unexpected(here, there.Type!.FullName);
             }
-            there.RefersToFrame |= here.RefersToFrame;
             label.Stack[i] = there;
         }
     }
@@ -153,7 +184,7 @@ internal sealed partial class MethodDecoder
 
     private void BranchTo(long offset, Op op = Op.Br, uint a = 0, uint b = 0)
     {
-        if (RegionAt(_current.Offset)?.Region != RegionAt((int)offset)?.Region) throw new BadImageFormatException("a way leads into or out of a handler");
+        RequireSameHandler((int)offset);
         var label = _labels[(int)offset];
         SettleAll();
         Meet(label);
@@ -235,7 +266,7 @@ internal sealed partial class MethodDecoder
         SettleAll();
         foreach (int target in _current.Targets!)
         {
-            if (RegionAt(_current.Offset)?.Region != RegionAt(target)?.Region) throw new BadImageFormatException("a way leads into or out of a handler");
+            RequireSameHandler(target);
             Meet(_labels[target]);
         }
         Emit(Op.Switch, place, (uint)_current.Targets.Length);
@@ -245,10 +276,11 @@ internal sealed partial class MethodDecoder
     private void Leave()
     {
         int from = _current.Offset, to = (int)_current.Operand;
-        for (var region = RegionAt(to); region != null; region = null)
-        {
-            if (!IsWithinHandler(region.Value, from)) throw new BadImageFormatException("a way leads into a handler");
-        }
+        if (RegionAt(to) is { } entered && !IsWithinHandler(entered, from)) throw new BadImageFormatException("a way leads into a handler");
+        // An exception may still be on its way through such a handler.
+        if (_regions.Exists(r => IsWithinHandler(r, from) && (!IsWithinHandler(r, to) || IsFilter(r, from) != IsFilter(r, to))
+            && (r.Region.Kind is HandlerKind.Finally or HandlerKind.Fault || IsFilter(r, from))))
+            throw new BadImageFormatException("a way leads out of a handler that only its end may leave");
         _stack.Clear();
         foreach (var (source, region) in _regions)
         {
@@ -272,7 +304,8 @@ internal sealed partial class MethodDecoder
 
     private void EndFilter()
     {
-        if (RegionAt(_current.Offset) is not { Region.Kind: HandlerKind.Filter }) throw new BadImageFormatException("no filter to end");
+        if (RegionAt(_current.Offset) is not { } region || !IsFilter(region, _current.Offset))
+            throw new BadImageFormatException("no filter to end");
         Emit(Op.EndFilter, Read(PopInt()));
         _isReachable = false;
     }
@@ -291,11 +324,6 @@ internal sealed partial class MethodDecoder
         {
             var value = Fit(Pop(), result);
             if (_stack.Count != 0) throw new BadImageFormatException("something is left on the stack");
-            if (value.Kind == ValueKind.Address)
-            {
-                _returnsReference = true;
-                if (value.RefersToFrame) throw new BadImageFormatException("a reference to a variable of its own is returned");
-            }
             Emit(value.Kind switch
             {
                 ValueKind.Object or ValueKind.HeldStruct => Op.RetR,
@@ -323,6 +351,17 @@ internal sealed partial class MethodDecoder
         offset >= (region.Region.Kind == HandlerKind.Filter ? region.Source.FilterOffset : region.Source.HandlerOffset) &&
         offset < region.Source.HandlerOffset + region.Source.HandlerLength;
 
+    /// <summary>Whether code belongs to the condition of a handler, which runs while the handler is still being searched.</summary>
+    private static bool IsFilter((ExceptionRegion Source, HandlerRegion Region) region, int offset) =>
+        region.Region.Kind == HandlerKind.Filter && offset >= region.Source.FilterOffset && offset < region.Source.HandlerOffset;
+
+    private void RequireSameHandler(int target)
+    {
+        var (here, there) = (RegionAt(_current.Offset), RegionAt(target));
+        if (here?.Region != there?.Region || here != null && IsFilter(here.Value, _current.Offset) != IsFilter(here.Value, target))
+            throw new BadImageFormatException("a way leads into or out of a handler");
+    }
+
     private static bool IsGuarded(ExceptionRegion region, int offset) => offset >= region.TryOffset && offset < region.TryOffset + region.TryLength;
 
     private void LinkBranches()
@@ -332,8 +371,5 @@ internal sealed partial class MethodDecoder
             if (target.Instruction < 0) throw new BadImageFormatException("a way leads to code that cannot be");
             _code[instruction] = _code[instruction] with { C = (uint)((target.Instruction - instruction) * 16) };
         }
-        // Which path a reference takes is not tracked, so a method that ever stores a reference to one of its variables must not
-        // return references.
-        if (_returnsReference && _keepsFrameReference) throw new BadImageFormatException("a reference to a variable of its own may be returned");
     }
 }

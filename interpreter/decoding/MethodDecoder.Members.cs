@@ -190,7 +190,6 @@ internal sealed partial class MethodDecoder
             default: throw Unexpected(target, owner.FullName);
         }
         Emit(op, Result(Types.AddressOf(type)), from, offset);
-        _stack[^1] = _stack[^1] with { RefersToFrame = target.RefersToFrame };
     }
 
     private static void RequireSame(ScriptType type, ScriptType owner)
@@ -313,11 +312,12 @@ internal sealed partial class MethodDecoder
         var type = ReferredBy(reference);
         if (wanted != null && !RefersToSame(type, wanted)) throw Unexpected(reference, wanted + "&");
         if (reference.Place == Place.VariableReference) Load(reference.Variable!);
-        else EmitLoad(Op.RefLdI1, type, Read(reference), 0);
-        if (reference.InSpan != null)
+        else
         {
-            FromNative(type);
-            _lastResult = -1;
+            EmitLoad(Op.RefLdI1, type, Read(reference), 0);
+            // The reference may lead into an array or a native object, where objects of all script classes can lie.
+            if (reference.InSpan != null) FromNative(type);
+            else if (type.IsScriptClass) Emit(Op.Check, _stack[^1].Home, 0, Pool(type));
         }
         if (wanted != null && wanted != type) _stack[^1] = _stack[^1] with { Type = wanted };
     }

@@ -33,10 +33,6 @@ internal sealed partial class MethodDecoder
         public long Number;
         public object? Token;
         /// <summary>
-        /// Whether the value is a reference to a variable of this method, which must not be used after the method has returned.
-        /// </summary>
-        public bool RefersToFrame;
-        /// <summary>
         /// For a reference to an object in a span: the object's class. The span may contain adaptor instances, which must be
         /// converted.
         /// </summary>
@@ -55,7 +51,6 @@ internal sealed partial class MethodDecoder
         public ValueKind Kind => type.Kind;
         /// <summary>Whether there is a reference to the variable, so that its value may change between any two instructions.</summary>
         public bool IsShared { get; set; }
-        public bool RefersToFrame { get; set; }
     }
 
     private readonly List<Value> _stack = [];
@@ -226,7 +221,7 @@ internal sealed partial class MethodDecoder
             LoadReference(variable); // only one field is needed, so the struct is not copied
             return;
         }
-        var value = new Value { Type = variable.Type, Kind = variable.Kind, Slot = variable.Slot, Variable = variable, RefersToFrame = variable.RefersToFrame };
+        var value = new Value { Type = variable.Type, Kind = variable.Kind, Slot = variable.Slot, Variable = variable };
         if (variable.IsShared)
         {
             // Code that uses the reference may have written only the variable's own bytes, so the rest of the slot must not be
@@ -253,15 +248,13 @@ internal sealed partial class MethodDecoder
             Type = Types.AddressOf(variable.Type),
             Kind = ValueKind.Address,
             Place = Place.VariableReference,
-            Variable = variable,
-            RefersToFrame = true
+            Variable = variable
         });
     }
 
     private void Store(Value value, Variable variable)
     {
         value = Fit(value, variable.Type);
-        if (value.RefersToFrame) variable.RefersToFrame = _keepsFrameReference = true;
         uint to = Data(variable.Slot, variable.Kind);
         if (Detach(variable)) _lastResult = -1;
         if (variable is { IsShared: true, Kind: ValueKind.HeldStruct })

@@ -10,7 +10,8 @@ namespace Cinderhold.Interpreter;
 /// <summary>
 /// Translates the IL code of a method into instructions that work on the slots of its frame, and verifies it. Code that confuses
 /// numbers, objects and references, or uses the stack incorrectly, is rejected. If an object's class is uncertain, a check at run
-/// time is emitted.
+/// time is emitted. The interpreter's safety rests on one rule: every value has at run time the type that this class believes.
+/// docs/architecture.md lists the ways by which a value comes in, and how each keeps the rule.
 /// </summary>
 internal sealed partial class MethodDecoder
 {

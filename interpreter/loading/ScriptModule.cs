@@ -233,7 +233,8 @@ internal sealed class ScriptModule
     private ScriptMethod NativeMethod(MemberReferenceHandle handle, ScriptType type, ScriptType[] arguments)
     {
         var reference = Reader.GetMemberReference(handle);
-        var (name, signature) = Guard(() => (Reader.GetString(reference.Name), reference.DecodeMethodSignature(SignatureText.Provider, null)));
+        string name = Guard(() => Reader.GetString(reference.Name));
+        var signature = Guard(() => reference.DecodeMethodSignature(SignatureText.Provider, null));
         return type.IsArray ? NativeMembers.OfArray(type, name, signature.ParameterTypes.Length)
             : NativeMembers.Find(type, name, SignatureText.Of(name, signature), arguments);
     }

@@ -393,7 +393,7 @@ internal static unsafe partial class Interpreter
                                 *(long*)(fp + 8) = 0;
                                 break;
                             }
-                            code = closure.Enter(fp);
+                            code = closure.Enter(fp, site.Declared);
                             break;
                         }
                         site.Call((nint)(fp + ip->A));
@@ -425,7 +425,11 @@ internal static unsafe partial class Interpreter
                 case Op.RetValue: *(long*)(fp + 8) = *(long*)(fp + ip->A); goto leave;
                 case Op.RetR: R(fp) = R(fp + ip->A); goto leave;
                 case Op.RetS: *(SlotBits*)(fp + 8) = *(SlotBits*)(fp + ip->A); goto leave;
-                case Op.RetAddress: Slot(fp) = Slot(fp + ip->A); goto leave;
+                case Op.RetAddress:
+                    // The variables of this method end with it, so a reference to one of them must not be returned.
+                    if (R(fp + ip->A) == stack.Slots && *(long*)(fp + ip->A + 8) >= fp - stack.Data) goto default;
+                    Slot(fp) = Slot(fp + ip->A);
+                    goto leave;
 
                 // Exceptions.
                 case Op.Finally:

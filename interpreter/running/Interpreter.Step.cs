@@ -128,6 +128,8 @@ internal static unsafe partial class Interpreter
                     break;
                 }
 
+            case Op.RetAddress: throw new ScriptException($"{CodeOf(stack.Top).Method} returns a reference to a variable of its own");
+
             default: throw new ScriptException($"{CodeOf(stack.Top).Method}: no such instruction: {ip->Op}");
         }
     }

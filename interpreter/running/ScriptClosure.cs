@@ -59,7 +59,8 @@ internal abstract unsafe class ScriptClosure
     /// Moves the arguments to their slots, sets the target object, and returns the code to run. At first the arguments start at the
     /// second slot.
     /// </summary>
-    public MethodCode Enter(byte* slots)
+    /// <param name="called">The delegate's Invoke method as the calling script knows it; null if native code calls.</param>
+    public MethodCode Enter(byte* slots, ScriptMethod? called = null)
     {
         ref var place = ref Interpreter.Slot(slots);
         if (_method.IsStatic)
@@ -73,7 +74,7 @@ internal abstract unsafe class ScriptClosure
         }
         var code = _method.Code ?? _method.Prepare();
         if (!_method.IsStatic && !code.HasArgumentChecks) _direct = code;
-        code.CheckArguments(slots);
+        code.CheckArguments(slots, called);
         return code;
     }
 

@@ -9,8 +9,8 @@ namespace Cinderhold.Interpreter;
 internal static unsafe class FieldOffsets
 {
     // Serves as an instance of any type, to calculate the addresses of fields without reading them. The array is larger than any
-    // instance, so that references to the fields stay valid if the garbage collector moves it.
-    private static readonly byte[] _anyInstance = new byte[1 << 16];
+    // instance but those of a few structs; it is pinned, since the garbage collector would not adjust a reference beyond its end.
+    private static readonly byte[] _anyInstance = GC.AllocateArray<byte>(1 << 16, pinned: true);
 
     // The keys are weak, since the type may have been generated for a script type of a domain.
     private static readonly ConditionalWeakTable<FieldInfo, StrongBox<int>> _known = new();

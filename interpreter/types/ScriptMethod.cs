@@ -35,6 +35,15 @@ public sealed class ScriptMethod
         var signature = module.Guard(() => method.DecodeSignature(module.Types, new GenericContext(declaringType.Arguments, Arguments)));
         if (signature.Header.CallingConvention == SignatureCallingConvention.VarArgs) throw new ScriptException($"{this} takes any number of arguments");
         if (signature.Header.IsInstance == IsStatic) throw new ScriptException($"{this}: its signature and its flags differ");
+        bool isValid = Name switch
+        {
+            ".ctor" => !IsStatic && signature.ReturnType.FullName == "System.Void",
+            ".cctor" => IsStatic && signature.ReturnType.FullName == "System.Void",
+            _ => !IsStatic || !declaringType.IsDelegate,
+        };
+        if (!isValid) throw new ScriptException($"{this} has a signature that its name does not allow");
+        // Native callers write the arguments before they know how much room is left, so there is room for that many.
+        if (signature.ParameterTypes.Length > 500) throw new ScriptException($"{this} takes too many arguments");
         Parameters = [.. signature.ParameterTypes];
         HasReferences = Array.Exists(Parameters, p => p.IsAddress);
         Result = signature.ReturnType;
@@ -124,7 +133,7 @@ public sealed class ScriptMethod
 
     internal ScriptMethod Instantiate(ScriptType[] arguments)
     {
-        if (arguments.Length != GenericCount || _instances == null)
+        if (arguments.Length != GenericCount || _instances == null || Array.Exists(arguments, a => a.IsAddress))
             throw new ScriptException($"{this} takes {GenericCount} type arguments, not {arguments.Length}");
         string key = string.Join(",", arguments.Select(a => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(a)));
         lock (_instances)

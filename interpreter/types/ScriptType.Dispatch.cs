@@ -43,7 +43,8 @@ public sealed partial class ScriptType
             : FindTarget(declared);
         // The signatures must be compared: an assembly may name any method as an implementation, and native code may use an
         // IComparer of one script class for another, since both have the same native type.
-        if (target != null && target != declared && !MethodDecoder.CanStandIn(declared.Parameters, declared.Result, target))
+        if (target != null && target != declared && (target.IsStatic != declared.IsStatic
+            || !MethodDecoder.CanStandIn(declared.Parameters, declared.Result, target)))
             throw new InvalidCastException($"{target} cannot stand for {declared}");
         return _targets[declared] = target;
     }
@@ -130,7 +131,8 @@ public sealed partial class ScriptType
     }
 
     private ScriptMethod Own(ScriptMethod body) =>
-        IsDerivedFrom(body.DeclaringType) ? body : throw new ScriptException($"{FullName} cannot implement anything by {body}");
+        (IsValueType ? body.DeclaringType == this : IsDerivedFrom(body.DeclaringType)) ? body
+            : throw new ScriptException($"{FullName} cannot implement anything by {body}");
 
     private static bool IsSame(ScriptMethod a, ScriptMethod b) => a.Name == b.Name && a.HasSameParameters(b);
 

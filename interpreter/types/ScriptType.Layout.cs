@@ -63,6 +63,7 @@ public sealed partial class ScriptType
         // Only the name of the base class is used, since the class itself may not be loaded yet.
         var native = module.NativeBaseNamed(handle);
         IsInterface = (definition.Attributes & TypeAttributes.Interface) != 0;
+        if (IsInterface && !definition.BaseType.IsNil) throw new ScriptException($"{FullName} is an interface and derives from a class");
         IsEnum = native == typeof(Enum);
         IsValueType = IsEnum || native == typeof(ValueType);
         IsDelegate = native == typeof(MulticastDelegate);

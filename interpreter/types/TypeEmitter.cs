@@ -225,7 +225,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         for (var t = type; t?.Module != null; t = t.Base)
         {
-            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name && m.HasSameParameters(method))) return true;
+            if (Array.Exists(t.Methods, m => m.IsVirtual && !m.IsNewSlot && m.Name == method.Name && m.HasSameParameters(method)))
+                return true;
         }
         return false;
     }

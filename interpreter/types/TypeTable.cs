@@ -51,7 +51,7 @@ internal sealed class TypeTable(ScriptDomain domain)
         {
             var key = new Instance(definition, arguments);
             if (_instances.TryGetValue(key, out var known)) return known;
-            if (definition.ArgumentCount != arguments.Length)
+            if (definition.ArgumentCount != arguments.Length || Array.Exists(arguments, a => a.IsAddress))
                 throw new ScriptException($"{definition.FullName} takes {definition.ArgumentCount} type arguments, not {arguments.Length}");
             int depth = 1 + arguments.Max(a => a.GenericDepth);
             if (depth > 60) throw new ScriptException($"{definition.FullName} is nested in itself without end");
