@@ -1,3 +1,4 @@
+using System;
 using Cinderhold.Interpreter;
 
 namespace Cinderhold;
@@ -12,4 +13,12 @@ public abstract class InterfaceAdaptor(ScriptObject? instance) : ScriptAdaptorIn
         get => instance;
         set => instance = value;
     }
+
+    // Native collections of such classes hold the adaptor instances, and must compare and print them as the script does.
+    public override bool Equals(object? other) => other is InterfaceAdaptor { instance: { } script }
+        ? instance is IEquatable<ScriptObject> own && own.Equals(script) : ReferenceEquals(this, other);
+
+    public override int GetHashCode() => instance?.GetHashCode() ?? base.GetHashCode();
+
+    public override string? ToString() => instance == null ? base.ToString() : instance.ToString();
 }

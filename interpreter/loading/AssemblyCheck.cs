@@ -28,7 +28,8 @@ internal sealed class AssemblyCheck
     public void Run()
     {
         Refuse(Faults());
-        Refuse(new ErasureCheck(_module).Faults()); // this check uses types that the first one has verified
+        // These checks use types that the first one has verified.
+        Refuse(new ErasureCheck(_module).Faults().Concat(new DifferenceCheck(_module).Faults()));
     }
 
     private static void Refuse(IEnumerable<(string Where, string Fault)> found)

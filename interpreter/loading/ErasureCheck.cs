@@ -7,7 +7,8 @@ namespace Cinderhold.Interpreter;
 
 /// <summary>
 /// Finds each "is", "as", "typeof" and "OfType" whose result could differ from that of native code: see
-/// <see cref="ScriptType.IsErased"/>. Generic code is checked for each list of type arguments that the assembly uses.
+/// <see cref="ScriptType.IsErased"/>. The same goes for classes that native collections would compare in another way. Generic code is
+/// checked for each list of type arguments that the assembly uses.
 /// </summary>
 internal sealed class ErasureCheck(ScriptModule module)
 {
@@ -16,6 +17,7 @@ internal sealed class ErasureCheck(ScriptModule module)
 
     private readonly Queue<(MethodDefinitionHandle Method, GenericContext Context)> _waiting = [];
     private readonly HashSet<(int Token, string Arguments)> _seen = [];
+    private readonly List<ScriptType> _types = [];
 
     private MetadataReader Reader => module.Reader;
 
@@ -31,6 +33,10 @@ internal sealed class ErasureCheck(ScriptModule module)
             {
                 if (Read(instruction, next.Context) is { } erased) yield return ($"{owner}.{name}", erased.ErasureFault);
             }
+        }
+        foreach (var type in _types)
+        {
+            if (type.InterfaceFault is { } fault) yield return (type.FullName, fault);
         }
     }
 
@@ -78,6 +84,7 @@ internal sealed class ErasureCheck(ScriptModule module)
     private void Add(ScriptType type)
     {
         if (type.Module != module || !IsNew(type.Handle, type.Arguments)) return;
+        _types.Add(type);
         var definition = Reader.GetTypeDefinition(type.Handle);
         foreach (var method in definition.GetMethods()) Add(method, type.Arguments, []);
         if (definition.BaseType.Kind == HandleKind.TypeSpecification) Add(module.ResolveType(definition.BaseType, type.Context));

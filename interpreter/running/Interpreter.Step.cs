@@ -91,7 +91,12 @@ internal static unsafe partial class Interpreter
                     SetReference(a, boxed, 0);
                     break;
                 }
-            case Op.NewArray: R(a) = Array.CreateInstanceFromArrayType((Type)R(pool + ip->C)!, *(int*)b); break;
+            case Op.NewArray:
+                {
+                    int length = *(int*)b;
+                    R(a) = length >= 0 ? Array.CreateInstanceFromArrayType((Type)R(pool + ip->C)!, length) : throw new OverflowException();
+                    break;
+                }
             case Op.InitArray: InitArray((Array)R(a)!, (byte[])R(pool + ip->C)!); break;
             case Op.NewBare: R(a) = ((ScriptType)R(pool + ip->C)!).NewObject(); break;
             case Op.Shift: MakeRoom(a, ip->B); break;
@@ -190,8 +195,9 @@ internal static unsafe partial class Interpreter
 
     private static void Check(object? value, ScriptType type)
     {
-        if (value != null && !type.IsInstance(value))
-            throw new InvalidCastException($"{(value is ScriptObject script ? script.Type.FullName : value.GetType())} is no {type}");
+        if (value == null || type.IsInstance(value)) return;
+        string name = value is ScriptObject script ? script.Type.NameInTexts : value.GetType().ToString();
+        throw new InvalidCastException($"Unable to cast object of type '{name}' to type '{type.NameInTexts}'.");
     }
 
     private static object? ToNative(object? value, ScriptType type)

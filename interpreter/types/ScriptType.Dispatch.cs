@@ -75,13 +75,29 @@ public sealed partial class ScriptType
             if (ofInterface && Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared)) is { } method)
                 return type == this ? method : Resolve(method);
         }
-        if (ofInterface) return FindVariant(declared) ?? (declared.Module != null && !declared.IsAbstract ? declared : null);
+        if (ofInterface)
+            return FindDefault(declared) ?? FindVariant(declared) ?? (declared.Module != null && !declared.IsAbstract ? declared : null);
         if (declared.Module != null) return FindOverride(declared);
         for (var type = this; type?.Module != null; type = type.Base)
         {
             if (Array.Find(type.Methods, m => m.IsVirtual && !m.IsNewSlot && IsSame(m, declared)) is { } method) return method;
         }
         return null;
+    }
+
+    // Finds the implementation that another interface gives to the method. That of the most derived interface is used.
+    private ScriptMethod? FindDefault(ScriptMethod declared)
+    {
+        ScriptType? owner = null;
+        ScriptMethod? found = null;
+        foreach (var type in AllInterfaces.Where(i => i.Module != null && (owner == null || Array.IndexOf(i.AllInterfaces, owner) >= 0)))
+        {
+            foreach (var (declaration, body) in type.ExplicitImplementations)
+            {
+                if (declaration.DeclaringType == declared.DeclaringType && IsSame(declaration, declared)) (owner, found) = (type, body);
+            }
+        }
+        return found;
     }
 
     // Searches from the declaring class towards this one. A method declared with "new" hides the virtual method and is not an

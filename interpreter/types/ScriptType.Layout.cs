@@ -307,10 +307,13 @@ public sealed partial class ScriptType
         if (value is ScriptObject script)
         {
             if (IsScriptClass) return script.Type.IsDerivedFrom(this);
-            // For native code, interfaces with different script classes as type arguments are the same type, so the script types
-            // are compared.
-            if (IsInterface && (Module != null || Arguments.Length > 0))
-                return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this);
+            // For native code, interfaces with different script classes as type arguments are the same type, and every script object
+            // is comparable, so the script types are compared.
+            if (IsInterface && (Module != null || Arguments.Length > 0 || Clr == typeof(IComparable)))
+            {
+                return Array.IndexOf(script.Type.AllInterfaces, this) >= 0 || script.Type.ImplementsVariant(this)
+                    || script.Type.InheritsNatively(this);
+            }
             return Clr.IsInstanceOfType(script) || script.NativeInstance is { } adaptor && Clr.IsInstanceOfType(adaptor);
         }
         if (Module != null && IsInterface) return Domain.Types.Native(value.GetType()) is { Module: not null } type && type.AllInterfaces.Contains(this);
@@ -452,7 +455,7 @@ public sealed partial class ScriptType
         {
             if (type == this || type.Handle == Handle && type.Module == Module || ++depth > 100) throw new ScriptException($"{FullName} derives from itself");
         }
-        if (named.Module == null && (named.Element != null || named.Clr.IsSealed && !named.IsObject))
+        if (named.Module == null && (named.Element != null || (named.Definition ?? named).Clr.IsSealed && !named.IsObject))
             throw new ScriptException($"{FullName} derives from {named}, which is sealed");
     }
 
@@ -461,6 +464,10 @@ public sealed partial class ScriptType
         if (Definition == null) return Interfaces;
         return Definition.Clr.GetInterfaces().Select(i => Domain.Types.Declared(i, Context));
     }
+
+    // Whether the native base class implements the interface.
+    private bool InheritsNatively(ScriptType wanted) => NativeBase is { } native
+        && (wanted.IsOfScripts ? native.NativeInterfacesWithArguments().Contains(wanted) : wanted.Clr.IsAssignableFrom(native.Clr));
 
     private bool ImplementsVariant(ScriptType wanted) =>
         wanted.Definition != null && AllInterfaces.Any(i => i.Definition == wanted.Definition &&

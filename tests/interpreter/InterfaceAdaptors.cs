@@ -28,6 +28,13 @@ public static class InterfaceAdaptors
     {
         public ScriptObject ScriptObject => instance;
 
+        public override bool Equals(object? other) =>
+            other is Adaptor adaptor && ((IEquatable<ScriptObject>)instance).Equals(adaptor.ScriptObject);
+
+        public override int GetHashCode() => instance.GetHashCode();
+
+        public override string? ToString() => instance.ToString();
+
         protected object? Call(string name, string explicitName, params object?[] args)
         {
             var method = instance.Type.GetMethod(name, args.Length) ?? instance.Type.GetMethod(explicitName, args.Length);
