@@ -89,6 +89,7 @@ internal sealed class Driver(string folder)
             case ["use", var name]: File.WriteAllText(CurrentFile, name); break;
             case ["kill"]: Current.Kill(); break;
             case ["kill", "services"]: Game.KillServices(RunFolder); break;
+            case ["garble", "saves"]: Game.GarbleSaves(RunFolder); break;
             case ["publish", var text, var newText]: NewerVersion.Publish(Game.PublishedIn(RunFolder), text, newText); break;
             case ["quit"]:
                 Ask(Current, words);

@@ -53,6 +53,18 @@ internal sealed class Game(string runFolder, string name)
         if (kill.ExitCode != 0) throw new JourneyException("no services run");
     }
 
+    /// <summary>Overwrites a page of the database, as a failing disk may, once the services have ended.</summary>
+    public static void GarbleSaves(string runFolder)
+    {
+        const int Page = 4096;
+        string database = Path.Combine(HomeIn(runFolder), "services/cinderhold.db");
+        if (!SpinWait.SpinUntil(() => !File.Exists(database + "-wal"), TimeSpan.FromSeconds(30)))
+            throw new JourneyException("the services do not end");
+        using var file = new FileStream(database, FileMode.Open, FileAccess.Write);
+        file.Position = 2 * Page;
+        file.Write([.. Enumerable.Repeat((byte)0xA5, Page)]);
+    }
+
     public static void PutServicesForward(string runFolder, long seconds)
     {
         string file = SkippedFile(runFolder);

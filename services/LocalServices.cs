@@ -1,4 +1,5 @@
 using System;
+using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
@@ -15,6 +16,8 @@ namespace Cinderhold.Services;
 public sealed class LocalServices : IAsyncDisposable
 {
     private readonly IService[] _services;
+    private readonly CancellationTokenSource _ends = new();
+    private Task _copying = Task.CompletedTask;
 
     private LocalServices(ServiceSettings settings)
     {
@@ -34,6 +37,8 @@ public sealed class LocalServices : IAsyncDisposable
         _ = new WorldService(Requests, Towns);
 
         Game = new GameServer(Tokens, Requests, (player, send) => new ChatSession(Chat.Room, send, player));
+        Database.Restored += Game.CutLines;
+        Database.Restored += Chat.CutLines;
         // The order matters: later services may need the addresses of earlier ones.
         _services = [Content, Game, new AccountService(Database, Tokens), Chat, Versions];
     }
@@ -56,6 +61,7 @@ public sealed class LocalServices : IAsyncDisposable
     {
         var services = new LocalServices(settings);
         foreach (var service in services._services) await service.Start(settings);
+        services._copying = services.Database.KeepCopies(services._ends.Token);
         return services;
     }
 
@@ -63,6 +69,8 @@ public sealed class LocalServices : IAsyncDisposable
     {
         foreach (var service in _services) await service.DisposeAsync();
         Chat.Room.Dispose();
+        await _ends.CancelAsync();
+        await _copying;
         Database.Dispose();
     }
 }

@@ -56,6 +56,7 @@ internal static class PlatformBindings
         list.Only(typeof(IPlatformFacade), nameof(IPlatformFacade.adId));
         list.Only(typeof(IPlatformFacade), nameof(IPlatformFacade.deepLink));
         list.Only(typeof(IPlatformFacade), nameof(IPlatformFacade.currentChannelId));
+        list.Only(typeof(IPlatformFacade), nameof(IPlatformFacade.isAppFirstStartup));
         list.Only(typeof(AndroidUtil), nameof(AndroidUtil.ForceQuitApp));
         list.Only(typeof(AndroidUtil), nameof(AndroidUtil.GetAndroidId));
         list.Only(typeof(AndroidUtil), nameof(AndroidUtil.PlayServiceCheck2));

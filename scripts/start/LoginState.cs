@@ -50,6 +50,7 @@ public static class LoginState
     {
         ChatStart.Begin();
         States.Go(new TitleState());
+        SavesNotice.ShowIfNew();
     }
 
     private static bool ReadAccount(string body)

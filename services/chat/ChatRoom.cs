@@ -33,7 +33,6 @@ public sealed partial class ChatRoom : IDisposable
     {
         (_database, _clock) = (database, clock);
         _timer = clock.CreateTimer(_ => SayWaitingLines(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
-        Run(() => Townsfolk.SpeakFirst(_db, _now));
     }
 
     public void Dispose()
@@ -87,6 +86,7 @@ public sealed partial class ChatRoom : IDisposable
         Run(() =>
         {
             var player = ChatPerson.Of(_db, request.Uid);
+            Townsfolk.SpeakFirst(_db, _now);
             Townsfolk.Welcome(_db, player, _now);
             Leave(session);
             (session.Player, _present[player.Id]) = (player.Id, session);

@@ -15,6 +15,7 @@ public static class Players
     public static void Handle(Requests requests)
     {
         requests.Question<CgEnter, PlayerState>(Enter);
+        requests.Question<CgGetRestoration, Restoration>(LastRestoration);
         requests.Change<CgSetProfile, PlayerState>(SetProfile);
         requests.Change<CgFinishStep, PlayerState>(FinishStep);
     }
@@ -43,6 +44,10 @@ public static class Players
             """);
         return Of(call);
     }
+
+    private static Restoration LastRestoration(Call call, CgGetRestoration request) =>
+        call.Db.Row($"SELECT at, coalesce(copied_at, 0) FROM restorations ORDER BY rowid DESC LIMIT 1", static row =>
+            new Restoration { At = row.GetInt64(0), CopiedAt = row.GetInt64(1) }) ?? new Restoration();
 
     private static PlayerState SetProfile(Call call, CgSetProfile request)
     {

@@ -2,55 +2,55 @@ using System;
 using System.Globalization;
 using System.IO;
 using System.Threading;
+using System.Threading.Tasks;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Services.Storage;
 
-/// <summary>The SQLite database with all lasting data of the services. Transactions run one at a time, from any thread.</summary>
+/// <summary>
+/// The SQLite database with all lasting data of the services. Transactions run one at a time, from any thread. If it is damaged, the
+/// newest good copy takes its place.
+/// </summary>
 public sealed class Database : IDisposable
 {
     public const string FileName = "cinderhold.db";
 
     private const int Corrupt = 11, NotADatabase = 26;
 
-    private readonly SqliteConnection _connection;
+    private static readonly TimeSpan _betweenCopies = TimeSpan.FromHours(1);
+
+    /// <summary>Null for a database in memory, which has no copies.</summary>
+    private readonly DatabaseCopies? _copies;
+    private readonly string _source;
     private readonly Lock _turn = new();
+    private SqliteConnection _connection;
+    private long _changesCopied = -1;
 
-    private Database(string source)
-    {
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
-        try
-        {
-            _connection.Open();
-            if (Pragma("quick_check(1)") is var verdict and not "ok") throw new SqliteException(verdict.ReplaceLineEndings(" "), Corrupt);
-            Pragma("journal_mode = WAL");
-            Pragma("synchronous = FULL");
-            Upgrade(source);
-        }
-        catch
-        {
-            _connection.Dispose();
-            throw;
-        }
-    }
+    internal Database(string source, DatabaseCopies? copies = null) =>
+        (_source, _copies, _connection) = (source, copies, Begin(source, copies));
 
-    /// <summary>Opens the database of a folder, or creates it. A damaged database is renamed, and a new one is created.</summary>
+    /// <summary>
+    /// Raised after a copy has taken the place of a database that was found damaged while in use. Handlers must not use the database.
+    /// </summary>
+    public event Action? Restored;
+
+    /// <summary>
+    /// Opens the database of a folder, or creates it. A damaged database is renamed, and replaced by its newest good copy.
+    /// </summary>
     public static Database Open(string folder)
     {
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, FileName);
         if (Directory.Exists(file)) throw new InvalidDataException($"{FileName} is a folder, but should be the database.");
+        var copies = new DatabaseCopies(file);
         try
         {
-            return OpenPrivate(file);
+            return new Database(file, copies);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException error) when (IsDamage(error))
         {
-            string aside = string.Create(CultureInfo.InvariantCulture, $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}");
-            foreach (string ending in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
-            Console.Error.WriteLine($"The database {file} is damaged ({error.Message}). It is kept as {aside}, and an empty one is begun.");
-            return OpenPrivate(file);
+            copies.PutInPlace(copies.PrepareNewest(), error.Message);
+            return new Database(file, copies);
         }
     }
 
@@ -64,10 +64,18 @@ public sealed class Database : IDisposable
     {
         lock (_turn)
         {
-            using var transaction = _connection.BeginTransaction();
-            var result = work(new Transaction(transaction));
-            transaction.Commit();
-            return result;
+            try
+            {
+                using var transaction = _connection.BeginTransaction();
+                var result = work(new Transaction(transaction));
+                transaction.Commit();
+                return result;
+            }
+            catch (SqliteException error) when (IsDamage(error))
+            {
+                Replace(_connection, error.Message);
+                throw;
+            }
         }
     }
 
@@ -78,18 +86,87 @@ public sealed class Database : IDisposable
         return true;
     });
 
+    /// <summary>Makes a copy now, then every hour, and at last when the token is cancelled.</summary>
+    public async Task KeepCopies(CancellationToken ends)
+    {
+        while (!ends.IsCancellationRequested)
+        {
+            await Task.Run(CopyChanges, CancellationToken.None);
+            await Task.Delay(_betweenCopies, ends).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+        CopyChanges();
+    }
+
+    /// <summary>Makes a copy, unless nothing has changed since the last one.</summary>
+    public void CopyChanges()
+    {
+        if (_copies == null) return;
+        var (connection, changes) = Changes();
+        if (changes == _changesCopied) return;
+        try
+        {
+            _copies.Make();
+            _changesCopied = changes;
+        }
+        catch (SqliteException error) when (IsDamage(error))
+        {
+            Replace(connection, error.Message);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The database {_source} could not be copied: {error.Message}");
+        }
+    }
+
     public void Dispose()
     {
         lock (_turn) _connection.Dispose();
     }
 
-    // SQLite gives its journal the same access rights as the database file.
-    private static Database OpenPrivate(string file)
+    internal static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+
+    internal static SqliteConnection Connect(string source)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    /// <param name="isNew">Whether the database may be empty.</param>
+    /// <exception cref="SqliteException">The database is damaged.</exception>
+    internal static void Check(SqliteConnection connection, bool isNew = false)
+    {
+        string verdict = Ask(connection, "PRAGMA quick_check(1)");
+        if (verdict != "ok") throw new SqliteException(verdict.ReplaceLineEndings(" "), Corrupt);
+        if (!isNew && VersionOf(connection) == 0) throw new SqliteException("it is empty", Corrupt);
+    }
+
+    /// <summary>Creates an empty file that only its owner can read. SQLite gives its journal the same access rights.</summary>
+    internal static void CreatePrivate(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        if (!File.Exists(file)) new FileStream(file, options).Dispose();
-        return new Database(file);
+        new FileStream(file, options).Dispose();
+    }
+
+    private static SqliteConnection Begin(string source, DatabaseCopies? copies)
+    {
+        if (source != ":memory:" && !File.Exists(source)) CreatePrivate(source);
+        var connection = Connect(source);
+        try
+        {
+            // A database that was copied is not new.
+            Check(connection, isNew: copies == null || copies.NewestFirst().Count == 0);
+            Ask(connection, "PRAGMA journal_mode = WAL");
+            Ask(connection, "PRAGMA synchronous = FULL");
+            Upgrade(connection, source);
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     /// <summary>
@@ -102,23 +179,49 @@ public sealed class Database : IDisposable
         return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
 
-    private void Upgrade(string source)
+    private static void Upgrade(SqliteConnection connection, string source)
     {
-        int version = int.Parse(Pragma("user_version"), CultureInfo.InvariantCulture);
+        int version = VersionOf(connection);
         if (version > 0 && Schema(version) == null)
             throw new InvalidDataException($"The database {source} has the schema version {version}, which only a newer game can read.");
         while (Schema(++version) is { } statements)
         {
-            using var transaction = _connection.BeginTransaction();
-            using var command = new SqliteCommand($"{statements}\nPRAGMA user_version = {version};", _connection, transaction);
+            using var transaction = connection.BeginTransaction();
+            using var command = new SqliteCommand($"{statements}\nPRAGMA user_version = {version};", connection, transaction);
             command.ExecuteNonQuery();
             transaction.Commit();
         }
     }
 
-    private string Pragma(string pragma)
+    /// <summary>Returns the version of the schema; 0 for an empty database.</summary>
+    private static int VersionOf(SqliteConnection connection) =>
+        int.Parse(Ask(connection, "PRAGMA user_version"), CultureInfo.InvariantCulture);
+
+    private static string Ask(SqliteConnection connection, string question)
     {
-        using var command = new SqliteCommand($"PRAGMA {pragma}", _connection);
+        using var command = new SqliteCommand(question, connection);
         return Convert.ToString(command.ExecuteScalar(), CultureInfo.InvariantCulture) ?? "";
+    }
+
+    private (SqliteConnection Connection, long Count) Changes()
+    {
+        lock (_turn) return (_connection, long.Parse(Ask(_connection, "SELECT total_changes()"), CultureInfo.InvariantCulture));
+    }
+
+    /// <param name="damaged">
+    /// The connection on which the damage was found. If it is no longer in use, the database has been replaced.
+    /// </param>
+    private void Replace(SqliteConnection damaged, string damage)
+    {
+        if (_copies == null) return;
+        lock (_turn)
+        {
+            if (_connection != damaged) return;
+            string? copy = _copies.PrepareNewest();
+            _connection.Dispose();
+            _copies.PutInPlace(copy, damage);
+            (_connection, _changesCopied) = (Begin(_source, _copies), -1);
+            Restored?.Invoke();
+        }
     }
 }

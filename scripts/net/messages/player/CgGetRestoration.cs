@@ -1,0 +1,2 @@
+/// <summary>Asks whether the services have lost saved data, and which copy took its place.</summary>
+public sealed class CgGetRestoration() : Request<Restoration>(23);
