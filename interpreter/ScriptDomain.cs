@@ -219,9 +219,10 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Whether the domain is disposed and none of its methods is running on this thread. Calls of its methods fail then.
+    /// Whether the domain is disposed and none of its methods is running on this thread. Calls of its methods fail then, and its
+    /// delegates do nothing.
     /// </summary>
-    public bool IsOver => _isDisposed && ScriptEvalStack.Current.Nesting == 0;
+    public bool IsOver => _isDisposed && ScriptEvalStack.Current.Running != this;
 
     /// <summary>Whether a delegate calls a script method, of any domain.</summary>
     public static bool IsScriptFunction(Delegate? function) => function != null && ScriptClosure.Of(function) != null;
@@ -243,7 +244,8 @@ public sealed class ScriptDomain : IDisposable
     }
 
     /// <summary>
-    /// Checks that the domain is not disposed. Called when native code calls a script, unless a script called that native code.
+    /// Checks that the domain is not disposed. Called when native code calls a script, unless a script of the domain called that native
+    /// code.
     /// </summary>
     internal void Enter() => ObjectDisposedException.ThrowIf(_isDisposed, this);
 

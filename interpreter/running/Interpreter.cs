@@ -28,7 +28,8 @@ internal static unsafe partial class Interpreter
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;
         bool isOutermost = stack.Nesting == 0;
-        if (isOutermost) domain.Enter();
+        if (stack.Running != domain) domain.Enter();
+        if (isOutermost) stack.Running = domain;
         stack.Nesting++;
         var caller = stack.Top;
         try
@@ -46,7 +47,11 @@ internal static unsafe partial class Interpreter
         {
             stack.Top = caller;
             stack.Nesting--;
-            if (isOutermost) stack.Sweep(code.FrameSize);
+            if (isOutermost)
+            {
+                stack.Running = null;
+                stack.Sweep(code.FrameSize);
+            }
         }
     }
 
@@ -54,8 +59,12 @@ internal static unsafe partial class Interpreter
     public static void CallNative(ScriptEvalStack stack, int first, ScriptMethod method) =>
         NativeCalls.Of(method, CallMode.Virtual)((nint)stack.Start + first * SlotAccess.SlotSize);
 
-    /// <summary>Runs the script method of a delegate.</summary>
-    public static void RunClosure(ScriptClosure closure, nint slots) => Run(closure.Enter((byte*)slots), slots);
+    /// <summary>Runs the script method of a delegate. Events and timers may hold delegates of an ended domain; these do nothing.</summary>
+    public static void RunClosure(ScriptClosure closure, nint slots)
+    {
+        if (closure.Method.DeclaringType.Domain.IsOver) SlotAccess.WriteDefault(slots);
+        else Run(closure.Enter((byte*)slots), slots);
+    }
 
     /// <summary>Runs the script method that implements a member of a native interface.</summary>
     public static void RunObject(CallSite site, ScriptObject target, nint slots)

@@ -121,6 +121,21 @@ public sealed class DomainTests
     }
 
     [Fact]
+    public void Delegates_of_an_ended_domain_do_nothing_whoever_calls_them()
+    {
+        int calls = 0;
+        var later = (Func<int, int>)_domain.Run("Hostile", "Later", (Func<int>)(() => ++calls))!;
+        Assert.Equal(5, later(4));
+
+        _domain.Dispose();
+
+        Assert.Equal(0, later(4));
+        using var next = Sample.Load();
+        Assert.Equal(45, next.Run("Hostile", "CallWhile", (Func<int>)(() => later(4))));
+        Assert.Equal(1, calls);
+    }
+
+    [Fact]
     public void Several_threads_run_scripts_at_once()
     {
         var results = new string[8];

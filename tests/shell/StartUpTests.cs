@@ -75,6 +75,29 @@ public sealed class StartUpTests : IAsyncLifetime
         Assert.False(isLate, "a timer of the first game ran in the next");
     }
 
+    [Fact]
+    public void Scripts_that_are_loaded_anew_take_over_from_the_old_ones()
+    {
+        Cinderhold.Engine.Scenes.Load("PreloadScene");
+        Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
+        var old = HotFixFacade.Instance.appdomain;
+
+        AppLaunch.Instance!.Reload();
+        Until(() => HotFixFacade.Instance.appdomain != old && _events.Count(id => id == "game_loadmeta_finish") == 2);
+        HotFixUtilHelper.InvokeMethod("Question", "Tell", ["", "", null]);
+        _world.Step(5);
+        Assert.True(UIManager.instance!.CommonPopup.SceneObject.ActiveSelf);
+        var hand = new InputFrame();
+        hand.KeysPressed.Add(Key.Escape);
+        Input.Feed(hand);
+        _world.Step();
+        Input.Feed(new InputFrame());
+        _world.Step(100);
+
+        Assert.False(UIManager.instance.CommonPopup.SceneObject.ActiveSelf);
+        Assert.Empty(_world.Errors);
+    }
+
     /// <summary>An SDK that starts and logs in only at the fourth attempt.</summary>
     private sealed class SleepySdk : DesktopActivity
     {

@@ -4,6 +4,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 using Ketch.Interfaces;
 using Ketch.Patterns;
 
@@ -90,6 +91,9 @@ public class View : IView
         lock (m_syncRoot)
         {
             var state = new MediatorState(mediator);
+            // Scripts that were loaded anew take the places of the old ones.
+            if (Find(mediator.MediatorName) is { Mediator: ScriptAdaptorInstance { ScriptObject.Type.Domain.IsOver: true } })
+                RemoveMediator(mediator.MediatorName);
             if (!m_mediatorMap.TryAdd(mediator.MediatorName, state))
             {
                 Log.Error("repeated mediator :" + mediator.MediatorName);

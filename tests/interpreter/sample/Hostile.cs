@@ -82,6 +82,8 @@ public static class Hostile
 
     public static int Finished;
 
+    public static Func<int, int> Later(Func<int> native) => number => number + native();
+
     public static int CallWhile(Func<int> native)
     {
         int before = native();
