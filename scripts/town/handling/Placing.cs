@@ -70,8 +70,8 @@ public sealed class Placing : IDisposable
         TownTemplates.Of(group), SizeOf(group), tile.X, tile.Y, MapUtils.selfCityX, MapUtils.selfCityY, null), null);
 
     /// <summary>
-    /// Returns the first free place that the table suggests, else the nearest free place that is visible. If there is no place at
-    /// all, a toast tells the player.
+    /// Returns the first free place that the table suggests, else the nearest free place that is visible, if possible with a tile
+    /// between it and other buildings. If there is no place at all, a toast tells the player.
     /// </summary>
     public static Vector2Int FindRoom(string group, Vector2 near)
     {
@@ -80,18 +80,20 @@ public sealed class Placing : IDisposable
             if (rules.WhyNotStand(group, place.X, place.Y) == null) return new Vector2Int(place.X, place.Y);
 
         var first = Vector2Int.Round(near - new Vector2(SizeOf(group) / 2f));
-        Vector2Int? hidden = null;
+        Vector2Int? narrow = null, hidden = null;
         for (int ring = 0; ring < CityConst.CityLogicWidth; ring++)
             for (int x = -ring; x <= ring; x++)
                 for (int y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
                 {
                     var tile = first + new Vector2Int(x, y);
                     if (rules.WhyNotStand(group, tile.X, tile.Y) != null) continue;
-                    if (IsInSight(tile)) return tile;
-                    if (hidden == null) hidden = tile;
+                    hidden ??= tile;
+                    if (!IsInSight(tile)) continue;
+                    if (HasGapAround(group, tile)) return tile;
+                    narrow ??= tile;
                 }
         if (hidden == null) Toast.Say("plot_no_room");
-        return hidden ?? first;
+        return narrow ?? hidden ?? first;
     }
 
     public static void SoundWork(bool hasBegun)
@@ -131,6 +133,18 @@ public sealed class Placing : IDisposable
     }
 
     private static int SizeOf(string group) => TownModel.Rules.Tables.Find(group, 1)!.Size;
+
+    /// <summary>
+    /// Returns whether a new building would have a free tile on all sides. Its goods' bubble would otherwise cover a neighbor. Roads may
+    /// touch it, and each other.
+    /// </summary>
+    private static bool HasGapAround(string group, Vector2Int tile)
+    {
+        int reach = SizeOf(group) + 1;
+        return group == CityConst.BuildingGroup.Road || !TownModel.Town.Plots.Exists(plot => plot.Group != CityConst.BuildingGroup.Road
+            && TownModel.Rules.LevelOf(plot).Size is var size
+            && plot.X < tile.X + reach && tile.X < plot.X + size + 1 && plot.Y < tile.Y + reach && tile.Y < plot.Y + size + 1);
+    }
 
     /// <summary>Returns whether a tile is hidden neither by the front wall nor by a building.</summary>
     private static bool IsInSight(Vector2Int tile) =>

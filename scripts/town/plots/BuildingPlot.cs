@@ -14,6 +14,7 @@ public sealed class BuildingPlot : TownPlot
     private static readonly byte Adornment = MapEntityComponentType.PRESERVED1;
 
     private readonly WorkBarView? _bar;
+    private bool _isStoreFull;
 
     public BuildingPlot(Plot plot)
     {
@@ -51,6 +52,8 @@ public sealed class BuildingPlot : TownPlot
     public bool IsRoad => Plot.Group == CityConst.BuildingGroup.Road;
     public BuildingMeta Meta => BuildingMeta.GetMeta(Plot.Group, Math.Max(1, Plot.Level))!;
     public int Product => TownModel.Rules.LevelOf(Plot).Product;
+
+    /// <summary>Whether the building has enough goods to collect, and the stores have room for them.</summary>
     public bool IsRipe { get; private set; }
     public GoodsBubbleView? Bubble { get; }
     public override float Height => IsRoad ? 0 : base.Height;
@@ -78,6 +81,7 @@ public sealed class BuildingPlot : TownPlot
             else Land.RemoveWork(nameof(CityWorkType.Build1));
             Land.AddChange(MapLandVOField.WORK_STATE);
         }
+        _isStoreFull = Bubble != null && TownModel.Town.Goods[Product] >= TownModel.Rules.Room(Product);
         LookAtGoods();
     }
 
@@ -107,7 +111,7 @@ public sealed class BuildingPlot : TownPlot
 
     private void LookAtGoods()
     {
-        if (Bubble == null || TownModel.Rules.IsRipe(Plot, TownModel.Now) == IsRipe) return;
+        if (Bubble == null || (!_isStoreFull && TownModel.Rules.IsRipe(Plot, TownModel.Now)) == IsRipe) return;
         IsRipe = !IsRipe;
         Land.AddChange(MapLandVOField.RESOURCE_CHANGE);
     }

@@ -8,6 +8,9 @@ public sealed class CoverPlot : TownPlot
     // by their ids.
     private const long FirstId = 1_000_000;
 
+    // In tiles.
+    private const int NearFog = 4;
+
     public CoverPlot(TownCover cover)
     {
         Cover = cover;
@@ -25,6 +28,11 @@ public sealed class CoverPlot : TownPlot
 
     public TownCover Cover { get; }
     public bool IsRuin => Cover.Becomes != null;
+
+    private bool IsNearFog =>
+        !TownModel.Rules.IsWon(Cover.X - NearFog, Cover.Y) || !TownModel.Rules.IsWon(Cover.X + NearFog, Cover.Y)
+        || !TownModel.Rules.IsWon(Cover.X, Cover.Y - NearFog) || !TownModel.Rules.IsWon(Cover.X, Cover.Y + NearFog);
+
     public override float Height => Land.assetPath!.StartsWith("cover_tree") ? 3.7f : 2;
 
     /// <summary>Whether a request to clear the plot is in progress.</summary>
@@ -44,10 +52,15 @@ public sealed class CoverPlot : TownPlot
         return cover.Becomes != null ? RebuildMeta.Get(meta.rebuildId)!.oldModel! : EventtableMeta.Get(meta.value)!.model!;
     }
 
-    /// <summary>Shows a mark on the plot while the player can pay for clearing it.</summary>
+    /// <summary>
+    /// Shows a mark on the plot while the player can pay for clearing it, if the plot is near the fog or the banner asks for clearing.
+    /// Elsewhere in the town, the marks would cover the buildings.
+    /// </summary>
     public void LookAtCost()
     {
-        if (!IsBeingCleared) SetState(TownModel.Rules.WhyNotClear(Cover) == null ? CoverCleanState.CLEAN_PREPARE : CoverCleanState.NONE);
+        if (IsBeingCleared) return;
+        bool isMarked = (IsNearFog || TownPlots.IsClearingAsked) && TownModel.Rules.WhyNotClear(Cover) == null;
+        SetState(isMarked ? CoverCleanState.CLEAN_PREPARE : CoverCleanState.NONE);
     }
 
     public void SetWon(bool isWon)

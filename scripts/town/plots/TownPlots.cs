@@ -21,6 +21,18 @@ public static class TownPlots
     private static readonly List<BuildingPlot> _ticking = [];
     private static int _coversKnownFor = -1;
 
+    /// <summary>Whether the town's banner asks the player to clear land.</summary>
+    public static bool IsClearingAsked
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var cover in _covers.Values) cover.LookAtCost();
+        }
+    }
+
     public static void Open()
     {
         TownTemplates.Load();
