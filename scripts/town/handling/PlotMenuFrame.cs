@@ -44,11 +44,11 @@ public sealed class PlotMenuFrame : GameScreen
         foreach (int kind in Goods.Kinds)
             if (next.Room[kind] > now.Room[kind])
                 return Language.GetContent("plot_gain_room", TownCounters.NameOf(kind), TownCounters.Format(next.Room[kind] - now.Room[kind]));
-        if (next.Group == CityConst.BuildingGroup.InfantryTrainCamp && TownLife.SoldiersAt(next.Level) <= WallLife.MostSoldiers)
-            return Language.GetContent("plot_gain_soldier");
+        bool isYard = next.Group == CityConst.BuildingGroup.InfantryTrainCamp;
+        string help = isYard && TownLife.SoldiersAt(next.Level) <= WallLife.MostSoldiers ? "plot_gain_soldier" : "plot_gain_hall_needs";
         for (int level = TownModel.Rules.HallLevel + 1; TownModel.Rules.Tables.Find(TownRules.Hall, level) is { } hall; level++)
             if (hall.Needs.GetValueOrDefault(next.Group) > now.Level)
-                return Language.GetContent("plot_gain_hall_needs", NameOf(TownRules.Hall), $"{level}");
+                return Language.GetContent(help, NameOf(TownRules.Hall), $"{level}");
         return Language.GetContent("plot_gain_looks");
     }
 
