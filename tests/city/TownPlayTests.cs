@@ -154,6 +154,39 @@ public sealed class TownPlayTests : IDisposable
     }
 
     [Fact]
+    public void The_banner_leads_to_what_it_names_whatever_is_open()
+    {
+        var banner = Shown("TownBanner(Clone)").Transform.Find("bottom/banner")!.SceneObject;
+        void Follow(string step, Action<Town> change)
+        {
+            _game.Change(change);
+            GameStage.Until(() => banner.GetComponentInChildren<Label>()!.text == step, step);
+            EventListener.Get(banner).onClick!(banner);
+        }
+
+        _game.Change(town => SampleTowns.MakeYoung(town, _game.Tables));
+        GameStage.Until(() => IsShown("GoodsBubble(Clone)"), "the goods");
+        Tap(Tile(28.5f, 40.5f));
+        _world.Step(60);
+        Assert.True(IsShown("BuildingMenu(Clone)"));
+        Follow("Collect wood: 40 more needed", town => town.Goods[Goods.Wood] = 60);
+        GameStage.Until(() => IsShown("UI_Guide_Effect_Skin(Clone)"), "the arrow");
+        Assert.False(IsShown("BuildingMenu(Clone)"));
+        string product = Shown("UI_Guide_Effect_Skin(Clone)").Transform.Parent!.Find("body/bubble/icon")!.GetComponent<SpriteWidget>()!.spriteName;
+        Assert.Equal("wood", product);
+
+        // The hall has no goods, but a click on a farm that is to be raised must not collect from it either.
+        Follow("Raise the Hearth Hall to level 2", town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (2000, 2000));
+        GameStage.Until(() => IsShown("raise"), "the menu of the hall");
+        Assert.False(IsShown("UI_Guide_Effect_Skin(Clone)"));
+
+        // All land that the hall allows is won, and there is nothing to prepare.
+        Follow("The Hearth Hall is being built. Time for a battle on the road!", town =>
+            (town.AreasWon, town.Best(TownRules.Hall)!.FinishAt) = (10, ClientConfig.serverTime + 3_600_000));
+        GameStage.Until(() => IsShown("RoadScreen(Clone)"), "the road");
+    }
+
+    [Fact]
     public void The_camera_stays_in_the_town_and_the_menu_on_its_building_whatever_comes()
     {
         CityUtils.UnlockIdToCoordinate(new TownRules(_game.Tables, _game.Town).NextArea!.Id, out int areaX, out int areaY);

@@ -6,6 +6,7 @@ using Cinderhold.Services.Storage;
 using Cinderhold.Services.Towns;
 using Communication;
 using Xunit;
+using Xunit.Abstractions;
 
 namespace Cinderhold.Tests.Services;
 
@@ -19,9 +20,11 @@ public sealed class TownServiceTests : IDisposable
     private readonly Clock _clock = new();
     private readonly Requests _requests;
     private readonly TownService _service;
+    private readonly ITestOutputHelper _output;
 
-    public TownServiceTests()
+    public TownServiceTests(ITestOutputHelper output)
     {
+        _output = output;
         _requests = new Requests(_database, _clock);
         _service = new TownService(_requests, Folders.Packaged);
         Enter();
@@ -126,22 +129,40 @@ public sealed class TownServiceTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_follows_the_banner_wins_all_land_and_hardly_waits_in_his_first_ten_minutes()
+    public void Whoever_follows_the_banner_wins_all_land_in_a_day_and_hardly_waits_in_his_first_ten_minutes()
     {
-        const long Tap = 3000, Battle = 75_000;
-        long start = _clock.Now, waited = 0;
+        const long Tap = 3000, Battle = 75_000, Hour = 3_600_000;
+        long start = _clock.Now, waited = 0, waitedAtOnce = 0;
+        int taps = 0, tapsForArea = 0;
         var town = Enter();
-        for (int steps = 0; steps < 20_000; steps++)
+        while (true)
         {
             town.FinishWork(_clock.Now);
             var rules = new TownRules(_service.Tables, town);
             var step = NextStep.Of(town, rules, _clock.Now);
+            string now = $"{step.Kind} {step.Group} {step.Lacking} after {(_clock.Now - start) / 1000} s";
             if (step.Kind == NextStep.Kinds.Done) break;
-            bool isEarly = _clock.Now - start < 600_000, waits = step.Kind is NextStep.Kinds.AwaitWork or NextStep.Kinds.AwaitGoods;
-            _clock.Now += step.Kind == NextStep.Kinds.WinArea ? Battle : waits && !isEarly ? 3_600_000 : Tap;
-            waited = waits ? waited + Tap : 0;
-            Assert.False(isEarly && waited > 30_000, $"{step.Kind} {step.Group} after {(_clock.Now - start) / 1000} s");
-            if (waits) continue;
+            Assert.True(_clock.Now - start < 24 * Hour, now);
+
+            long wait = step.IsWait ? Tap : 0;
+            waited += wait;
+            waitedAtOnce = step.IsWait ? waitedAtOnce + wait : 0;
+            Assert.False(_clock.Now - start < 600_000 && waitedAtOnce > 30_000, now);
+            _clock.Now += step.Kind == NextStep.Kinds.WinArea ? Battle : Tap;
+            if (step.IsWait) continue;
+
+            var hall = town.Best(TownRules.Hall)!;
+            bool canRaiseHall = town.CountOf(Sawmill) > 0 && rules.WhyNotRaise(hall) == null;
+            Assert.True(!canRaiseHall || step.Plot == hall, $"{now}, but the hall can be raised");
+            if (step.Kind is NextStep.Kinds.Collect or NextStep.Kinds.Clear && step.Lacking > 0)
+            {
+                int gain = step.Cover?.Reward[step.Resource] ?? rules.Waiting(step.Plot!, _clock.Now);
+                bool isFull = step.Plot != null && gain == rules.LevelOf(step.Plot).MostWaiting;
+                Assert.True(isFull || gain * 5 >= step.Lacking, $"{now} brings only {gain}");
+            }
+            taps++;
+            tapsForArea = step.Kind == NextStep.Kinds.WinArea ? 0 : tapsForArea + 1;
+            Assert.True(tapsForArea < 100, $"{now}, the {tapsForArea}th tap for one area");
             town = Ask(step.Kind switch
             {
                 NextStep.Kinds.Raise => new CgRaise { PlotId = step.Plot!.Id },
@@ -153,6 +174,8 @@ public sealed class TownServiceTests : IDisposable
             });
         }
         Assert.Equal(_service.Tables.Areas.Count, town.AreasWon);
+        double hours = (_clock.Now - start) / (double)Hour, waitedHours = waited / (double)Hour;
+        _output.WriteLine($"The whole way takes {hours:0.0} hours, {waitedHours:0.0} of them waiting, and {taps} steps.");
     }
 
     [Fact]

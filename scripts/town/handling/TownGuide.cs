@@ -35,6 +35,13 @@ public sealed class TownGuide : IDisposable
         _waiting = RoutineProvider.Instance.StartRoutine(PointOnceShown(plot));
     }
 
+    /// <summary>Opens the menu of a building or a ruin. It is brighter than all around it, so nothing has to point at it.</summary>
+    public void OpenMenu(TownPlot plot)
+    {
+        Begin(plot.Middle);
+        _waiting = RoutineProvider.Instance.StartRoutine(SelectOnceShown(plot));
+    }
+
     public void PointAt(Vector3 place)
     {
         Begin(place);
@@ -73,6 +80,12 @@ public sealed class TownGuide : IDisposable
     }
 
     private void OnPress(PointerEvent pointer) => Stop();
+
+    private static IEnumerator SelectOnceShown(TownPlot plot)
+    {
+        while (plot.Entity == null) yield return null;
+        TownState.Current!.Hand.Select(plot);
+    }
 
     // A plot gets its entity only when the camera comes near for the first time.
     private IEnumerator PointOnceShown(TownPlot plot)

@@ -7,6 +7,9 @@ public sealed class TownBanner : GameScreen
     // The banner is refreshed regularly, because goods become ready to collect without an answer from the service.
     private const float SecondsBetweenLooks = 1;
 
+    // The type of the hordes of the world map in the table of opponents.
+    private const int HordeType = 1;
+
     private readonly Label _words;
     private readonly RedPointObj _dot;
     private NextStep _step = new();
@@ -40,6 +43,15 @@ public sealed class TownBanner : GameScreen
 
     private static string? NameOf(string group) => BuildingMeta.GetMeta(group, 1)!.name;
 
+    /// <summary>Returns whether the player should spend a wait with the hordes in the world. Otherwise he goes on along the road.</summary>
+    private static bool IsForHordes(NextStep step) => HordesCarry(step.Resource) || PlayerModel.State.LevelsWon >= Campaign.Levels.Count;
+
+    private static bool HordesCarry(int resource) => resource != 0 && NpcMeta.array.Exists(npc =>
+        npc.type == HordeType && TownModel.Rules.WhyNotAttack(npc.level) == null && Goods.Parse(npc.npcReward)[resource] > 0);
+
+    private static string? Meanwhile(NextStep step) =>
+        Language.GetContent(HordesCarry(step.Resource) ? "town_wait_loot" : IsForHordes(step) ? "town_wait_hordes" : "town_wait_road");
+
     private static string? Words(NextStep step) => step.Kind switch
     {
         NextStep.Kinds.Build => Language.GetContent("town_next_build", NameOf(step.Group)),
@@ -48,8 +60,9 @@ public sealed class TownBanner : GameScreen
         NextStep.Kinds.Clear when step.Cover!.Becomes is { } ruin => Language.GetContent("town_next_rebuild", NameOf(ruin)),
         NextStep.Kinds.Clear => Language.GetContent("town_next_clear", TownCounters.NameOf(step.Resource), $"{step.Lacking}"),
         NextStep.Kinds.WinArea => Language.GetContent("town_next_area", Language.GetContent(InnermapMeta.Get(TownModel.Rules.NextArea!.Id)!.title)),
-        NextStep.Kinds.AwaitWork => Language.GetContent("town_next_work", NameOf(step.Group)),
-        NextStep.Kinds.AwaitGoods => Language.GetContent("town_next_goods", TownCounters.NameOf(step.Resource), $"{step.Lacking}"),
+        NextStep.Kinds.AwaitWork => Language.GetContent("town_next_work", NameOf(step.Group), Meanwhile(step)),
+        NextStep.Kinds.AwaitGoods =>
+            Language.GetContent("town_next_goods", TownCounters.NameOf(step.Resource), $"{step.Lacking}", Meanwhile(step)),
         _ => Language.GetContent("town_next_done"),
     };
 
@@ -75,14 +88,25 @@ public sealed class TownBanner : GameScreen
             ? new NextStep { Kind = NextStep.Kinds.Build, Group = group }
             : NextStep.Of(TownModel.Town, TownModel.Rules, TownModel.Now);
         _words.text = Words(_step) ?? "";
+        TownPlots.IsClearingAsked = _step.Kind == NextStep.Kinds.Clear;
     }
 
     private void Follow()
     {
-        var guide = TownState.Current!.Guide;
-        if (_step.Kind == NextStep.Kinds.Build) BuildWindow.Show(_step.Group);
-        else if (_step.Kind == NextStep.Kinds.Clear) guide.PointAt(TownPlots.Cover(_step.Cover!.Id)!);
-        else if (_step.Kind == NextStep.Kinds.WinArea) guide.PointAt(AreaSet.Place(TownModel.Rules.NextArea!.Id));
-        else if (_step.Plot != null) guide.PointAt(TownPlots.Building(_step.Plot.Id)!);
+        var town = TownState.Current!;
+        // While a menu is open, all bubbles are hidden, and the menu could cover what the guide points at.
+        town.Hand.LetGo();
+        switch (_step.Kind)
+        {
+            case NextStep.Kinds.Build: BuildWindow.Show(_step.Group); break;
+            case NextStep.Kinds.Raise: town.Guide.OpenMenu(TownPlots.Building(_step.Plot!.Id)!); break;
+            case NextStep.Kinds.Collect: town.Guide.PointAt(TownPlots.Building(_step.Plot!.Id)!); break;
+            case NextStep.Kinds.Clear when _step.Cover!.Becomes != null: town.Guide.OpenMenu(TownPlots.Cover(_step.Cover.Id)!); break;
+            case NextStep.Kinds.Clear: town.Guide.PointAt(TownPlots.Cover(_step.Cover!.Id)!); break;
+            case NextStep.Kinds.WinArea: town.Guide.PointAt(AreaSet.Place(TownModel.Rules.NextArea!.Id)); break;
+            case NextStep.Kinds.AwaitWork or NextStep.Kinds.AwaitGoods:
+                MapFoot.Choose(IsForHordes(_step) ? FootTab.World : FootTab.Battle);
+                break;
+        }
     }
 }
