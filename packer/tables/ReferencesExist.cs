@@ -35,6 +35,7 @@ public sealed class ReferencesExist : IGameDataCheck
         new("Npc", "ZombieGroup", "Zombie") { Entries = ",", Parts = "|" },
         new("Npc", "zombieAnimationGroup", "Zombie") { Entries = ",", Parts = "|" },
         new("StoryDialogue_XQB", "storyRole", "StoryDialogueRole_XQB"),
+        new("StoryDialogue_XQB", "innermapMissionId", "Innermap_XQB.innermapMissionIdNew"),
         new("GuideGroup_XQB", "nextID", "GuideGroup_XQB"),
         new("PuzzleMiniLevel_XQB", "eventList", "PuzzleMiniEvent_XQB") { Entries = "|" },
         new("PuzzleMiniLevel_XQB", "bossId", "PuzzleMiniMonster_XQB"),

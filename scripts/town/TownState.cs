@@ -51,5 +51,6 @@ public sealed class TownState() : GameState(StateKind.Town, "music_town")
         _ = new TownLand();
         TownPlots.Open();
         WorldMap.Open();
+        AreaTalk.Begin();
     }
 }

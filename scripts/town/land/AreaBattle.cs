@@ -11,9 +11,10 @@ public static class AreaBattle
     /// <param name="won">Called at the moment of the win.</param>
     public static bool Begin(InnermapMeta area, Action won)
     {
-        int level = area.puzzleMiniData!.levelId;
-        return PuzzleMiniLevel_XQBMeta.Get(level) is { eventList.Length: > 0 }
-            ? States.Go(new KingBattle(level, won))
-            : States.Go(new LevelBattle(level) { Title = Language.GetContent(area.title), Reward = TownModel.Rules.NextArea?.Reward, Won = won });
+        int id = area.puzzleMiniData!.levelId;
+        var level = PuzzleMiniLevel_XQBMeta.Get(id);
+        if (level is { eventList.Length: > 0 }) return States.Go(new KingBattle(id, won));
+        string? title = level is { bossId: not 0 } ? AreaWindow.GuardsOf(area.index).name : area.title;
+        return States.Go(new LevelBattle(id) { Title = Language.GetContent(title), Reward = TownModel.Rules.NextArea?.Reward, Won = won });
     }
 }

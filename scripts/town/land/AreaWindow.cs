@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 /// <summary>Offers the battle for the next area, and shows its guards, its price and its reward.</summary>
 public sealed class AreaWindow : Window
 {
-    private const float AmountWidth = 200;
+    private const float AmountWidth = 220;
 
     private readonly TownArea _area;
 
@@ -12,6 +12,7 @@ public sealed class AreaWindow : Window
     {
         _area = area;
         var guards = GuardsOf(area.Id);
+        ShowChapter();
         Part<Label>("title").text = Language.GetContent(Meta.title)!;
         Part<SpriteWidget>("face").spriteName = guards.icon ?? "";
         Part<Label>("guards").text = Language.GetContent("area_guards", Language.GetContent(guards.name)!, guards.level.ToString())!;
@@ -39,6 +40,19 @@ public sealed class AreaWindow : Window
     }
 
     public static NpcMeta GuardsOf(int area) => NpcMeta.Get(InnermapMeta.Get(area.ToString())!.monsterid!)!;
+
+    /// <summary>Heads the window with the chapter of the story, if it begins with this area.</summary>
+    private void ShowChapter()
+    {
+        var before = InnermapMeta.Get(Meta.preNeedUnlockId!);
+        bool isFirst = before == null || before.defaultState == 1 || before.chapter != Meta.chapter;
+        Part("chapter").SetActive(isFirst);
+        if (!isFirst) return;
+        string chapter = Meta.chapter.ToString();
+        Part<Label>("chapterNumber").text = Language.GetContent("chapter_number", chapter)!;
+        Part<Label>("chapterTitle").text = Language.GetContent("chapter_" + chapter)!;
+        Part<Label>("chapterStory").text = Language.GetContent(Meta.storyText) ?? "";
+    }
 
     /// <param name="stock">The stock from which the amounts are paid; null for a reward.</param>
     private void ShowGoods(SceneObject row, Goods goods, Goods? stock)

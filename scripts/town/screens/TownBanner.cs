@@ -89,6 +89,9 @@ public sealed class TownBanner : GameScreen
             : NextStep.Of(TownModel.Town, TownModel.Rules, TownModel.Now);
         _words.text = Words(_step) ?? "";
         TownPlots.IsClearingAsked = _step.Kind == NextStep.Kinds.Clear;
+        // The last banner leads nowhere.
+        Part("arrow").SetActive(_step.Kind != NextStep.Kinds.Done);
+        Part<BoxCollider>("banner").Enabled = _step.Kind != NextStep.Kinds.Done;
     }
 
     private void Follow()

@@ -19,7 +19,7 @@ public sealed class PlayerState : WireRecord
     public int OpeningStep;
     public List<BoosterStock> Boosters = [];
 
-    /// <summary>The names of the battle rules that the player has read, separated by spaces.</summary>
+    /// <summary>The names of the battle rules and conversations that the player has read, separated by spaces.</summary>
     public string RulesRead = "";
 
     public override void Declare(Fields fields)

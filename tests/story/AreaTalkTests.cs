@@ -1,0 +1,69 @@
+using System;
+using System.Linq;
+using Cinderhold.Engine;
+using Cinderhold.Scenes;
+using Cinderhold.Services.Road;
+using Cinderhold.Tests.Engine;
+using Xunit;
+
+namespace Cinderhold.Tests.Story;
+
+/// <summary>Tests how the town tells its story, in the running game.</summary>
+public sealed class AreaTalkTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly GameStage _game = new();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _world.Dispose();
+        Assert.Empty(_world.Errors);
+    }
+
+    [Fact]
+    public void The_last_area_ends_the_story_once_and_the_banner_then_leads_nowhere()
+    {
+        Win(64);
+        GameStage.Until(static () => StoryHand.IsShown("DialogBox(Clone)"), "the last conversation");
+        Assert.Contains("candles", SceneObject.Find("box/words")!.GetComponent<Label>()!.text);
+        GameStage.Until(() =>
+        {
+            if (StoryHand.IsShown("DialogBox(Clone)")) StoryHand.Click("DialogBox(Clone)/touch");
+            return _game.Services.Database.Run(db => RoadService.RulesReadBy(db, long.Parse(ClientConfig.userId!))) != "";
+        }, "the conversation to be stored");
+        Assert.True(StoryHand.IsShown("TownBanner(Clone)"));
+        Assert.False(StoryHand.IsShown("bottom/banner/arrow"));
+
+        MainReloadManager.ReloadGame();
+        _world.Errors.RemoveAll(static error => error.Contains("NewReloadGame!"));
+        GameStage.EnterTown();
+        _world.Step(300);
+        Assert.False(StoryHand.IsShown("DialogBox(Clone)"));
+    }
+
+    [Fact]
+    public void The_first_area_of_a_chapter_is_offered_under_its_title()
+    {
+        foreach (var (won, title) in new[] { (4, "The Last Fire"), (5, null), (10, "Bread and Boards"), (63, null) })
+        {
+            Win(won);
+            GameStage.Call("AreaWindow", "Show");
+            var chapter = Cinderhold.Engine.Scenes.Find("AreaWindow(Clone)")!.Transform.Find("chapter")!.SceneObject;
+            Assert.Equal(title, chapter.ActiveSelf ? chapter.Transform.Find("title")!.GetComponent<Label>()!.text : null);
+            GameStage.Call("Window", "CloseAll");
+            GameStage.Until(static () => Cinderhold.Engine.Scenes.Find("AreaWindow(Clone)") == null, "the window to close");
+        }
+    }
+
+    private void Win(int areas)
+    {
+        bool isHeard = false;
+        _game.Change(town =>
+        {
+            SampleTowns.MakeYoung(town, _game.Tables);
+            town.AreasWon = areas;
+        }, _ => isHeard = true);
+        GameStage.Until(() => isHeard, "the won areas");
+    }
+}
