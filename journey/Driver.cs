@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Linq;
+using Microsoft.Data.Sqlite;
 
 namespace Cinderhold.Journey;
 
@@ -97,6 +98,7 @@ internal sealed class Driver(string folder)
                 break;
             case ["end"]: KillAll(); break;
             case ["clear"]: ForgetPlayers(); break;
+            case ["load", var name]: Load(name); break;
             case ["chapter", var name]: Play(Chapter.Named(name)); break;
             case ["picture", var name]: Ask(Current, "picture", Path.Combine(Folder, Path.ChangeExtension(name, "png"))); break;
             case ["skip", var seconds] when long.TryParse(seconds, CultureInfo.InvariantCulture, out long skipped):
@@ -131,6 +133,16 @@ internal sealed class Driver(string folder)
         Tell(Current.Start(arguments));
         if (_isInChapter) Ask(Current, "patience", SecondsOfPatience);
         if (arguments.Length == 0) Ask(Current, "size", "540", "960");
+    }
+
+    /// <summary>Changes the stored players to those of a prepared save. A running game notices nothing until it is started again.</summary>
+    private void Load(string save)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Game.HomeIn(RunFolder), "services/cinderhold.db")};Mode=ReadWrite");
+        database.Open();
+        using var change = database.CreateCommand();
+        change.CommandText = $"BEGIN; {File.ReadAllText($"journey/saves/{save}.sql")} COMMIT;";
+        change.ExecuteNonQuery();
     }
 
     private void Ask(Game game, params string[] words)
