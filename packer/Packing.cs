@@ -16,6 +16,12 @@ namespace Cinderhold.Packer;
 /// </summary>
 public sealed class Packing(string contentFolder, string outputFolder, Classes classes)
 {
+    private static readonly IContentCheck[] _checks =
+    [
+        new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere(), new StoryNamesExist(),
+        new RowsHaveTheirPictures(),
+    ];
+
     private readonly ConcurrentBag<Fault> _faults = [];
     private readonly ConcurrentDictionary<string, Packed> _packed = new();
 
@@ -27,8 +33,7 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
         var content = new Content(contentFolder, classes);
         var before = ReadDigests();
         Parallel.ForEach(content.Sources, source => Pack(source, content, before));
-        foreach (var check in (IContentCheck[])[new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere(),
-            new StoryNamesExist()])
+        foreach (var check in _checks)
             foreach (var fault in check.Run(content)) _faults.Add(fault);
 
         new BundleList(content, outputFolder).Write(_packed);

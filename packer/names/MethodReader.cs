@@ -72,12 +72,15 @@ internal sealed class MethodReader(MethodBase method, TextFlow flow, Dictionary<
     private void Call(MethodBase called, bool isNew)
     {
         int parameters = called.GetParameters().Length, first = called.IsStatic ? 0 : 1;
-        for (int i = parameters - 1; i >= 0; i--) flow.Add(Pop(), Holder.Argument(called, first + i));
+        Holder[] argument = [];
+        for (int i = parameters - 1; i >= 0; i--) flow.Add(argument = Pop(), Holder.Argument(called, first + i));
         Pop(isNew ? 0 : first);
 
         // The result of a method with parameters is usually a different text, so only the results of getters and the like are
-        // followed.
+        // followed. Of a text that is put together, at least its beginning is known.
         if (isNew) _stack.Add([]);
+        else if (called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat))
+            _stack.Add([.. argument.Where(part => part.Kind == HolderKind.Literal).Select(Holder.Beginning)]);
         else if (called is MethodInfo info && info.ReturnType != typeof(void)) _stack.Add(parameters == 0 ? [Holder.Value(called)] : []);
     }
 

@@ -40,11 +40,12 @@ public sealed class Names(Content content)
     private IEnumerable<string> FaultsOfLiterals() =>
         from kind in NameKind.All
         from holder in _holders.Result[kind]
-        where holder.Kind == HolderKind.Literal
+        where holder.Kind is HolderKind.Literal or HolderKind.Beginning
         let name = holder.Module.ResolveString(holder.Number)
-        where !_known.Value[kind].Contains(name)
+        let isWhole = holder.Kind == HolderKind.Literal
+        where isWhole ? !_known.Value[kind].Contains(name) : !_known.Value[kind].Any(known => known.StartsWith(name, StringComparison.OrdinalIgnoreCase))
         let method = holder.Module.ResolveMethod(holder.Member)!
-        let fault = $"{method.DeclaringType}.{method.Name}: there is no {kind.Word} '{name}'"
+        let fault = $"{method.DeclaringType}.{method.Name}: there is no {kind.Word} '{name}{(isWhole ? "" : "...")}'"
         orderby fault
         select fault;
 }

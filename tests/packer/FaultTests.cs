@@ -78,6 +78,7 @@ public sealed class FaultTests
     [InlineData("text 'title_mend_ask'", "Title")] // the scripts, too
     [InlineData("text 'minipuzzleTopTips01'", "ZEraseNormalBattleView")] // through a helper
     [InlineData("text 'TID_UI_MULTIPLY_COINS_DESC_2'", "ZM3GameTargetDisplayDialog")] // one of two, through a variable
+    [InlineData("text 'town_category_...'", "BuildWindow")] // put together: by its beginning
     [InlineData("clip 'ticket_reduce'", "ZEraseNormalBattleView")]
     [InlineData("sound 'music_title'", "Title")]
     [InlineData("template 'UI/TitleScreen'", "TitleScreen")]
