@@ -45,7 +45,9 @@ public static class SampleTowns
         for (int round = 0; round < places.Count; round++)
             foreach (string group in tables.Groups.Where(group => group != Road && town.CountOf(group) < rules.Allowed(group)))
                 if (places.FindIndex(place => rules.WhyNotStand(group, place.X, place.Y) == null) is >= 0 and var free)
-                    Add(town, group, places[free], 2 + town.Plots.Count % 8);
+                    Add(town, group, places[free], HighestLevel(group, 2 + town.Plots.Count % 8));
+
+        int HighestLevel(string group, int limit) => Enumerable.Range(1, limit).Last(level => tables.Find(group, level) != null);
     }
 
     private static void Pave(Town town, TownRules rules, int x, int y)

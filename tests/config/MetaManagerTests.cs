@@ -17,7 +17,9 @@ public class MetaManagerTests
         MetaManager.StartParseMeta(GameContent.Tables);
         Assert.Empty(ClientConfig.cacheMetaErrors);
         Assert.True(ClientConfig.metaParseFinished);
-        Assert.Equal((64, 24), (InnermapMeta.GetMetaTotalCount(), BuildingMeta.GroupMeta.GetMetaList().Count));
+        var data = new GameData(GameContent.Folder);
+        Assert.Equal((data.Rows("Innermap_XQB").Count(), data.Rows("BuildingType").Count()),
+            (InnermapMeta.GetMetaTotalCount(), BuildingMeta.GroupMeta.GetMetaList().Count));
         Assert.Equal("bell_ringer", PuzzleMiniMonster_XQBMeta.Get(1)!.skeletonPath); // the last table
         Assert.Null(MetaManager.instance.GetMetaItemByName("Npc"));
 
@@ -34,7 +36,8 @@ public class MetaManagerTests
             ["找不到配置表：Npc", "Failed:metaRawContext.GetMetaItemSet name:Npc", "Failed Post:metaRawContext.GetMetaItemSet name:Npc"],
             ClientConfig.cacheMetaErrors);
         Assert.True(ClientConfig.metaParseFinished);
-        Assert.Equal((0, true), (NpcMeta.GetMetaTotalCount(), PuzzleMiniMonster_XQBMeta.GetMetaTotalCount() > 0));
+        Assert.Equal(0, NpcMeta.GetMetaTotalCount());
+        Assert.NotEqual(0, PuzzleMiniMonster_XQBMeta.GetMetaTotalCount()); // the last table
     }
 
     [Fact]

@@ -1,10 +1,13 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Cinderhold.Engine;
+using Cinderhold.Packer.Tables;
 using Cinderhold.Services.Game;
 using Cinderhold.Services.Player;
 using Cinderhold.Services.Road;
 using Cinderhold.Services.Storage;
+using Cinderhold.Tests.Config;
 using Xunit;
 
 namespace Cinderhold.Tests.Services;
@@ -33,7 +36,6 @@ public sealed class RoadServiceTests : IDisposable
     [InlineData(5, 102, true, 50, 5, 50)] // played again
     [InlineData(0, 101, false, 50, 0, 50)] // in town
     [InlineData(0, 120, false, 50, 0, 50)]
-    [InlineData(30, Campaign.LastBoss, true, 50, 31, 50)]
     [InlineData(0, 101, true, -50, 1, 0)]
     [InlineData(0, 101, true, int.MaxValue, 1, 1000)]
     public void A_win_brings_coins_and_opens_the_next_stop(int wonBefore, int level, bool isOnRoad, int coins, int won, int kept)
@@ -68,10 +70,11 @@ public sealed class RoadServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_fall_of_a_boss_is_told_once()
+    public void The_fall_of_the_last_boss_ends_the_road_and_is_told_once()
     {
-        Ask(new CgEnter { StoredLevelsWon = 30 });
-        for (int i = 0; i < 2; i++) Ask(new CgWinLevel { Level = Campaign.LastBoss, IsOnRoad = true });
+        int stops = Campaign.Order(new GameData(GameContent.Folder).Rows("PuzzleMiniLevel_XQB").Select(row => int.Parse(row["id"]))).Count;
+        Ask(new CgEnter { StoredLevelsWon = stops - 1 });
+        for (int i = 0; i < 2; i++) Assert.Equal(stops, Ask(new CgWinLevel { Level = Campaign.LastBoss, IsOnRoad = true }).LevelsWon);
         Assert.Equal(["7 npc_boss_2"], _heralded);
     }
 
