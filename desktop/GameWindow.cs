@@ -15,11 +15,13 @@ public sealed class GameWindow : IDisposable
     private readonly RaylibSound _sound = new();
     private readonly WakefulScreen _wakefulScreen = new();
     private readonly GlGraphics _graphics;
+    private string _title;
 
     /// <param name="width">The width in pixels; 0 for the tallest portrait window that fits on the display.</param>
     public GameWindow(string title, int width = 0, int height = 0, bool silent = false)
     {
         if (!WindowLibrary.HasDisplay()) throw new InvalidOperationException(NoWindow);
+        _title = Screen.Title = title;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         bool fit = width == 0;
@@ -71,6 +73,7 @@ public sealed class GameWindow : IDisposable
     internal void Step(float seconds, InputFrame input)
     {
         ReadSize();
+        if (_title != Screen.Title) Raylib.SetWindowTitle(_title = Screen.Title);
         GameLoop.SetPaused(Raylib.IsWindowMinimized());
         GameLoop.SetFocused(Raylib.IsWindowFocused());
         Input.Feed(input);

@@ -19,7 +19,7 @@ internal static class Program
             Console.Error.WriteLine($"The game's content is not in {Folders.Packaged}: start the game with ./play, which packs it.");
             return 1;
         }
-        Log.PrintsErrorsOnly = true; // all other messages are written to gamelog.txt
+        Log.IsPrinted = Terminal.Shows;
         bool isEditor = args is ["--editor", ..];
         BuiltInAssets.WarmUp(); // loads assets in the background while the window opens
         GameWindow opened;

@@ -1,6 +1,9 @@
 using System;
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
+using Cinderhold.Desktop;
+using Cinderhold.Engine;
 using Xunit;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)] // the engine and the game have global state
@@ -30,6 +33,19 @@ public class WindowTests
         Assert.Contains(told, process.StandardError.ReadToEnd());
         process.WaitForExit();
         Assert.Equal(1, process.ExitCode);
+    }
+
+    [Fact]
+    public void The_terminal_shows_errors_but_not_that_the_game_restarts()
+    {
+        var shown = new List<string>();
+        void Keep(string text, string stack, LogKind kind) => shown.AddRange(Terminal.Shows(text, kind) ? [text] : []);
+        Log.Written += Keep;
+        OutputLogger.Error("a fault");
+        Log.Warning("a warning");
+        OutputLogger.Error(MainReloadManager.Announcement);
+        Log.Written -= Keep;
+        Assert.EndsWith("a fault", Assert.Single(shown));
     }
 
     private static ProcessStartInfo Game(params string[] arguments) =>

@@ -16,8 +16,8 @@ public static class Log
     /// <summary>The least important kind that is logged; <see cref="LogKind.Info"/> logs everything.</summary>
     public static LogKind Filter { get; set; } = LogKind.Info;
 
-    /// <summary>Whether only errors are printed to the console. Listeners such as the log file still receive everything.</summary>
-    public static bool PrintsErrorsOnly { get; set; }
+    /// <summary>Decides by its text and kind which line the console shows. Listeners such as the log file still receive everything.</summary>
+    public static Func<string, LogKind, bool> IsPrinted { get; set; } = static (_, _) => true;
 
     public static void Info(string text, object? about = null) => Write(LogKind.Info, text, about);
     public static void Warning(string text, object? about = null) => Write(LogKind.Warning, text, about);
@@ -38,7 +38,7 @@ public static class Log
         if (about != null) text = $"{text} [{about}]";
         stack ??= kind == LogKind.Info || Written == null ? "" : Environment.StackTrace;
         var output = kind == LogKind.Info ? Console.Out : Console.Error;
-        if (!PrintsErrorsOnly || kind is not (LogKind.Info or LogKind.Warning)) output.WriteLine(kind == LogKind.Exception ? $"{text}\n{stack}" : text);
+        if (IsPrinted(text, kind)) output.WriteLine(kind == LogKind.Exception ? $"{text}\n{stack}" : text);
         // A failing listener is reported on the console only, since another logged line would make it fail again.
         Guarded.Call(Written, (text, stack, kind), static (listener, line) => listener(line.text, line.stack, line.kind),
             failed: static exception => Console.Error.WriteLine(exception));

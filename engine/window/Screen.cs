@@ -12,6 +12,9 @@ public static class Screen
     /// <summary>The size of the whole display in pixels.</summary>
     public static Vector2Int DisplaySize { get; set; } = new(1080, 1920);
 
+    /// <summary>The title of the window.</summary>
+    public static string Title { get; set; } = "Cinderhold";
+
     /// <summary>Whether the display stays on while there is no input.</summary>
     public static bool NeverSleeps { get; set; }
 

@@ -18,6 +18,8 @@ public static class PlayerModel
     public static void Take(PlayerState state)
     {
         State = state;
+        // Games that run side by side are told apart by their titles.
+        if (Folders.PlayerNumber > 1) Screen.Title = "Cinderhold: " + state.Name;
         Changed?.Invoke();
     }
 }

@@ -198,12 +198,15 @@ public static class MainReloadManager
         ZEventManager.RemoveScriptListeners,
     ];
 
+    /// <summary>The line in the log with which each restart begins.</summary>
+    public const string Announcement = "NewReloadGame!";
+
     /// <summary>The names of root objects that a restart keeps.</summary>
     public static readonly List<string> DestroyWhiteList = [];
 
     public static void ReloadGame()
     {
-        OutputLogger.Error("NewReloadGame!");
+        OutputLogger.Error(Announcement);
         ApplicationFacade.instance.SendNotification("OnReloadGame");
         // Tweens without a target are not destroyed with an object: they would outlive the restart and call functions of the old
         // scripts.
