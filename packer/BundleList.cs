@@ -55,13 +55,15 @@ public sealed class BundleList(Content content, string outputFolder)
     private void WriteShaders()
     {
         var to = new PackedFileBuilder();
-        foreach (var shader in content.Sources.Where(source => source.Kind is ShaderKind))
+        var shaders = content.Sources.Where(source => source.Kind is ShaderKind).ToList();
+        foreach (var shader in shaders)
             to.Add(nameof(Shader), ShaderKind.ShaderName(shader)).WriteBytes(content.Bytes(shader.File));
-        // The shader variants that the game's materials use. The game prepares them at its start, so that they cause no delay when
-        // they are first visible.
+        // The shader variants that the game's materials use, and each shader without keywords for materials that code creates. The game
+        // prepares them at its start, so that they cause no delay when they are first visible.
         var used = content.Sources.Where(source => source.Kind is MaterialKind).Select(content.TryRead).OfType<Node>()
             .Select(material => (Shader: material["shader"]?.Text
-                ?? "", Keywords: string.Join(' ', material["keywords"]?.Items.Select(item => item.Text) ?? []))).Distinct().ToList();
+                ?? "", Keywords: string.Join(' ', material["keywords"]?.Items.Select(item => item.Text) ?? [])))
+            .Concat(shaders.Select(shader => (ShaderKind.ShaderName(shader), ""))).Distinct().ToList();
         var variants = to.Add(nameof(ShaderVariants), "Variants");
         variants.WriteCount(used.Count);
         foreach (var (shader, keywords) in used)

@@ -27,6 +27,8 @@ public static class ClientStateManager
         PreLoadView.TweenProgressTo(0.9f);
         BundleList.Load(() =>
         {
+            // Compiles all shaders now, since each would otherwise delay the frame in which it is first seen.
+            ResourceFacade.instance.LoadObject("AllShaders", ResourceType.Shader, "", true);
             _ = new ChosenMark();
             LoginState.Enter();
         });

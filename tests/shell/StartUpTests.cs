@@ -58,6 +58,8 @@ public sealed class StartUpTests : IAsyncLifetime
             string.Join(" ", _events.Where(id => id is not ("CheckVersion" or "sdk_login_fininsh" or "sdk_login_Sucess" or "LoginSuccess"))));
         Assert.Equal("sdk_login_Start sdk_login_fininsh sdk_login_Sucess LoginSuccess", string.Join(" ", _events.Where(id => id.Contains("ogin"))));
 
+        Assert.NotEmpty(ZAD.Framework.Resources.BundleShaderCollection.shaderMap!); // compiled before they are needed
+
         int objects = 0;
         bool isLate = false;
         Timers.Start(() => isLate = true, delay: 0.1f);
