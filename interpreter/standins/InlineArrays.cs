@@ -17,7 +17,7 @@ internal static class InlineArrays
     /// <summary>Returns the element type of an inline array; null for any other struct.</summary>
     public static ScriptType? ElementOf(ScriptType type)
     {
-        if (type.Module != null) return LengthOf(type.Module.Reader, type.Handle) > 0 ? type.Fields[0].Type : null;
+        if (type.Module != null) return LengthOf(type.Module.Reader, type.Handle) > 0 ? type.VariablesOf(false)[0].Type : null;
         return type.Clr.IsDefined(typeof(InlineArrayAttribute), false) && type.Arguments.Length == 1 ? type.Arguments[0] : null;
     }
 

@@ -59,6 +59,28 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Ldc_I4_0);
             }
         },
+        { "an inline array of its static field's type", typeof(string), (type, il) =>
+            {
+                var array = Another(type, typeof(ValueType));
+                array.DefineField("Static", typeof(string), FieldAttributes.Public | FieldAttributes.Static);
+                array.DefineField("First", typeof(long), FieldAttributes.Public);
+                array.SetCustomAttribute(new(typeof(InlineArrayAttribute).GetConstructor([typeof(int)])!, [2]));
+                array.CreateType();
+                var details = ((ModuleBuilder)type.Module).DefineType("<PrivateImplementationDetails>");
+                var element = details.DefineMethod("InlineArrayElementRef", Static);
+                var parameters = element.DefineGenericParameters("TBuffer", "TElement");
+                element.SetParameters(parameters[0].MakeByRefType(), typeof(int));
+                element.SetReturnType(parameters[1].MakeByRefType());
+                element.GetILGenerator().Emit(OpCodes.Ldnull);
+                element.GetILGenerator().Emit(OpCodes.Throw);
+                details.CreateType();
+                il.DeclareLocal(array);
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Ldc_I4_0);
+                il.Emit(OpCodes.Call, element.MakeGenericMethod(array, typeof(string)));
+                il.Emit(OpCodes.Ldind_Ref);
+            }
+        },
         { "a constructor with a result", typeof(object), (type, il) =>
             {
                 var constructor = type.DefineMethod(".ctor", MethodAttributes.Public | MethodAttributes.SpecialName, typeof(string), []);
