@@ -48,7 +48,7 @@ internal static class ClassLibrary
         typeof(IObservable<>), typeof(IObserver<>), typeof(IParsable<>), typeof(ISpanParsable<>),
         typeof(Enumerable), typeof(IGrouping<,>), typeof(ILookup<,>), typeof(Lookup<,>), typeof(IOrderedEnumerable<>),
         typeof(StringBuilder), typeof(StringBuilder.AppendInterpolatedStringHandler),
-        typeof(Encoding), typeof(UTF8Encoding), typeof(Rune), typeof(NormalizationForm),
+        typeof(Encoding), typeof(UTF8Encoding), typeof(Rune), typeof(StringRuneEnumerator), typeof(NormalizationForm),
         typeof(StringReader), typeof(StringWriter), typeof(TextReader), typeof(TextWriter), typeof(Stream), typeof(MemoryStream), typeof(SeekOrigin),
         typeof(BinaryReader), typeof(BinaryWriter), typeof(IOException), typeof(EndOfStreamException), typeof(InvalidDataException),
         typeof(Stopwatch), typeof(CancellationToken), typeof(CancellationTokenSource), typeof(CancellationTokenRegistration),
@@ -83,6 +83,8 @@ internal static class ClassLibrary
         (typeof(Environment), ["get_NewLine", "get_TickCount", "get_TickCount64", "get_CurrentManagedThreadId", "get_StackTrace"]),
         (typeof(GC), ["SuppressFinalize", "KeepAlive"]),
         (typeof(Buffer), ["BlockCopy", "ByteLength"]),
+        (typeof(ReadOnlyMemory<>), [".ctor", "op_Implicit", "get_Empty", "get_IsEmpty", "get_Length", "get_Span", "Slice",
+            "ToArray", "ToString", "Equals", "GetHashCode"]),
         (typeof(RuntimeHelpers), ["InitializeArray", "CreateSpan", "GetHashCode", "GetSubArray",
             "EnsureSufficientExecutionStack", "IsReferenceOrContainsReferences", "Equals"]),
     ];

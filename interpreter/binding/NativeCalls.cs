@@ -63,7 +63,7 @@ internal static class NativeCalls
             else lent.Add((Lend(il, type.GetElementType()!, slot), slot++, parameter.Position));
             if (guarded != null && parameter.Position == 0) Guard(il, type.GetElementType()!);
         }
-        method = guarded ?? method;
+        method = guarded ?? StandIns.SpanOf(method) ?? method;
 
         if (constrained != null) il.Emit(OpCodes.Constrained, constrained);
         if (mode == CallMode.New) il.Emit(OpCodes.Newobj, (ConstructorInfo)method);

@@ -436,6 +436,33 @@ internal sealed partial class MethodDecoder
         return false;
     }
 
+    // The compiler takes the address of constant bytes only to make a span of them, as for "text"u8. A script gets no address, but the
+    // name of the data field, from which nothing else can be made.
+    private bool LoadData()
+    {
+        if (Handle() is not { Kind: HandleKind.FieldDefinition } field
+            || _module.Reader.GetFieldDefinition((FieldDefinitionHandle)field).GetRelativeVirtualAddress() == 0) return false;
+        Push(new Value { Kind = ValueKind.Struct, Place = Place.Token, Token = (FieldDefinitionHandle)field });
+        return true;
+    }
+
+    /// <returns>The type of the new span; null if the instruction calls anything else.</returns>
+    private ScriptType? NewSpanOfData()
+    {
+        if (Handle() is not { Kind: HandleKind.MemberReference } constructor
+            || !_module.MakesSpanOfData((MemberReferenceHandle)constructor)) return null;
+        Value length = Pop(), field = Pop();
+        var span = _module.Parent((MemberReferenceHandle)constructor, _context);
+        if (field.Token is not FieldDefinitionHandle data || length is not { Place: Place.Number, Kind: ValueKind.Int, Number: >= 0 }
+            || span.Definition?.Clr != typeof(ReadOnlySpanStandIn<>) || !IsNumber(span.Arguments[0]))
+            throw new BadImageFormatException("no data to make a span of");
+        byte[] bytes = _module.DataOf(data);
+        if (length.Number * span.Arguments[0].Shape.Size > bytes.Length)
+            throw new BadImageFormatException($"a span of {length.Number} would be longer than its data");
+        Emit(Op.String, Result(span), 0, Pool(SpanMaker.For(span).Make(ref bytes[0], (int)length.Number)));
+        return span;
+    }
+
     // Constant bytes can stand for numbers only: in a struct they could be taken for an object.
     private static bool IsNumber(ScriptType type) => type.IsValueType && (type.Clr.IsPrimitive || type.Clr.IsEnum);
 

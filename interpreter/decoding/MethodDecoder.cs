@@ -182,9 +182,14 @@ internal sealed partial class MethodDecoder
                 _isReachable = false;
                 break;
 
-            case ILOpCode.Call: Call(Method(), false); break;
+            case ILOpCode.Call:
+                if (NewSpanOfData() is { } span) StoreReferred(span);
+                else Call(Method(), false);
+                break;
             case ILOpCode.Callvirt: Call(Method(), true); break;
-            case ILOpCode.Newobj: New(Method()); break;
+            case ILOpCode.Newobj:
+                if (NewSpanOfData() == null) New(Method());
+                break;
             case ILOpCode.Ldftn or ILOpCode.Ldvirtftn: LoadFunction(Method(), code == ILOpCode.Ldvirtftn); break;
             case ILOpCode.Ldtoken: LoadToken(); break;
 
@@ -192,7 +197,9 @@ internal sealed partial class MethodDecoder
             case ILOpCode.Ldflda: LoadFieldReference(); break;
             case ILOpCode.Stfld: StoreField(); break;
             case ILOpCode.Ldsfld: LoadStatic(); break;
-            case ILOpCode.Ldsflda: LoadStaticReference(); break;
+            case ILOpCode.Ldsflda:
+                if (!LoadData()) LoadStaticReference();
+                break;
             case ILOpCode.Stsfld: StoreStatic(); break;
 
             case ILOpCode.Ldobj: LoadReferred(Type()); break;

@@ -96,6 +96,8 @@ internal sealed class AssemblyCheck
             case HandleKind.TypeReference: return FaultOfType(SignatureText.NameOf(Reader, (TypeReferenceHandle)handle));
             case HandleKind.TypeSpecification: return Reader.GetTypeSpecification((TypeSpecificationHandle)handle).DecodeSignature(_types, null);
             case HandleKind.MethodSpecification: return FaultOf(Reader.GetMethodSpecification((MethodSpecificationHandle)handle).Method);
+            // Its use is checked when the method is decoded: it takes only the assembly's own data.
+            case HandleKind.MemberReference when _module.MakesSpanOfData((MemberReferenceHandle)handle): return null;
             case HandleKind.MemberReference: return FaultOfMember(Reader.GetMemberReference((MemberReferenceHandle)handle));
             default: return null;
         }

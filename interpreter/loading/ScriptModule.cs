@@ -70,6 +70,17 @@ internal sealed class ScriptModule
         return data.GetReader(0, size).ReadBytes(size);
     }
 
+    /// <summary>Whether this is the constructor by which the compiler makes a span of constant bytes from their address.</summary>
+    public bool MakesSpanOfData(MemberReferenceHandle member) => Guard(() =>
+    {
+        var reference = Reader.GetMemberReference(member);
+        return reference is { Parent.Kind: HandleKind.TypeSpecification } && reference.GetKind() == MemberReferenceKind.Method
+            && Reader.StringComparer.Equals(reference.Name, ".ctor")
+            && reference.DecodeMethodSignature(SignatureText.Provider, null).ParameterTypes is ["System.Void*", "System.Int32"]
+            && Reader.GetTypeSpecification((TypeSpecificationHandle)reference.Parent).DecodeSignature(SignatureText.Provider, null)
+                .StartsWith(typeof(ReadOnlySpan<>).FullName!, StringComparison.Ordinal);
+    });
+
     /// <summary>
     /// Returns the field of a trivial property accessor, whose code is "ldarg.0, ldfld, ret" or "ldarg.0, ldarg.1, stfld, ret".
     /// </summary>

@@ -20,6 +20,7 @@ internal static class StandIns
         [typeof(ReadOnlySpanStandIn<>)] = typeof(ReadOnlySpan<>).FullName!,
         [typeof(SpanStandIn<>.Enumerator)] = typeof(Span<>.Enumerator).FullName!,
         [typeof(ReadOnlySpanStandIn<>.Enumerator)] = typeof(ReadOnlySpan<>.Enumerator).FullName!,
+        [typeof(SplitStandIn<>)] = typeof(MemoryExtensions.SpanSplitEnumerator<>).FullName!,
         [typeof(ListSpans)] = typeof(CollectionsMarshal).FullName!,
         [typeof(TextHandler)] = typeof(DefaultInterpolatedStringHandler).FullName!,
         [typeof(LockScope)] = typeof(Lock.Scope).FullName!,
@@ -56,6 +57,14 @@ internal static class StandIns
 
     public static Type? ForDefinition(Type native) =>
         native == typeof(Span<>) ? typeof(SpanStandIn<>) : native == typeof(ReadOnlySpan<>) ? typeof(ReadOnlySpanStandIn<>) : null;
+
+    /// <summary>Returns the method that replaces the property Span of a memory; null for any other method.</summary>
+    public static MethodInfo? SpanOf(MethodBase method)
+    {
+        if (method is not { Name: "get_Span", DeclaringType: { IsConstructedGenericType: true } owner }
+            || owner.GetGenericTypeDefinition() != typeof(ReadOnlyMemory<>)) return null;
+        return Conversion(typeof(ReadOnlySpanStandIn<>).MakeGenericType(owner.GetGenericArguments()), "Over");
+    }
 
     public static MethodInfo Conversion(Type standIn, string name) => standIn.GetMethod(name, BindingFlags.Static | BindingFlags.Public)!;
 }
@@ -159,6 +168,9 @@ internal readonly struct ReadOnlySpanStandIn<T>
     // The elements are copied, since the memory of a native span may no longer exist when the script reads it.
     public static ReadOnlySpanStandIn<T> FromNative(ReadOnlySpan<T> span) => new(span.ToArray());
 
+    /// <summary>Creates a span that follows the memory's changes.</summary>
+    public static ReadOnlySpanStandIn<T> Over(ref ReadOnlyMemory<T> memory) => new(memory);
+
     public VariableReference get_Item(int index) => new(new Holder<T> { Value = _memory.Span[index] }, 0);
 
     public ReadOnlySpanStandIn<T> Slice(int start) => new(_memory[start..]);
@@ -207,6 +219,15 @@ internal static class SpanExtensions
     public static ReadOnlySpanStandIn<char> AsSpan(string? text, Index start) => new(text.AsMemory(start));
 
     public static ReadOnlySpanStandIn<char> AsSpan(string? text, Range range) => new(text.AsMemory(range));
+
+    public static SplitStandIn<T> Split<T>(ReadOnlySpanStandIn<T> source, T separator) where T : IEquatable<T> =>
+        new(ReadOnlySpanStandIn<T>.ToNative(source).Split(separator));
+
+    public static SplitStandIn<T> Split<T>(ReadOnlySpanStandIn<T> source, ReadOnlySpanStandIn<T> separator) where T : IEquatable<T> =>
+        new(ReadOnlySpanStandIn<T>.ToNative(source).Split(ReadOnlySpanStandIn<T>.ToNative(separator)));
+
+    public static SplitStandIn<T> SplitAny<T>(ReadOnlySpanStandIn<T> source, ReadOnlySpanStandIn<T> separators) where T : IEquatable<T> =>
+        new(ReadOnlySpanStandIn<T>.ToNative(source).SplitAny(ReadOnlySpanStandIn<T>.ToNative(separators)));
 
     public static SpanStandIn<T> AsSpan<T>(T[]? array, Index start) => AsSpan(array, start..);
 

@@ -81,6 +81,41 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Ldind_Ref);
             }
         },
+        { "a span that is longer than its data", typeof(int), (type, il) =>
+            {
+                il.Emit(OpCodes.Ldsflda, type.DefineInitializedData("Data", new byte[8], FieldAttributes.Static));
+                il.Emit(OpCodes.Ldc_I4, 9);
+                SpanFrom<byte>(il);
+            }
+        },
+        { "a span of objects in constant bytes", typeof(int), (type, il) =>
+            {
+                il.Emit(OpCodes.Ldsflda, type.DefineInitializedData("Data", new byte[8], FieldAttributes.Static));
+                il.Emit(OpCodes.Ldc_I4_1);
+                SpanFrom<string>(il);
+            }
+        },
+        { "a span of what lies at an address", typeof(int), (_, il) =>
+            {
+                il.Emit(OpCodes.Ldc_I4, 0x10000);
+                il.Emit(OpCodes.Conv_U);
+                il.Emit(OpCodes.Ldc_I4_1);
+                SpanFrom<byte>(il);
+            }
+        },
+        { "a span of a variable", typeof(int), (type, il) =>
+            {
+                il.Emit(OpCodes.Ldsflda, type.DefineField("Variable", typeof(long), FieldAttributes.Static));
+                il.Emit(OpCodes.Ldc_I4, 8);
+                SpanFrom<byte>(il);
+            }
+        },
+        { "the address of constant bytes", typeof(long), (type, il) =>
+            {
+                il.Emit(OpCodes.Ldsflda, type.DefineInitializedData("Data", new byte[8], FieldAttributes.Static));
+                il.Emit(OpCodes.Conv_U);
+            }
+        },
         { "a constructor with a result", typeof(object), (type, il) =>
             {
                 var constructor = type.DefineMethod(".ctor", MethodAttributes.Public | MethodAttributes.SpecialName, typeof(string), []);
@@ -199,6 +234,13 @@ public sealed class ClaimTests
             }
         },
     };
+
+    private static unsafe void SpanFrom<T>(ILGenerator il)
+    {
+        il.Emit(OpCodes.Newobj, typeof(ReadOnlySpan<T>).GetConstructor([typeof(void*), typeof(int)])!);
+        il.Emit(OpCodes.Pop);
+        il.Emit(OpCodes.Ldc_I4_0);
+    }
 
     [Theory]
     [MemberData(nameof(Claims))]
