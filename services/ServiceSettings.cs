@@ -14,6 +14,9 @@ public sealed class ServiceSettings(string content, string data)
     public KeptPorts Ports { get; init; } = new();
     public TimeProvider Clock { get; init; } = ServiceClock.Instance;
 
+    /// <summary>The time after which a connection without a login is closed.</summary>
+    public TimeSpan TimeForLogin { get; init; } = TimeSpan.FromSeconds(10);
+
     /// <summary>The addresses and keys for the game, by the names that its class Deployment uses.</summary>
     public Dictionary<string, string> ForGame { get; } = [];
 }

@@ -17,11 +17,15 @@ public abstract class SocketService : IService
     public int Port => ((IPEndPoint)_listener!.LocalEndpoint).Port;
     public string Address => $"127.0.0.1:{Port}";
 
+    /// <inheritdoc cref="ServiceSettings.TimeForLogin"/>
+    protected TimeSpan TimeForLogin { get; private set; }
+
     /// <summary>Cancelled when the service ends.</summary>
     protected CancellationToken Ends => _ends.Token;
 
     public virtual Task Start(ServiceSettings settings)
     {
+        TimeForLogin = settings.TimeForLogin;
         _listener = new TcpListener(IPAddress.Loopback, settings.Ports.For(this));
         _listener.Start();
         settings.Ports.Note(this, Port);

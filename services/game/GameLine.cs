@@ -1,60 +1,48 @@
 using System;
 using System.Buffers.Binary;
-using System.IO;
 using System.Net.Sockets;
-using System.Security.Cryptography;
-using System.Threading.Channels;
 using System.Threading.Tasks;
 using Communication;
 
 namespace Cinderhold.Services.Game;
 
-/// <summary>The connection of one client, from the key exchange on. Invalid data closes only this connection.</summary>
-internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle) : IDisposable
+/// <summary>The connection of one game, from the key exchange on.</summary>
+internal sealed class GameLine(Socket socket, TimeSpan timeForLogin, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle)
+    : ClientLine(socket, timeForLogin)
 {
-    /// <summary>The maximum lengths in bytes of a request, and of the responses that wait to be sent.</summary>
-    private const int LongestRequest = 1 << 20, MostWaiting = 4096;
+    private const int LongestRequest = 1 << 20;
 
-    private readonly FrameReader _frames = new();
-    private readonly Channel<byte[]> _responses = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
+    private readonly FrameReader _frames = new() { Longest = LongestBeforeLogin };
     private AesCrypto? _crypto;
-    private byte[] _request = [];
+    private byte[] _request = [], _frame = [];
+    private GameSession? _session;
 
     /// <summary>The player's session; null before the login.</summary>
-    public GameSession? Session { get; set; }
-
-    public async Task Serve()
+    public GameSession? Session
     {
-        var piece = new byte[SocketClient.DEFAULT_RECEIVE_SIZE];
-        var writing = Write();
-        try
-        {
-            while (await socket.ReceiveAsync(piece) is > 0 and var count) Read(piece.AsSpan(0, count));
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
-        {
-            // The player has disconnected, or has logged in on another connection.
-        }
-        catch (Exception error)
-        {
-            Console.WriteLine($"game: a line ends: {error.Message}");
-        }
-        Dispose();
-        await writing;
+        get => _session;
+        set => (_session, _frames.Longest) = (value, LongestRequest);
     }
 
-    /// <summary>Queues a message, from any thread. A client that falls too far behind is disconnected, and catches up later.</summary>
+    protected override bool IsLoggedIn => Session != null;
+
     public void Send(GameMessage message, ushort sequence = 0) => Send(new Envelope(message), sequence);
 
-    public void Send(Envelope response, ushort sequence = 0)
+    public void Send(Envelope response, ushort sequence = 0) => Queue(GameFrames.Write(response, sequence));
+
+    protected override async Task Read()
     {
-        if (!_responses.Writer.TryWrite(GameFrames.Write(response, sequence))) Dispose();
+        var piece = new byte[SocketClient.DEFAULT_RECEIVE_SIZE];
+        while (await Socket.ReceiveAsync(piece) is > 0 and var count) Read(piece.AsSpan(0, count));
     }
 
-    public void Dispose()
+    protected override ReadOnlyMemory<byte> Frame(byte[] response)
     {
-        _responses.Writer.TryComplete();
-        socket.Dispose();
+        int payload = response.Length + AesCrypto.Overhead, length = sizeof(int) + payload;
+        if (_frame.Length < length) _frame = new byte[length];
+        BinaryPrimitives.WriteInt32BigEndian(_frame, payload);
+        _crypto!.Encrypt(response, _frame.AsSpan(sizeof(int), payload));
+        return _frame.AsMemory(0, length);
     }
 
     private void Read(ReadOnlySpan<byte> piece)
@@ -83,29 +71,7 @@ internal sealed class GameLine(Socket socket, ServerKey key, GameMessages codes,
         var ours = keys.GetEncodedPublicKey();
         var answer = new ServerKeyExchangePacket { PublicKey = ours, Signature = key.Sign(ours) };
         // This frame is not queued: nothing else is sent before the keys are exchanged.
-        socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(answer)));
-        _frames.Longest = LongestRequest;
+        Socket.Send(ClientCryptoSession.WrapWithLength(ServerKeyExchangePacket.Encode(answer)));
         _crypto = crypto;
-    }
-
-    private async Task Write()
-    {
-        var frame = Array.Empty<byte>();
-        try
-        {
-            await foreach (var response in _responses.Reader.ReadAllAsync())
-            {
-                int payload = response.Length + AesCrypto.Overhead, length = sizeof(int) + payload;
-                if (frame.Length < length) frame = new byte[length];
-                BinaryPrimitives.WriteInt32BigEndian(frame, payload);
-                _crypto!.Encrypt(response, frame.AsSpan(sizeof(int), payload));
-                for (int sent = 0; sent < length;) sent += await socket.SendAsync(frame.AsMemory(sent, length - sent));
-            }
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
-        {
-            // The method Serve notices the closed socket and ends.
-        }
-        Dispose();
     }
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Concurrent;
+using System.IO;
 using System.Net.Sockets;
 using System.Threading.Tasks;
 using Cinderhold.Services.Account;
@@ -12,6 +13,7 @@ namespace Cinderhold.Services.Game;
 /// <param name="chat">Creates the chat session of a player. Its argument sends a packet to him.</param>
 public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long, Action<byte[]>, IPacketHandler> chat) : SocketService
 {
+    private const int LongestSessionId = 64;
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
 
     private readonly ConcurrentDictionary<string, GameSession> _sessions = new();
@@ -32,8 +34,7 @@ public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long,
 
     protected override async Task Serve(Socket socket)
     {
-        socket.NoDelay = true;
-        var line = new GameLine(socket, _key!, requests.Codes, Handle);
+        var line = new GameLine(socket, TimeForLogin, _key!, requests.Codes, Handle);
         Keep(line);
         await line.Serve();
         Forget(line);
@@ -57,6 +58,7 @@ public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long,
 
     private void LogIn(GameLine line, CgLogin login)
     {
+        if (login.Session.Length > LongestSessionId) throw new InvalidDataException($"a session's id of {login.Session.Length} characters");
         if (!tokens.IsOf(login.UserId, login.Token))
         {
             line.Send(new GcLogin());

@@ -36,7 +36,7 @@ public sealed class GameLineTests : IAsyncLifetime
     public Task InitializeAsync()
     {
         RealTimer.Reset();
-        _settings = new ServiceSettings("", _folder);
+        _settings = new ServiceSettings("", _folder) { TimeForLogin = TimeSpan.FromSeconds(5) };
         return _server.Start(_settings);
     }
 
@@ -127,30 +127,50 @@ public sealed class GameLineTests : IAsyncLifetime
     [Theory]
     [InlineData("7FFFFFFF", "")]
     [InlineData("FFFFFFFF", "")]
+    [InlineData("00001001", "")] // more than 4 KB before the login
+    [InlineData("00000004 3F", "")] // a request that breaks off
     [InlineData("00000004 40010000", "")] // a server's key
     [InlineData("00000005 3F01004104", "")] // a part of a key
     [InlineData("", "0000 0000 00FF 00000000")] // nobody knows this request
     [InlineData("", "0000 0000 000A 7FFFFFFF")]
     [InlineData("", "0000 0000")]
     [InlineData("", "0000 0000 0001 00000002 0AFF")] // a login that breaks off
-    public async Task What_is_no_request_ends_its_line(string inTheClear, string request)
+    public void What_is_no_request_ends_its_line(string inTheClear, string request)
     {
-        using var line = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10000 };
-        await line.ConnectAsync(IPEndPoint.Parse(_server.Address));
-        await using var stream = new NetworkStream(line);
+        using var line = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        line.Connect(IPEndPoint.Parse(_server.Address));
         if (inTheClear != "") line.Send(Convert.FromHexString(inTheClear.Replace(" ", "")));
-        else
-        {
-            using var session = new ClientCryptoSession(EcdhKeyHolder.Generate(), RsaPssSigner.FromText(_settings.ForGame["gameServerKey"]));
-            line.Send(session.CreateKeyExchangePacket());
-            var length = new byte[4];
-            stream.ReadExactly(length);
-            var key = new byte[BinaryPrimitives.ReadInt32BigEndian(length)];
-            stream.ReadExactly(key);
-            Assert.Null(session.ReceiveInterceptor(key));
-            line.Send(session.SendInterceptor(Convert.FromHexString(request.Replace(" ", ""))));
-        }
-        Assert.Equal(0, line.Receive(new byte[10]));
+        else SendSecretly(line, Convert.FromHexString(request.Replace(" ", "")));
+        AssertEnds(line);
+    }
+
+    [Fact]
+    public void The_id_of_a_session_is_short()
+    {
+        using var line = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        line.Connect(IPEndPoint.Parse(_server.Address));
+        var login = ThriftSerialize.Serialize(new Envelope(new CgLogin { UserId = 7, Token = _tokens.Give(7), Session = new string('x', 65) }));
+        SendSecretly(line, [0, 0, 0, 0, 0, 1, 0, 0, 0, (byte)login.Length, .. login]);
+        AssertEnds(line);
+    }
+
+    private void SendSecretly(Socket line, byte[] request)
+    {
+        using var stream = new NetworkStream(line);
+        using var session = new ClientCryptoSession(EcdhKeyHolder.Generate(), RsaPssSigner.FromText(_settings.ForGame["gameServerKey"]));
+        line.Send(session.CreateKeyExchangePacket());
+        var length = new byte[4];
+        stream.ReadExactly(length);
+        var key = new byte[BinaryPrimitives.ReadInt32BigEndian(length)];
+        stream.ReadExactly(key);
+        Assert.Null(session.ReceiveInterceptor(key));
+        line.Send(session.SendInterceptor(request));
+    }
+
+    private static void AssertEnds(Socket line)
+    {
+        Assert.True(line.Poll(TimeSpan.FromSeconds(20), SelectMode.SelectRead));
+        Assert.Equal(0, line.Receive(new byte[10], SocketFlags.None, out _));
     }
 
     [Fact]

@@ -1,8 +1,12 @@
 using System;
+using System.Buffers.Binary;
 using System.Collections.Generic;
 using System.Linq;
+using System.Net.Sockets;
+using System.Security.Cryptography;
 using System.Threading;
 using Ashgrove.Protocol.Structure;
+using Cinderhold.Scenes;
 using Cinderhold.Services;
 using Cinderhold.Services.Account;
 using Cinderhold.Services.Chat;
@@ -16,6 +20,8 @@ namespace Cinderhold.Tests.Net.Chat;
 /// <summary>Tests clients that talk to each other through the chat's server.</summary>
 public sealed class ChatLineTests : IDisposable
 {
+    private static readonly TimeSpan _timeForLogin = TimeSpan.FromSeconds(1);
+
     private readonly World _world = new();
     private readonly Database _database = Database.InMemory();
     private readonly LoginTokens _tokens;
@@ -28,7 +34,7 @@ public sealed class ChatLineTests : IDisposable
         _database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES (1, 'Ada', ''), (2, 'Bo', '')"));
         _tokens = new LoginTokens(_database);
         _service = new ChatService(new ChatRoom(_database, TimeProvider.System), _tokens);
-        _ = _service.Start(new ServiceSettings("", ""));
+        _ = _service.Start(new ServiceSettings("", "") { TimeForLogin = _timeForLogin });
     }
 
     public void Dispose()
@@ -77,6 +83,39 @@ public sealed class ChatLineTests : IDisposable
         stranger.Client.Send(ProtoDef.CHAT_LOGIN, login, (isGood, _) => isLetIn = isGood);
         Until(() => isLetIn != null);
         Assert.False(isLetIn);
+    }
+
+    [Fact]
+    public void A_client_that_does_not_read_delays_nobody_and_misses_nothing()
+    {
+        const int Count = 30; // answers, far more than fit into the system's buffers
+        var ada = Enter(1);
+        string name = Convert.ToHexString(RandomNumberGenerator.GetBytes(20000));
+        for (int id = 100; id < 120; id++) _database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES ({id}, {name}, '')"));
+        using var stream = new NetworkStream(Strange(), ownsSocket: true);
+        stream.Write(ChatGuest.Pack(ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = 2, Pftoken = _tokens.Give(2) }));
+        for (int i = 0; i < Count; i++) stream.Write(ChatGuest.Pack(ProtoDef.CHAT_SEARCH_FRIEND, new SearchFriends("0")));
+
+        // A room that waited for the other client would end his connection before it answers Ada.
+        for (int i = 0; i < Count; i++) Ask<ChatLoginResq>(ada, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq());
+        for (int i = 0; i <= Count; i++)
+        {
+            var header = new byte[15];
+            stream.ReadExactly(header);
+            stream.ReadExactly(new byte[BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(11))]);
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("BAFC0000010000000000000010")] // a heartbeat that breaks off
+    [InlineData("BAFC0000010000000000001001")] // more than 4 KB
+    public void A_connection_without_a_login_ends_soon(string sent)
+    {
+        using var stranger = Strange();
+        stranger.Send(Convert.FromHexString(sent));
+        Assert.True(stranger.Poll(TimeSpan.FromSeconds(10), SelectMode.SelectRead));
+        Assert.Equal(0, stranger.Receive(new byte[10], SocketFlags.None, out _));
     }
 
     [Fact]
@@ -129,6 +168,13 @@ public sealed class ChatLineTests : IDisposable
         Ask<AddFriendsResp>(bo, ProtoDef.CHAT_ACCEPT_FRIEND, new AcceptReq(1, false));
         Until(() => gone == 1);
         Assert.DoesNotContain(Ask<ChatLoginResq>(bo, ProtoDef.CHAT_GET_FRIENDS_LIST, new ChatLoginReq()).Players, known => known.Id == 1);
+    }
+
+    private Socket Strange()
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        socket.Connect("127.0.0.1", _service.Port);
+        return socket;
     }
 
     private Player Enter(long id)
