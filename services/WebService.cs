@@ -11,6 +11,9 @@ namespace Cinderhold.Services;
 /// <summary>A service that answers web requests.</summary>
 public abstract class WebService : IService
 {
+    /// <summary>The maximum length in bytes of a request's headers and of its body.</summary>
+    private const int LongestPart = 4096;
+
     private WebApplication? _app;
 
     public string Address { get; private set; } = "";
@@ -22,7 +25,12 @@ public abstract class WebService : IService
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.UseKestrel(static kestrel => kestrel.AddServerHeader = false).UseUrls($"http://127.0.0.1:{settings.Ports.For(this)}");
+        builder.WebHost.UseKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            (kestrel.Limits.MaxRequestHeadersTotalSize, kestrel.Limits.MaxRequestBodySize) = (LongestPart, LongestPart);
+            kestrel.Limits.RequestHeadersTimeout = settings.TimeForLogin;
+        }).UseUrls($"http://127.0.0.1:{settings.Ports.For(this)}");
         _app = builder.Build();
         _app.Use(async (context, next) =>
         {

@@ -1,7 +1,9 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.IO;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Services.Storage;
 using Microsoft.AspNetCore.Builder;
@@ -21,26 +23,50 @@ public sealed class AccountService(Database database, LoginTokens tokens) : WebS
         var accounts = new Accounts(database);
         accounts.TakeOver(settings.Data);
         _gameServer = settings.ForGame.GetValueOrDefault("gameServer", "");
-        Post("login", form => Answer(form("id") == "" || form("token") == "" ? null : accounts.Enter(form("id"), form("token"))));
-        Post("bind", form => Answer(accounts.Bind(form("oid"), form("otoken"), form("nid"), form("ntoken"), form("name"))));
-        Post("unbind", form => new { ret = accounts.Unbind(form("token")) ? 0 : Refused });
-        Post("findUsersOnLogin", form => new { ret = 0, users = accounts.Find(form("token")).Select(static one => new { userId = one.Id, name = one.Name }) });
-        Post("euopen", form => new
+        app.Use((context, next) =>
+        {
+            if (!IsForeign(context.Request)) return next(context);
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        });
+        Post("login", (form, _) => Answer(form("id") == "" || form("token") == "" ? null : accounts.Enter(form("id"), form("token"))));
+        Post("bind", (form, _) => Answer(accounts.Bind(form("oid"), form("otoken"), form("nid"), form("ntoken"), form("name"))));
+        Post("unbind", (form, _) => new { ret = accounts.Unbind(form("token")) ? 0 : Refused });
+        Post("findUsersOnLogin", (form, _) =>
+            new { ret = 0, users = accounts.Find(form("token")).Select(static one => new { userId = one.Id, name = one.Name }) });
+        Post("euopen", (form, token) => new
         {
             ret = int.TryParse(form("userId"), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-            && accounts.SetConsent(id, form("open")) ? 0 : Refused
+            && accounts.SetConsent(id, token, form("open")) ? 0 : Refused
         });
 
-        void Post(string path, Func<Func<string, string>, object> answer) => app.MapPost("/api/" + path, async (HttpRequest request) =>
+        // The second argument of an answer is the token from the request's header.
+        void Post(string path, Func<Func<string, string>, string, object> answer) => app.MapPost("/api/" + path, async (HttpRequest request) =>
         {
             if (!request.HasFormContentType) return Results.BadRequest();
-            var form = await request.ReadFormAsync();
-            return Results.Json(answer(name => form[name].ToString()));
+            using var late = new CancellationTokenSource(settings.TimeForLogin);
+            IFormCollection form;
+            try
+            {
+                form = await request.ReadFormAsync(late.Token);
+            }
+            catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
+            {
+                return Results.BadRequest();
+            }
+            return Results.Json(answer(name => form[name].ToString(), request.Headers.Authorization.ToString().Replace("Bearer ", "")));
         });
     }
 
     /// <summary>The version service sends this address to the game.</summary>
     protected override void Tell(ServiceSettings settings) => settings.ForGame["accountService"] = Address;
+
+    /// <summary>
+    /// Whether a page of another address sent the request. It could also reach this service by a name of its own that leads to this
+    /// machine.
+    /// </summary>
+    private bool IsForeign(HttpRequest request) =>
+        request.Host.Host is not ("127.0.0.1" or "localhost") || request.Headers.Origin.ToString() is not "" and var origin && origin != Address;
 
     private object Answer(Accounts.Account? account) => account == null
         ? new { ret = Refused, msg = "This login does not fit the account." }

@@ -12,14 +12,14 @@ namespace Cinderhold.Services.Account;
 /// <summary>The accounts, and the platform logins that belong to each.</summary>
 internal sealed class Accounts(Database database)
 {
-    private const int FirstId = 10001;
+    private const int FirstId = 10001, LongestLogin = 64;
 
     public static string Digest(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
     /// <summary>
     /// Returns the account of a login, and creates it at the first login. Null if the token differs from that of the first login.
     /// </summary>
-    public Account? Enter(string login, string token) => database.Run(db =>
+    public Account? Enter(string login, string token) => login.Length > LongestLogin ? null : database.Run(db =>
     {
         if (OwnerOf(db, login) != null) return Proven(db, login, token);
         int id = (int)(db.Number($"SELECT max(id) + 1 FROM accounts") ?? FirstId);
@@ -33,7 +33,7 @@ internal sealed class Accounts(Database database)
     public Account? Bind(string login, string token, string newLogin, string newToken, string name) => database.Run(db =>
     {
         var account = Proven(db, login, token);
-        if (account == null || newLogin == "" || newToken == "" || OwnerOf(db, newLogin) is { } owner && owner != account.Id) return null;
+        if (account == null || newLogin.Length is 0 or > LongestLogin || newToken == "" || OwnerOf(db, newLogin) is { } owner && owner != account.Id) return null;
         SetLogin(db, newLogin, account.Id, Digest(newToken));
         if (name == "") return account;
         db.Execute($"UPDATE accounts SET name = {name} WHERE id = {account.Id}");
@@ -50,7 +50,10 @@ internal sealed class Accounts(Database database)
     public List<Account> Find(string token) => database.Run(db =>
         db.Rows($"SELECT id, name FROM accounts WHERE id IN (SELECT account FROM logins WHERE digest = {Digest(token)})", Read));
 
-    public bool SetConsent(int id, string open) => database.Run(db => db.Execute($"UPDATE accounts SET consent = {open} WHERE id = {id}") > 0);
+    /// <param name="token">The token of one of the account's logins.</param>
+    public bool SetConsent(int id, string token, string open) => open is "0" or "1" or "2" && database.Run(db => 0 < db.Execute($"""
+        UPDATE accounts SET consent = {open} WHERE id = {id} AND id IN (SELECT account FROM logins WHERE digest = {Digest(token)})
+        """));
 
     /// <summary>Imports the accounts of an older accounts.json, unless the database already contains accounts.</summary>
     public void TakeOver(string folder)

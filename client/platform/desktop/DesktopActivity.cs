@@ -41,7 +41,7 @@ public class DesktopActivity : JavaObject
         Answer("OnEmailLoginSuccess", new JsonObject { ["sign"] = "desktop-" + token[..8], ["token"] = Ticket }.ToJsonString());
     }
 
-    /// <summary>Returns the token itself, which only the login at the account service may use.</summary>
+    /// <summary>Returns the token itself, which only the account service may receive.</summary>
     internal static string Redeem(string? token) => token == Ticket ? StoredSettings.GetText(TokenSetting) : token ?? "";
 
     public void SdkRestartApp() => Log.Info("The game asks to be started again.");

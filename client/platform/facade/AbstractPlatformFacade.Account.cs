@@ -115,6 +115,7 @@ public abstract partial class AbstractPlatformFacade
         while (true)
         {
             using var request = WebRequest.Post(ClientConfig.GetLoginIP() + "euopen", new Dictionary<string, string> { ["userId"] = userId, ["open"] = open });
+            request.SetHeader("Authorization", "Bearer " + DesktopActivity.Redeem(AppLaunch.Instance?.SDKToken));
             yield return request.Send();
             bool delivered = request.IsSuccess;
             string body = request.Text;
