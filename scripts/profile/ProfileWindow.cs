@@ -12,7 +12,7 @@ public sealed class ProfileWindow : Window
 
     public ProfileWindow() : base("UI/ProfileWindow")
     {
-        ValidationBastideInputComponent.RegisterValidator(new PlayerNameInputValidator());
+        ValidationBastideInputComponent.RegisterValidator(new PlayerNameRule());
         _name = Part<ValidationBastideInputComponent>("name");
         _name.Reset();
         _name.value = PlayerModel.State.Name;

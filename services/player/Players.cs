@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using System.Linq;
 using System.Text.RegularExpressions;
 using Cinderhold.Services.Chat;
@@ -51,13 +50,16 @@ public static class Players
 
     private static PlayerState SetProfile(Call call, CgSetProfile request)
     {
-        if (request.Name != Of(call).Name)
+        string name = request.Name.Trim();
+        if (name != Of(call).Name)
         {
-            Refusal.Unless(IsFitName(request.Name), "refuse_name");
-            Refusal.Unless(IsFreeName(call, request.Name), "refuse_name_taken");
+            Refusal.Unless(new PlayerNameRule().IsValid(name, out _), "refuse_name");
+            // Some letters have several codes and look the same in each.
+            name = name.Normalize();
+            Refusal.Unless(IsFreeName(call, name), "refuse_name_taken");
         }
         Refusal.Unless(PlayerState.Heads.Contains(request.Head), "refuse_unknown");
-        call.Db.Execute($"UPDATE players SET name = {request.Name}, head = {request.Head} WHERE id = {call.Player}");
+        call.Db.Execute($"UPDATE players SET name = {name}, head = {request.Head} WHERE id = {call.Player}");
         return Of(call);
     }
 
@@ -66,13 +68,6 @@ public static class Players
         call.Db.Execute($"UPDATE players SET opening_step = max(opening_step, {request.Step}) WHERE id = {call.Player}");
         return Of(call);
     }
-
-    private static bool IsFitName(string name) =>
-        new PlayerNameInputValidator().IsValid(name, out _) && name == name.Trim() && !name.Contains("  ") && !name.Any(IsUnseen);
-
-    // Invisible characters are not allowed, since different names could look the same.
-    private static bool IsUnseen(char letter) =>
-        letter != ' ' && (char.IsWhiteSpace(letter) || char.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format);
 
     // Names must be unique, since the chat shows only the name. "Keeper" with a number is reserved for the new player with that
     // number.

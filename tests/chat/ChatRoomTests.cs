@@ -175,7 +175,9 @@ public sealed class ChatRoomTests : IDisposable
     [InlineData("Herald", "refuse_name_taken")]
     [InlineData("Mar\u200Ben", "refuse_name")]
     [InlineData("Old\u00A0Tobin", "refuse_name")]
+    [InlineData("Herald\u3164", "refuse_name")]
     [InlineData("@role_maren@", "refuse_name")]
+    [InlineData("Bo the Bold ", "refuse_name_taken")]
     public void Nobody_takes_the_name_of_another(string name, string? refusal)
     {
         var requests = new Requests(_database, _clock);

@@ -1,5 +1,7 @@
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
+using System.Text;
 using Cinderhold.Desktop;
 using Xunit;
 
@@ -23,5 +25,15 @@ public sealed class SystemFontTests
         }
         Assert.Equal(isFound, new SkiaFonts(() => files).FindInstalled("Noto Sans CJK SC", black: false) != null);
         folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Every_letter_of_a_players_name_is_drawn()
+    {
+        var rule = new PlayerNameRule();
+        var face = new SkiaFonts(SystemFonts.Files).FindInstalled("Noto Sans CJK SC", black: false)!;
+        var blank = Enumerable.Range(0, 0x110000).Where(Rune.IsValid).Where(code =>
+            rule.CheckValidation("Tobin" + new Rune(code), out _) && code != ' ' && face.Draw(code, 16, slanted: false).Width == 0);
+        Assert.Equal("", string.Join(' ', blank.Select(code => code.ToString("X"))));
     }
 }
