@@ -29,8 +29,8 @@ public sealed class LocalServices : IAsyncDisposable
         Chat = new ChatService(new ChatRoom(Database, settings.Clock), Tokens);
 
         Requests = new Requests(Database, settings.Clock);
-        Players.Handle(Requests);
         Road = new RoadService(Requests, settings.Content);
+        Players.Handle(Requests, () => Road.Length);
         Road.BossBeaten += Chat.Room.TellBossBeaten;
         Towns = new TownService(Requests, settings.Content);
         WallWatch.Handle(Requests);

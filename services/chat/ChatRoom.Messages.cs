@@ -106,6 +106,8 @@ public sealed partial class ChatRoom
         if (waiting > 0 || ChatLog.Has(_db, line.Channel, _now, info.FromUid))
         {
             ChatRefusal.Unless(waiting < MostWaitingLines || info.FromUid == ChatVO.SystemUid, ChatStatus.TooFast);
+            // The Herald is never refused: his oldest news makes way for the new.
+            if (waiting >= MostWaitingLines && _waiting.Find(other => other.Call == null) is { } oldest) _waiting.Remove(oldest);
             if (_waiting.Count == 0) _timer.Change(_lookAgain, Timeout.InfiniteTimeSpan);
             _waiting.Add(line);
             return;

@@ -11,9 +11,10 @@ namespace Cinderhold.Services.Player;
 /// <summary>The players' names, heads and progress.</summary>
 public static class Players
 {
-    public static void Handle(Requests requests)
+    /// <param name="roadLength">Returns the number of levels on the road.</param>
+    public static void Handle(Requests requests, Func<int> roadLength)
     {
-        requests.Question<CgEnter, PlayerState>(Enter);
+        requests.Question<CgEnter, PlayerState>((call, request) => Enter(call, Math.Clamp(request.StoredLevelsWon, 0, roadLength())));
         requests.Question<CgGetRestoration, Restoration>(LastRestoration);
         requests.Change<CgSetProfile, PlayerState>(SetProfile);
         requests.Change<CgFinishStep, PlayerState>(FinishStep);
@@ -35,11 +36,11 @@ public static class Players
     /// <summary>Returns the player who sent the request.</summary>
     public static PlayerState Of(Call call) => Find(call.Db, call.Player) ?? throw new Refusal("refuse_unknown");
 
-    private static PlayerState Enter(Call call, CgEnter request)
+    private static PlayerState Enter(Call call, int storedLevelsWon)
     {
         call.Db.Execute($"""
             INSERT OR IGNORE INTO players (id, name, head, levels_won)
-            VALUES ({call.Player}, {FirstName(call.Player)}, {PlayerState.Heads[0]}, {Math.Max(0, request.StoredLevelsWon)})
+            VALUES ({call.Player}, {FirstName(call.Player)}, {PlayerState.Heads[0]}, {storedLevelsWon})
             """);
         return Of(call);
     }

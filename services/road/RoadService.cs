@@ -39,6 +39,9 @@ public sealed class RoadService
     /// </summary>
     public event Action<long, string>? BossBeaten;
 
+    /// <summary>The number of levels on the road.</summary>
+    public int Length => Campaign.Order(_levels.Value.Keys).Count;
+
     public static List<BoosterStock> BoostersOf(Transaction db, long player) =>
         [.. _boosters.Select(id => new BoosterStock { Id = id, Count = CountOf(db, player, id) })];
 

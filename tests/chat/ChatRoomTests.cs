@@ -120,6 +120,15 @@ public sealed class ChatRoomTests : IDisposable
     }
 
     [Fact]
+    public void Old_news_makes_way_for_new_news()
+    {
+        var ada = Enter(Ada);
+        for (int boss = 0; boss < 30; boss++) _room.TellBossBeaten(Ada, $"{boss}");
+        for (int i = 0; i < 30; i++, _clock.Skipped++) _room.SayWaitingLines();
+        Assert.Equal([0, .. Enumerable.Range(20, 10)], ada.WorldMessages.Select(info => int.Parse(info.ServerParam[1].Trim('@'))));
+    }
+
+    [Fact]
     public void Pages_give_each_kept_message_once_although_many_share_a_second()
     {
         ChatGuest[] players = [Enter(Ada), Enter(Bo), Enter(Cy)];
@@ -181,7 +190,7 @@ public sealed class ChatRoomTests : IDisposable
     public void Nobody_takes_the_name_of_another(string name, string? refusal)
     {
         var requests = new Requests(_database, _clock);
-        Players.Handle(requests);
+        Players.Handle(requests, static () => 0);
         Rename(Bo, "Bo the Bold");
         Assert.Equal(refusal, Record.Exception(() => Rename(Ada, name))?.Message);
 

@@ -25,8 +25,9 @@ public sealed class RoadServiceTests : IDisposable
     public RoadServiceTests()
     {
         _requests = new Requests(_database, TimeProvider.System);
-        Players.Handle(_requests);
-        new RoadService(_requests, Folders.Packaged).BossBeaten += (player, boss) => _heralded.Add($"{player} {boss}");
+        var road = new RoadService(_requests, Folders.Packaged);
+        Players.Handle(_requests, () => road.Length);
+        road.BossBeaten += (player, boss) => _heralded.Add($"{player} {boss}");
     }
 
     public void Dispose() => _database.Dispose();
@@ -36,6 +37,7 @@ public sealed class RoadServiceTests : IDisposable
     [InlineData(5, 102, true, 50, 5, 50)] // played again
     [InlineData(0, 101, false, 50, 0, 50)] // in town
     [InlineData(0, 120, false, 50, 0, 50)]
+    [InlineData(-1, 101, true, 50, 1, 50)]
     [InlineData(0, 101, true, -50, 1, 0)]
     [InlineData(0, 101, true, int.MaxValue, 1, 1000)]
     public void A_win_brings_coins_and_opens_the_next_stop(int wonBefore, int level, bool isOnRoad, int coins, int won, int kept)
@@ -73,6 +75,7 @@ public sealed class RoadServiceTests : IDisposable
     public void The_fall_of_the_last_boss_ends_the_road_and_is_told_once()
     {
         int stops = Campaign.Order(new GameData(GameContent.Folder).Rows("PuzzleMiniLevel_XQB").Select(row => int.Parse(row["id"]))).Count;
+        Assert.Equal(stops, _requests.Ask(Player + 1, new CgEnter { StoredLevelsWon = int.MaxValue }).LevelsWon);
         Ask(new CgEnter { StoredLevelsWon = stops - 1 });
         for (int i = 0; i < 2; i++) Assert.Equal(stops, Ask(new CgWinLevel { Level = Campaign.LastBoss, IsOnRoad = true }).LevelsWon);
         Assert.Equal(["7 npc_boss_2"], _heralded);

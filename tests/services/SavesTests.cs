@@ -43,7 +43,7 @@ public sealed class SavesTests : IDisposable
     private static Restoration LastRestoration(Database database)
     {
         var requests = new Requests(database, TimeProvider.System);
-        Cinderhold.Services.Player.Players.Handle(requests);
+        Cinderhold.Services.Player.Players.Handle(requests, static () => 0);
         return requests.Ask(1, new CgGetRestoration());
     }
 

@@ -26,7 +26,7 @@ public sealed class WorldServiceTests : IDisposable
     public WorldServiceTests()
     {
         _requests = new Requests(_database, _clock);
-        Players.Handle(_requests);
+        Players.Handle(_requests, static () => 0);
         _towns = new TownService(_requests, Folders.Packaged);
         _ = new WorldService(_requests, _towns);
         _town = Enter(Player);
