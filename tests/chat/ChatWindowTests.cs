@@ -280,6 +280,37 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_heads_of_players_who_are_online_have_colors()
+    {
+        ChatFrame.instance!.chatPanel.SelectChatTab(new ChatTabVo { type = ChatType.PERSONAL });
+        _world.Step(5);
+        Assert.Contains(Cinderhold.Engine.Scenes.FindAll<Label>(includeInactive: false), label => label.text == "[WW] Maren"); // her talk
+        ChatStage.Page.OnShowFriends();
+        _world.Step(20);
+        _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));
+        new ChatGuest(_stage.Room, ChatStage.Wenna).Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));
+        _stage.Clock.Skipped += 30;
+        _isa.Say("still here");
+        Manager.ReqChatFriendsList();
+        _world.Step(20);
+        var rows = Cinderhold.Engine.Scenes.FindAll<ChatFriendItem>(includeInactive: false)
+            .Select(row => (row.labelName.text, row.ico.GetComponentsInChildren<PictureWidget>(true).Select(picture => picture.color).Distinct().Single()));
+        Assert.Equal([("Isa", Color.White), ("[WW] Maren", Color.Gray), ("面包师温娜", Color.Gray)], rows.OrderBy(row => row.text, StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void After_a_change_of_name_and_head_the_own_earlier_messages_have_the_new_ones()
+    {
+        Type("Hello");
+        (ChatPlayerData.Instance!.Name, ChatPlayerData.Instance.Photo) = ("Garrod the Old", "head_baker");
+        ChatFacade.hotToMainEvent.SafeInvoke("playerChangeName", null);
+        Assert.Equal(("Garrod the Old", "head_baker"), (WorldMessages[0].from_name, WorldMessages[0].from_icon));
+        _stage.Reconnect();
+        _world.Step(5);
+        Assert.Equal(("Garrod the Old", "head_baker"), (WorldMessages[0].from_name, WorldMessages[0].from_icon));
+    }
+
+    [Fact]
     public void The_card_accepts_blocks_and_waits_for_its_answers()
     {
         _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));
@@ -444,6 +475,7 @@ public sealed class ChatWindowTests : IDisposable
         Deployment.Use(new() { ["translatorHost"] = $"http://{service.LocalEndpoint}", ["translatorKey"] = answer == null ? "" : "k" });
         ChatStage.DeliverToWorld(_stage.Info("\"Brot\"\nund"));
         var message = WorldMessages[0];
+        Assert.Equal(answer != null, SceneObject.Find("translate") != null);
         View.ClickTransHandler(message, View.chatTableList.FindItemFromData(message)!);
         for (int i = 0; i < 10_000 && message.IsTranslating; i++, Thread.Sleep(1)) _world.Step(1, 0.001f);
 

@@ -40,6 +40,8 @@ public partial class ChatCache
         chatCacheDic.Any(channel =>
             IsPrivate(channel.Key) && channel.Value.Exists(m => m.type == ChatType.PERSONAL) && HaveNewChatByTypeId(channel.Key));
 
+    internal IEnumerable<ChatVO> AllMessages => chatCacheDic.Values.SelectMany(messages => messages);
+
     public static void ResetStatic() => (_instance, GetAllianceHelpList) = (null, null);
 
     /// <summary>Ids from 0 to 10 are fixed channels; any other id is the partner of a private talk.</summary>
@@ -205,8 +207,7 @@ public partial class ChatCache
 
     public bool HaveNewChatByTypeId(long channel) => LocalDataManager.GetInt(ReadMark + channel) == 0;
 
-    public ChatVO? GetChatVOByUid(long uid) =>
-        chatCacheDic.Values.SelectMany(messages => messages).FirstOrDefault(message => message.from_id == uid);
+    public ChatVO? GetChatVOByUid(long uid) => AllMessages.FirstOrDefault(message => message.from_id == uid);
 
     private void AddEntry(ChatType type, ChatVO last)
     {

@@ -105,6 +105,8 @@ public partial class ChatManager
         {
             if (from != null) Cache.RemovePlayerByType(other.Uid, from.Value);
             AppendChatPlayerList([new ChatPlayerVO { id = other.Uid, icos = [other.Ico], name = ChatText.Name(other.Name), type = to }]);
+            // The message does not tell who is online and who is in which alliance.
+            ReqChatFriendsList();
         }
         MessageDispatcher.Send(MsgDef.MSG_FRIEND_APPEND);
     }
@@ -143,6 +145,7 @@ public partial class ChatManager
             skinGroupId = player.skinGroupId,
             name = player.name,
             avatarFrame = player.avatarFrame,
+            isOnline = player.isOnline,
         };
         AppendChatPlayerList([blocked]);
         ShowNotice("view_player_information17");

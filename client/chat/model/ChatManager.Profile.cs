@@ -12,12 +12,30 @@ public partial class ChatManager
 
     public void OnChangeStrategicWeaponReq(List<int> ids) => Send(ProtoDef.CHAT_CHANGE_STRATEGIC_WEAPON, new ChangeStrategicWeaponReq(ids));
 
-    private void OnChangeName(Message message) => Send(ProtoDef.CHAT_CHANGE_PLAYER, new ChangeNameReq(Me.Name));
+    // The service keeps each message with the name and the head that its sender had.
+    private static ChatVO WithOwnProfile(ChatVO message)
+    {
+        if (message.IsSelf) (message.from_name, message.from_icon) = (Me.Name, Me.Photo);
+        return message;
+    }
+
+    private static void UpdateOwnMessages()
+    {
+        foreach (var message in Cache.AllMessages) WithOwnProfile(message);
+        MessageDispatcher.Send(MsgDef.MSG_APPEND);
+    }
+
+    private void OnChangeName(Message message)
+    {
+        UpdateOwnMessages();
+        Send(ProtoDef.CHAT_CHANGE_PLAYER, new ChangeNameReq(Me.Name));
+    }
 
     private void OnChangeNameRecv(Message message) => ReqChatFriendsList();
 
     private void OnChangeIco(Message message)
     {
+        UpdateOwnMessages();
         if (ChatSocket.instance.NetConnectState) Send(ProtoDef.CHAT_CHANGE_AVATAR, new ChangeHeadReq(Me.Photo));
     }
 

@@ -15,8 +15,8 @@ public partial class ChatManager
     /// Converts received messages to records. In a private channel each record belongs to the other player of the conversation.
     /// </summary>
     public List<ChatVO> ParseChatInfo(List<ChatInfo> infos, long channel) =>
-        infos.ConvertAll(info =>
-            new ChatVO(info, !ChatCache.IsPrivate(channel) ? channel : info.ToUid == Me.GameUid ? info.FromUid : info.ToUid));
+        infos.ConvertAll(info => WithOwnProfile(
+            new ChatVO(info, !ChatCache.IsPrivate(channel) ? channel : info.ToUid == Me.GameUid ? info.FromUid : info.ToUid)));
 
     public bool ForbidMessage(ChatInfo? info) => info?.Type == (int)ChatType.FORBID_MSG;
 

@@ -16,6 +16,7 @@ public class GeneralPhoto : Component
     public SceneObject? AvatarFrameRoot;
     private AsyncEtc1Texture? userHead;
     private LocalAsyncTemplate? _avatarFrame;
+    private Color? _tint;
 
     /// <param name="head">The name of a packaged head. If another player's client sent a path instead, the default head is shown.</param>
     public static void SetHeadToAsyncTexture(AsyncTexture texture, string head, string folder) =>
@@ -51,8 +52,19 @@ public class GeneralPhoto : Component
     public void SetAvatarFrame(string? avatarFrame = null)
     {
         if (AvatarFrameRoot == null) return;
-        _avatarFrame ??= new LocalAsyncTemplate(AvatarFrameRoot.Transform, DefaultAvatarFrame, true, true, true);
+        if (_avatarFrame == null)
+        {
+            _avatarFrame = new LocalAsyncTemplate(AvatarFrameRoot.Transform, DefaultAvatarFrame, true, true, true);
+            _avatarFrame.onLoadTemplateComplete += ApplyTint;
+        }
         _avatarFrame.path = NameOr(avatarFrame, DefaultAvatarFrame);
+    }
+
+    /// <summary>Colors the head and its frame, also one that is still loading.</summary>
+    internal void Tint(Color color)
+    {
+        _tint = color;
+        ApplyTint();
     }
 
     internal static string NameOr(string? name, string otherwise) => ChatText.IsAssetName(name) ? name! : otherwise;
@@ -63,6 +75,11 @@ public class GeneralPhoto : Component
         if (stored == "") return null;
         if (!MacroDefinition.ENGINE_ANDROID) return Convert.FromBase64String(stored);
         return ScriptReach.MayRead(stored) && File.Exists(stored) ? File.ReadAllBytes(stored) : null;
+    }
+
+    private void ApplyTint()
+    {
+        if (_tint is { } color) UiUtils.TraverseChild<PictureWidget>(Transform, picture => picture.color = color);
     }
 
     private void OnObjectDestroyed()

@@ -26,15 +26,18 @@ public class ChatTypeVO
         ChatType.WORLD => Language.GetContent("chat.type.world.name"),
         ChatType.ALLIANCE =>
             Language.GetContent(ChatPlayerData.Local.HasAlliance ? "chat.type.alliance.name" : "chat.type.invitealliance.name"),
-        _ when _lastChat == null => UiUtils.AddBrackets(allianceTag, userName),
-        _ when _lastChat.from_id == typeid => UiUtils.AddBrackets(_lastChat.from_alliancetag, _lastChat.from_name),
-        _ => UiUtils.AddBrackets(_lastChat.to_alliancetag, _lastChat.to_name),
+        _ => UiUtils.AddBrackets(PartnerName.Tag, PartnerName.Name),
     };
 
     public string lastMessageSummary =>
         LacksAlliance ? Language.GetContent("chat.tip.invitealliance") : _lastChat?.messageSummary ?? Language.GetContent("chat.tip.empty");
 
     public string lastMesageTime => LacksAlliance ? "" : _lastChat?.mesageTime ?? "";
+
+    /// <summary>The name of the other player of a private talk, and the tag of his alliance.</summary>
+    internal (string Tag, string Name) PartnerName => _lastChat == null ? (allianceTag, userName)
+        : _lastChat.from_id == typeid ? (_lastChat.from_alliancetag, _lastChat.from_name)
+        : (_lastChat.to_alliancetag, _lastChat.to_name);
 
     private bool LacksAlliance =>
         type == ChatType.ALLIANCE && !ChatPlayerData.Local.HasAlliance && _lastChat?.isAllianceInviteMessage != true;

@@ -40,11 +40,9 @@ public class ChatFriendItem : ViewListItem
         OnClickItemHandler(vo);
     }
 
-    public void TurnNormal() => Tint(Color.White);
+    public void TurnNormal() => ico.Tint(Color.White);
 
-    public void TurnGray() => Tint(Color.Gray);
-
-    private void Tint(Color color) => UiUtils.TraverseChild<PictureWidget>(ico.Transform, picture => picture.color = color);
+    public void TurnGray() => ico.Tint(Color.Gray);
 
     private void OnCreated() => select.SetActive(false);
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 
@@ -24,7 +25,9 @@ public class ChatFriendTypeItem : ViewListItem
     public void SetData(ChatPlayerVO vo, string? userName)
     {
         this.vo = vo;
-        label.text = ChatManager.instance.GetFriendTypeTitle(vo.type, userName).Replace("(", " (");
+        label.text = vo.type == ChatPlayerType.NEW_FRIEND
+            ? $"{Language.GetContent("chat.friend.newtype")} ({ChatManager.instance.GetChatPlayerList(userName).Count(IsRequest)})"
+            : ChatManager.instance.GetFriendTypeTitle(vo.type, userName).Replace("(", " (");
         UpdateStatus();
         UpdateRedPoint(null);
     }
@@ -48,6 +51,8 @@ public class ChatFriendTypeItem : ViewListItem
     public void UnSelect()
     {
     }
+
+    private static bool IsRequest(ChatPlayerVO row) => row.id > 0 && row.type == ChatPlayerType.NEW_FRIEND;
 
     private void OnCreated() => redPoint.SetNumber(0);
 

@@ -8,7 +8,7 @@ internal sealed record ChatTalkRow(GeneralPhoto Head, Label Title, Label Summary
     public void Show(ChatTypeVO talk)
     {
         Head.Init(talk.userIco, talk.userAvatarFrame);
-        Title.text = talk.typeTitle;
+        Title.text = ChatWidgets.Tagged(talk.PartnerName.Tag, talk.PartnerName.Name);
         Summary.ShowMessage(talk.lastMessageSummary);
         Time.text = talk.lastMesageTime;
         StrangerText.text = Language.GetContent("chat.tempchat");

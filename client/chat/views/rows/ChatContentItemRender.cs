@@ -210,7 +210,7 @@ public partial class ChatContentItemRender : BaseScriptItemRendererView
     private void SetTranslateButton()
     {
         translateBtn.spriteName = ChatVO.IsShowTranslation ? "Ui_common_frame_translate_1" : "Ui_common_frame_translate";
-        translateBtn.SetShown(!ChatVO.IsTranslating && NeedShowTranslateButton());
+        translateBtn.SetShown(TranslatorManager.IsSetUp && !ChatVO.IsTranslating && NeedShowTranslateButton());
         translateEffect.SetActive(ChatVO.IsTranslating);
     }
 
