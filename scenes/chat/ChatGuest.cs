@@ -52,6 +52,8 @@ public sealed class ChatGuest
         return message;
     }
 
+    public void Leave() => _session.Dispose();
+
     /// <returns>The status of the answer; 0 if there is none yet.</returns>
     public ChatStatus Send(short command, ChatMessage request)
     {

@@ -46,6 +46,8 @@ public sealed partial class ChatRoom : IDisposable
         lock (_sync)
         {
             session.HeardAt = _clock.GetUtcNow().ToUnixTimeSeconds();
+            // A player's newest connection gets the messages; once it has ended, an older one that still lives gets them again.
+            if (session.Player != 0) _present.TryAdd(session.Player, session);
             try
             {
                 if (command == ProtoDef.HEARTBEAT) session.Send(ChatPackets.Answer(command, null));

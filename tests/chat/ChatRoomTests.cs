@@ -120,6 +120,18 @@ public sealed class ChatRoomTests : IDisposable
     }
 
     [Fact]
+    public void After_a_second_login_has_ended_the_first_hears_again()
+    {
+        ChatGuest first = Enter(Ada), second = Enter(Ada), bo = Enter(Bo);
+        bo.SayTo(Ada, "one");
+        second.Leave();
+        first.Send(ProtoDef.HEARTBEAT, new ChatLoginReq());
+        _clock.Skipped++;
+        bo.SayTo(Ada, "two");
+        Assert.Equal([1, 1], new[] { first, second }.Select(login => login.Heard.Count(packet => packet._PacketCmdID == ProtoDef.PUSH_PERSONAL_MESSAGE)));
+    }
+
+    [Fact]
     public void Old_news_makes_way_for_new_news()
     {
         var ada = Enter(Ada);
