@@ -20,7 +20,8 @@ internal abstract class ClientLine(Socket socket, TimeSpan timeForLogin) : IDisp
 
     // The room and the sessions hold their locks while they send, so a packet is only queued: a client that does not read delays
     // nobody else.
-    private readonly Channel<byte[]> _packets = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
+    private readonly Channel<byte[]> _packets =
+        Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
 
     protected Socket Socket => socket;
 

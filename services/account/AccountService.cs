@@ -54,7 +54,8 @@ public sealed class AccountService(Database database, LoginTokens tokens) : WebS
             {
                 return Results.BadRequest();
             }
-            return Results.Json(answer(name => form[name].ToString(), request.Headers.Authorization.ToString().Replace("Bearer ", "")));
+            string token = request.Headers.Authorization.ToString().Replace("Bearer ", "");
+            return Results.Json(answer(name => form[name].ToString(), token));
         });
     }
 
@@ -66,7 +67,8 @@ public sealed class AccountService(Database database, LoginTokens tokens) : WebS
     /// machine.
     /// </summary>
     private bool IsForeign(HttpRequest request) =>
-        request.Host.Host is not ("127.0.0.1" or "localhost") || request.Headers.Origin.ToString() is not "" and var origin && origin != Address;
+        request.Host.Host is not ("127.0.0.1" or "localhost")
+        || request.Headers.Origin.ToString() is not "" and var origin && origin != Address;
 
     private object Answer(Accounts.Account? account) => account == null
         ? new { ret = Refused, msg = "This login does not fit the account." }

@@ -33,7 +33,8 @@ internal sealed class Accounts(Database database)
     public Account? Bind(string login, string token, string newLogin, string newToken, string name) => database.Run(db =>
     {
         var account = Proven(db, login, token);
-        if (account == null || newLogin.Length is 0 or > LongestLogin || newToken == "" || OwnerOf(db, newLogin) is { } owner && owner != account.Id) return null;
+        if (account == null || newLogin.Length is 0 or > LongestLogin || newToken == "") return null;
+        if (OwnerOf(db, newLogin) is { } owner && owner != account.Id) return null;
         SetLogin(db, newLogin, account.Id, Digest(newToken));
         if (name == "") return account;
         db.Execute($"UPDATE accounts SET name = {name} WHERE id = {account.Id}");

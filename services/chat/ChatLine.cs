@@ -25,7 +25,8 @@ internal sealed class ChatLine : ClientLine
         {
             await stream.ReadExactlyAsync(header);
             int length = ChatPackets.Header(header).Length;
-            if (length > LongestBeforeLogin && !IsLoggedIn) throw new InvalidDataException($"a chat request of {length} bytes before the login");
+            if (length > LongestBeforeLogin && !IsLoggedIn)
+                throw new InvalidDataException($"a chat request of {length} bytes before the login");
             var request = new byte[header.Length + length];
             header.CopyTo(request, 0);
             await stream.ReadExactlyAsync(request.AsMemory(header.Length));

@@ -7,7 +7,8 @@ using Communication;
 namespace Cinderhold.Services.Game;
 
 /// <summary>The connection of one game, from the key exchange on.</summary>
-internal sealed class GameLine(Socket socket, TimeSpan timeForLogin, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle)
+internal sealed class GameLine(
+    Socket socket, TimeSpan timeForLogin, ServerKey key, GameMessages codes, Action<GameLine, int, Envelope> handle)
     : ClientLine(socket, timeForLogin)
 {
     private const int LongestRequest = 1 << 20;

@@ -128,7 +128,9 @@ public sealed class ChatRoomTests : IDisposable
         first.Send(ProtoDef.HEARTBEAT, new ChatLoginReq());
         _clock.Skipped++;
         bo.SayTo(Ada, "two");
-        Assert.Equal([1, 1], new[] { first, second }.Select(login => login.Heard.Count(packet => packet._PacketCmdID == ProtoDef.PUSH_PERSONAL_MESSAGE)));
+        Assert.Equal([1, 1], new[] { first, second }.Select(CountPersonal));
+
+        static int CountPersonal(ChatGuest player) => player.Heard.Count(packet => packet._PacketCmdID == ProtoDef.PUSH_PERSONAL_MESSAGE);
     }
 
     [Fact]

@@ -293,9 +293,10 @@ public sealed class ChatWindowTests : IDisposable
         _isa.Say("still here");
         Manager.ReqChatFriendsList();
         _world.Step(20);
-        var rows = Cinderhold.Engine.Scenes.FindAll<ChatFriendItem>(includeInactive: false)
-            .Select(row => (row.labelName.text, row.ico.GetComponentsInChildren<PictureWidget>(true).Select(picture => picture.color).Distinct().Single()));
-        Assert.Equal([("Isa", Color.White), ("[WW] Maren", Color.Gray), ("面包师温娜", Color.Gray)], rows.OrderBy(row => row.text, StringComparer.Ordinal));
+        var rows = Cinderhold.Engine.Scenes.FindAll<ChatFriendItem>(includeInactive: false).Select(row =>
+            (row.labelName.text, row.ico.GetComponentsInChildren<PictureWidget>(true).Select(picture => picture.color).Distinct().Single()));
+        Assert.Equal([("Isa", Color.White), ("[WW] Maren", Color.Gray), ("面包师温娜", Color.Gray)],
+            rows.OrderBy(row => row.text, StringComparer.Ordinal));
     }
 
     [Fact]

@@ -149,7 +149,8 @@ public sealed class GameLineTests : IAsyncLifetime
     {
         using var line = new Socket(SocketType.Stream, ProtocolType.Tcp);
         line.Connect(IPEndPoint.Parse(_server.Address));
-        var login = ThriftSerialize.Serialize(new Envelope(new CgLogin { UserId = 7, Token = _tokens.Give(7), Session = new string('x', 65) }));
+        var message = new CgLogin { UserId = 7, Token = _tokens.Give(7), Session = new string('x', 65) };
+        var login = ThriftSerialize.Serialize(new Envelope(message));
         SendSecretly(line, [0, 0, 0, 0, 0, 1, 0, 0, 0, (byte)login.Length, .. login]);
         AssertEnds(line);
     }

@@ -92,9 +92,11 @@ public sealed class AccountRequestTests : IDisposable
 
     private string Consent => _database.Run(db => db.Row($"SELECT consent FROM accounts WHERE id = 10001", row => row.GetString(0)))!;
 
-    private (HttpStatusCode Status, string Text) Post(string path, string body, (string Name, string Value)? header = null, string type = Form)
+    private (HttpStatusCode Status, string Text) Post(
+        string path, string body, (string Name, string Value)? header = null, string type = Form)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, $"{_service.Address}/api/{path}") { Content = new StringContent(body, Encoding.UTF8) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{_service.Address}/api/{path}");
+        request.Content = new StringContent(body, Encoding.UTF8);
         request.Content.Headers.Remove("Content-Type");
         request.Content.Headers.TryAddWithoutValidation("Content-Type", type);
         if (header is { } more) request.Headers.TryAddWithoutValidation(more.Name, more.Value);

@@ -91,7 +91,8 @@ public sealed class ChatLineTests : IDisposable
         const int Count = 30; // answers, far more than fit into the system's buffers
         var ada = Enter(1);
         string name = Convert.ToHexString(RandomNumberGenerator.GetBytes(20000));
-        for (int id = 100; id < 120; id++) _database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES ({id}, {name}, '')"));
+        for (int id = 100; id < 120; id++)
+            _database.Run(db => db.Execute($"INSERT INTO players (id, name, head) VALUES ({id}, {name}, '')"));
         using var stream = new NetworkStream(Strange(), ownsSocket: true);
         stream.Write(ChatGuest.Pack(ProtoDef.CHAT_LOGIN, new ChatLoginReq { Uid = 2, Pftoken = _tokens.Give(2) }));
         for (int i = 0; i < Count; i++) stream.Write(ChatGuest.Pack(ProtoDef.CHAT_SEARCH_FRIEND, new SearchFriends("0")));
