@@ -41,26 +41,32 @@ public sealed class AccountService(Database database, LoginTokens tokens) : WebS
         });
 
         // The second argument of an answer is the token from the request's header.
-        void Post(string path, Func<Func<string, string>, string, object> answer) => app.MapPost("/api/" + path, async (HttpRequest request) =>
+        void Post(string path, Func<Func<string, string>, string, object> answer) => app.MapPost("/api/" + path, async context =>
         {
-            if (!request.HasFormContentType) return Results.BadRequest();
-            using var late = new CancellationTokenSource(settings.TimeForLogin);
-            IFormCollection form;
-            try
-            {
-                form = await request.ReadFormAsync(late.Token);
-            }
-            catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
-            {
-                return Results.BadRequest();
-            }
+            var request = context.Request;
             string token = request.Headers.Authorization.ToString().Replace("Bearer ", "");
-            return Results.Json(answer(name => form[name].ToString(), token));
+            var form = await ReadForm(request, settings.TimeForLogin);
+            await (form == null ? Results.BadRequest() : Results.Json(answer(name => form[name].ToString(), token))).ExecuteAsync(context);
         });
     }
 
     /// <summary>The version service sends this address to the game.</summary>
     protected override void Tell(ServiceSettings settings) => settings.ForGame["accountService"] = Address;
+
+    /// <summary>Returns null if the form is broken, too long or too slow.</summary>
+    private static async Task<IFormCollection?> ReadForm(HttpRequest request, TimeSpan time)
+    {
+        if (!request.HasFormContentType) return null;
+        using var late = new CancellationTokenSource(time);
+        try
+        {
+            return await request.ReadFormAsync(late.Token);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>
     /// Whether a page of another address sent the request. It could also reach this service by a name of its own that leads to this

@@ -293,10 +293,12 @@ public sealed class ChatWindowTests : IDisposable
         _isa.Say("still here");
         Manager.ReqChatFriendsList();
         _world.Step(20);
-        var rows = Cinderhold.Engine.Scenes.FindAll<ChatFriendItem>(includeInactive: false).Select(row =>
-            (row.labelName.text, row.ico.GetComponentsInChildren<PictureWidget>(true).Select(picture => picture.color).Distinct().Single()));
+        var rows = Cinderhold.Engine.Scenes.FindAll<ChatFriendItem>(includeInactive: false)
+            .Select(row => (row.labelName.text, row.ico.GetComponentsInChildren<PictureWidget>(true).Select(ColorOf).Distinct().Single()));
         Assert.Equal([("Isa", Color.White), ("[WW] Maren", Color.Gray), ("面包师温娜", Color.Gray)],
             rows.OrderBy(row => row.text, StringComparer.Ordinal));
+
+        static Color ColorOf(PictureWidget picture) => picture.color;
     }
 
     [Fact]
