@@ -10,9 +10,6 @@ public sealed class TownService
 {
     private const long Second = 1000, Minute = 60 * Second;
 
-    /// <summary>The time by which the clock may go back without a refusal, since clocks are corrected now and then.</summary>
-    private const long ClockSlack = 5 * Second;
-
     private readonly PackedTables<TownTables> _tables;
     private readonly PackedTables<WorldPlan> _world;
 
@@ -26,10 +23,10 @@ public sealed class TownService
         Handle<CgMove>(Move);
         Handle<CgCollect>(Collect);
         Handle<CgClear>(Clear);
-        Handle<CgWinArea>(WinArea, isTimeless: true);
+        Handle<CgWinArea>(WinArea);
 
-        void Handle<T>(Action<Town, TownRules, T, long> change, bool isTimeless = false) where T : Request<Town>, new() =>
-            requests.Change<T, Town>((call, request) => Change(call, (town, rules) => change(town, rules, request, call.Now), isTimeless));
+        void Handle<T>(Action<Town, TownRules, T, long> change) where T : Request<Town>, new() =>
+            requests.Change<T, Town>((call, request) => Change(call, (town, rules) => change(town, rules, request, call.Now)));
     }
 
     public TownTables Tables => _tables.Value;
@@ -42,7 +39,7 @@ public sealed class TownService
     {
         Refuse(rules.WhyNotAttack(horde.Level));
         town.Goods.Add(horde.Reward);
-    }, isTimeless: true);
+    });
 
     private static void Refuse(string? reason)
     {
@@ -115,7 +112,7 @@ public sealed class TownService
 
     private Town Enter(Call call, CgEnterTown request)
     {
-        var town = TownStore.Load(call.Db, call.Player) ?? Found(call);
+        var town = Load(call) ?? Found(call);
         town.FinishWork(call.Now);
         return town;
     }
@@ -135,17 +132,32 @@ public sealed class TownService
         return town;
     }
 
-    /// <param name="isTimeless">True for what is won in a battle. It is not lost if the clock was set back in the meantime.</param>
-    private Town Change(Call call, Action<Town, TownRules> change, bool isTimeless = false)
+    /// <summary>
+    /// Loads a town. If the clock has been set back since the town was saved, its times go back by the same difference, so that
+    /// work takes no longer, and nothing is produced twice.
+    /// </summary>
+    private static Town? Load(Call call)
     {
-        var town = TownStore.Load(call.Db, call.Player) ?? throw new Refusal("refuse_unknown");
-        long savedAt = TownStore.SavedAt(call.Db, call.Player);
-        Refusal.Unless(isTimeless || call.Now >= savedAt - ClockSlack, "refuse_clock");
+        var town = TownStore.Load(call.Db, call.Player);
+        long difference = TownStore.SavedAt(call.Db, call.Player) - call.Now;
+        if (town == null || difference <= 0) return town;
+        foreach (var plot in town.Plots)
+        {
+            if (plot.IsInWork) plot.FinishAt -= difference;
+            plot.CollectedAt -= difference;
+        }
+        TownStore.Save(call.Db, call.Player, town, call.Now);
+        return town;
+    }
+
+    private Town Change(Call call, Action<Town, TownRules> change)
+    {
+        var town = Load(call) ?? throw new Refusal("refuse_unknown");
         town.FinishWork(call.Now);
         change(town, new TownRules(Tables, town));
         // Roads have no construction time, so they are finished at once.
         town.FinishWork(call.Now);
-        TownStore.Save(call.Db, call.Player, town, Math.Max(savedAt, call.Now));
+        TownStore.Save(call.Db, call.Player, town, call.Now);
         return town;
     }
 }

@@ -97,17 +97,39 @@ public sealed class TownServiceTests : IDisposable
         Assert.Equal(food + level.PerMinute, Ask(new CgCollect { PlotId = FirstFarm }).Goods[Goods.Food]);
         AssertRefused("refuse_nothing_waits", new CgCollect { PlotId = FirstFarm });
 
-        _clock.Now -= 30_000;
-        AssertRefused("refuse_clock", new CgMove { PlotId = Cottage, X = 27, Y = 26 });
-
         int room = _service.Tables.FirstRoom[Goods.Food];
         _database.Run(db => db.Execute($"UPDATE towns SET food = {room - 10}, wood = 0"));
-        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 26 }); // a won battle does not depend on the clock
+        AssertRefused("refuse_too_little", new CgWinArea { AreaId = 26 });
         _clock.Now += 86_400_000;
         town = Ask(new CgCollect { PlotId = FirstFarm });
         int left = new TownRules(_service.Tables, town).Waiting(town.FindPlot(FirstFarm)!, _clock.Now);
         Assert.Equal((room, level.MostWaiting - 10), (town.Goods[Goods.Food], left));
         AssertRefused("refuse_stores_full", new CgCollect { PlotId = FirstFarm });
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(365 * 86_400L)]
+    public void When_the_clock_goes_back_the_towns_times_go_back_with_it(long seconds)
+    {
+        var level = _service.Tables.Find(Farm, 1)!;
+        _clock.Now += seconds * 1000;
+        Ask(new CgBuild { Group = Farm, X = 26, Y = 32 });
+        _clock.Now += (level.Seconds + 600) * 1000;
+        Ask(new CgCollect { PlotId = FirstFarm });
+        _clock.Now += 40_000;
+        var town = Ask(new CgRaise { PlotId = Hall });
+        long left = town.FindPlot(Hall)!.FinishAt - _clock.Now;
+
+        _clock.Now -= seconds * 1000;
+        for (int i = 0; i < 2; i++, _clock.Now += 10_000)
+            Assert.Equal(left - i * 10_000, Enter().FindPlot(Hall)!.FinishAt - _clock.Now);
+        AssertRefused("refuse_in_work", new CgRaise { PlotId = Hall });
+        Assert.Equal(town.Goods[Goods.Food] + level.PerMinute, Ask(new CgCollect { PlotId = FirstFarm }).Goods[Goods.Food]);
+        AssertRefused("refuse_nothing_waits", new CgCollect { PlotId = FirstFarm });
+        _clock.Now += left;
+        Assert.Equal(2, Enter().LevelOf(TownRules.Hall));
     }
 
     [Fact]

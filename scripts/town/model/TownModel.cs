@@ -11,6 +11,7 @@ using Cinderhold.Engine;
 public static class TownModel
 {
     private const float SecondsBetweenLooks = 0.2f;
+    private const long ClockJump = 5000;
 
     private static TownTables? _tables;
     private static TownRules? _rules;
@@ -86,9 +87,13 @@ public static class TownModel
 
     private static IEnumerator FinishWork()
     {
+        long before = Now;
         while (true)
         {
             yield return new WaitRealSeconds(SecondsBetweenLooks);
+            // When its clock goes back, the service changes the times of the town.
+            if (Now < before - ClockJump) ServerLine.Ask(new CgEnterTown(), Take);
+            before = Now;
             if (Town.FinishWork(Now)) Changed?.Invoke();
         }
     }
