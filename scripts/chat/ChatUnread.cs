@@ -18,7 +18,7 @@ public static class ChatUnread
     private static void MarkMissed()
     {
         foreach (var talk in ChatManager.instance.GetPrivateChatTypeList())
-            if (talk.lastChat is { IsSelf: false } last && last.send_time > LocalDataManager.GetInt(LastRead + talk.typeid))
+            if (talk.lastChat is { IsSelf: false } last && last.send_time != LocalDataManager.GetInt(LastRead + talk.typeid))
                 ChatCache.instance.MarkUnread(talk.typeid);
     }
 

@@ -55,6 +55,12 @@ public sealed class ChatBridge
     {
         var packet = new byte[(int)length!];
         Array.Copy(buffer, packet, packet.Length);
-        _connection.Send(new CgChatTransMessage { Packet = packet });
+        // What the player has written is sent again, like his other requests, if the services end before they have stored it.
+        if (IsMessage(packet)) _connection.Ask(new CgSayInChat { Packet = packet }, static _ => { }, static _ => { });
+        else _connection.Send(new CgChatTransMessage { Packet = packet });
     }
+
+    // The command is the second field of a packet, behind three bytes.
+    private static bool IsMessage(byte[] packet) =>
+        (packet[3] << 8 | packet[4]) is ProtoDef.SEND_WORLD_MESSAGE or ProtoDef.SEND_ALLIANCE_MESSAGE or ProtoDef.SEND_PERSONAL;
 }

@@ -14,6 +14,9 @@ internal static class ChatLog
 
     private const int Kept = 500, PageSize = 20;
 
+    /// <summary>The seconds from which on a difference is corrected. The clock soon makes up for a smaller one.</summary>
+    private const int LeastCorrection = 60;
+
     public static string Alliance(long id) => FormattableString.Invariant($"alliance {id}");
 
     public static string Talk(long one, long other) => FormattableString.Invariant($"talk {Math.Min(one, other)} {Math.Max(one, other)}");
@@ -34,6 +37,22 @@ internal static class ChatLog
                 """);
     }
 
+    /// <summary>
+    /// Moves messages back whose times are far ahead, because the clock was wrong then. Otherwise they would stay the newest ones for as
+    /// long as it was ahead.
+    /// </summary>
+    public static void CorrectTimes(Transaction db, long now)
+    {
+        long ahead = (db.Number($"SELECT max(time) FROM chat_messages") ?? 0) - now;
+        if (ahead < LeastCorrection) return;
+        var infos = db.Rows($"SELECT id, info FROM chat_messages WHERE time > {now}", static row => (Id: row.GetInt64(0), Info: Read((byte[])row[1])));
+        foreach (var (id, info) in infos)
+        {
+            info.Time -= ahead;
+            db.Execute($"UPDATE chat_messages SET time = {info.Time}, info = {ChatPackets.Encode(info)} WHERE id = {id}");
+        }
+    }
+
     public static bool Has(Transaction db, string channel, long time, long sender) =>
         db.Number($"SELECT 1 FROM chat_messages WHERE channel = {channel} AND time = {time} AND sender = {sender}") != null;
 
@@ -51,7 +70,7 @@ internal static class ChatLog
                     OR sender NOT IN (SELECT other FROM chat_relations WHERE player = {reader} AND kind = {Relation.Blocks})))
             SELECT info FROM seen WHERE time >= (SELECT min(time) FROM (SELECT time FROM seen ORDER BY time DESC LIMIT {PageSize}))
             ORDER BY time, id
-            """, static row => ChatPackets.Decode<ChatInfo>(new CodedInputStream((byte[])row[0])));
+            """, static row => Read((byte[])row[0]));
     }
 
     /// <summary>Returns the last message of each private conversation of a player.</summary>
@@ -64,4 +83,6 @@ internal static class ChatLog
     /// <summary>Hides the messages of a private conversation so far from one of its two players.</summary>
     public static void Clear(Transaction db, long player, long partner) =>
         db.Execute($"UPDATE chat_talks SET cleared = (SELECT max(id) FROM chat_messages) WHERE player = {player} AND partner = {partner}");
+
+    private static ChatInfo Read(byte[] info) => ChatPackets.Decode<ChatInfo>(new CodedInputStream(info));
 }

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using Ashgrove.Protocol.Structure;
+using Cinderhold.Services.Game;
 
 namespace Cinderhold.Services.Chat;
 
@@ -52,7 +53,8 @@ public sealed partial class ChatRoom
             {
                 Console.Error.WriteLine($"chat: {lines.Length} lines could not be stored: {error.Message}");
                 _waiting.Clear();
-                foreach (var line in lines) line.Call?.Session.Send(ChatPackets.Answer(line.Call.Command, null, (short)ChatStatus.Failed));
+                foreach (var line in lines)
+                    if (line.Call is { } call) Refuse(call.Session, call.Command, call.Repeated, error);
             }
         }
     }
@@ -100,6 +102,7 @@ public sealed partial class ChatRoom
         if (info.ToUid != 0 && IsBlockBetween(info.FromUid, info.ToUid))
         {
             Send(line.Call!.Session, ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { BeBlock = true });
+            if (line.Call.Repeated != null) _done.Add(line.Call.Repeated);
             return;
         }
         int waiting = _waiting.Count(other => other.Info.FromUid == info.FromUid);
@@ -114,6 +117,11 @@ public sealed partial class ChatRoom
         }
         info.Time = _now;
         ChatLog.Add(_db, line.Channel, info);
+        if (line.Call?.Repeated is { } repeated)
+        {
+            StoredAnswers.Add(_db, line.Call.Player.Id, repeated.Session, repeated.RequestId, []);
+            _done.Add(repeated);
+        }
         if (info.ToUid != 0)
             Push([info.FromUid, info.ToUid], ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { ChatInfo = info });
         else if (line.Channel == ChatLog.World)

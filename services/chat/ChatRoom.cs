@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using Ashgrove.Protocol.Structure;
+using Cinderhold.Services.Game;
 using Cinderhold.Services.Storage;
 using Google.Protobuf;
 
@@ -23,6 +24,7 @@ public sealed partial class ChatRoom : IDisposable
     private readonly Lock _sync = new();
     private readonly Dictionary<long, ChatSession> _present = [];
     private readonly List<(ChatSession To, byte[] Packet)> _outbox = [];
+    private readonly List<RepeatedPacket> _done = [];
     private bool _isDisposed;
 
     // The running transaction.
@@ -41,7 +43,7 @@ public sealed partial class ChatRoom : IDisposable
         _timer.Dispose();
     }
 
-    internal void Handle(ChatSession session, int command, CodedInputStream body)
+    internal void Handle(ChatSession session, int command, CodedInputStream body, RepeatedPacket? repeated = null)
     {
         lock (_sync)
         {
@@ -52,14 +54,15 @@ public sealed partial class ChatRoom : IDisposable
             {
                 if (command == ProtoDef.HEARTBEAT) session.Send(ChatPackets.Answer(command, null));
                 else if (command == ProtoDef.CHAT_LOGIN) LogIn(session, ChatPackets.Decode<ChatLoginReq>(body));
+                else if (repeated != null) Run(() => DecideOnce(new ChatCall(session, ChatPerson.Of(_db, session.Owner), command, body, repeated)));
                 else if (session.Player == 0) throw new ChatRefusal(ChatStatus.Failed);
-                else Run(() => Decide(new ChatCall(session, ChatPerson.Of(_db, session.Player), command, body)));
+                else Run(() => Decide(new ChatCall(session, ChatPerson.Of(_db, session.Player), command, body, null)));
             }
             catch (Exception error)
             {
                 if (error is not ChatRefusal)
                     Console.Error.WriteLine($"chat: request {command} of player {session.Player} failed: {error.Message}");
-                session.Send(ChatPackets.Answer(command, null, (short)((error as ChatRefusal)?.Status ?? ChatStatus.Failed)));
+                Refuse(session, command, repeated, error);
             }
         }
     }
@@ -74,12 +77,14 @@ public sealed partial class ChatRoom : IDisposable
     {
         if (_isDisposed) return;
         _outbox.Clear();
+        _done.Clear();
         _database.Run(db =>
         {
             (_db, _now) = (db, _clock.GetUtcNow().ToUnixTimeSeconds());
             work();
         });
         foreach (var (to, packet) in _outbox.ToArray()) to.Send(packet);
+        foreach (var repeated in _done.ToArray()) repeated.Answer("");
     }
 
     private void LogIn(ChatSession session, ChatLoginReq request)
@@ -88,6 +93,7 @@ public sealed partial class ChatRoom : IDisposable
         Run(() =>
         {
             var player = ChatPerson.Of(_db, request.Uid);
+            ChatLog.CorrectTimes(_db, _now);
             Townsfolk.SpeakFirst(_db, _now);
             Townsfolk.Welcome(_db, player, _now);
             Leave(session);
@@ -101,6 +107,23 @@ public sealed partial class ChatRoom : IDisposable
                 Players = Known(player),
             });
         });
+    }
+
+    // The client sends a packet again that could not be stored. It has no need to know of any other fault.
+    private static void Refuse(ChatSession session, int command, RepeatedPacket? repeated, Exception error)
+    {
+        bool comesAgain = repeated != null && Requests.CannotStore(error);
+        if (!comesAgain) session.Send(ChatPackets.Answer(command, null, (short)((error as ChatRefusal)?.Status ?? ChatStatus.Failed)));
+        repeated?.Answer(comesAgain ? Envelope.NotStored : "");
+    }
+
+    private void DecideOnce(ChatCall call)
+    {
+        var repeated = call.Repeated!;
+        // A message that is still waiting will be answered when it is sent.
+        if (_waiting.Exists(line => repeated.IsSameAs(line.Call?.Repeated))) return;
+        if (StoredAnswers.Find(_db, call.Player.Id, repeated.Session, repeated.RequestId) == null) Decide(call);
+        else _done.Add(repeated);
     }
 
     private void Decide(ChatCall call)
@@ -149,7 +172,7 @@ public sealed partial class ChatRoom : IDisposable
 
     private bool IsOnline(long player) => _present.TryGetValue(player, out var session) && _now - session.HeardAt < SecondsUntilAway;
 
-    private sealed record ChatCall(ChatSession Session, ChatPerson Player, int Command, CodedInputStream Body)
+    private sealed record ChatCall(ChatSession Session, ChatPerson Player, int Command, CodedInputStream Body, RepeatedPacket? Repeated)
     {
         public T Read<T>() where T : ChatMessage, new() => ChatPackets.Decode<T>(Body);
     }

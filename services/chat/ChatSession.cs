@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using Cinderhold.Services.Account;
+using Cinderhold.Services.Game;
 using Google.Protobuf;
 
 namespace Cinderhold.Services.Chat;
@@ -15,7 +16,7 @@ public sealed class ChatSession : IPacketHandler
     /// <summary>Creates a session for a connection whose player is known. No other player can log in through it.</summary>
     /// <param name="send">Sends a complete packet to the client. It may be called from any thread.</param>
     public ChatSession(ChatRoom room, Action<byte[]> send, long playerId) =>
-        (_room, _send, MayBe) = (room, send, (player, _) => player == playerId);
+        (_room, _send, Owner, MayBe) = (room, send, playerId, (player, _) => player == playerId);
 
     /// <summary>
     /// Creates a session for a connection of the client's own. The client proves its identity with the token for the game server.
@@ -24,6 +25,9 @@ public sealed class ChatSession : IPacketHandler
 
     /// <summary>Whether the client may log in as this player with this token.</summary>
     internal Func<long, string, bool> MayBe { get; }
+
+    /// <summary>The player who is known from the connection; 0 if he has to prove his identity.</summary>
+    internal long Owner { get; }
 
     /// <summary>The player's id; 0 before the login.</summary>
     internal long Player { get; set; }
@@ -35,12 +39,12 @@ public sealed class ChatSession : IPacketHandler
     internal Dictionary<string, long> OldestGiven { get; } = [];
 
     /// <summary>Handles a complete request.</summary>
-    public void Receive(ReadOnlySpan<byte> request)
+    public void Receive(ReadOnlySpan<byte> request, RepeatedPacket? repeated = null)
     {
         var (command, length) = ChatPackets.Header(request);
         var body = request[ChatPackets.RequestHeader..];
         if (body.Length < length) throw new InvalidDataException($"a chat request of {length} bytes, of which {body.Length} came");
-        _room.Handle(this, command, new CodedInputStream(body[..length].ToArray()));
+        _room.Handle(this, command, new CodedInputStream(body[..length].ToArray()), repeated);
     }
 
     public void Dispose() => _room.Leave(this);

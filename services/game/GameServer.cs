@@ -26,6 +26,7 @@ public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long,
         requests.Codes.Add<CgResume>();
         requests.Codes.Add<CgHeartbeat>();
         requests.Codes.Add<CgChatTransMessage>();
+        requests.Codes.Add<CgSayInChat>();
         var started = base.Start(settings);
         settings.ForGame["gameServer"] = Address;
         settings.ForGame["gameServerKey"] = _key.PublicKey;
@@ -51,6 +52,7 @@ public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long,
             // Other messages that arrive before the login are ignored, since the client sends them again after it.
             if (envelope.Body is CgLogin login) LogIn(line, login);
         }
+        else if (envelope.Body is CgSayInChat said) session.Receive(said, envelope.RequestId);
         else if (envelope.Body is Request) line.Send(requests.Answer(session.Player, session.Id, envelope));
         else if (envelope.Body is CgHeartbeat) line.Send(new GcHeartbeat { ServerTime = requests.Now });
         else session.Receive(line, orderId, (GameMessage)envelope.Body);

@@ -76,6 +76,16 @@ internal sealed class GameSession : IDisposable
             if (IsNew(line, orderId, message) && message is CgChatTransMessage chat) _chat.Receive(chat.Packet);
     }
 
+    /// <summary>Handles a chat message. The answer goes to the connection that the client has by then.</summary>
+    public void Receive(CgSayInChat said, long requestId)
+    {
+        lock (_handling)
+            _chat.Receive(said.Packet, new RepeatedPacket(Id, requestId, refusal =>
+            {
+                lock (_sync) _line?.Send(new Envelope(said.Code, said.NewAnswer()) { RequestId = requestId, Refusal = refusal });
+            }));
+    }
+
     public void Dispose() => _chat.Dispose();
 
     private bool IsNew(GameLine line, int orderId, GameMessage message)

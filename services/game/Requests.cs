@@ -13,8 +13,6 @@ namespace Cinderhold.Services.Game;
 /// </summary>
 public sealed class Requests(Database database, TimeProvider clock)
 {
-    private const int AnswersKept = 256;
-
     // SQLite's error codes.
     private const int ReadOnly = 8, DiskFault = 10, DiskFull = 13;
 
@@ -41,6 +39,9 @@ public sealed class Requests(Database database, TimeProvider clock)
         return answer.Refusal == "" ? (TAnswer)answer.Body : throw new Refusal(answer.Refusal);
     }
 
+    /// <summary>Whether a request failed because nothing can be stored at present, so that it should be repeated later.</summary>
+    public static bool CannotStore(Exception error) => error is SqliteException { SqliteErrorCode: DiskFull or ReadOnly or DiskFault };
+
     /// <param name="session">The id of the session. The numbers of requests are unique within a session.</param>
     public Envelope Answer(long player, string session, Envelope envelope)
     {
@@ -58,7 +59,7 @@ public sealed class Requests(Database database, TimeProvider clock)
             string reason = error switch
             {
                 Refusal => error.Message,
-                SqliteException { SqliteErrorCode: DiskFull or ReadOnly or DiskFault } => Envelope.NotStored,
+                _ when CannotStore(error) => Envelope.NotStored,
                 _ => "refuse_failed",
             };
             return new Envelope(request.Code, request.NewAnswer()) { RequestId = envelope.RequestId, Refusal = reason };
@@ -89,8 +90,7 @@ public sealed class Requests(Database database, TimeProvider clock)
     {
         var (decide, isStored) = _handlers[request.Code];
         var (player, db, _) = call;
-        if (isStored && db.Row($"SELECT answer FROM answers WHERE player = {player} AND session = {session} AND request = {id}",
-                static row => (byte[])row[0]) is { } stored)
+        if (isStored && StoredAnswers.Find(db, player, session, id) is { } stored)
         {
             var again = new Envelope(request.Code, request.NewAnswer());
             ThriftSerialize.DeSerialize(again, stored, 0, stored.Length, compressed: false);
@@ -98,12 +98,7 @@ public sealed class Requests(Database database, TimeProvider clock)
         }
 
         var answer = new Envelope(request.Code, decide(call, request)) { RequestId = id };
-        if (!isStored) return answer;
-        db.Execute($"INSERT INTO answers VALUES ({player}, {session}, {id}, {ThriftSerialize.Serialize(answer)})");
-        db.Execute($"""
-            DELETE FROM answers WHERE rowid IN
-                (SELECT rowid FROM answers WHERE player = {player} ORDER BY rowid DESC LIMIT -1 OFFSET {AnswersKept})
-            """);
+        if (isStored) StoredAnswers.Add(db, player, session, id, ThriftSerialize.Serialize(answer));
         return answer;
     }
 }

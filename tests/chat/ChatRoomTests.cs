@@ -231,6 +231,53 @@ public sealed class ChatRoomTests : IDisposable
         Assert.Equal([(Bo, 2), (Cy, 4)], login.Players.Where(known => known.Id > Ada).Select(known => (known.Id, known.Type)));
     }
 
+    [Fact]
+    public void A_message_that_comes_again_is_said_once()
+    {
+        Start(onDisk: true);
+        var answers = new List<string>();
+        Say(1, "one");
+        Say(1, "one");
+        Say(2, "two"); // waits for the next second
+        Say(2, "two");
+        Say(3, new string('x', 201));
+        Assert.Equal(3, answers.Count);
+        _clock.Skipped++;
+        _room.SayWaitingLines();
+        Assert.Equal(4, answers.Count);
+
+        Start(onDisk: true);
+        _clock.Skipped++;
+        Say(2, "two");
+        Say(4, "three");
+        Assert.Equal(6, answers.Count);
+        Assert.All(answers, Assert.Empty);
+        Assert.Equal(["one", "two", "three"], SaidBy(Ada));
+
+        void Say(int request, string text) => new ChatSession(_room, static _ => { }, Ada).Receive(
+            ChatGuest.Pack(ProtoDef.SEND_WORLD_MESSAGE, new SendMessage2WorldReq(1, new ChatInfo { Message = text })),
+            new RepeatedPacket("session", request, answers.Add));
+    }
+
+    [Fact]
+    public void Messages_from_a_time_to_come_do_not_stay_the_newest()
+    {
+        const int Year = 365 * 86400;
+        Enter(Ada).Say("before");
+        _clock.Skipped += Year;
+        var ada = Enter(Ada);
+        for (int i = 0; i < 25; i++, _clock.Skipped++) ada.Say($"{i}");
+        _clock.Skipped -= Year;
+        Enter(Bo);
+        _clock.Skipped++;
+        ada.Say("after");
+        Assert.Equal(["23", "24", "after"], SaidBy(Ada).TakeLast(3));
+        Assert.All(Enter(Cy).Login.WorldChatInfos, info => Assert.InRange(info.Time, 1, _clock.GetUtcNow().ToUnixTimeSeconds()));
+    }
+
+    private IEnumerable<string> SaidBy(long player) =>
+        Enter(Cy).Login.WorldChatInfos.Where(info => info.FromUid == player).Select(info => info.Message);
+
     private List<ChatInfo> Talk(ChatGuest player, long partner) => player.Ask<ChatLoginResq>(
         ProtoDef.CHAT_GET_PRIVATE_LIST, new ChatLoginReq { Uid = partner, Alliance = _clock.GetUtcNow().ToUnixTimeSeconds() }).PlayersChatInfos;
 

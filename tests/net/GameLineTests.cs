@@ -50,7 +50,7 @@ public sealed class GameLineTests : IAsyncLifetime
     /// <summary>Replaces the chat: records each packet and sends it back.</summary>
     private sealed class Echo(List<byte[]> heard, Action<byte[]> answer) : IPacketHandler
     {
-        public void Receive(ReadOnlySpan<byte> packet)
+        public void Receive(ReadOnlySpan<byte> packet, RepeatedPacket? repeated)
         {
             heard.Add(packet.ToArray());
             answer(heard[^1]);

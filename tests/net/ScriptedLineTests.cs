@@ -49,7 +49,7 @@ public sealed class ScriptedLineTests : IAsyncLifetime
 
     private sealed class Echo(Action<byte[]> send) : IPacketHandler
     {
-        public void Receive(ReadOnlySpan<byte> packet) => send(packet.ToArray());
+        public void Receive(ReadOnlySpan<byte> packet, RepeatedPacket? repeated) => send(packet.ToArray());
 
         public void Dispose()
         {

@@ -27,7 +27,7 @@ public partial class ChatManager
     /// <summary>True, with a notice, if the text repeats the last one too soon and must not be sent.</summary>
     public static bool CheckChat(string text)
     {
-        if (text == last_chat && TimeUtils.ServerTime - chat_wait_time <= CHAT_WAIT_TIME)
+        if (text == last_chat && Math.Abs(TimeUtils.ServerTime - chat_wait_time) <= CHAT_WAIT_TIME)
         {
             ShowNotice("chat.input.cd");
             return true;

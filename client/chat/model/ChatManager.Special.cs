@@ -68,7 +68,7 @@ public partial class ChatManager
     /// <summary>Shares a position, at most once a minute. A toast shows the result.</summary>
     public void ShareBookMarks(int kingdom, int x, int y, ChatType channel)
     {
-        if (TimeUtils.ServerTime - lastShareBookmark < SecondsBetweenShares) Toast("chat.sharebookmark.time");
+        if (Math.Abs(TimeUtils.ServerTime - lastShareBookmark) < SecondsBetweenShares) Toast("chat.sharebookmark.time");
         else if (channel == ChatType.ALLIANCE && !Me.HasAlliance) Toast("chat.sharebookmark.tip");
         else if (!CheckOffline())
         {
