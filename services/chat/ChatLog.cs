@@ -45,7 +45,8 @@ internal static class ChatLog
     {
         long ahead = (db.Number($"SELECT max(time) FROM chat_messages") ?? 0) - now;
         if (ahead < LeastCorrection) return;
-        var infos = db.Rows($"SELECT id, info FROM chat_messages WHERE time > {now}", static row => (Id: row.GetInt64(0), Info: Read((byte[])row[1])));
+        var infos = db.Rows($"SELECT id, info FROM chat_messages WHERE time > {now}",
+            static row => (Id: row.GetInt64(0), Info: Read((byte[])row[1])));
         foreach (var (id, info) in infos)
         {
             info.Time -= ahead;

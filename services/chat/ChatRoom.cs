@@ -54,9 +54,9 @@ public sealed partial class ChatRoom : IDisposable
             {
                 if (command == ProtoDef.HEARTBEAT) session.Send(ChatPackets.Answer(command, null));
                 else if (command == ProtoDef.CHAT_LOGIN) LogIn(session, ChatPackets.Decode<ChatLoginReq>(body));
-                else if (repeated != null) Run(() => DecideOnce(new ChatCall(session, ChatPerson.Of(_db, session.Owner), command, body, repeated)));
+                else if (repeated != null) Run(() => DecideOnce(Call(session.Owner)));
                 else if (session.Player == 0) throw new ChatRefusal(ChatStatus.Failed);
-                else Run(() => Decide(new ChatCall(session, ChatPerson.Of(_db, session.Player), command, body, null)));
+                else Run(() => Decide(Call(session.Player)));
             }
             catch (Exception error)
             {
@@ -65,6 +65,8 @@ public sealed partial class ChatRoom : IDisposable
                 Refuse(session, command, repeated, error);
             }
         }
+
+        ChatCall Call(long player) => new(session, ChatPerson.Of(_db, player), command, body, repeated);
     }
 
     internal void Leave(ChatSession session)

@@ -11,8 +11,9 @@ internal static class StoredAnswers
     private const int Kept = 256;
 
     /// <summary>Returns the answer to a request; null if it has not been handled yet.</summary>
-    public static byte[]? Find(Transaction db, long player, string session, long request) => db.Row(
-        $"SELECT answer FROM answers WHERE player = {player} AND session = {session} AND request = {request}", static row => (byte[])row[0]);
+    public static byte[]? Find(Transaction db, long player, string session, long request) =>
+        db.Row($"SELECT answer FROM answers WHERE player = {player} AND session = {session} AND request = {request}",
+            static row => (byte[])row[0]);
 
     public static void Add(Transaction db, long player, string session, long request, byte[] answer)
     {
