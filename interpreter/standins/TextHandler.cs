@@ -8,6 +8,7 @@ internal readonly struct TextHandler
 {
     private readonly StringBuilder _text;
     private readonly IFormatProvider? _provider;
+    private readonly ICustomFormatter? _custom;
 
     public TextHandler(int literalLength, int formattedCount) : this(literalLength, formattedCount, null)
     {
@@ -17,6 +18,7 @@ internal readonly struct TextHandler
     {
         _text = new StringBuilder(Math.Clamp(literalLength + formattedCount * 8, 16, 1024));
         _provider = provider;
+        _custom = (ICustomFormatter?)provider?.GetFormat(typeof(ICustomFormatter));
     }
 
     public void AppendLiteral(string value) => _text.Append(value);
@@ -50,7 +52,8 @@ internal readonly struct TextHandler
 
     private void Append<T>(T value, int alignment, string? format)
     {
-        string? text = value is IFormattable formattable ? formattable.ToString(format, _provider) : value?.ToString();
+        string? text = _custom != null ? _custom.Format(format, value, _provider)
+            : value is IFormattable formattable ? formattable.ToString(format, _provider) : value?.ToString();
         int missing = Math.Abs(alignment) - (text?.Length ?? 0);
         if (missing > 0 && alignment > 0) _text.Append(' ', missing);
         _text.Append(text);

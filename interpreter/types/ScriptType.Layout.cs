@@ -424,6 +424,9 @@ public sealed partial class ScriptType
             }
             catch (ArgumentException e)
             {
+                // Such as IParsable, whose argument must implement it. No native object does so for a type of scripts; its static members
+                // lead to those of the script.
+                if (IsInterface) return definition;
                 throw new ScriptException($"{FullName}: {e.Message}", e);
             }
         }
