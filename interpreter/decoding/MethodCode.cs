@@ -66,7 +66,7 @@ internal sealed unsafe class MethodCode
             if (type.IsAddress)
             {
                 // The method may assign an object of its own class, so the variable must be declared with that class.
-                int number = place / SlotAccess.SlotSize - (Method.IsStatic ? 0 : 1);
+                int number = place / SlotAccess.SlotSize - (Method.SlotCount - called?.ParameterCount ?? 0);
                 if (called != null && called.Parameters[number] != type)
                     throw new InvalidCastException($"{Method} takes a {type}, not a {called.Parameters[number]}");
                 continue;

@@ -271,19 +271,22 @@ internal sealed partial class MethodDecoder
         var function = Pop().Token as Function ?? throw new BadImageFormatException("a delegate of no method");
         var (method, isVirtual) = function;
         var target = Settle(PopObject());
-        if (!method.IsStatic) Fit(target, method.DeclaringType.IsValueType ? Types.Native(typeof(object)) : method.DeclaringType);
-        RequireFitting(type, method);
+        var (parameters, result) = SignatureOf(type);
+        if (!method.IsStatic)
+        {
+            Fit(target, method.DeclaringType.IsValueType ? Types.Native(typeof(object)) : method.DeclaringType);
+        }
+        else if (method.ParameterCount == parameters.Length + 1 && method.Parameters[0].Kind == ValueKind.Object)
+        {
+            // An extension method: the target is its first argument.
+            Fit(target, method.Parameters[0]);
+            parameters = [method.Parameters[0], .. parameters];
+        }
+        if (!CanStandIn(parameters, result, method)) throw new BadImageFormatException($"{method} does not fit {type}");
         InitializeForCall(method.DeclaringType);
         Emit(Op.MakeDelegate, target.Home, 0, Pool(new DelegateSite(method, isVirtual, type.Clr)));
         Result(type);
         _lastResult = -1;
-    }
-
-    private void RequireFitting(ScriptType type, ScriptMethod method)
-    {
-        var (parameters, result) = SignatureOf(type);
-        bool fits = CanStandIn(parameters, result, method);
-        if (!fits) throw new BadImageFormatException($"{method} does not fit {type}");
     }
 
     /// <summary>Whether a delegate with these parameters and this result can call a method.</summary>

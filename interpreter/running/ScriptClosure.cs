@@ -12,6 +12,9 @@ namespace Cinderhold.Interpreter;
 /// </summary>
 internal abstract unsafe class ScriptClosure
 {
+    // Stands for a first argument that is null.
+    private static readonly object _null = new();
+
     private ScriptMethod _method = null!;
     private object? _target;
     private MethodCode? _direct;
@@ -50,6 +53,7 @@ internal abstract unsafe class ScriptClosure
             owner.Delegates = new BoundDelegate(method, type, made, owner.Delegates);
             return made;
         }
+        if (target != null && method.IsStatic) return Forward(method, target, type);
         return target == null ? method.Delegates.GetOrAdd(type, static (t, m) => MakeNew(m, null, t), method) : MakeNew(method, target, type);
     }
 
@@ -63,13 +67,13 @@ internal abstract unsafe class ScriptClosure
     public MethodCode Enter(byte* slots, ScriptMethod? called = null)
     {
         ref var place = ref Interpreter.Slot(slots);
-        if (_method.IsStatic)
+        if (_method.IsStatic && _target == null)
         {
             for (int i = 0; i < _method.ParameterCount; i++) Unsafe.Add(ref place, i) = Unsafe.Add(ref place, i + 1);
         }
         else
         {
-            place.Object = _target;
+            place.Object = _target == _null ? null : _target;
             place.Bits.Low = 0;
         }
         var code = _method.Code ?? _method.Prepare();
@@ -82,15 +86,17 @@ internal abstract unsafe class ScriptClosure
     private static Delegate Forward(ScriptMethod method, object? target, Type type)
     {
         var domain = method.DeclaringType.Domain;
-        string key = $"{method} {method.Native} {string.Join(',', method.GenericArguments)} {type}";
+        string key = $"{method} {(method.Native == null ? method.Number : method.Native)} {string.Join(',', method.GenericArguments)} {type}";
         return domain.Forwarded.GetOrCreateValue(target ?? domain).GetOrAdd(key, _ => MakeNew(method, target, type));
     }
 
     private static Delegate MakeNew(ScriptMethod method, object? target, Type type)
     {
         var domain = method.DeclaringType.Domain;
-        if (!domain.DelegateManager.HasConvertor(type)) return domain.Emitter.NewDelegate(type, method, target);
         var invoke = type.GetMethod("Invoke")!;
+        // A static method has a target only if that is its first argument, as in a delegate of an extension method.
+        if (method.IsStatic) target = method.ParameterCount > invoke.GetParameters().Length ? target ?? _null : null;
+        if (!domain.DelegateManager.HasConvertor(type)) return domain.Emitter.NewDelegate(type, method, target);
         var plain = Expression.GetDelegateType([.. invoke.GetParameters().Select(p => p.ParameterType), invoke.ReturnType]);
         return domain.DelegateManager.Convert(domain.Emitter.NewDelegate(plain, method, target), type)!;
     }

@@ -168,6 +168,18 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Callvirt, typeof(Func<long>).GetMethod("Invoke")!);
             }
         },
+        { "a text as the first argument of a delegate's method", typeof(int), (type, il) =>
+            {
+                var method = type.DefineMethod("Read", Static, typeof(int), [typeof(Creature)]);
+                method.GetILGenerator().Emit(OpCodes.Ldarg_0);
+                method.GetILGenerator().Emit(OpCodes.Ldfld, typeof(Creature).GetField("Field")!);
+                method.GetILGenerator().Emit(OpCodes.Ret);
+                il.Emit(OpCodes.Ldstr, "text");
+                il.Emit(OpCodes.Ldftn, method);
+                il.Emit(OpCodes.Newobj, typeof(Func<int>).GetConstructors()[0]);
+                il.Emit(OpCodes.Callvirt, typeof(Func<int>).GetMethod("Invoke")!);
+            }
+        },
         { "a number as the object of a class", typeof(int), (_, il) =>
             {
                 il.DeclareLocal(typeof(long));

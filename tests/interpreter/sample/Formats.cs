@@ -15,7 +15,8 @@ public sealed class Loudspeaker : IFormatProvider, ICustomFormatter
 /// <summary>Tests interpolated strings with formats of their own.</summary>
 public static class Formats
 {
-    public static string Of_a_provider() => string.Create(new Loudspeaker(), $"{"wolves",8:loud} {12}") + string.Format(new Loudspeaker(), "{0:loud}", 'x');
+    public static string Of_a_provider() =>
+        string.Create(new Loudspeaker(), $"{"wolves",8:loud} {12}") + string.Format(new Loudspeaker(), "{0:loud}", 'x');
 
     public static string Later()
     {
