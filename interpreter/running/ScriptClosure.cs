@@ -86,7 +86,8 @@ internal abstract unsafe class ScriptClosure
     private static Delegate Forward(ScriptMethod method, object? target, Type type)
     {
         var domain = method.DeclaringType.Domain;
-        string key = $"{method} {(method.Native == null ? method.Number : method.Native)} {string.Join(',', method.GenericArguments)} {type}";
+        object identity = method.Native == null ? method.Number : method.Native;
+        string key = $"{method} {identity} {string.Join(',', method.GenericArguments)} {type}";
         return domain.Forwarded.GetOrCreateValue(target ?? domain).GetOrAdd(key, _ => MakeNew(method, target, type));
     }
 

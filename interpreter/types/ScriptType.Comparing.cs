@@ -41,7 +41,7 @@ public sealed partial class ScriptType
             foreach (var declared in (Comparing[][])[equalities, Array.FindAll(Declared(typeof(IComparable<>)), c => IsKindOf(c.Taken))])
             {
                 // A record is sound: it overrides what its base record compares by.
-                if (Array.Find(declared, c => !c.Method.DeclaringType.IsKindOf(declared[0].Taken)) is { } other)
+                if (Array.Find(declared, c => !c.Method.DeclaringType.IsDerivedFrom(declared[0].Method.DeclaringType)) is { } other)
                     return $"native collections cannot tell whether to compare {FullName} by {declared[0].Method} or by {other.Method}";
             }
             return null;

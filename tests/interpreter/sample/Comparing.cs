@@ -73,6 +73,15 @@ public sealed class Defeat(int losses) : Exception, IComparable<Defeat>
     public int CompareTo(Defeat? other) => Losses - other!.Losses;
 }
 
+public abstract class Ordered<T>(int place) : IComparable<T> where T : Ordered<T>
+{
+    public int Place => place;
+
+    public int CompareTo(T? other) => Place - other!.Place;
+}
+
+public sealed class Chapter(int place) : Ordered<Chapter>(place);
+
 public record Deed(int Id);
 
 public sealed record Rescue(int Id, string Who) : Deed(Id);
@@ -120,6 +129,7 @@ public static class Comparing
         captains.Sort();
         return Join(ranked) + Join(captains) + captains.Max() + Join(new List<Coin> { new(2), new(1) }.Order())
             + new List<Pouch> { new(1, 2) }.IndexOf(new(1, 2))
+            + Join(new List<Chapter> { new(2), new(1) }.Order().Select(chapter => chapter.Place))
             + Join(new List<Defeat> { new(2), new(1) }.Order().Select(defeat => defeat.Losses));
     }
 
