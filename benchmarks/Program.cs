@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using Cinderhold.Engine;
 
 namespace Cinderhold.Benchmarks;
 
@@ -17,6 +18,7 @@ internal static class Program
             foreach (var bench in all) Console.WriteLine($"{bench.Name,-16} {bench.About}");
             return 0;
         }
+        Log.PrintsErrorsOnly = true;
         Desktop.SkiaFonts.Install();
         foreach (string name in args)
         {
