@@ -254,6 +254,20 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_shows_the_newest_line()
+    {
+        var bar = ChatStage.Load("UI/Chat/ChatBar", UIManager.instance!.popLayer!.Transform);
+        foreach (string line in new[] { "first", "second", "third" })
+        {
+            _stage.Clock.Skipped++;
+            _isa.Say(line);
+            _world.Step(5);
+            var shown = Assert.Single(bar.GetComponentsInChildren<ChatBarItem>()[0].lblList, static label => label.SceneObject.ActiveInHierarchy);
+            Assert.EndsWith(line, shown.processedText);
+        }
+    }
+
+    [Fact]
     public void The_foot_of_the_map_counts_what_the_windows_tabs_count()
     {
         // Maren has greeted the new player with an invitation, a friend request and a message.

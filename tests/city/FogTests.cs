@@ -41,6 +41,8 @@ public sealed class FogTests : IDisposable
         var merged = FogRenderToRTT.Instance!.GetComponent<MeshRenderer>()!;
         Assert.True(Vector3.Distance(MapStage.Tile(34, 34), merged.Bounds.Center) < 1e-4f);
         Assert.Equal("Map/FogThick", merged.SharedMaterial!.Shader.Name);
+        var thin = land.Root.Find("ThinFog")!.GetComponentsInChildren<MeshRenderer>().Single();
+        Assert.True(Vector3.Distance(MapStage.Tile(AreaSet.Middle(63).X, AreaSet.Middle(63).Y), thin.Bounds.Center with { Z = 0 }) < 1e-3f);
         Assert.Equal([27, 63], Enumerable.Range(0, 64).Where(area => Shader.Globals.GetFloats("_mapStates")![area] == 1));
 
         Screen.SetSize(800, 600);

@@ -107,6 +107,24 @@ public sealed class TownFigureTests : IDisposable
     }
 
     [Fact]
+    public void A_soldier_keeps_his_place_in_the_rank()
+    {
+        var soldier = MapProps.Put("CityPrefab/Figures/MapSoldier", _root, default).GetComponentInChildren<SoldierComponent>()!;
+        soldier.Transform.LocalPosition = new Vector3(0.2f, 0.1f, 0);
+        soldier.LookAt(0);
+        AssertStands(-0.1f, 0.2f);
+        soldier.Fire();
+        _world.Step(55);
+        AssertStands(1.5f, 0.2f);
+        soldier.Return(0);
+        _world.Step(105);
+        AssertStands(-0.1f, -0.2f); // the rank has turned
+
+        void AssertStands(float x, float y) =>
+            Assert.True(Vector3.Distance(new Vector3(x, y, 0.24f), soldier.model.Transform.LocalPosition) < 1e-4f, $"{soldier.model.Transform.LocalPosition}");
+    }
+
+    [Fact]
     public void A_guard_roams_near_its_start_also_after_it_was_hidden_and_one_with_no_range_does_not_hang()
     {
         new SceneObject("still").AddComponent<ZombieNPCContriller>();

@@ -137,8 +137,15 @@ public sealed class TownPlayTests : IDisposable
         void Click(string name) => EventListener.Get(Shown(name)).onClick!(Shown(name));
         var banner = Shown("TownBanner(Clone)").Transform.Find("bottom/banner")!.SceneObject;
         Assert.Equal("Build: Farm", banner.GetComponentInChildren<Label>()!.text);
+        // The town can just pay for the farm.
+        var cost = _game.Tables.Find(Farm, 1)!.Cost;
+        _game.Change(town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (cost[Goods.Food], cost[Goods.Wood]));
         EventListener.Get(banner).onClick!(banner);
         GameStage.Until(() => IsShown("advised"), "the farm's row");
+        var amounts = Shown("advised").Transform.Parent!.Find("cost")!.GetComponentsInChildren<Label>();
+        Assert.Contains(amounts, label => label.text == $"{cost[Goods.Wood]}");
+        Assert.DoesNotContain(amounts, static label => label.color == Palette.Lacking);
+        _game.Change(static town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (200, 200)); // for the sawmill, too
         Click("advised");
         GameStage.Until(() => IsShown("confirm"), "the farm to be placed");
         string Confirm() => Shown("confirm").GetComponent<SpriteWidget>()!.spriteName;

@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 using Cinderhold.Packer;
 using Cinderhold.Scenes;
 using Cinderhold.Tests.Engine;
@@ -18,7 +19,7 @@ public sealed class WorldPlayTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    private static string? State => (GameStage.Call("States", "get_Current") as Cinderhold.Interpreter.ScriptObject)?.Type.Name;
+    private static string? State => (GameStage.Call("States", "get_Current") as ScriptObject)?.Type.Name;
 
     [Fact]
     public void The_wheel_leads_out_and_back_and_taps_tell_what_stands_there()
@@ -38,6 +39,7 @@ public sealed class WorldPlayTests : IDisposable
         Assert.Equal("Open country | X:567   Y:551", Tap(567, 551));
         Assert.Equal("Rock and water | X:563   Y:570", Tap(563, 570));
 
+        AssertIsAskedAhead();
         GameStage.Call("WorldState", "Show", 5000, -3);
         GameStage.Until(static () => Card() == "Open country | X:1199   Y:0", "the place of a link");
         Assert.Null(MapManager.instance.GetEntity(MapObjectDisplayType.ALLIANCE_CENTER, 1));
@@ -85,6 +87,18 @@ public sealed class WorldPlayTests : IDisposable
         }
         Assert.Contains(_world.Errors, error => error.Contains("The world has no scenery: Bytes/Map_1: map file, byte"));
         Assert.All(_world.Errors, error => Assert.Matches("has no scenery|Map block file is wrong!", error));
+    }
+
+    /// <summary>Asserts that the districts beyond all four corners of the view were requested before the player comes there.</summary>
+    private static void AssertIsAskedAhead()
+    {
+        const int Ahead = 45, DistrictSide = 60, DistrictsInRow = 20;
+        var neighbors = ((ScriptAdaptorInstance)WorldStage.Neighbors!).ScriptObject!;
+        var staleAt = (double[])neighbors.Type.GetField("_staleAt")!.GetValue(neighbors)!;
+        var view = (RectInt)neighbors.Type.GetField("_viewport")!.GetValue(neighbors)!;
+        foreach (int x in new[] { view.X - Ahead, view.XMax + Ahead })
+            foreach (int y in new[] { view.Y - Ahead, view.YMax + Ahead })
+                Assert.True(staleAt[x / DistrictSide + y / DistrictSide * DistrictsInRow] > 0, $"{x}, {y}");
     }
 
     private static void WriteShorter(string from, FileInfo to)

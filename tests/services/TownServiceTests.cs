@@ -146,6 +146,8 @@ public sealed class TownServiceTests : IDisposable
             AssertRefused("refuse_cleared", new CgClear { CoverId = cover });
         }
         Assert.Equal(1, Ask(new CgBuild { Group = Road, X = 19, Y = 35 }).LevelOf(Road));
+        var ruin = _service.Tables.Covers.Find(static cover => cover.Id == 3404)!;
+        Assert.Equal(_clock.Now + ruin.Seconds * 1000, Enter().Plots.Find(plot => (plot.X, plot.Y) == (ruin.X, ruin.Y))!.FinishAt);
         // The rebuilt sawmill does not count towards the one that the hall allows.
         Assert.Equal(2, Ask(new CgBuild { Group = Sawmill, X = 31, Y = 28 }).CountOf(Sawmill));
     }

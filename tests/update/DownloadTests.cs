@@ -180,9 +180,10 @@ public sealed class DownloadTests : IDisposable
         download.AddFile("a", "", 100_000);
         download.SetDownloadSpeed(100);
         var clock = Stopwatch.StartNew();
-        download.DownLoad("x", "http://y", 0);
+        download.DownLoad("x", "http://y", 5000); // it goes on after 5000 bytes
         while (download.isWorking) Thread.Sleep(2);
         Assert.Equal(DownloadMgrErrorCode.OK, download.getErrorCode());
+        Assert.Equal((105_000, 105_000), (download.allFileFinishSize, download.allFileTotalSize));
         Assert.InRange(clock.Elapsed.TotalSeconds, 1.2, 20); // four steps of 0.32 s
     }
 

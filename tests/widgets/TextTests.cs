@@ -179,6 +179,20 @@ public sealed class TextTests : IDisposable
         Assert.Equal(20, (caret.vertices[0].X + caret.vertices[2].X) / 2);
     }
 
+    [Theory]
+    [InlineData(WidgetPivot.TopLeft, 0)]
+    [InlineData(WidgetPivot.Left, -40)]
+    [InlineData(WidgetPivot.BottomLeft, -80)]
+    public void The_cursor_of_an_empty_text_stands_where_its_first_line_will_be(WidgetPivot pivot, float top)
+    {
+        var label = Text("", LabelOverflow.Cut);
+        label.PivotInPlace = pivot;
+        WidgetGeometry caret = new(), highlight = new();
+        label.PrintOverlay(0, 0, caret, highlight, Color.White, Color.White);
+        float topOfField = label.drawingDimensions.W;
+        Assert.Equal((top, top - 20), (caret.vertices.Max(static corner => corner.Y) - topOfField, caret.vertices.Min(static corner => corner.Y) - topOfField));
+    }
+
     private sealed class Faces : EmojiProvider
     {
         private static readonly Texture2D _sheet = new(64, 32);
