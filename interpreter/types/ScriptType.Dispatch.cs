@@ -64,15 +64,20 @@ public sealed partial class ScriptType
     private ScriptMethod? FindTarget(ScriptMethod declared)
     {
         bool ofInterface = declared.DeclaringType.IsInterface;
+        // A class that does not name the interface itself has the implementation of its base class.
+        var naming = ofInterface ? this : null;
+        while (naming?.Module != null && Array.IndexOf(naming.Interfaces, declared.DeclaringType) < 0) naming = naming.Base;
+        bool isBelow = naming?.Module != null;
         for (var type = this; type?.Module != null; type = type.Base)
         {
+            isBelow &= type != naming;
             foreach (var (declaration, body) in type.ExplicitImplementations)
             {
                 if (declaration.DeclaringType == declared.DeclaringType && IsSame(declaration, declared)) return body;
             }
             // A public method implements the interface's method with the same signature. The most derived class that has one is
             // used.
-            if (ofInterface && Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared)) is { } method)
+            if (ofInterface && !isBelow && Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared)) is { } method)
                 return type == this ? method : Resolve(method);
         }
         if (ofInterface)

@@ -93,6 +93,12 @@ public static class Interfaces
         return sum;
     }
 
+    public static string Inherited()
+    {
+        IBeast sleeper = new Sleeper(), dreamer = new Dreamer();
+        return sleeper.Cry() + dreamer.Cry() + new Dreamer().Cry();
+    }
+
     private static string Cry<T>(T beast) where T : IBeast => beast.Cry();
 
     private class Hound : IHound;
@@ -107,6 +113,19 @@ public static class Interfaces
     private sealed class GrownPup : Hound, IPup;
 
     private struct Flea : IHound;
+
+    private class Sleeper : IBeast
+    {
+        string IBeast.Cry() => "zz" + Cry();
+
+        public virtual string Cry() => "z";
+    }
+
+    // Overrides the method, but not the interface's.
+    private sealed class Dreamer : Sleeper
+    {
+        public override string Cry() => "Z";
+    }
 
     private sealed class Shelf : IShelf<int>;
 
