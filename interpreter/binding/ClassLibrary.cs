@@ -22,16 +22,8 @@ namespace Cinderhold.Interpreter;
 /// The part of the class library that every domain allows: types that compute, but give no access to files, processes, the network,
 /// reflection, native memory or threads.
 /// </summary>
-internal static class ClassLibrary
+internal static partial class ClassLibrary
 {
-    // Namespaces whose types are all harmless.
-    private static readonly HashSet<string> _namespaces =
-    [
-        typeof(IEnumerable).Namespace!, typeof(List<>).Namespace!, typeof(Collection<>).Namespace!,
-        typeof(ConcurrentDictionary<,>).Namespace!, typeof(CultureInfo).Namespace!, typeof(Vector3).Namespace!,
-        typeof(Regex).Namespace!,
-    ];
-
     private static readonly Type[] _types =
     [
         typeof(object), typeof(ValueType), typeof(Enum), typeof(string), typeof(bool), typeof(char), typeof(sbyte), typeof(byte),
@@ -41,7 +33,7 @@ internal static class ClassLibrary
         typeof(DateTime), typeof(DateTimeOffset), typeof(TimeSpan), typeof(DateOnly), typeof(TimeOnly), typeof(DayOfWeek), typeof(DateTimeKind),
         typeof(TimeZoneInfo), typeof(Guid), typeof(Version), typeof(Uri), typeof(UriKind), typeof(TypeCode),
         typeof(Nullable), typeof(Nullable<>), typeof(Array), typeof(ArraySegment<>), typeof(Index), typeof(Range), typeof(Lazy<>),
-        typeof(WeakReference), typeof(WeakReference<>), typeof(Attribute), typeof(EventArgs), typeof(DBNull),
+        typeof(WeakReference), typeof(WeakReference<>), typeof(EventArgs), typeof(DBNull),
         typeof(CharEnumerator), typeof(StringComparison), typeof(StringComparer), typeof(StringSplitOptions),
         typeof(FormattableString), typeof(FormattableStringFactory),
         typeof(IDisposable), typeof(IAsyncDisposable), typeof(IComparable), typeof(IComparable<>), typeof(IEquatable<>), typeof(IFormattable),
@@ -68,7 +60,10 @@ internal static class ClassLibrary
         typeof(ValueTaskSourceStatus), typeof(ValueTaskSourceOnCompletedFlags),
         typeof(ITuple), typeof(StrongBox<>), typeof(SwitchExpressionException), typeof(IsVolatile),
         typeof(IsExternalInit), typeof(System.Runtime.ExceptionServices.ExceptionDispatchInfo), typeof(System.Runtime.InteropServices.InAttribute),
-        typeof(RuntimeFieldHandle), typeof(RuntimeTypeHandle),
+
+        typeof(AsyncCallback), typeof(Comparison<>), typeof(Converter<,>), typeof(Predicate<>), typeof(EventHandler),
+        typeof(EventHandler<>), typeof(EventHandler<,>), typeof(Exception), typeof(TaskCanceledException), typeof(Task), typeof(Task<>),
+        typeof(MemoryExtensions), typeof(TupleExtensions),
     ];
 
     // Types of which only the listed members are harmless.
@@ -80,6 +75,7 @@ internal static class ClassLibrary
         (typeof(MemberInfo), ["get_Name"]),
         (typeof(Delegate), ["Combine", "Remove", "RemoveAll", "op_Equality", "op_Inequality", "Equals", "GetHashCode", "GetInvocationList"]),
         (typeof(MulticastDelegate), ["op_Equality", "op_Inequality", "Equals", "GetHashCode", "GetInvocationList"]),
+        (typeof(Attribute), [".ctor", "Equals", "GetHashCode", "Match", "IsDefaultAttribute"]),
         (typeof(Activator), ["CreateInstance"]),
         (typeof(Environment), ["get_NewLine", "get_TickCount", "get_TickCount64", "get_CurrentManagedThreadId", "get_StackTrace"]),
         (typeof(GC), ["SuppressFinalize", "KeepAlive"]),
@@ -88,10 +84,20 @@ internal static class ClassLibrary
             "ToArray", "ToString", "Equals", "GetHashCode"]),
         (typeof(RuntimeHelpers), ["InitializeArray", "CreateSpan", "GetHashCode", "GetSubArray",
             "EnsureSufficientExecutionStack", "IsReferenceOrContainsReferences", "Equals"]),
+        (typeof(Vector), ["AsPlane", "AsQuaternion", "AsVector2", "AsVector3", "AsVector4"]),
+        // The compiler only passes these on, for "typeof" and for the constants of arrays.
+        (typeof(RuntimeTypeHandle), ["none"]),
+        (typeof(RuntimeFieldHandle), ["none"]),
     ];
 
     private static readonly (Type Type, string[] Members)[] _denied =
     [
+        // Every delegate inherits these members, which call methods by name or give their reflection objects.
+        (typeof(Delegate), ["CreateDelegate", "DynamicInvoke", "get_Method", "get_Target"]),
+        // These members read beside the variable that they are given, or give memory that nothing has set.
+        (typeof(Vector2), ["LoadUnsafe", "CreateScalarUnsafe"]),
+        (typeof(Vector3), ["LoadUnsafe", "CreateScalarUnsafe"]),
+        (typeof(Vector4), ["LoadUnsafe", "CreateScalarUnsafe"]),
         // These members would start threads or run work on them.
         (typeof(Task), [".ctor", "Run", "Start", "RunSynchronously", "ContinueWith", "get_Factory"]),
         (typeof(Task<>), [".ctor", "get_Factory", "ContinueWith"]),
@@ -102,21 +108,13 @@ internal static class ClassLibrary
 
     public static void AllowIn(ScriptBindings bindings)
     {
-        foreach (var assembly in new[] { typeof(object), typeof(Stack<>), typeof(ConcurrentBag<>), typeof(Regex),
-            typeof(BigInteger), typeof(ObservableCollection<>) }
-            .Select(t => t.Assembly).Distinct())
-        {
-            bindings.Allow(assembly.GetExportedTypes().Where(t =>
-                _namespaces.Contains(t.Namespace ?? "") || t.IsSubclassOf(typeof(Exception)) && t.Namespace == "System" || t == typeof(Exception) ||
-                t.IsSubclassOf(typeof(Delegate)) && t.Namespace == "System" || t.Name.Contains("Tuple") && t.Namespace == "System"
-                || t.Name.StartsWith("InlineArray", StringComparison.Ordinal) && t.IsGenericType).ToArray());
-        }
-        bindings.Allow([.. StandIns.Types]).Allow(typeof(MemoryExtensions));
-        bindings.Allow(_types).Allow(typeof(Task), typeof(Task<>), typeof(TaskCanceledException));
+        bindings.Allow(_types).Allow([.. StandIns.Types]).Allow(_collections).Allow(_cultures).Allow(_numbers).Allow(_families);
         foreach (var (type, members) in _members) bindings.Allow(type, members[0], members);
         foreach (var (type, members) in _denied) bindings.Deny(type, members[0], members);
         // Only the generic overload is allowed, which compiles from "new T()"; the others could create an object of any type.
         bindings.Deny([.. typeof(Activator).GetMethods().Where(m => m.Name == nameof(Activator.CreateInstance) && !m.IsGenericMethod)]);
+        // Without a function, a Lazy creates its value itself, whether the constructor is bound or not.
+        bindings.Deny([.. typeof(Lazy<>).GetConstructors().Where(c => !c.GetParameters().Any(p => p.Name is "value" or "valueFactory"))]);
     }
 
     /// <summary>Whether scripts may derive from a class without an adaptor.</summary>

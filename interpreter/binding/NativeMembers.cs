@@ -13,19 +13,21 @@ namespace Cinderhold.Interpreter;
 /// </summary>
 internal static class NativeMembers
 {
-    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
-        | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    public const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.FlattenHierarchy;
+
+    private const BindingFlags Declared = All | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, Dictionary<string, MethodBase>> _tables = new();
 
     public static ScriptMethod Find(ScriptType type, string name, string text, ScriptType[] arguments)
     {
         var found = Find(type.Clr, text);
-        if (found == null || !IsOpen(found) || !FitsSlots(found)
-            || !type.Domain.Bindings.Allows(type.Clr, name) || type.Domain.Bindings.IsDenied(type.Clr, text))
+        if (found == null || !type.Domain.Bindings.Allows(type.Clr, found))
             throw new ScriptException($"{type}.{name} is not bound for scripts");
         int count = found.IsGenericMethodDefinition ? found.GetGenericArguments().Length : 0;
         if (count != arguments.Length) throw new ScriptException($"{type}.{name} takes {count} type arguments");
+        RequireConstructors(found, arguments);
         return Declare(type, found, arguments.Length > 0 ? MakeGeneric((MethodInfo)found, arguments) : found, arguments);
     }
 
@@ -70,6 +72,24 @@ internal static class NativeMembers
     }
 
     /// <summary>
+    /// Checks the type arguments of a native type or method. Where it has a "new()" constraint it creates objects itself, so the scripts
+    /// must be allowed to create them too.
+    /// </summary>
+    public static void RequireConstructors(MemberInfo generic, IReadOnlyList<ScriptType> arguments)
+    {
+        if (arguments.Count == 0) return;
+        var parameters = generic is Type type ? type.GetGenericArguments() : ((MethodInfo)generic).GetGenericArguments();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            if ((parameters[i].GenericParameterAttributes & GenericParameterAttributes.DefaultConstructorConstraint) == 0) continue;
+            var argument = arguments[i].Definition ?? arguments[i];
+            if (argument.Module != null || argument.Element != null || argument.IsParameter) continue;
+            if (argument.Clr.GetConstructor([]) is { } constructor && !argument.Domain.Bindings.Allows(argument.Clr, constructor))
+                throw new ScriptException($"{generic}: {argument}..ctor is not bound for scripts");
+        }
+    }
+
+    /// <summary>
     /// Finds a member of an array with several dimensions. The runtime creates these members, so they have no metadata.
     /// </summary>
     public static ScriptMethod OfArray(ScriptType array, string name, int parameterCount)
@@ -88,10 +108,8 @@ internal static class NativeMembers
         return new ScriptMethod(array, member, parameters, result, []);
     }
 
-    /// <summary>Whether a native type has a method with this signature that scripts could call.</summary>
-    public static bool Exists(Type type, string text) => Find(type, text) is { } found && IsOpen(found) && FitsSlots(found);
-
-    private static MethodBase? Find(Type type, string text)
+    /// <summary>Finds a method or constructor by its signature, also an inherited one.</summary>
+    public static MethodBase? Find(Type type, string text)
     {
         if (StandIns.MethodsFor(type) is { } methods && Find(methods, text) is { } standIn && standIn.DeclaringType == methods)
             return standIn;
@@ -106,22 +124,27 @@ internal static class NativeMembers
         return null;
     }
 
-    // Protected members are open too, since script classes can derive from the type through an adaptor.
+    /// <summary>Whether scripts can call a method at all. Protected ones are open, since script classes can derive from the type.</summary>
     public static bool IsOpen(MethodBase method) =>
-        method.IsPublic || (method.IsFamily || method.IsFamilyOrAssembly) && method.Name != "Finalize";
+        (method.IsPublic || (method.IsFamily || method.IsFamilyOrAssembly) && method.Name != "Finalize") && FitsSlots(method);
 
-    // Types like Span cannot be stored in a slot, so they need a stand-in type; as results only read-only spans can be copied into
-    // one.
+    // Pointers are not open to scripts. Types like Span cannot be stored in a slot, so they need a stand-in type; as results only
+    // read-only spans can be copied into one.
     private static bool FitsSlots(MethodBase method)
     {
         foreach (var type in method.GetParameters().Select(p => p.ParameterType))
         {
+            if (HasPointer(type)) return false;
             if (type.IsByRef ? type.GetElementType()!.IsByRefLike : type.IsByRefLike && StandIns.For(type) == null) return false;
         }
         if (method is not MethodInfo { ReturnType: var result } info) return true;
+        if (HasPointer(result)) return false;
         if (result.IsByRef) return info.DeclaringType!.IsArray || info.ReturnParameter.GetRequiredCustomModifiers().Length > 0;
         return !result.IsByRefLike || result.IsGenericType && result.GetGenericTypeDefinition() == typeof(ReadOnlySpan<>);
     }
+
+    private static bool HasPointer(Type type) =>
+        type.IsPointer || type.IsFunctionPointer || type.HasElementType && HasPointer(type.GetElementType()!);
 
     private static MethodBase MakeGeneric(MethodInfo definition, ScriptType[] arguments)
     {

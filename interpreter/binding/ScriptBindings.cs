@@ -34,24 +34,28 @@ public sealed class ScriptBindings
     }
 
     /// <summary>Allows all public members of these types. A generic type definition stands for all its instances.</summary>
+    /// <exception cref="InvalidOperationException">A type is limited to a list of members.</exception>
     public ScriptBindings Allow(params Type[] types)
     {
         foreach (var type in types)
         {
+            if (_onlyMembers.ContainsKey(type)) throw new InvalidOperationException($"only some members of {type} are allowed already");
             _types[ClassLibrary.NameOf(type)] = type;
-            _onlyMembers.Remove(type);
         }
         return this;
     }
 
     /// <summary>
     /// Allows only the named members of a type. ".ctor" stands for the constructors, "get_X" and "set_X" for the accessors of a
-    /// property.
+    /// property. Derived types inherit none but these.
     /// </summary>
+    /// <exception cref="InvalidOperationException">The type is allowed with all its members, so a list would not limit it.</exception>
     public ScriptBindings Allow(Type type, string member, params string[] more)
     {
         if (_types.TryAdd(ClassLibrary.NameOf(type), type)) _onlyMembers[type] = [];
-        if (_onlyMembers.TryGetValue(type, out var only)) only.UnionWith([member, .. more]);
+        if (!_onlyMembers.TryGetValue(type, out var only))
+            throw new InvalidOperationException($"all members of {type} are allowed already");
+        only.UnionWith([member, .. more]);
         return this;
     }
 
@@ -62,7 +66,7 @@ public sealed class ScriptBindings
         return this;
     }
 
-    /// <summary>Denies the named members of a type, even if other calls allow them.</summary>
+    /// <summary>Denies the named members of a type and of all types derived from it, even if other calls allow them.</summary>
     public ScriptBindings Deny(Type type, string member, params string[] more)
     {
         if (!_deniedMembers.TryGetValue(type, out var denied)) _deniedMembers[type] = denied = [];
@@ -92,17 +96,10 @@ public sealed class ScriptBindings
     public IEnumerable<Type> Types => _types.Keys.Select(Find).OfType<Type>();
 
     /// <summary>Returns the methods, constructors and fields of a type that scripts may use, including inherited ones.</summary>
-    public IEnumerable<MemberInfo> MembersOf(Type type)
-    {
-        const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static
-            | BindingFlags.FlattenHierarchy;
-        return type.GetMembers(All).Where(member => Allows(type, member.Name) && member switch
-        {
-            MethodBase method => NativeMembers.IsOpen(method) && !IsDenied(type, SignatureText.Of(method)),
-            FieldInfo field => (field.IsPublic || field.IsFamily || field.IsFamilyOrAssembly) && Allows(field.DeclaringType!, field.Name),
-            _ => false,
-        });
-    }
+    public IEnumerable<MemberInfo> MembersOf(Type type) =>
+        type.GetMembers(NativeMembers.All)
+            .Concat(StandIns.MethodsFor(type)?.GetMethods(NativeMembers.All | BindingFlags.DeclaredOnly) ?? [])
+            .Where(member => Allows(type, member) && !UnnamedIn(member).Any());
 
     /// <summary>
     /// Finds types of these assemblies that occur in the signatures of allowed members but are not allowed themselves, so that
@@ -110,52 +107,72 @@ public sealed class ScriptBindings
     /// </summary>
     public IEnumerable<Type> FindUnnamed(params Assembly[] assemblies)
     {
-        var known = _types.Values.Where(type => !_deniedTypes.Contains(type)).ToHashSet();
-        var signatures =
-            from type in known
+        var unnamed =
+            from type in Types
             where assemblies.Contains(type.Assembly)
             from member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly)
-            where Allows(type, member.Name)
-            from part in member switch
-            {
-                MethodInfo method => method.GetParameters().Select(p => p.ParameterType).Append(method.ReturnType),
-                ConstructorInfo constructor => constructor.GetParameters().Select(p => p.ParameterType),
-                FieldInfo field => [field.FieldType],
-                _ => Type.EmptyTypes,
-            }
-            from name in NamesIn(part)
-            select name;
-        return signatures.Distinct().Where(type => assemblies.Contains(type.Assembly) && !type.IsGenericParameter && !known.Contains(type));
+            where Allows(type, member)
+            from part in UnnamedIn(member)
+            select part;
+        return unnamed.Distinct().Where(type => assemblies.Contains(type.Assembly));
+    }
 
-        static IEnumerable<Type> NamesIn(Type type) =>
-            type.HasElementType ? NamesIn(type.GetElementType()!)
-            : type.IsConstructedGenericType ? type.GetGenericArguments().SelectMany(NamesIn).Append(type.GetGenericTypeDefinition())
-            : [type];
+    /// <summary>
+    /// Returns the types in the signature of a member that scripts may not use. If there are any, scripts cannot use the member either.
+    /// </summary>
+    private IEnumerable<Type> UnnamedIn(MemberInfo member)
+    {
+        return (member switch
+        {
+            MethodInfo method => method.GetParameters().Select(p => p.ParameterType).Append(method.ReturnType),
+            ConstructorInfo constructor => constructor.GetParameters().Select(p => p.ParameterType),
+            FieldInfo field => [field.FieldType],
+            _ => Type.EmptyTypes,
+        }).SelectMany(Unnamed);
+
+        IEnumerable<Type> Unnamed(Type type)
+        {
+            if (type.HasElementType) return Unnamed(type.GetElementType()!);
+            if (type.IsGenericParameter || type == typeof(VariableReference)) return [];
+            var arguments = type.GetGenericArguments().SelectMany(Unnamed);
+            return Find(ClassLibrary.NameOf(DefinitionOf(type))) == null ? arguments.Prepend(type) : arguments;
+        }
     }
 
     /// <summary>Whether scripts may use a type with all its public members.</summary>
     public bool AllowsWhole(Type type)
     {
-        if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
-        return Find(ClassLibrary.NameOf(type)) == type && !_onlyMembers.ContainsKey(type)
-            && !_deniedMembers.Keys.Any(denying => denying.IsAssignableFrom(type));
+        type = DefinitionOf(type);
+        return Find(ClassLibrary.NameOf(type)) == type
+            && !_onlyMembers.Keys.Concat(_deniedMembers.Keys).Any(limited => limited.IsAssignableFrom(type));
     }
 
-    public bool Allows(Type type, string member)
+    /// <summary>Whether scripts may create objects of a type.</summary>
+    public bool AllowsNew(Type type) => Find(ClassLibrary.NameOf(DefinitionOf(type))) != null
+        && type.GetConstructors(NativeMembers.All & ~BindingFlags.Static).Any(constructor => Allows(type, constructor));
+
+    /// <summary>Whether scripts may use a method, constructor or field as a member of this type, which declares or inherits it.</summary>
+    public bool Allows(Type type, MemberInfo member)
     {
-        if (type.IsConstructedGenericType) type = type.GetGenericTypeDefinition();
-        return (!_onlyMembers.TryGetValue(type, out var only) || only.Contains(member)) && !IsDenied(type, member);
+        bool isOpen = member is MethodBase method ? NativeMembers.IsOpen(method)
+            : member is FieldInfo { IsPrivate: false, IsAssembly: false, IsFamilyAndAssembly: false };
+        return isOpen && Lists(type, member) && !IsDenied(type, member);
     }
 
-    /// <summary>Whether a member is denied. The text is its name or its full signature.</summary>
-    internal bool IsDenied(Type type, string member)
+    // A list also limits what derived types inherit, even where they are allowed with all their members.
+    private bool Lists(Type type, MemberInfo member) => Lists(type, member.Name) && Lists(member.DeclaringType!, member.Name);
+
+    private bool Lists(Type type, string member) => !_onlyMembers.TryGetValue(DefinitionOf(type), out var only) || only.Contains(member);
+
+    private bool IsDenied(Type type, MemberInfo member)
     {
         for (var t = type; t != null; t = t.BaseType)
         {
-            var definition = t.IsConstructedGenericType ? t.GetGenericTypeDefinition() : t;
-            if (_deniedMembers.TryGetValue(definition, out var denied) && denied.Contains(member)
-                && (t == type || !member.StartsWith(".ctor", StringComparison.Ordinal))) return true;
+            if (_deniedMembers.TryGetValue(DefinitionOf(t), out var denied) && (t == type || member is not ConstructorInfo)
+                && (denied.Contains(member.Name) || member is MethodBase method && denied.Contains(SignatureText.Of(method)))) return true;
         }
         return false;
     }
+
+    private static Type DefinitionOf(Type type) => type.IsConstructedGenericType ? type.GetGenericTypeDefinition() : type;
 }

@@ -82,6 +82,9 @@ internal sealed partial class MethodDecoder
         }
         if (method.IsConstructor && !method.DeclaringType.IsValueType)
         {
+            // Only a derived class calls it for an object that is there. It would give a delegate another function to call.
+            if (!_method.IsConstructor || _method.DeclaringType.NativeBase != method.DeclaringType)
+                throw new BadImageFormatException($"{method} is called for an object of another class");
             // The adaptor has already called this constructor when it created its instance.
             if (method.ParameterCount == 0 && _method.DeclaringType.HasHostAdaptor) return;
         }
@@ -503,7 +506,7 @@ internal sealed partial class MethodDecoder
             return;
         }
         var constructor = type.Clr.GetConstructor([]) ?? throw new MissingMethodException($"{type} has no constructor without parameters");
-        if (!Domain.Bindings.Allows(type.Clr, ".ctor")) throw new ScriptException($"{type}..ctor is not bound for scripts");
+        if (!Domain.Bindings.Allows(type.Clr, constructor)) throw new ScriptException($"{type}..ctor is not bound for scripts");
         New(new ScriptMethod(type, constructor, [], Types.Native(typeof(void)), []));
     }
 

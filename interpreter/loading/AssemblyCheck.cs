@@ -13,13 +13,14 @@ namespace Cinderhold.Interpreter;
 internal sealed class AssemblyCheck
 {
     private readonly ScriptModule _module;
-    private readonly SignatureFaults _types;
+    private readonly SignatureFaults _types, _nativeTypes;
     private readonly Dictionary<int, string?> _faults = [];
 
     public AssemblyCheck(ScriptModule module)
     {
         _module = module;
-        _types = new SignatureFaults(this);
+        _types = new SignatureFaults(this, isOfNative: false);
+        _nativeTypes = new SignatureFaults(this, isOfNative: true);
     }
 
     private MetadataReader Reader => _module.Reader;
@@ -46,6 +47,11 @@ internal sealed class AssemblyCheck
             var named = definition.GetInterfaceImplementations().Select(i => Reader.GetInterfaceImplementation(i).Interface).Prepend(definition.BaseType);
             foreach (var fault in named.Where(n => !n.IsNil).Select(FaultOf))
                 if (fault != null) yield return (_module.FullNameOf(type), fault);
+            // Objects of derived classes are made without a call of the native constructor, so a bound one is required here.
+            if (_module.NativeBaseNamed(type) == null && DefinitionNamed(definition.BaseType) is { Kind: HandleKind.TypeReference } parent
+                && _module.Domain.Bindings.Find(SignatureText.NameOf(Reader, (TypeReferenceHandle)parent)) is { } native
+                && !_module.Domain.Bindings.AllowsNew(native))
+                yield return (_module.FullNameOf(type), $"{native}..ctor is not bound for scripts");
         }
         foreach (var handle in Reader.MethodDefinitions)
         {
@@ -106,36 +112,43 @@ internal sealed class AssemblyCheck
     private string? FaultOfMember(MemberReference member)
     {
         string name = Reader.GetString(member.Name);
-        var parent = member.Parent;
-        if (parent.Kind == HandleKind.TypeSpecification)
-        {
-            if (FaultOf(parent) is { } fault) return fault;
-            var signature = Reader.GetBlobReader(Reader.GetTypeSpecification((TypeSpecificationHandle)parent).Signature);
-            // The members of arrays are always allowed; for a generic type its definition is checked.
-            if (signature.ReadSignatureTypeCode() != SignatureTypeCode.GenericTypeInstance) return null;
-            signature.ReadCompressedInteger();
-            parent = signature.ReadTypeHandle();
-        }
+        if (member.Parent.Kind == HandleKind.TypeSpecification && FaultOf(member.Parent) is { } fault) return fault;
+        var parent = DefinitionNamed(member.Parent); // the members of arrays are always allowed
         if (parent.Kind != HandleKind.TypeReference) return null;
         string owner = SignatureText.NameOf(Reader, (TypeReferenceHandle)parent);
         if (_module.Domain.FindLoaded(owner) != null) return null;
-        var type = _module.Domain.Bindings.Find(owner);
+        var bindings = _module.Domain.Bindings;
+        var type = bindings.Find(owner);
         if (type == null) return $"{owner}.{name} is not bound for scripts";
-        if (!_module.Domain.Bindings.Allows(type, name)) return $"{type}.{name} is not bound for scripts";
-        if (member.GetKind() == MemberReferenceKind.Field) return null;
-        string text = SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
-        return text.Contains('*') || _module.Domain.Bindings.IsDenied(type, text) || !NativeMembers.Exists(type, text)
-            ? $"{type}.{text} is not bound for scripts" : null;
+        bool isField = member.GetKind() == MemberReferenceKind.Field;
+        string text = isField ? name : SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
+        MemberInfo? found = isField ? type.GetField(name, NativeMembers.All) : NativeMembers.Find(type, text);
+        if (found == null || !bindings.Allows(type, found)) return $"{type}.{text} is not bound for scripts";
+        if (isField) return null;
+        var types = member.DecodeMethodSignature(_nativeTypes, null);
+        return types.ReturnType ?? types.ParameterTypes.FirstOrDefault(unbound => unbound != null);
+    }
+
+    /// <summary>Returns the definition of a generic type, no handle for an array, and any other type itself.</summary>
+    private EntityHandle DefinitionNamed(EntityHandle type)
+    {
+        if (type.Kind != HandleKind.TypeSpecification) return type;
+        var signature = Reader.GetBlobReader(Reader.GetTypeSpecification((TypeSpecificationHandle)type).Signature);
+        if (signature.ReadSignatureTypeCode() != SignatureTypeCode.GenericTypeInstance) return default;
+        signature.ReadCompressedInteger();
+        return signature.ReadTypeHandle();
     }
 
     private string? FaultOfType(string name) =>
         _module.Domain.Bindings.Find(name) == null && _module.Domain.FindLoaded(name) == null ? $"{name} is not bound for scripts" : null;
 
     /// <summary>Decodes a signature and returns the first fault in it.</summary>
-    private sealed class SignatureFaults(AssemblyCheck check) : ISignatureTypeProvider<string?, object?>
+    /// <param name="isOfNative">Whether the signature is that of a native member. There, a script's type of the same name does not stand for
+    /// one that is not bound.</param>
+    private sealed class SignatureFaults(AssemblyCheck check, bool isOfNative) : ISignatureTypeProvider<string?, object?>
     {
         public string? GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) =>
-            check.FaultOfType(SignatureText.NameOf(reader, handle));
+            FaultOf(SignatureText.NameOf(reader, handle));
 
         public string? GetTypeFromSpecification(MetadataReader reader, object? context, TypeSpecificationHandle handle, byte rawTypeKind) =>
             reader.GetTypeSpecification(handle).DecodeSignature(this, context);
@@ -149,7 +162,11 @@ internal sealed class AssemblyCheck
 
         public string? GetPrimitiveType(PrimitiveTypeCode typeCode) => null;
 
-        public string? GetTypeFromDefinition(MetadataReader reader, TypeDefinitionHandle handle, byte rawTypeKind) => null;
+        public string? GetTypeFromDefinition(MetadataReader reader, TypeDefinitionHandle handle, byte rawTypeKind) =>
+            FaultOf(SignatureText.NameOf(reader, handle));
+
+        private string? FaultOf(string name) =>
+            isOfNative && check._module.Domain.Bindings.Find(name) == null ? $"{name} is not bound for scripts" : check.FaultOfType(name);
 
         public string? GetGenericMethodParameter(object? context, int index) => null;
 

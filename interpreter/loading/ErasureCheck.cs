@@ -73,6 +73,12 @@ internal sealed class ErasureCheck(ScriptModule module)
         var member = Reader.GetMemberReference((MemberReferenceHandle)call.Method);
         var owner = module.ResolveType(member.Parent, context);
         string name = Reader.GetString(member.Name);
+        if (owner.Module == null)
+        {
+            string text = SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
+            var native = NativeMembers.Find((owner.Definition ?? owner).Clr, text);
+            if (native != null) NativeMembers.RequireConstructors(native, arguments);
+        }
         if (owner.Module != module) return name == nameof(Enumerable.OfType) ? arguments.FirstOrDefault(type => type.IsErased) : null;
         foreach (var method in Reader.GetTypeDefinition(owner.Handle).GetMethods())
         {

@@ -190,7 +190,7 @@ internal sealed class ScriptModule
             var field = Array.Find(parent.Fields, f => f.Name == name) ?? throw new ScriptException($"{parent} has no field {name}");
             return (field, null, parent, field.Type);
         }
-        if (NativeMembers.FindField(parent, name) is not { } native || !Domain.Bindings.Allows(native.Field.DeclaringType!, name))
+        if (NativeMembers.FindField(parent, name) is not { } native || !Domain.Bindings.Allows(parent.Clr, native.Field))
             throw new ScriptException($"{parent}.{name} is not bound for scripts");
         return (null, native.Field, parent, native.Type);
     }

@@ -36,6 +36,7 @@ internal static class StandIns
         [typeof(Lock)] = typeof(LockScopes),
         [typeof(Exception)] = typeof(ExceptionTexts),
         [typeof(AsyncVoidMethodBuilder)] = typeof(VoidResults),
+        [typeof(TimeZoneInfo)] = typeof(TimeZones),
     };
 
     public static IEnumerable<Type> Types => _names.Keys.Where(type => type != typeof(VariableReference));

@@ -25,8 +25,12 @@ internal sealed class TypeProvider(ScriptModule module) : ISignatureTypeProvider
     public ScriptType GetTypeFromSpecification(MetadataReader reader, GenericContext context, TypeSpecificationHandle handle, byte rawTypeKind) =>
         reader.GetTypeSpecification(handle).DecodeSignature(this, context);
 
-    public ScriptType GetGenericInstantiation(ScriptType genericType, ImmutableArray<ScriptType> typeArguments) =>
-        Types.Construct(genericType, [.. typeArguments]);
+    public ScriptType GetGenericInstantiation(ScriptType genericType, ImmutableArray<ScriptType> typeArguments)
+    {
+        var made = Types.Construct(genericType, [.. typeArguments]);
+        if (genericType.Module == null) NativeMembers.RequireConstructors(genericType.Clr, made.Arguments);
+        return made;
+    }
 
     public ScriptType GetGenericMethodParameter(GenericContext context, int index) => At(context.MethodArguments, index);
 

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Net.Http;
+using System.Numerics;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.InteropServices;
@@ -17,6 +18,8 @@ namespace Cinderhold.Tests.Interpreter;
 /// <summary>Tests that scripts can use only the members that are bound for them, even with code that uses wrong types.</summary>
 public sealed class LockInTests
 {
+    private const BindingFlags All = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
     public static TheoryData<Type, string, Type[]> Forbidden => new()
     {
         { typeof(File), "ReadAllText", [typeof(string)] },
@@ -33,6 +36,16 @@ public sealed class LockInTests
         { typeof(StreamReader), ".ctor", [typeof(string)] },
         { typeof(Activator), "CreateInstance", [typeof(Type)] },
         { typeof(MemoryExtensions), "Trim", [typeof(Span<char>)] }, // would give a span of native memory
+        { typeof(Action), "get_Method", [] }, // inherited by every delegate
+        { typeof(Action), "get_Target", [] },
+        { typeof(Action), "DynamicInvoke", [typeof(object[])] },
+        { typeof(Action), "CreateDelegate", [typeof(Type), typeof(object), typeof(string)] },
+        { typeof(RuntimeTypeHandle), "FromIntPtr", [typeof(nint)] },
+        { typeof(RuntimeFieldHandle), "FromIntPtr", [typeof(nint)] },
+        { typeof(Vector2), "LoadUnsafe", [typeof(float).MakeByRefType()] },
+        { typeof(Vector), "StoreUnsafe", [typeof(Vector2), typeof(float).MakeByRefType(), typeof(nuint)] },
+        { typeof(Attribute), "GetCustomAttributes", [typeof(MemberInfo)] },
+        { typeof(Lazy<>), ".ctor", [] }, // would call constructors that are not bound
         { typeof(Vault), "Open", [] }, // the host's own, denied by type
         { typeof(Village), "Ring", [typeof(string)] }, // and by member
     };
@@ -44,7 +57,11 @@ public sealed class LockInTests
         var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il =>
         {
             if (name == ".ctor") il.Emit(OpCodes.Newobj, type.GetConstructor(parameters)!);
-            else il.Emit(OpCodes.Call, type.GetMethod(name, parameters)!);
+            else
+            {
+                var method = type.GetMethod(name, All, parameters)!;
+                il.Emit(OpCodes.Call, method.DeclaringType == type ? method : new InheritedMethod(type, method));
+            }
         }));
         Assert.StartsWith("Forged.Run: ", e.Message);
         Assert.Contains(type.FullName!, e.Message);
@@ -88,11 +105,37 @@ public sealed class LockInTests
         }
     }
 
-    [Fact]
-    public void Base_classes_are_refused_by_name()
+    [Theory]
+    [InlineData(typeof(HttpClient), " is not bound")]
+    [InlineData(typeof(Task), "..ctor is not bound")]
+    public void Base_classes_are_refused_by_name(Type parent, string fault)
     {
-        var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il => il.Emit(OpCodes.Ret), type => type.SetParent(typeof(HttpClient))));
-        Assert.StartsWith("Forged: System.Net.Http.HttpClient is not bound for scripts", e.Message);
+        var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il => il.Emit(OpCodes.Ret), type => type.SetParent(parent)));
+        Assert.StartsWith($"Forged: {parent}{fault} for scripts", e.Message);
+    }
+
+    [Theory]
+    [InlineData(typeof(Maker<Gate>), "get_Made")]
+    [InlineData(typeof(Maker<object>), "Make")]
+    public void Native_code_makes_no_object_whose_constructor_is_not_bound(Type owner, string name)
+    {
+        var method = owner.GetMethod(name)!;
+        if (method.IsGenericMethod) method = method.MakeGenericMethod(typeof(Gate));
+        using var assembly = Forged.Assembly(typeof(void), il => il.Emit(OpCodes.Call, method));
+        using var domain = new ScriptDomain();
+        domain.Bindings.Allow(typeof(Maker<>)).Allow(typeof(Gate), "Open");
+
+        Assert.Contains("Gate..ctor is not bound", Assert.Throws<ScriptException>(() => domain.LoadAssembly(assembly)).Message);
+    }
+
+    [Fact]
+    public void A_type_is_allowed_whole_or_by_a_list_but_not_both()
+    {
+        using var domain = new ScriptDomain();
+        domain.Bindings.Allow(typeof(Vault)).Allow(typeof(Gate), "Open").Allow(typeof(Gate), ".ctor");
+
+        Assert.Throws<InvalidOperationException>(() => domain.Bindings.Allow(typeof(Vault), "Open"));
+        Assert.Throws<InvalidOperationException>(() => domain.Bindings.Allow(typeof(Gate)));
     }
 
     [Fact]
@@ -179,6 +222,16 @@ public sealed class LockInTests
                 il.Emit(OpCodes.Ldnull);
                 il.Emit(OpCodes.Ldftn, typeof(Math).GetMethod("Sqrt")!);
                 il.Emit(OpCodes.Newobj, typeof(Func<string, string>).GetConstructors()[0]);
+            }
+        },
+        { "another number for a delegate", typeof(void), il =>
+            {
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Ldftn, typeof(GC).GetMethod("KeepAlive")!);
+                il.Emit(OpCodes.Newobj, typeof(Action<object>).GetConstructors()[0]);
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Ldc_I8, 0x1234L);
+                il.Emit(OpCodes.Call, typeof(Action<object>).GetConstructors()[0]);
             }
         },
         { "a delegate of a number", typeof(object), il =>

@@ -15,8 +15,15 @@ internal static class ReachableListing
 {
     public static string Folder => Repository.PathOf("tests/scriptbridge/reachable");
 
-    /// <summary>Returns the lines of each file by its name. A type that two lists contain belongs to the first one.</summary>
-    public static Dictionary<string, string[]> Make()
+    /// <summary>Returns the lines of each file by its name.</summary>
+    public static Dictionary<string, string[]> Make() => Find().GroupBy(type => type.List).ToDictionary(list => list.Key + ".txt", list =>
+        list.SelectMany(type => type.Members.Where(member => member is not FieldInfo { IsLiteral: true })
+                .Select(member => $"{type.Type.FullName}: {member.Name}{ParametersOf(member)}").Prepend(type.Type.FullName!))
+            .Distinct().Order(StringComparer.Ordinal).ToArray());
+
+    /// <summary>Returns each type that scripts can use, with the first list that mentions it. Inherited members are left out where
+    /// they are found with the type that declares them.</summary>
+    public static IEnumerable<(string List, Type Type, MemberInfo[] Members)> Find()
     {
         using var domain = new ScriptDomain();
         var bindings = domain.Bindings;
@@ -24,23 +31,17 @@ internal static class ReachableListing
         var lists = CLRBindings.AllowIn(bindings).Select(list => (list.Name, list.Types)).Prepend((Name: "ClassLibrary", Types: library));
         var named = bindings.Types.ToHashSet();
         var left = named.ToHashSet();
-        return lists.ToDictionary(list => list.Name + ".txt", list =>
-            list.Types.Where(left.Remove).SelectMany(type => LinesOf(type, list.Types != library))
-                .Distinct().Order(StringComparer.Ordinal).ToArray());
+        foreach (var (list, types) in lists)
+            foreach (var type in types.Where(left.Remove))
+            {
+                var members = bindings.MembersOf(type).Where(member => member.DeclaringType == type || !IsFoundWithItsOwnType(member));
+                yield return (list, type, type.IsEnum ? [] : [.. members]);
+            }
 
-        // The class library's members are listed only by name, because they have thousands of overloads that never change with this
-        // code.
-        IEnumerable<string> LinesOf(Type type, bool withParameters) =>
-            (type.IsEnum || type.IsSubclassOf(typeof(MulticastDelegate)) ? [] : bindings.MembersOf(type))
-            .Where(member => member is not FieldInfo { IsLiteral: true })
-            .Where(member => member.DeclaringType == type || !IsListedWithItsOwnType(member))
-            .Select(member => $"{type.FullName}: {member.Name}{(withParameters ? ParametersOf(member) : "")}")
-            .Prepend(type.FullName!);
-
-        bool IsListedWithItsOwnType(MemberInfo member)
+        bool IsFoundWithItsOwnType(MemberInfo member)
         {
             var owner = member.DeclaringType!.IsGenericType ? member.DeclaringType.GetGenericTypeDefinition() : member.DeclaringType;
-            return named.Contains(owner) && bindings.Allows(owner, member.Name);
+            return named.Contains(owner) && bindings.Allows(owner, member);
         }
     }
 
