@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Cinderhold;
 
 /// <summary>The classes of screens, popups, menus and badges that scripts can use.</summary>
@@ -98,5 +100,10 @@ internal static class UiBindings
         list.Whole(typeof(ComTitleMSkin));
         list.Whole(typeof(ComWindowSkin));
         list.Whole(typeof(BehaviourSkin));
+
+        // Denied: these members run any method of the skin by its name
+        foreach (var view in new[] { typeof(BaseScriptView), typeof(AbstractPopupView) })
+            list.Except([.. view.GetMethods().Where(method => method.Name == nameof(BaseScriptView.StartRoutine)
+                && method.GetParameters()[0].ParameterType == typeof(string))]);
     }
 }

@@ -14,7 +14,7 @@ namespace Cinderhold.Tests.ScriptBridge;
 /// <summary>Tests that scripts can reach neither files outside the player's folder nor the services' files with the login.</summary>
 public sealed class EscapeTests : IDisposable
 {
-    private const string Token = "DesktopLoginToken", Login = "ACCOUNT_LOGIN_7";
+    private const string Token = "DesktopLoginToken", Login = "ACCOUNT_LOGIN_7", GameServer = "127.0.0.1:7";
 
     private readonly (string Home, string? Updates) _before = (Folders.Persistent, ClientConfig.UPDATA_DIR);
     private readonly string _folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;
@@ -29,11 +29,12 @@ public sealed class EscapeTests : IDisposable
         StorageManager.ResetStatic();
         StorageManager.Instance.Add(StorageManager.eStorageTypes.Config, "Config", Folders.Persistent, "update/res");
         Events.Common.CommonEvent += _commands;
-        foreach (string file in (string[])["outside.txt", "home/services/key", "home/update/res/own.txt"])
+        foreach (string file in (string[])["outside.txt", "home/services/key", "home/output/gamelog.txt", "home/update/res/own.txt"])
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_folder, file))!);
             File.WriteAllText(Path.Combine(_folder, file), file);
         }
+        Deployment.Use(new() { ["gameServer"] = GameServer });
         StoredSettings.Set(Token, "secret");
         StoredSettings.Set(Login, "secret");
     }
@@ -42,6 +43,7 @@ public sealed class EscapeTests : IDisposable
     {
         Events.Common.CommonEvent -= _commands;
         _host.Dispose();
+        Deployment.Use(null);
         StorageManager.ResetStatic();
         ResourceManager.ResetStatic();
         UpdateCacheMgr.ResetStatic();
@@ -76,6 +78,11 @@ public sealed class EscapeTests : IDisposable
     [InlineData("delete all settings", "")]
     [InlineData("delete all the device's settings", "")]
     [InlineData("format", "{$Module}")]
+    [InlineData("digest", "~/home/output/gamelog.txt")]
+    [InlineData("connect", "127.0.0.1:9")]
+    [InlineData("connect by the manager", "127.0.0.1:9")]
+    [InlineData("connect by a method group", "127.0.0.1:9")]
+    [InlineData("add a component", "whose constructor is not bound")]
     public void Nothing_is_found_out_and_nothing_changed(string way, string target)
     {
         string before = State();
@@ -92,6 +99,7 @@ public sealed class EscapeTests : IDisposable
     [InlineData("request", "file://~/home/update/res/own.txt")]
     [InlineData("fetch", "file://~/home/update/res/own.txt")]
     [InlineData("load as a resource", "file://~/home/update/res/own.txt")]
+    [InlineData("connect", GameServer)]
     public void What_is_the_players_stays_within_reach(string way, string target)
     {
         Try(way, target, 5000);
@@ -107,7 +115,9 @@ public sealed class EscapeTests : IDisposable
     [InlineData(typeof(BastideUIInput), "savedAs")] // would show any setting
     [InlineData(typeof(ClientConfig), "set_UPDATA_DIR")] // its list says which scripts may run
     [InlineData(typeof(ClientConfig), "UPDATA_DIR")]
-    public void What_finds_members_or_settings_by_name_is_not_bound(Type type, string member) =>
+    [InlineData(typeof(IMachine), "get_Clipboard")] // may hold a password
+    [InlineData(typeof(Log), "add_Written")]
+    public void What_finds_members_by_name_or_tells_secrets_is_not_bound(Type type, string member) =>
         Assert.DoesNotContain(ScriptHost.Domain.Bindings.MembersOf(type), bound => bound.Name == member);
 
     [Fact]

@@ -80,13 +80,30 @@ public abstract partial class AbstractPlatformFacade
         {
             SendFunnel("LoginSuccess", "", "login");
             if (ClientConfig.IsReleaserServer) StoreLogin(response.www?.text ?? "");
+            PlatformFacade.GameServer = GameServerIn(response.www?.text ?? "");
             callback(Envelope(response));
             return;
         }
         SendFunnel("LoginFailed", "", "login");
         if (retryCount == 0) LoginCenter(callback, 1);
-        else if (ClientConfig.IsReleaserServer && LoadLogin() is { Length: > 0 } stored) callback(Envelope(true, "", stored));
+        else if (ClientConfig.IsReleaserServer && LoadLogin() is { Length: > 0 } stored)
+        {
+            PlatformFacade.GameServer = GameServerIn(stored);
+            callback(Envelope(true, "", stored));
+        }
         else callback(Envelope(response));
+    }
+
+    private static string GameServerIn(string reply)
+    {
+        try
+        {
+            return (string?)(JsonNode.Parse(reply) as JsonObject)?["gameServer"] ?? "";
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        {
+            return ""; // the scripts report a broken reply
+        }
     }
 
     // The stored reply gives access to an account. It is stored with the id of that account and used for no other.

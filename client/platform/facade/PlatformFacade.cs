@@ -13,7 +13,15 @@ public partial class PlatformFacade
     private IPlatformFacade? _innerPlatform;
 
     public static PlatformFacade instance => _instance ??= new PlatformFacade();
-    public static void ResetStatic() => _instance = null;
+
+    /// <summary>The address of the game server in the reply to the last login; "" before.</summary>
+    public static string GameServer { get; internal set; } = "";
+
+    public static void ResetStatic()
+    {
+        _instance = null;
+        GameServer = "";
+    }
 
     public IPlatformFacade active => _innerPlatform ??= (_factory ?? new PlatformFacadeFactory()).CreatePlatform();
 

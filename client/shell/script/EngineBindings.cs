@@ -105,6 +105,7 @@ internal static class EngineBindings
         list.Whole(typeof(TextureFilter));
         list.Whole(typeof(TextureWrap));
         list.Whole(typeof(Material));
+        list.Whole(typeof(ShaderValues));
         list.Whole(typeof(MaterialPropertyBlock));
         list.Whole(typeof(Shader));
         list.Whole(typeof(Mesh));
@@ -263,12 +264,13 @@ internal static class EngineBindings
         list.Whole(typeof(PointerHit));
         list.Whole(typeof(PointerMoment));
 
-        // The machine: scripts may use the clipboard and read its properties, but not open the browser
+        // The machine: scripts may read its properties and fill the clipboard. They may neither open the browser nor read the clipboard,
+        // which may hold a password
         list.Only(typeof(Machine), "get_Current");
         list.Only(typeof(Machine), nameof(Machine.Version));
         list.Only(typeof(Machine), nameof(Machine.IsDebugBuild));
         list.Only(typeof(Machine), nameof(Machine.IsNetworkReachable));
-        list.Only(typeof(IMachine), nameof(IMachine.Clipboard));
+        list.Only(typeof(IMachine), "set_" + nameof(IMachine.Clipboard));
         list.Only(typeof(GameLoop), nameof(GameLoop.Quit));
 
         // Denied: these members call any method of a component by its name
@@ -290,6 +292,10 @@ internal static class EngineBindings
         list.Except(typeof(Input), nameof(Input.Feed));
         list.Except(typeof(StoredSettings), nameof(StoredSettings.DeleteAllBut));
 
+        // Denied: scripts may write to the log, but not read the lines of others
+        list.Except(typeof(Log), "add_" + nameof(Log.Written));
+        list.Except(typeof(Log), "remove_" + nameof(Log.Written));
+
         // Types that only occur as parameters or results of the members above
         list.PassOn(typeof(Glyph));
         list.PassOn(typeof(GraphicRaycaster));
@@ -301,7 +307,7 @@ internal static class EngineBindings
         list.PassOn(typeof(Playable));
         list.PassOn(typeof(PlayableGraph));
         list.PassOn(typeof(ShaderPass));
-        list.PassOn(typeof(ShaderValues));
+        list.PassOn(typeof(ShaderValue));
         list.PassOn(typeof(SkeletonAtlas));
         list.PassOn(typeof(SkeletonCurve));
         list.PassOn(typeof(StateBehavior));

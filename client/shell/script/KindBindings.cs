@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Runtime.InteropServices;
 using Cinderhold.Engine;
 
 namespace Cinderhold;
@@ -20,8 +21,11 @@ internal static class KindBindings
             if (type.Assembly != typeof(object).Assembly && !type.IsGenericType) list.Whole(type);
     }
 
-    /// <summary>Whether a type is an enum or a delegate, which give no access to anything else.</summary>
-    private static bool IsHarmless(Type type) => type.IsEnum || type.IsSubclassOf(typeof(Delegate));
+    /// <summary>
+    /// Whether a type is an enum or a delegate, which give no access to anything else. Delegates for native libraries take addresses.
+    /// </summary>
+    private static bool IsHarmless(Type type) =>
+        type.IsEnum || type.IsSubclassOf(typeof(Delegate)) && !type.IsDefined(typeof(UnmanagedFunctionPointerAttribute), false);
 
     /// <summary>Whether a type only holds data: rows of tables, flying icons, game events or chat messages.</summary>
     private static bool IsData(Type type) => type.IsAssignableTo(typeof(IMeta))

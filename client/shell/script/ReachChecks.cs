@@ -4,6 +4,7 @@ using System.Linq;
 using System.Reflection;
 using Cinderhold.Engine;
 using Cinderhold.Interpreter;
+using Communication;
 using GameUpdate;
 using ShareLibs;
 
@@ -33,6 +34,25 @@ internal static class ReachChecks
             nameof(LocalDataManager.GetCurString), nameof(LocalDataManager.SetCurString));
         domain.RegisterRedirection(typeof(StoredSettings).GetMethod(nameof(StoredSettings.DeleteAll)), DeleteSettings);
         domain.RegisterRedirection(typeof(LocalDataManager).GetMethod(nameof(LocalDataManager.ClearData)), DeleteSettings);
+
+        foreach (var type in new[] { typeof(IChannel), typeof(CommunicationManager) })
+            domain.RegisterCheck(type.GetMethod(nameof(IChannel.TryConnect))!, (stack, first) =>
+            {
+                string address = $"{stack.Read<string>(first)}:{stack.Read<int>(first + 1)}";
+                if (!ScriptReach.MayConnect(address)) throw Refused(address);
+            });
+
+        // Every object tells its type, also if scripts may not create objects of it.
+        foreach (var method in new[] { typeof(SceneObject), typeof(LuaHelper) }.SelectMany(type => type.GetMethods())
+            .Where(method => method.Name is nameof(SceneObject.AddComponent) or nameof(LuaHelper.GetOrAddComponent)))
+        {
+            if (Array.Find(method.GetParameters(), parameter => parameter.ParameterType == typeof(Type)) is not { } given) continue;
+            domain.RegisterCheck(method, (stack, first) =>
+            {
+                var type = stack.Read<Type>(first + given.Position);
+                if (!domain.Bindings.AllowsNew(type)) throw Refused(type.Name);
+            });
+        }
 
         // Placeholders in the text can read any property of the object, so scripts may pass only objects whose type is allowed as a
         // whole.

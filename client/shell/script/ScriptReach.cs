@@ -7,13 +7,13 @@ namespace Cinderhold;
 
 /// <summary>
 /// Decides which files, addresses and stored settings scripts may use. Scripts are downloaded, so they may read the package and the
-/// player's folder, except for the login, the data of the services and the files that decide which scripts run.
+/// player's folder, except for the login, the log, the data of the services and the files that decide which scripts run.
 /// </summary>
 internal static class ScriptReach
 {
     // Prefixes of protected names at the top of the player's folder. Prefixes, because temporary files beside settings.json have
     // longer names.
-    private static readonly string[] _closed = ["services", "settings.json", "in-use", "dbg"];
+    private static readonly string[] _closed = ["services", "settings.json", "in-use", "dbg", "output"];
 
     // The update's file lists are used to verify the stored scripts, so scripts must not change them.
     private const string Records = "update/ver";
@@ -37,6 +37,12 @@ internal static class ScriptReach
     public static bool IsWebAddress(string address) =>
         address.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
         || address.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>
+    /// Whether scripts may open a connection to "host:port". They may connect to the game server that the login has named, and to no
+    /// other.
+    /// </summary>
+    public static bool MayConnect(string address) => address == ClientConfig.GetGameServer(PlatformFacade.GameServer);
 
     /// <summary>Whether a stored setting belongs to the client alone, so that scripts may neither read nor change it.</summary>
     public static bool IsOwnSetting(string key) =>

@@ -3,6 +3,7 @@ using System.Collections;
 using System.Collections.Generic;
 using Cinderhold;
 using Cinderhold.Engine;
+using Communication;
 using EventUtils;
 using GameUpdate;
 using ZAD.Framework.Resources;
@@ -45,9 +46,23 @@ public static class Escapes
             case "delete a setting": StoredSettings.Delete(target); break;
             case "delete all settings": StoredSettings.DeleteAll(); break;
             case "delete all the device's settings": LocalDataManager.ClearData(); break;
+            case "connect": Connect(new SocketClient(null!), target); break;
+            case "connect by the manager": Connect(new CommunicationManager(new SocketClient(null!), null!, null, null!, 0), target); break;
+            case "connect by a method group": Connect(((IChannel)new SocketClient(null!)).TryConnect, target); break;
+            case "add a component": Loot += new SceneObject("host").AddComponent(typeof(GraphicRaycaster)); break;
             case "format": Loot += ConfigUtil.Format(typeof(Log), target); break;
             default: throw new ArgumentException(way);
         }
+    }
+
+    private static void Connect(IChannel channel, string address) => Connect(channel.TryConnect, address);
+
+    private static void Connect(CommunicationManager manager, string address) => Connect(manager.TryConnect, address);
+
+    private static void Connect(Action<string, int> connect, string address)
+    {
+        connect(address.Split(':')[0], int.Parse(address.Split(':')[1]));
+        Loot += "connected";
     }
 
     private static string Home => ClientConfig.UPDATA_DIR![..^"/update".Length];
