@@ -143,8 +143,8 @@ internal sealed class AssemblyCheck
         _module.Domain.Bindings.Find(name) == null && _module.Domain.FindLoaded(name) == null ? $"{name} is not bound for scripts" : null;
 
     /// <summary>Decodes a signature and returns the first fault in it.</summary>
-    /// <param name="isOfNative">Whether the signature is that of a native member. There, a script's type of the same name does not stand for
-    /// one that is not bound.</param>
+    /// <param name="isOfNative">Whether the signature is that of a native member. There, a script's own type does not stand for a native
+    /// one of the same name that is not bound.</param>
     private sealed class SignatureFaults(AssemblyCheck check, bool isOfNative) : ISignatureTypeProvider<string?, object?>
     {
         public string? GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) =>
