@@ -81,8 +81,9 @@ public sealed class GuidePointer
         // An arrow beside a button is above its middle, because the rows of a list have less text there.
         _arrow.Transform.LocalPosition = isBeside ? new Vector3(-width, height / 2, 0) : new Vector3(0, side * height, 0);
         _arrow.Transform.LocalEulerAngles = new Vector3(0, 0, isBeside ? 90 : isBelow ? 180 : 0);
-        // For a button in a window, the text is placed above the window's title, where it covers none of the window's rows.
-        var top = TopOfWindow(button);
+        // For a button in a window, the text is placed above the window's title, where it covers none of the window's rows. Below the last
+        // button, it follows the arrow out of the window.
+        var top = isBelow ? null : TopOfWindow(button);
         float x = top != null ? 0 : Math.Clamp(place.X, -HintRoom, HintRoom);
         float y = top + HintHalf + Margin ?? place.Y + side * (height + ArrowLength + HintHalf);
         if (y - HintHalf < Lowest) y = place.Y + BuildingRise;
