@@ -18,7 +18,7 @@ internal static class Program
             foreach (var bench in all) Console.WriteLine($"{bench.Name,-16} {bench.About}");
             return 0;
         }
-        Log.PrintsErrorsOnly = true;
+        Log.IsPrinted = static (_, kind) => kind is not (LogKind.Info or LogKind.Warning);
         Desktop.SkiaFonts.Install();
         foreach (string name in args)
         {
