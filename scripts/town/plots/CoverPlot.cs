@@ -1,3 +1,4 @@
+using System;
 using Cinderhold;
 using ZAD.Framework.Map;
 
@@ -29,6 +30,10 @@ public sealed class CoverPlot : TownPlot
     public TownCover Cover { get; }
     public bool IsRuin => Cover.Becomes != null;
 
+    private bool IsAsked => TownPlots.Asked is { } asked && (asked.Becomes != null
+        ? asked.Becomes == Cover.Becomes
+        : Array.Exists(Goods.Kinds, kind => asked.Reward[kind] > 0 && Cover.Reward[kind] > 0));
+
     private bool IsNearFog =>
         !TownModel.Rules.IsWon(Cover.X - NearFog, Cover.Y) || !TownModel.Rules.IsWon(Cover.X + NearFog, Cover.Y)
         || !TownModel.Rules.IsWon(Cover.X, Cover.Y - NearFog) || !TownModel.Rules.IsWon(Cover.X, Cover.Y + NearFog);
@@ -53,13 +58,13 @@ public sealed class CoverPlot : TownPlot
     }
 
     /// <summary>
-    /// Shows a mark on the plot while the player can pay for clearing it, if the plot is near the fog or the banner asks for clearing.
+    /// Shows a mark on the plot while the player can pay for clearing it, if the plot is near the fog or the banner asks for its kind.
     /// Elsewhere in the town, the marks would cover the buildings.
     /// </summary>
     public void LookAtCost()
     {
         if (IsBeingCleared) return;
-        bool isMarked = (IsNearFog || TownPlots.IsClearingAsked) && TownModel.Rules.WhyNotClear(Cover) == null;
+        bool isMarked = (IsNearFog || IsAsked) && TownModel.Rules.WhyNotClear(Cover) == null;
         SetState(isMarked ? CoverCleanState.CLEAN_PREPARE : CoverCleanState.NONE);
     }
 

@@ -21,8 +21,8 @@ public static class TownPlots
     private static readonly List<BuildingPlot> _ticking = [];
     private static int _coversKnownFor = -1;
 
-    /// <summary>Whether the town's banner asks the player to clear land.</summary>
-    public static bool IsClearingAsked
+    /// <summary>The obstacle that the town's banner asks the player to clear, or the ruin to rebuild; null for none.</summary>
+    public static TownCover? Asked
     {
         get;
         set
