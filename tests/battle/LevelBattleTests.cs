@@ -26,6 +26,7 @@ public sealed class LevelBattleTests : IDisposable
     public LevelBattleTests()
     {
         MetaManager.StartParseMeta(GameContent.Tables);
+        Language.SetLocale(GameContent.English);
         PlayerModel.Take(new PlayerState { Coins = 500, Boosters = [new BoosterStock { Id = "in_one_erase" }] });
         ServerLine.StandIn = request =>
         {
@@ -45,6 +46,7 @@ public sealed class LevelBattleTests : IDisposable
         ServerLine.StandIn = null;
         PlayerModel.Take(new PlayerState());
         MetaManager.ResetStatic();
+        Language.ResetStatic();
         _rules.Dispose();
         _world.Dispose();
     }
@@ -135,7 +137,6 @@ public sealed class LevelBattleTests : IDisposable
     [Fact]
     public void Everything_on_the_boards_of_the_road_and_the_town_has_its_rule()
     {
-        Language.SetLocale(File.ReadAllBytes(Path.Combine(Folders.Packaged, "Config/Common/Locale_English.bytes")));
         var groups = from file in BareContent.Find().LevelFiles
                      where Path.GetFileName(file).StartsWith("ashgate-") || Path.GetFileName(file).StartsWith("area_")
                      let page = BareContent.ReadLevel(file)

@@ -165,7 +165,8 @@ public sealed class ChatWindowTests : IDisposable
 
         void PassUntil(Func<bool> holds)
         {
-            for (int i = 0; i < 400 && !holds(); i++, RealTimer.UpdateTimeOffset()) _world.Step(1, 0.25f);
+            // Each reset sets the timer to the time of the frames, whatever the machine needs for them.
+            for (int i = 0; i < 400 && !holds(); i++, RealTimer.Reset()) _world.Step(1, 0.25f);
             Assert.True(holds());
         }
     }

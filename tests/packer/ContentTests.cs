@@ -9,7 +9,19 @@ namespace Cinderhold.Tests.Packer;
 public sealed class ContentTests
 {
     [Fact]
-    public void The_game_s_content_has_no_faults() => Assert.Empty(Program.Pack(Repository.PathOf("content"), Folders.Packaged));
+    public void The_game_s_content_has_no_faults()
+    {
+        // Packed into a copy, since the tests of other processes read the packed content meanwhile. What has not changed is not drawn again.
+        var copy = Directory.CreateTempSubdirectory("cinderhold-packed-");
+        foreach (string file in Directory.EnumerateFiles(Folders.Packaged, "*", SearchOption.AllDirectories))
+        {
+            string to = Path.Combine(copy.FullName, Path.GetRelativePath(Folders.Packaged, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+            File.Copy(file, to);
+        }
+        Assert.Empty(Program.Pack(Repository.PathOf("content"), copy.FullName));
+        copy.Delete(recursive: true);
+    }
 
     [Theory]
     [InlineData(false)]
