@@ -157,7 +157,7 @@ internal sealed partial class MethodDecoder
     {
         var (owner, type, offset, isNative) = Field();
         var target = Pop();
-        if (isNative && type.Kind == ValueKind.Object && !type.IsClosedToScripts)
+        if (isNative && type.Kind == ValueKind.Object && !type.IsClosedToScripts && type.Clr != typeof(ScriptObject))
         {
             // The native field may contain an adaptor instance, so the script gets a reference to a copy that contains the script
             // object.

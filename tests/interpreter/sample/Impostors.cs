@@ -147,6 +147,10 @@ public static class Impostors
         return value;
     }
 
+    public static long DelegateOfExtension() => As<Func<Text, long>>(new Func<Number, long>(new Number().Plus))(new Text());
+
+    private static long Plus(this Number number, Number other) => number.Value + other.Value;
+
     public static long SeveralDelegatesWithArgument()
     {
         long value = 0;

@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Collections.ObjectModel;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using Cinderhold.SampleHost;
 
 namespace Cinderhold.Sample;
@@ -69,6 +71,17 @@ public class Lexicon : List<string>
 public class Pack : List<Stone>
 {
     public int Weight => this.Sum(p => p.Weight);
+}
+
+public class Heap : Collection<Stone>
+{
+    public int Weight { get; private set; }
+
+    protected override void InsertItem(int index, Stone item)
+    {
+        Weight += item.Weight;
+        base.InsertItem(index, item);
+    }
 }
 
 public sealed class Stone(int weight)
@@ -150,6 +163,19 @@ public static class Natives
         return $"{pack.Weight}{pack.Count}{pack[1].Weight}{Village.Describe(pack.Last().Weight)} {knows} {words.Asked} {words.Count} " +
             $"{words[0]} {string.Join("+", words)} {string.Join("+", sorted)}";
     }
+
+    public static string References()
+    {
+        var box = new StrongBox<Stone>(new Stone(1));
+        var pair = (First: new Stone(3), Second: 2);
+        Stone[] stones = [new(5), new(6)];
+        Grind(ref box.Value!);
+        Grind(ref pair.First);
+        Grind(ref stones[1]);
+        return $"{box.Value.Weight} {pair.First.Weight} {stones[1].Weight} {new Heap { box.Value, pair.First }.Weight}";
+    }
+
+    private static void Grind(ref Stone stone) => stone = new Stone(stone.Weight * 10);
 
     public static string Values()
     {
