@@ -11,6 +11,10 @@ internal sealed partial class MethodDecoder
     private void Call(ScriptMethod method, bool isVirtual)
     {
         if (CallIntrinsic(method)) return;
+        // An object that is complete must not be made anew: the constructor of a delegate, for one, would accept any address.
+        if (method is { IsConstructor: true, Native: not null, DeclaringType.IsValueType: false }
+            && !(_method.IsConstructor && _method.Module != null && _method.DeclaringType.NativeBase == method.DeclaringType))
+            throw new BadImageFormatException($"{method} cannot be called here");
         int count = method.SlotCount;
         if (_stack.Count < count) throw new BadImageFormatException($"{method} takes {count} values, the stack has {_stack.Count}");
         if (_constrained == null && AccessProperty(method, isVirtual)) return;
@@ -29,6 +33,7 @@ internal sealed partial class MethodDecoder
             CallStaticOf(constrained, method, count);
             return;
         }
+        isVirtual |= method is { Native: not null, IsStatic: false } && !MayPassOverOverrides(method.DeclaringType, _stack[^count].Type);
         uint slots = SettleArguments(method, count);
         if (method.DeclaringType.IsArray && method.Result.IsAddress)
         {
@@ -46,6 +51,11 @@ internal sealed partial class MethodDecoder
         else CallScript(method, isVirtual, slots);
         PushResult(method, slots);
     }
+
+    // An override may be there to refuse something, so only the class itself can pass over it, as "base.Method()" does. Structs call the
+    // methods of ValueType and object on a box.
+    private bool MayPassOverOverrides(ScriptType owner, ScriptType? target) =>
+        owner.IsValueType || owner.IsObject || owner.Clr == typeof(ValueType) || target?.IsDerivedFrom(_method.DeclaringType) == true;
 
     /// <summary>Replaces the call of a trivial property accessor by an access to its field.</summary>
     private bool AccessProperty(ScriptMethod method, bool isVirtual)
@@ -265,6 +275,7 @@ internal sealed partial class MethodDecoder
 
     private void LoadFunction(ScriptMethod method, bool isVirtual)
     {
+        if (method.IsConstructor) throw new BadImageFormatException($"{method} cannot be called by a delegate");
         if (isVirtual) PopObject();
         Push(new Value { Kind = ValueKind.Long, Place = Place.Token, Token = new Function(method, isVirtual) });
     }

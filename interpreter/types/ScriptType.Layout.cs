@@ -460,6 +460,8 @@ public sealed partial class ScriptType
         }
         if (named.Module == null && (named.Element != null || (named.Definition ?? named).Clr.IsSealed && !named.IsObject))
             throw new ScriptException($"{FullName} derives from {named}, which is sealed");
+        if (named.Module == null && !IsValueType && !IsDelegate && !Domain.Bindings.AllowsNew((named.Definition ?? named).Clr))
+            throw new ScriptException($"{FullName} derives from {named}, whose constructor is not bound for scripts");
     }
 
     private IEnumerable<ScriptType> NativeInterfacesWithArguments()

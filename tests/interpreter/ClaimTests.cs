@@ -153,6 +153,35 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Call, constructor);
             }
         },
+        { "an address in a native delegate", typeof(void), (_, il) =>
+            {
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Ldftn, typeof(GC).GetMethod("KeepAlive")!);
+                il.Emit(OpCodes.Newobj, typeof(Action<object>).GetConstructors()[0]);
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Ldc_I8, 0x1234L);
+                il.Emit(OpCodes.Conv_I);
+                il.Emit(OpCodes.Call, typeof(Action<object>).GetConstructors()[0]);
+            }
+        },
+        { "a constructor in a delegate", typeof(object), (type, il) =>
+            {
+                var constructor = type.DefineMethod(".ctor", Instance | MethodAttributes.SpecialName, typeof(void), []);
+                constructor.GetILGenerator().Emit(OpCodes.Ret);
+                il.Emit(OpCodes.Newobj, constructor);
+                il.Emit(OpCodes.Ldftn, constructor);
+                il.Emit(OpCodes.Newobj, typeof(Action).GetConstructors()[0]);
+            }
+        },
+        { "a class of a kind that scripts cannot make", typeof(object), (type, il) =>
+            {
+                var own = Another(type, typeof(MemberInfo));
+                var constructor = own.DefineConstructor(Instance, CallingConventions.Standard, []);
+                constructor.GetILGenerator().Emit(OpCodes.Ret);
+                own.CreateType();
+                il.Emit(OpCodes.Newobj, constructor);
+            }
+        },
         { "a struct's method on a text", typeof(long), (type, il) =>
             {
                 var own = Another(type, typeof(ValueType));
@@ -292,6 +321,15 @@ public sealed class ClaimTests
 
         Assert.Throws<ScriptException>(() => domain.Invoke(domain.LoadedTypes["Forged"].GetMethod("Run"), null));
     }
+
+    [Fact]
+    public void An_override_of_native_code_is_not_passed_over() => Assert.Equal("gate Mara", Forged.Run(typeof(string), il =>
+    {
+        il.Emit(OpCodes.Newobj, typeof(Gate).GetConstructor([])!);
+        il.Emit(OpCodes.Ldstr, "Mara");
+        il.Emit(OpCodes.Call, typeof(Doorway).GetMethod("Open")!);
+        il.Emit(OpCodes.Ret);
+    }));
 
     // References name a type only by its name, so this type of another assembly stands for the native one.
     private static TypeBuilder Pretended(string name) =>
