@@ -5,13 +5,16 @@ using Cinderhold.Engine;
 
 namespace Cinderhold.Packer.Match3;
 
-/// <summary>Lets the bot play a level until it has won once, to prove that the level can be won.</summary>
+/// <summary>Lets the bot play a level with its bonus until it has won once, to prove that the level can be won.</summary>
 public sealed class LevelTrial(string file)
 {
     private const int MostBattles = 40;
 
     // The time that the bot needs for a move, in levels with a time limit.
     private const int TicksToThink = 50;
+
+    /// <summary>Whether the trial met a battle in which the board never comes to rest. Such a battle cannot be played or lost.</summary>
+    public bool NeverRests { get; private set; }
 
     public IEnumerable<string> Faults()
     {
@@ -24,7 +27,9 @@ public sealed class LevelTrial(string file)
         Log.Written += Hear;
         try
         {
-            bool isWon = Enumerable.Range(1, MostBattles).Any(IsWon);
+            var battles = Enumerable.Range(1, MostBattles);
+            // Where many match boxes come, the board rests in most battles but not in all.
+            bool isWon = GivesMatchBoxes() ? battles.Count(IsWon) > 0 : battles.Any(IsWon);
             return isWon ? errors : errors.Append($"the bot never wins it: {MostBattles} battles lost");
         }
         catch (LevelException error)
@@ -41,15 +46,20 @@ public sealed class LevelTrial(string file)
         }
     }
 
+    private bool GivesMatchBoxes() => BareContent.ReadLevel(file).creators.SelectMany(spawner => spawner.elements)
+        .Any(row => row is { k: nameof(ZElementName.MATCH_BOMB), v: > 0 });
+
     private bool IsWon(int seed)
     {
         var battle = new BareBattle([BareContent.ReadLevel(file)], seed);
         var bot = new ZBotAI(battle.Flow);
         while (!battle.HasEnded)
         {
-            if (!battle.Settle()) throw new InvalidOperationException($"the board never comes to rest (seed {seed})");
+            NeverRests = !battle.Settle();
+            if (NeverRests) throw new InvalidOperationException($"the board never comes to rest (seed {seed}), so the level is not packed");
             if (battle.Runtime.mode == ZMapMode.TIME) battle.Wait(TicksToThink);
-            if (!battle.HasEnded && !battle.MoveByBot(bot)) throw new InvalidOperationException($"the board refuses a move that it offers (seed {seed})");
+            if (!battle.HasEnded && !battle.MoveByBot(bot))
+                throw new InvalidOperationException($"the board refuses a move that it offers (seed {seed})");
         }
         return battle.IsWon;
     }

@@ -29,7 +29,7 @@ public sealed class Match3Content
         Write(resources, Path.Combine(outputFolder, "resources"));
 
         content.Use();
-        return [.. LevelFaults(content, Path.Combine(outputFolder, ".won-levels"), Shown), .. MissingLevels(contentFolder, content)];
+        return [.. LevelFaults(content, outputFolder, Shown), .. MissingLevels(contentFolder, content)];
     }
 
     private static IEnumerable<string> FileFaults(string file, string shown)
@@ -58,9 +58,13 @@ public sealed class Match3Content
         }
     }
 
-    /// <summary>Tests the levels that have changed since they were last won, or all if the tables have changed.</summary>
-    private static List<string> LevelFaults(BareContent content, string memory, Func<string, string> shown)
+    /// <summary>
+    /// Tests the levels that have changed since they were last won, or all if the tables have changed. A level whose board never comes
+    /// to rest is taken out of the packed files, since it would keep its player waiting for ever.
+    /// </summary>
+    private static List<string> LevelFaults(BareContent content, string outputFolder, Func<string, string> shown)
     {
+        string memory = Path.Combine(outputFolder, ".won-levels");
         string common = string.Concat(BareContent.TableNames.Select(content.TableFile).Append(content.PatternFile).Select(File.ReadAllText));
         var won = File.Exists(memory) ? File.ReadAllLines(memory).ToHashSet() : [];
         var still = new List<string>();
@@ -68,8 +72,10 @@ public sealed class Match3Content
         foreach (string file in content.LevelFiles)
         {
             string digest = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(common + File.ReadAllText(file))));
-            string[] found = won.Contains(digest) ? [] : [.. new LevelTrial(file).Faults()];
+            var trial = new LevelTrial(file);
+            string[] found = won.Contains(digest) ? [] : [.. trial.Faults()];
             if (found.Length == 0) still.Add(digest);
+            if (trial.NeverRests) File.Delete(Path.Combine(outputFolder, "resources/Level", Path.GetFileName(file)));
             faults.AddRange(found.Select(fault => $"{shown(file)}: {fault}"));
         }
         File.WriteAllLines(memory, still);

@@ -215,6 +215,23 @@ public sealed class EditingTests : EditorTest
         Assert.Empty(World.Errors);
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 29)]
+    public void The_bot_plays_the_bonus_unless_it_counts_moves(bool playsBonus, int movesAtTheEnd)
+    {
+        var level = Editor.Save();
+        (level.limit, level.targets) = (30, [new ZEraseMapData.Target { name = "NORMAL_A", count = 1 }]);
+        for (int seed = 1; ; seed++)
+        {
+            var battle = new BotBattle(level, seed, playsBonus);
+            while (!battle.IsOver) battle.Move();
+            if (battle.Runtime.moveUsed != 1) continue;
+            Assert.Equal((true, 29, movesAtTheEnd), (battle.IsWon, (int)battle.Left, battle.Runtime.moveLeft));
+            return;
+        }
+    }
+
     [Fact]
     public void The_bot_plays_the_level_and_a_series_of_files()
     {

@@ -44,6 +44,17 @@ public class BattleTests : IDisposable
         Assert.True(battle.Runtime.moveUsed > 0);
     }
 
+    [Fact]
+    public void The_bonus_ends_although_the_spawners_give_special_pieces()
+    {
+        var level = Plain(9, "abcd", "NORMAL_A:10", 25);
+        level.creators[0].elements = [.. level.creators[0].elements.Select(row => row with { v = 3 }), new("COLOR_ERASE", 8, 0, 0)];
+        var battle = new BareBattle([level], 1);
+        var bot = new ZBotAI(battle.Flow);
+        while (!battle.HasEnded) Assert.True(battle.Settle() && (battle.HasEnded || battle.MoveByBot(bot)));
+        Assert.True(battle.IsWon);
+    }
+
     [Theory]
     [InlineData(7, 9, "abcde", "a95b18e3fe3e7b4c")]
     [InlineData(8, 7, "abcd", "6211c910466166b3")] // four colors: long cascades with many special pieces

@@ -85,6 +85,7 @@ public class LevelTests : IDisposable
     [InlineData("spawned garden", "creators[0]: GARDEN1 does not fit into one cell, so it can only be placed")]
     [InlineData("no weights", "creators[1]: all its weights are 0")]
     [InlineData("one color", "the spawners give only one color, NORMAL_A: its matches would never end")]
+    [InlineData("match boxes", "creators[0]: match boxes have half of its weight or more: its matches would never end")]
     [InlineData("no Occupy", "layers[0], cell (1, 1): GARDEN1 covers <2,2>: expected 'Occupy' there, got 'RANDOM'")]
     [InlineData("overhang", "layers[0], cell (3, 0): METALTUBE reaches beyond the board")]
     [InlineData("hole", "layers[0], cell (1, 1): GARDEN1 covers <2,2>: expected 'Occupy' there, got 'NULL'")]
@@ -110,6 +111,7 @@ public class LevelTests : IDisposable
                 level.creators[0].elements = [new("NORMAL_A", 1, 0, 0), new("NORMAL_B", 0, 0, 0)];
                 level.creators.Add(new() { elements = [new("NORMAL_C", 1, 0, 0)] });
                 break;
+            case "match boxes": level.creators[0].elements.Add(new("MATCH_BOMB", 5, 0, 0)); break;
             case "no Occupy": Garden("RANDOM"); break;
             case "overhang": level.Put("OBJECT", 3, 0, "METALTUBE", "3:1"); break;
             case "hole": Garden("NULL"); break;
@@ -127,6 +129,17 @@ public class LevelTests : IDisposable
             level.Put("OBJECT", 1, 2, "Occupy");
             level.Put("OBJECT", 2, 2, lastCell);
         }
+    }
+
+    [Theory]
+    [InlineData("MATCH_BOMB", 4, 0)] // less than half of the weight
+    [InlineData("MATCH_BOMB", 90, 3)] // three at all
+    [InlineData("ENERGYBOMB_A", 1, 0)]
+    public void A_spawner_may_give_it(string name, int weight, int most)
+    {
+        var level = Boards.Level("????/????/????/????");
+        level.creators[0].elements.Add(new(name, weight, most, 0));
+        Assert.Empty(LevelCheck.Faults(level));
     }
 
     [Fact]
@@ -164,6 +177,17 @@ public class LevelTests : IDisposable
         var map = Boards.Map("a");
         var spawner = new CreatorNormal(new ZEraseMapData.CreatorData { elements = [new("NORMAL_A", 1, 1, 0), new("JELLY_L1", 100, 0, 0)] });
         Assert.All(Enumerable.Range(0, 3), _ => Assert.Equal(ZElementName.NORMAL_A, spawner.RollName(map)));
+    }
+
+    [Fact]
+    public void In_the_bonus_the_colors_of_the_level_take_the_place_of_special_pieces()
+    {
+        var level = Boards.Level("a/a", spawns: "|*");
+        level.creators.Add(new() { elements = [new("MATCH_BOMB", 9, 0, 0), new("NORMAL_F", 1, 0, 0), new("NORMAL_C", 0, 0, 0)] });
+        level.genPositions.Add(new(0, 0, 1));
+        var creator = new ZEraseElementCreator(level) { GivesOnlyColors = true };
+        var map = Boards.Map("a");
+        Assert.All(Enumerable.Range(0, 40), i => Assert.Equal(ZElementName.NORMAL_F, creator.DropElement(map, new(0, i % 2), out _)));
     }
 
     [Fact]

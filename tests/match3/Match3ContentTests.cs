@@ -42,6 +42,21 @@ public sealed class Match3ContentTests : IDisposable
     }
 
     [Fact]
+    public void A_level_whose_board_never_rests_is_not_packed()
+    {
+        CopyCommonFiles();
+        var level = Boards.Level(string.Join('/', Enumerable.Repeat("?????????", 9)));
+        level.creators[0].elements = [new("NORMAL_A", 10, 0, 0), new("NORMAL_B", 10, 0, 0), new("MATCH_BOMB", 19, 0, 0)];
+        WriteLevel("restless", level, moves: 60);
+        WriteLevel("good", Boards.Level("?????/?????/?????/?????/?????"), moves: 60);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Contains("restless.json: the board never comes to rest", Assert.Single(Pack()));
+            Assert.Equal(["good.json"], Directory.GetFiles(Path.Combine(_folder, "packed/resources/Level")).Select(Path.GetFileName));
+        }
+    }
+
+    [Fact]
     public void A_file_that_is_no_json_is_told_with_its_line()
     {
         CopyCommonFiles();

@@ -88,7 +88,8 @@ public sealed partial class ZEditorEraseUI
         int shuffles = 0;
         for (int run = 0; run < count; run++)
         {
-            var battle = new BotBattle(levels[run % levels.Length], seed: run + 1);
+            // When moves are counted, so many are left over that their bonus would take longer than the battle.
+            var battle = new BotBattle(levels[run % levels.Length], seed: run + 1, playsBonus: !_runMoving);
             do
             {
                 battle.Move();

@@ -98,6 +98,7 @@ public sealed partial class ZEraseFlow
     {
         if (!_hasBonusMode || !isBonusModeWaiting) return false;
         _bonusMode = BonusMode.RUNNING;
+        _eraseMap.creator.GivesOnlyColors = true;
         _isWaitingForInput = false;
         ChainOver();
         return true;

@@ -24,6 +24,8 @@ internal static class SpawnerCheck
             if (spawner.elements.Count == 0 || !IsDrawnFrom(level, i)) continue;
 
             if (!Pieces(spawner).Any()) yield return $"creators[{i}]: all its weights are 0";
+            if (MatchBoxShare(spawner) >= 0.5)
+                yield return $"creators[{i}]: match boxes have half of its weight or more: its matches would never end";
             colors.UnionWith(Pieces(spawner).Where(ZEraseMapData.IsNormal));
         }
         if (colors.Count == 1) yield return $"the spawners give only one color, {colors.First()}: its matches would never end";
@@ -34,11 +36,17 @@ internal static class SpawnerCheck
         (level.levelProperty.isGenNewUnit && level.genPositions.Exists(pos => pos.creator == spawner))
         || (spawner == 0 && level.GetLayer(ZElementLayer.OBJECT)?.Contains(nameof(ZElementName.RANDOM)) == true);
 
-    /// <summary>Returns the pieces that a spawner can make. Frost is left out, since it only comes together with a piece.</summary>
-    private static IEnumerable<string> Pieces(ZEraseMapData.CreatorData spawner) =>
-        from row in spawner.elements
-        where row.v > 0 && !row.k.StartsWith("JELLY_", StringComparison.Ordinal)
-        select row.k;
+    /// <summary>Returns the pieces that a spawner can make.</summary>
+    private static IEnumerable<string> Pieces(ZEraseMapData.CreatorData spawner) => PieceRows(spawner).Select(row => row.k);
+
+    // Frost is left out, since it only comes together with a piece.
+    private static IEnumerable<ZEraseMapData.KeyValue> PieceRows(ZEraseMapData.CreatorData spawner) =>
+        spawner.elements.Where(row => row.v > 0 && !row.k.StartsWith("JELLY_", StringComparison.Ordinal));
+
+    // Match boxes match with one another and clear whole lines. A limited number of them is used up at some time.
+    private static double MatchBoxShare(ZEraseMapData.CreatorData spawner) =>
+        PieceRows(spawner).Where(row => row is { k: nameof(ZElementName.MATCH_BOMB), Num: < 1 }).Sum(row => (double)row.v)
+        / PieceRows(spawner).Sum(row => (double)row.v);
 
     private static IEnumerable<string> Rows(ZEraseMapData.CreatorData spawner)
     {

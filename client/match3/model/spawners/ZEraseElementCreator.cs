@@ -10,6 +10,9 @@ public sealed class ZEraseElementCreator
     private static readonly ZElementName[] _elementNames =
         [ZElementName.JAM_BAG1, ZElementName.JAM_BAG2, ZElementName.JAM_BAG3];
 
+    private static readonly ZElementName[] _usualColors =
+        [ZElementName.NORMAL_A, ZElementName.NORMAL_B, ZElementName.NORMAL_D, ZElementName.NORMAL_E];
+
     private readonly List<CreatorItem> _creators;
     private readonly CreatorNormal? _magicBoxCreator;
     private readonly CreatorCollection _collectionCreator;
@@ -21,6 +24,9 @@ public sealed class ZEraseElementCreator
 
     /// <summary>The y coordinate of the uppermost spawn cell in each column.</summary>
     private readonly int[] _topGenRow;
+
+    /// <summary>The colors that the spawners of this page give.</summary>
+    private readonly ZElementName[] _colors;
 
     /// <summary>The number of jam bags that can still appear; negative for no limit.</summary>
     private int _jamBagCountLimit;
@@ -34,6 +40,15 @@ public sealed class ZEraseElementCreator
         _collectionGenPositions = [.. data.collectionTarget.genPos];
         _jamBagCountLimit = data.jamBagCountLimit;
 
+        string[] colors =
+        [
+            .. from spawner in _genPositions.Values.Append(0).Distinct()
+               from row in data.creators[spawner].elements
+               where row.v > 0 && ZEraseMapData.IsNormal(row.k)
+               select row.k,
+        ];
+        _colors = colors.Length > 0 ? [.. colors.Distinct().Select(Enum.Parse<ZElementName>)] : _usualColors;
+
         _prePlacedElements = new Queue<ZElementName>[data.width];
         _topGenRow = new int[data.width];
         for (int x = 0; x < data.width; x++)
@@ -46,6 +61,12 @@ public sealed class ZEraseElementCreator
     public List<CreatorItem> creators => _creators;
     public CreatorCollection collectionCreator => _collectionCreator;
     public Dictionary<ZCoordinate, int> genPositions => _genPositions;
+
+    /// <summary>
+    /// Whether a color takes the place of each new special piece. The bonus sets off all special pieces, so it would never end if
+    /// more of them kept coming.
+    /// </summary>
+    public bool GivesOnlyColors { get; set; }
 
     public bool HasJelly => _creators.Exists(creator => creator.hasJelly);
 
@@ -76,8 +97,13 @@ public sealed class ZEraseElementCreator
 
         ForgetJamBagsWhenUsedUp();
         creator = CreatorOf(co);
-        return CountJamBags(creator.RollName(map));
+        return CountJamBags(Allowed(creator.RollName(map)));
     }
+
+    private ZElementName Allowed(ZElementName name) =>
+        GivesOnlyColors && name is ZElementName.MATCH_BOMB or (>= ZElementName.LINE_H and <= ZElementName.SQUARE_ERASE)
+            ? ZEraseRandom.RandomElement(_colors)
+            : name;
 
     /// <summary>Returns the frost that comes with a new normal piece, or no element.</summary>
     public ZElementName RollJelly(ZCoordinate co) => CreatorOf(co).RollJelly();
