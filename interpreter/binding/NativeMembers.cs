@@ -25,6 +25,8 @@ internal static class NativeMembers
         var found = Find(type.Clr, text);
         if (found == null || !type.Domain.Bindings.Allows(type.Clr, found))
             throw new ScriptException($"{type}.{name} is not bound for scripts");
+        if (!type.Domain.Bindings.Names(DefinitionOf(found)))
+            throw new ScriptException($"{type}.{name} has types that are not bound for scripts");
         int count = found.IsGenericMethodDefinition ? found.GetGenericArguments().Length : 0;
         if (count != arguments.Length) throw new ScriptException($"{type}.{name} takes {count} type arguments");
         RequireConstructors(found, arguments);
@@ -38,14 +40,17 @@ internal static class NativeMembers
     {
         var owner = declared.DeclaringType!;
         var context = new GenericContext(DeclaringOf(type, owner).Arguments, arguments);
-        if (owner.IsConstructedGenericType)
-            declared = MethodBase.GetMethodFromHandle(declared.MethodHandle, owner.GetGenericTypeDefinition().TypeHandle)!;
+        declared = DefinitionOf(declared);
         var types = type.Domain.Types;
         var parameters = declared.GetParameters().Skip(StandIns.IsForInstance(declared) ? 1 : 0)
             .Select(p => types.Declared(p.ParameterType, context));
         var result = types.Declared(declared is MethodInfo method ? method.ReturnType : typeof(void), context);
         return new ScriptMethod(type, called, [.. parameters], result, arguments);
     }
+
+    // Returns the method as the definition of its generic type declares it.
+    private static MethodBase DefinitionOf(MethodBase method) => method.DeclaringType is { IsConstructedGenericType: true } owner
+        ? MethodBase.GetMethodFromHandle(method.MethodHandle, owner.GetGenericTypeDefinition().TypeHandle)! : method;
 
     /// <summary>Finds a native field that scripts can reach, and its type; null if there is none.</summary>
     public static (FieldInfo Field, ScriptType Type)? FindField(ScriptType type, string name)
@@ -56,6 +61,7 @@ internal static class NativeMembers
             if (field == null) continue;
             if (field is { IsPublic: false, IsFamily: false, IsFamilyOrAssembly: false }) return null;
             var declared = owner.Definition?.Clr.GetField(name, Declared) ?? field;
+            if (!type.Domain.Bindings.Names(declared)) return null;
             return (field, type.Domain.Types.Declared(declared.FieldType, owner.Context));
         }
         return null;
@@ -108,7 +114,7 @@ internal static class NativeMembers
         return new ScriptMethod(array, member, parameters, result, []);
     }
 
-    /// <summary>Finds a method or constructor by its signature, also an inherited one.</summary>
+    /// <summary>Finds a constructor by its signature, or a method, also an inherited one.</summary>
     public static MethodBase? Find(Type type, string text)
     {
         if (StandIns.MethodsFor(type) is { } methods && Find(methods, text) is { } standIn && standIn.DeclaringType == methods)
@@ -119,6 +125,7 @@ internal static class NativeMembers
             var table = _tables.GetOrAdd(definition, static d =>
                 d.GetMembers(Declared).OfType<MethodBase>().GroupBy(SignatureText.Of).ToDictionary(g => g.Key, g => g.First()));
             if (!table.TryGetValue(text, out var method)) continue;
+            if (method.IsConstructor && t != type) return null; // it would make an object of the base class
             return t == definition ? method : MethodBase.GetMethodFromHandle(method.MethodHandle, t.TypeHandle);
         }
         return null;

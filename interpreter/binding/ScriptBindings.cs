@@ -117,6 +117,9 @@ public sealed class ScriptBindings
         return unnamed.Distinct().Where(type => assemblies.Contains(type.Assembly));
     }
 
+    /// <summary>Whether scripts may use all types in the signature of a member, as its generic definition declares it.</summary>
+    internal bool Names(MemberInfo member) => !UnnamedIn(member).Any();
+
     /// <summary>
     /// Returns the types in the signature of a member that scripts may not use. If there are any, scripts cannot use the member either.
     /// </summary>

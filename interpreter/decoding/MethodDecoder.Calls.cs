@@ -95,6 +95,7 @@ internal sealed partial class MethodDecoder
             // Only a derived class calls it for an object that is there. It would give a delegate another function to call.
             if (!_method.IsConstructor || _method.DeclaringType.NativeBase != method.DeclaringType)
                 throw new BadImageFormatException($"{method} is called for an object of another class");
+            Emit(Op.Check, slots, 0, Pool(_method.DeclaringType));
             // The adaptor has already called this constructor when it created its instance.
             if (method.ParameterCount == 0 && _method.DeclaringType.HasHostAdaptor) return;
         }
@@ -160,6 +161,8 @@ internal sealed partial class MethodDecoder
     private void ReadTarget(int count, ScriptType type)
     {
         int at = _stack.Count - count;
+        // The object takes the place of the reference, which values above it may still be read from.
+        for (int i = at + 1; i < _stack.Count; i++) _stack[i] = Settle(_stack[i]);
         var above = _stack.GetRange(at + 1, count - 1);
         _stack.RemoveRange(at + 1, count - 1);
         var reference = _stack[at];
@@ -200,6 +203,7 @@ internal sealed partial class MethodDecoder
         }
         else
         {
+            if (!method.DeclaringType.IsInterface) throw new BadImageFormatException($"{type} has no {method}");
             // The default implementation of an interface method needs a boxed struct.
             Emit(Op.RefBox, slots, slots, Pool(type.Shape));
             Emit(Op.CallInterface, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
@@ -420,12 +424,12 @@ internal sealed partial class MethodDecoder
         }
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "CreateSpan")
         {
-            // The span is read-only, so all calls can share the one that is created here.
+            // The span is read-only, so all calls can share its bytes.
             if (Pop().Token is not FieldDefinitionHandle data || !IsNumber(method.Arguments[0]))
                 throw new BadImageFormatException("no data to make a span of");
             byte[] bytes = _module.DataOf(data);
             object span = SpanMaker.For(method.Result).Make(ref bytes[0], bytes.Length / method.Arguments[0].Shape.Size);
-            Emit(Op.String, Result(method.Result), 0, Pool(span));
+            EmitSpan(method.Result, span);
             return true;
         }
         else if (owner == typeof(System.Runtime.CompilerServices.RuntimeHelpers) && method.Name == "InitializeArray")
@@ -476,8 +480,17 @@ internal sealed partial class MethodDecoder
         byte[] bytes = _module.DataOf(data);
         if (length.Number * span.Arguments[0].Shape.Size > bytes.Length)
             throw new BadImageFormatException($"a span of {length.Number} would be longer than its data");
-        Emit(Op.String, Result(span), 0, Pool(SpanMaker.For(span).Make(ref bytes[0], (int)length.Number)));
+        EmitSpan(span, SpanMaker.For(span).Make(ref bytes[0], (int)length.Number));
         return span;
+    }
+
+    // Each call needs a holder of its own, since the script may assign another span to the variable that receives this one.
+    private void EmitSpan(ScriptType type, object span)
+    {
+        uint place = Result(type);
+        Emit(Op.String, place, 0, Pool(span));
+        Emit(Op.CopyH, place, place, Pool(type.Shape));
+        _lastResult = -1;
     }
 
     // Constant bytes can stand for numbers only: in a struct they could be taken for an object.

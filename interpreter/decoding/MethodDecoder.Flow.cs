@@ -52,7 +52,8 @@ internal sealed partial class MethodDecoder
     {
         if (source.TryLength <= 0 || source.HandlerLength <= 0) throw new BadImageFormatException("an empty guarded region");
         var (guarded, handler) = PartsOf(source);
-        if (handler.Start >= handler.End || Meets(guarded, handler) || _regions.Exists(r => Overlap(r.Source, source)))
+        if (handler.Start >= handler.End || source.Kind == ExceptionRegionKind.Filter && source.FilterOffset >= source.HandlerOffset
+            || Meets(guarded, handler) || _regions.Exists(r => Overlap(r.Source, source)))
             throw new BadImageFormatException("guarded regions that overlap");
         _regions.Add((source, new HandlerRegion
         {
@@ -276,7 +277,8 @@ internal sealed partial class MethodDecoder
     private void Leave()
     {
         int from = _current.Offset, to = (int)_current.Operand;
-        if (RegionAt(to) is { } entered && !IsWithinHandler(entered, from)) throw new BadImageFormatException("a way leads into a handler");
+        if (RegionAt(to) is { } entered && (!IsWithinHandler(entered, from) || IsFilter(entered, to) && !IsFilter(entered, from)))
+            throw new BadImageFormatException("a way leads into a handler");
         // An exception may still be on its way through such a handler.
         if (_regions.Exists(r => IsWithinHandler(r, from) && (!IsWithinHandler(r, to) || IsFilter(r, from) != IsFilter(r, to))
             && (r.Region.Kind is HandlerKind.Finally or HandlerKind.Fault || IsFilter(r, from))))

@@ -53,21 +53,21 @@ internal sealed partial class MethodDecoder
     private void CarryShape(ScriptType type) => Emit(Op.Nop, 0, 0, Pool(type.Shape));
 
     // Resolves a field. IsNative tells that its objects must be converted from adaptor instances to script objects.
-    private (ScriptType Owner, ScriptType Type, uint Offset, bool IsNative) Field()
+    private (ScriptType Owner, ScriptType Type, uint Offset, bool IsNative, bool IsReadOnly) Field()
     {
         var (own, native, owner, type) = _module.ResolveField(Handle(), _context);
         if (own != null)
         {
             if (own.IsStatic || own.IsConstant) throw new BadImageFormatException($"{owner}.{own.Name} is no field of an instance");
-            return (owner, type, (uint)own.Offset, false);
+            return (owner, type, (uint)own.Offset, false, false);
         }
         if (native!.IsStatic) throw new BadImageFormatException($"{owner}.{native.Name} is static");
-        return (owner, type, (uint)FieldOffsets.Of(native), true);
+        return (owner, type, (uint)FieldOffsets.Of(native), true, native.IsInitOnly);
     }
 
     private void LoadField()
     {
-        var (owner, type, offset, isNative) = Field();
+        var (owner, type, offset, isNative, _) = Field();
         LoadField(owner, type, offset, isNative);
     }
 
@@ -115,7 +115,8 @@ internal sealed partial class MethodDecoder
 
     private void StoreField()
     {
-        var (owner, type, offset, isNative) = Field();
+        var (owner, type, offset, isNative, isReadOnly) = Field();
+        if (isReadOnly) throw new BadImageFormatException($"a field of {owner} can only be read");
         StoreField(owner, type, offset, isNative);
     }
 
@@ -155,19 +156,16 @@ internal sealed partial class MethodDecoder
 
     private void LoadFieldReference()
     {
-        var (owner, type, offset, isNative) = Field();
-        var target = Pop();
-        if (isNative && type.Kind == ValueKind.Object && !type.IsClosedToScripts && type.Clr != typeof(ScriptObject))
+        var (owner, type, offset, isNative, isReadOnly) = Field();
+        if (isReadOnly || isNative && type.Kind == ValueKind.Object && !type.IsClosedToScripts && type.Clr != typeof(ScriptObject))
         {
             // The native field may contain an adaptor instance, so the script gets a reference to a copy that contains the script
             // object.
-            Push(target);
-            LoadField();
-            var value = Pop();
-            Emit(Op.CopyRef, value.Home, Read(value));
-            Push(new Value { Type = Types.AddressOf(type), Kind = ValueKind.Address, Slot = value.Home });
+            LoadField(owner, type, offset, isNative);
+            ReferToCopy(type);
             return;
         }
+        var target = Pop();
         uint from;
         Op op;
         switch (target.Kind)
@@ -194,7 +192,9 @@ internal sealed partial class MethodDecoder
 
     private static void RequireSame(ScriptType type, ScriptType owner)
     {
-        if (type != owner && type.Clr != owner.Clr) throw new BadImageFormatException($"a field of {owner} is looked for in a {type}");
+        // A variable that holds an object does not contain the object's fields.
+        if (!owner.IsValueType || type != owner && type.Clr != owner.Clr)
+            throw new BadImageFormatException($"a field of {owner} is looked for in a variable of {type}");
     }
 
     /// <summary>

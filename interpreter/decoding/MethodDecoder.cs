@@ -101,6 +101,9 @@ internal sealed partial class MethodDecoder
         foreach (var instruction in _il)
         {
             _current = instruction;
+            // The code behind a handler would run before the exception is dealt with.
+            if (_isReachable && _regions.Exists(r => r.Source.HandlerOffset + r.Source.HandlerLength == instruction.Offset))
+                throw new BadImageFormatException("a handler goes on beyond its end");
             if (_labels.TryGetValue(instruction.Offset, out var label)) Enter(label);
             else if (!_isReachable) continue;
             DecodeOne();

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Collections.Immutable;
 using System.Linq;
@@ -124,7 +125,7 @@ internal sealed class AssemblyCheck
         string text = isField ? name : SignatureText.Of(name, member.DecodeMethodSignature(SignatureText.Provider, null));
         MemberInfo? found = isField ? type.GetField(name, NativeMembers.All) : NativeMembers.Find(type, text);
         if (found == null || !bindings.Allows(type, found)) return $"{type}.{text} is not bound for scripts";
-        if (isField) return null;
+        if (isField) return bindings.Names(found) ? null : $"{type}.{text} has a type that is not bound for scripts";
         var types = member.DecodeMethodSignature(_nativeTypes, null);
         return types.ReturnType ?? types.ParameterTypes.FirstOrDefault(unbound => unbound != null);
     }
@@ -151,7 +152,7 @@ internal sealed class AssemblyCheck
             FaultOf(SignatureText.NameOf(reader, handle));
 
         public string? GetTypeFromSpecification(MetadataReader reader, object? context, TypeSpecificationHandle handle, byte rawTypeKind) =>
-            reader.GetTypeSpecification(handle).DecodeSignature(this, context);
+            throw new BadImageFormatException(SignatureNesting.Endless);
 
         public string? GetGenericInstantiation(string? genericType, ImmutableArray<string?> typeArguments) =>
             genericType ?? typeArguments.FirstOrDefault(a => a != null);

@@ -25,6 +25,7 @@ internal sealed class ScriptModule
         _image = new PEReader(assembly, PEStreamOptions.PrefetchEntireImage | PEStreamOptions.LeaveOpen);
         if (!_image.HasMetadata) throw new ScriptException("the assembly has no metadata");
         Reader = _image.GetMetadataReader();
+        SignatureNesting.Check(Reader);
         if (symbols == null) return;
         _symbolImage = MetadataReaderProvider.FromPortablePdbStream(symbols, MetadataStreamOptions.PrefetchMetadata | MetadataStreamOptions.LeaveOpen);
         Symbols = _symbolImage.GetMetadataReader();

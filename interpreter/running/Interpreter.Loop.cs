@@ -461,7 +461,7 @@ internal static unsafe partial class Interpreter
             }
 
             // Creates the frame of the called method. Its arguments are already in the first slots.
-            if (fr == stack.LastFrame || fp + code.FrameSize > stack.End) ThrowTooDeep();
+            if (fr >= stack.LastFrame || fp + code.FrameSize > stack.End) ThrowTooDeep();
             fr++;
             fr->Slots = fp;
             fr->Pool = pool = code.Pool;

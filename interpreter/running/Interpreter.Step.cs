@@ -225,7 +225,7 @@ internal static unsafe partial class Interpreter
     // Creates a reference to an element of an array with several dimensions. The indices are in the slots after the array.
     private static void ArrayRef(byte* place, Array array, int rank, ScriptType element)
     {
-        int flat = 0;
+        nint flat = 0; // several dimensions can have more elements than an int can count
         for (int i = 0; i < rank; i++)
         {
             int index = *(int*)(place + (i + 1) * SlotAccess.SlotSize + SlotAccess.Bits) - array.GetLowerBound(i), length = array.GetLength(i);
@@ -233,7 +233,7 @@ internal static unsafe partial class Interpreter
             flat = flat * length + index;
         }
         if (array.GetType().GetElementType() != element.Clr) throw new ArrayTypeMismatchException();
-        SetReference(place, array, Memory.OffsetOf(array, ref MemoryMarshal.GetArrayDataReference(array)) + (nint)flat * element.SizeInArray);
+        SetReference(place, array, Memory.OffsetOf(array, ref MemoryMarshal.GetArrayDataReference(array)) + flat * element.SizeInArray);
     }
 
     private static void Checked(ILOpCode op, ValueKind kind, byte* a, byte* b, byte* c)

@@ -186,6 +186,7 @@ internal static unsafe partial class Interpreter
     private static bool Accepts(ScriptEvalStack stack, Frame* frame, MethodCode code, HandlerRegion region, object seen)
     {
         var top = stack.Top;
+        if (top >= stack.LastFrame + 90) return false; // filters that run while others do have used up the reserve
         var interrupted = frame->Ip;
         byte* from = frame->Slots + code.TemporaryStart, to = top->Slots + CodeOf(top).FrameSize;
         var used = MemoryMarshal.CreateSpan(ref Slot(from), (int)Math.Max(0, (to - from) / SlotAccess.SlotSize));

@@ -17,6 +17,8 @@ public sealed class ScriptField
         Handle = handle;
         _definition = declaringType.Module!.Reader.GetFieldDefinition(handle);
         Name = declaringType.Module.Reader.GetString(_definition.Name);
+        if (!IsStatic && (declaringType.IsInterface || declaringType.IsDelegate))
+            throw new ScriptException($"{declaringType} cannot have the field {Name}, since its objects belong to other types");
     }
 
     public string Name { get; }

@@ -29,6 +29,9 @@ internal enum ValueKind : byte
 // The properties of a type that are determined when they are first needed.
 public sealed partial class ScriptType
 {
+    // Native code copies structs to the stack of the thread, whose overflow would end the process.
+    private const int LargestStruct = 16 * 1024;
+
     private Type? _clr, _storage, _arrayClr;
     private ValueKind? _kind;
     private StructShape? _shape;
@@ -36,7 +39,7 @@ public sealed partial class ScriptType
     private ScriptType[]? _interfaces, _allInterfaces;
     private ScriptField[]? _fields;
     private ScriptObject? _prototype;
-    private bool _baseKnown, _adaptorKnown, _isFindingClr;
+    private bool _baseKnown, _adaptorKnown, _isFindingClr, _isFindingBase;
     private ScriptAdaptorFactory? _adaptor;
     private Type? _emittedAdaptor;
 
@@ -146,18 +149,22 @@ public sealed partial class ScriptType
         get
         {
             if (_baseKnown) return _base;
-            if (Module != null)
+            lock (Domain.Sync)
             {
-                var handle = Module.Reader.GetTypeDefinition(Handle).BaseType;
-                if (!handle.IsNil) _base = Module.ResolveType(handle, Context);
-                if (_base != null) CheckBase(_base);
+                if (_baseKnown) return _base;
+                if (_isFindingBase) throw new ScriptException($"{FullName} derives from itself");
+                _isFindingBase = true;
+                try
+                {
+                    _base = FindBase();
+                    _baseKnown = true;
+                    return _base;
+                }
+                finally
+                {
+                    _isFindingBase = false;
+                }
             }
-            else if (Element == null && (Definition?.Clr ?? Clr).BaseType is { } native)
-            {
-                _base = Domain.Types.Declared(native, Context);
-            }
-            _baseKnown = true;
-            return _base;
         }
     }
 
@@ -228,7 +235,10 @@ public sealed partial class ScriptType
                 _isFindingClr = true;
                 try
                 {
-                    return _clr = FindClr();
+                    var found = FindClr();
+                    if (IsValueType && !found.IsByRefLike && found != typeof(void) && StructShape.Of(found).Size > LargestStruct)
+                        throw new ScriptException($"{FullName} has more than {LargestStruct} bytes");
+                    return _clr = found;
                 }
                 finally
                 {
@@ -451,12 +461,30 @@ public sealed partial class ScriptType
         };
     }
 
+    private ScriptType? FindBase()
+    {
+        if (Module == null)
+            return Element == null && (Definition?.Clr ?? Clr).BaseType is { } native ? Domain.Types.Declared(native, Context) : null;
+        var handle = Module.Reader.GetTypeDefinition(Handle).BaseType;
+        if (handle.IsNil) return null;
+        var named = Module.ResolveType(handle, Context);
+        CheckBase(named);
+        return named;
+    }
+
     private void CheckBase(ScriptType named)
     {
+        // Objects are only told apart by their class, and methods of a struct take a reference to it instead of an object.
+        var native = named.Module == null ? (named.Definition ?? named).Clr : null;
+        bool isClass = native == null ? named.IsScriptClass
+            : native != typeof(ValueType) && native != typeof(Enum) && !native.IsAssignableTo(typeof(Delegate));
+        if (isClass != IsScriptClass) throw new ScriptException($"{FullName} cannot derive from {named}");
+        RuntimeHelpers.EnsureSufficientExecutionStack(); // the base class looks for its own base class
         int depth = 0;
-        for (var type = named; type?.Module != null; type = type == named || type._baseKnown ? type.Base : null)
+        for (var type = named; type?.Module != null; type = type.Base)
         {
-            if (type == this || type.Handle == Handle && type.Module == Module || ++depth > 100) throw new ScriptException($"{FullName} derives from itself");
+            if (type.Handle == Handle && type.Module == Module || ++depth > 100)
+                throw new ScriptException($"{FullName} derives from itself");
         }
         if (named.Module == null && (named.Element != null || (named.Definition ?? named).Clr.IsSealed && !named.IsObject))
             throw new ScriptException($"{FullName} derives from {named}, which is sealed");

@@ -23,7 +23,7 @@ internal sealed class TypeProvider(ScriptModule module) : ISignatureTypeProvider
     }
 
     public ScriptType GetTypeFromSpecification(MetadataReader reader, GenericContext context, TypeSpecificationHandle handle, byte rawTypeKind) =>
-        reader.GetTypeSpecification(handle).DecodeSignature(this, context);
+        throw new BadImageFormatException(SignatureNesting.Endless);
 
     public ScriptType GetGenericInstantiation(ScriptType genericType, ImmutableArray<ScriptType> typeArguments)
     {

@@ -218,6 +218,98 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Callvirt, typeof(Creature).GetMethod("Hit")!);
             }
         },
+        { "a field in the objects of an interface", typeof(long), (type, il) =>
+            {
+                var own = ((ModuleBuilder)type.Module)
+                    .DefineType("Own", TypeAttributes.Public | TypeAttributes.Interface | TypeAttributes.Abstract);
+                var variable = own.DefineField("Variable", typeof(long), FieldAttributes.Public);
+                own.CreateType();
+                il.Emit(OpCodes.Ldstr, "a long text in place of an object");
+                il.Emit(OpCodes.Ldfld, variable);
+            }
+        },
+        { "a field in a delegate", typeof(long), (type, il) =>
+            {
+                var own = Another(type, typeof(MulticastDelegate));
+                var variable = own.DefineField("Variable", typeof(long), FieldAttributes.Public);
+                own.DefineConstructor(Instance, CallingConventions.Standard, [typeof(object), typeof(nint)])
+                    .SetImplementationFlags(MethodImplAttributes.Runtime);
+                own.DefineMethod("Invoke", Instance, typeof(void), []).SetImplementationFlags(MethodImplAttributes.Runtime);
+                own.CreateType();
+                il.Emit(OpCodes.Ldnull);
+                il.Emit(OpCodes.Castclass, own);
+                il.Emit(OpCodes.Ldfld, variable);
+            }
+        },
+        { "a field of an object in the variable that refers to it", typeof(long), (type, il) =>
+            {
+                var own = Another(type, typeof(object));
+                var variable = own.DefineField("Variable", typeof(long), FieldAttributes.Public);
+                own.CreateType();
+                il.DeclareLocal(own);
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Ldfld, variable);
+            }
+        },
+        { "a class derived from a struct", typeof(string), (type, il) =>
+            {
+                var parent = Another(type, typeof(ValueType));
+                parent.CreateType();
+                var own = ((ModuleBuilder)type.Module).DefineType("Derived", TypeAttributes.Public, parent);
+                var constructor = own.DefineConstructor(Instance, CallingConventions.Standard, []);
+                constructor.GetILGenerator().Emit(OpCodes.Ret);
+                own.CreateType();
+                il.Emit(OpCodes.Newobj, constructor);
+                il.Emit(OpCodes.Callvirt, typeof(object).GetMethod("ToString")!);
+            }
+        },
+        { "a struct as the object of a script class", typeof(object), (type, il) =>
+            {
+                var own = Another(type, typeof(ValueType));
+                own.DefineField("Address", typeof(long), FieldAttributes.Public);
+                own.CreateType();
+                var method = type.DefineMethod("Get", Instance | MethodAttributes.Virtual, typeof(object), []);
+                method.GetILGenerator().Emit(OpCodes.Ldarg_0);
+                method.GetILGenerator().Emit(OpCodes.Ldfld, type.DefineField("Variable", typeof(object), FieldAttributes.Public));
+                method.GetILGenerator().Emit(OpCodes.Ret);
+                il.DeclareLocal(own);
+                il.Emit(OpCodes.Ldloca, 0);
+                il.Emit(OpCodes.Constrained, own);
+                il.Emit(OpCodes.Callvirt, method);
+            }
+        },
+        { "a constructor that only the base class has", typeof(int), (_, il) =>
+            {
+                il.Emit(OpCodes.Newobj, Pretended(typeof(string).FullName!).DefineDefaultConstructor(MethodAttributes.Public));
+                il.Emit(OpCodes.Call, typeof(string).GetMethod("get_Length")!);
+            }
+        },
+        { "the constructor of the base class for another object", typeof(object), (type, il) =>
+            {
+                var own = Another(type, typeof(CultureInfo));
+                var constructor = own.DefineConstructor(Instance, CallingConventions.Standard, []);
+                constructor.GetILGenerator().Emit(OpCodes.Ldstr, "en");
+                constructor.GetILGenerator().Emit(OpCodes.Newobj, typeof(CultureInfo).GetConstructor([typeof(string)])!);
+                constructor.GetILGenerator().Emit(OpCodes.Ldstr, "de");
+                constructor.GetILGenerator().Emit(OpCodes.Call, typeof(CultureInfo).GetConstructor([typeof(string)])!);
+                constructor.GetILGenerator().Emit(OpCodes.Ret);
+                own.CreateType();
+                il.Emit(OpCodes.Newobj, constructor);
+            }
+        },
+        { "a struct that would fill the stack of the thread", typeof(int), (type, il) =>
+            {
+                Type largest = typeof(long);
+                for (int i = 0; i < 8; i++)
+                {
+                    var next = ((ModuleBuilder)type.Module).DefineType("Large" + i, TypeAttributes.Public, typeof(ValueType));
+                    for (int j = 0; j < 8; j++) next.DefineField("Part" + j, largest, FieldAttributes.Public);
+                    next.CreateType();
+                    largest = next;
+                }
+                il.Emit(OpCodes.Sizeof, largest);
+            }
+        },
         { "null that becomes a text on the way back", typeof(int), (_, il) =>
             {
                 Label back = il.DefineLabel(), end = il.DefineLabel();
@@ -328,6 +420,70 @@ public sealed class ClaimTests
         il.Emit(OpCodes.Newobj, typeof(Gate).GetConstructor([])!);
         il.Emit(OpCodes.Ldstr, "Mara");
         il.Emit(OpCodes.Call, typeof(Doorway).GetMethod("Open")!);
+        il.Emit(OpCodes.Ret);
+    }));
+
+    [Fact]
+    public void A_reference_stays_what_it_is_while_its_object_is_called() => Assert.Equal(0L, Forged.Run(typeof(long), il =>
+    {
+        var own = Another(_forged, typeof(object));
+        var variable = own.DefineField("First", typeof(long), FieldAttributes.Public);
+        own.DefineField("Second", typeof(long), FieldAttributes.Public);
+        var constructor = own.DefineDefaultConstructor(MethodAttributes.Public);
+        var method = own.DefineMethod("Set", Instance | MethodAttributes.Virtual, typeof(long), [own.MakeByRefType()]);
+        method.GetILGenerator().Emit(OpCodes.Ldarg_1);
+        method.GetILGenerator().Emit(OpCodes.Ldarg_0);
+        method.GetILGenerator().Emit(OpCodes.Stind_Ref);
+        method.GetILGenerator().Emit(OpCodes.Ldarg_0);
+        method.GetILGenerator().Emit(OpCodes.Ldfld, variable);
+        method.GetILGenerator().Emit(OpCodes.Ret);
+        own.CreateType();
+        il.Emit(OpCodes.Ldc_I4_5);
+        il.Emit(OpCodes.Newarr, own);
+        il.Emit(OpCodes.Dup);
+        il.Emit(OpCodes.Ldc_I4_2);
+        il.Emit(OpCodes.Newobj, constructor);
+        il.Emit(OpCodes.Stelem_Ref);
+        il.Emit(OpCodes.Ldc_I4_2);
+        il.Emit(OpCodes.Ldelema, own);
+        il.Emit(OpCodes.Dup);
+        il.Emit(OpCodes.Constrained, own);
+        il.Emit(OpCodes.Callvirt, method);
+        il.Emit(OpCodes.Ret);
+    }, type => _forged = type));
+
+    [Fact]
+    public void An_exception_filter_calls_no_deeper_than_other_code()
+    {
+        Assert.Throws<InsufficientExecutionStackException>(() => Forged.Run(typeof(void), il =>
+        {
+            var deep = _forged.DefineMethod("Deep", Static, typeof(void), []);
+            deep.GetILGenerator().Emit(OpCodes.Call, deep);
+            deep.GetILGenerator().Emit(OpCodes.Ret);
+            il.BeginExceptionBlock();
+            il.Emit(OpCodes.Call, deep);
+            il.BeginExceptFilterBlock();
+            il.Emit(OpCodes.Pop);
+            il.Emit(OpCodes.Call, deep);
+            il.Emit(OpCodes.Ldc_I4_1);
+            il.BeginCatchBlock(null!);
+            il.Emit(OpCodes.Pop);
+            il.EndExceptionBlock();
+            il.Emit(OpCodes.Ret);
+        }, type => _forged = type));
+    }
+
+    [Fact]
+    public void An_array_of_two_dimensions_may_have_more_elements_than_an_int_counts() => Assert.Equal(0, Forged.Run(typeof(int), il =>
+    {
+        il.Emit(OpCodes.Ldc_I4, 50_000);
+        il.Emit(OpCodes.Ldc_I4, 50_000);
+        // The system provides only the pages that are used.
+        il.Emit(OpCodes.Newobj, typeof(byte[,]).GetConstructor([typeof(int), typeof(int)])!);
+        il.Emit(OpCodes.Ldc_I4, 45_000);
+        il.Emit(OpCodes.Ldc_I4_0);
+        il.Emit(OpCodes.Call, typeof(byte[,]).GetMethod("Address")!);
+        il.Emit(OpCodes.Ldind_U1);
         il.Emit(OpCodes.Ret);
     }));
 

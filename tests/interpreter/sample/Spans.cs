@@ -21,6 +21,7 @@ public static class Spans
         int sum = 0;
         foreach (byte prime in Primes) sum += prime;
         for (int i = 0; i < Steps.Length; i++) sum = sum * 3 + Steps[i];
+        for (int i = 0; i < 2; i++) sum += Consumed("PNG"u8);
         return $"{sum} {Encoding.UTF8.GetString(text)} {text.Length} {text[^1]} {text.StartsWith("Gl"u8)} {""u8.Length} "
             + $"{Row[0]} {Row[1..].Length} " + Checksum("PNG"u8) + " " + Checksum(Primes[1..3]) + " " + "PNG"u8.ToArray().Length;
     }
@@ -46,6 +47,13 @@ public static class Spans
         foreach (var part in line.SplitAny(";=")) text.Append(line[part].Length);
         foreach (var rune in "a😀ä".EnumerateRunes()) text.Append(rune.Value).Append(rune);
         return text.ToString() + "a😀".EnumerateRunes().Count();
+    }
+
+    private static int Consumed(ReadOnlySpan<byte> bytes)
+    {
+        int count = 0;
+        for (; bytes.Length > 0; bytes = bytes[1..]) count++;
+        return count;
     }
 
     private static int Checksum(ReadOnlySpan<byte> bytes)
