@@ -89,7 +89,8 @@ public sealed class ScriptDomain : IDisposable
             }
         }
         catch (Exception e) when (e is BadImageFormatException or IOException or ArgumentException or InvalidOperationException
-            or IndexOutOfRangeException or InvalidCastException or OverflowException or KeyNotFoundException or OutOfMemoryException)
+            or IndexOutOfRangeException or InvalidCastException or OverflowException or KeyNotFoundException or OutOfMemoryException
+            or InsufficientExecutionStackException)
         {
             throw new ScriptException($"the assembly is damaged: {e.Message}", e);
         }

@@ -121,6 +121,12 @@ internal static partial class ClassLibrary
     public static bool IsOpenToScripts(Type type) =>
         type.Namespace is { } space && (space == "System" || space.StartsWith("System.", StringComparison.Ordinal));
 
+    /// <summary>
+    /// Whether the overrides of derived classes are called with arrays that other native code uses before and after, for example to send a
+    /// password. A script could keep such an array.
+    /// </summary>
+    public static bool LendsBuffers(Type type) => type.Namespace == typeof(Stream).Namespace && !type.IsSubclassOf(typeof(Exception));
+
     /// <summary>Returns the name that script assemblies use for a native type.</summary>
     public static string NameOf(Type type) => StandIns.NameOf(type) ?? type.FullName ?? type.Name;
 }

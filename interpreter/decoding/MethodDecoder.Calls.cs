@@ -10,6 +10,7 @@ internal sealed partial class MethodDecoder
 {
     private void Call(ScriptMethod method, bool isVirtual)
     {
+        if (isVirtual && method.IsStatic) throw new BadImageFormatException($"{method} has no object to be called on");
         if (CallIntrinsic(method)) return;
         // An object that is complete must not be made anew: the constructor of a delegate, for one, would accept any address.
         if (method is { IsConstructor: true, Native: not null, DeclaringType.IsValueType: false }

@@ -210,6 +210,7 @@ public sealed partial class ScriptType
             {
                 if (all.Contains(next)) continue;
                 all.Add(next);
+                if (all.Count > 1000) throw new ScriptException($"{FullName} has interfaces without end");
                 // The base interfaces of a generic native interface depend on its type arguments, which may be script types.
                 foreach (var named in next.Module != null ? next.Interfaces : next.NativeInterfacesWithArguments()) waiting.Enqueue(named);
             }
@@ -478,7 +479,8 @@ public sealed partial class ScriptType
         var native = named.Module == null ? (named.Definition ?? named).Clr : null;
         bool isClass = native == null ? named.IsScriptClass
             : native != typeof(ValueType) && native != typeof(Enum) && !native.IsAssignableTo(typeof(Delegate));
-        if (isClass != IsScriptClass) throw new ScriptException($"{FullName} cannot derive from {named}");
+        if (isClass != IsScriptClass || native != null && ClassLibrary.LendsBuffers(native))
+            throw new ScriptException($"{FullName} cannot derive from {named}");
         RuntimeHelpers.EnsureSufficientExecutionStack(); // the base class looks for its own base class
         int depth = 0;
         for (var type = named; type?.Module != null; type = type.Base)

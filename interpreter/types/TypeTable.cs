@@ -54,7 +54,9 @@ internal sealed class TypeTable(ScriptDomain domain)
             if (definition.ArgumentCount != arguments.Length || Array.Exists(arguments, a => a.IsAddress))
                 throw new ScriptException($"{definition.FullName} takes {definition.ArgumentCount} type arguments, not {arguments.Length}");
             int depth = 1 + arguments.Max(a => a.GenericDepth);
-            if (depth > 60) throw new ScriptException($"{definition.FullName} is nested in itself without end");
+            // Names that contain the name of an argument twice grow much faster than the depth.
+            if (depth > 60 || arguments.Sum(a => a.FullName.Length) > 50_000)
+                throw new ScriptException($"{definition.FullName} is nested in itself without end");
             return _instances[key] = new ScriptType(definition, arguments, depth);
         }
     }

@@ -310,6 +310,34 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Sizeof, largest);
             }
         },
+        { "a static method that is looked up in the class of its first argument", typeof(int), (type, il) =>
+            {
+                var method = type.DefineMethod("Static", Static, typeof(int), [typeof(string)]);
+                method.GetILGenerator().Emit(OpCodes.Ldc_I4_0);
+                method.GetILGenerator().Emit(OpCodes.Ret);
+                il.Emit(OpCodes.Ldstr, "text");
+                il.Emit(OpCodes.Callvirt, method);
+            }
+        },
+        { "a class that gets the buffers of other code", typeof(object), (type, il) =>
+            {
+                var own = Another(type, typeof(StringWriter));
+                own.CreateType();
+                il.Emit(OpCodes.Newobj, own.GetConstructor([])!);
+            }
+        },
+        { "an interface that has ever more interfaces", typeof(int), (type, il) =>
+            {
+                var own = ((ModuleBuilder)type.Module)
+                    .DefineType("Endless", TypeAttributes.Public | TypeAttributes.Interface | TypeAttributes.Abstract);
+                var parameter = own.DefineGenericParameters("T")[0];
+                foreach (var wrapper in (Type[])[typeof(List<>), typeof(Queue<>)])
+                    own.AddInterfaceImplementation(own.MakeGenericType(wrapper.MakeGenericType(parameter)));
+                own.CreateType();
+                type.AddInterfaceImplementation(own.MakeGenericType(typeof(int)));
+                il.Emit(OpCodes.Ldc_I4_0);
+            }
+        },
         { "null that becomes a text on the way back", typeof(int), (_, il) =>
             {
                 Label back = il.DefineLabel(), end = il.DefineLabel();
