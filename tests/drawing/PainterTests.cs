@@ -72,6 +72,21 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_of_the_shaders_moves_evenly_after_days()
+    {
+        Time.Scale = 1e6f;
+        _world.Step(30);
+        Time.Scale = 1;
+        float Seconds() => Shader.Globals.GetVector("_Time").Y;
+        for (int i = 0; i < 10; i++)
+        {
+            float before = Seconds();
+            _world.Step();
+            Assert.Equal(0.02f, Seconds() - before, 0.002f);
+        }
+    }
+
+    [Fact]
     public void What_changes_on_a_sprite_is_in_the_next_picture()
     {
         var renderer = Add(1);

@@ -25,10 +25,12 @@ public sealed class StreamedMap : IDisposable
     {
         public int Updates;
         public readonly List<int> Levels = [];
+        public Action? WhenZoomed;
 
         public override void OnReinitialize(MapDisplayData display) => isOutsideRecyclable = !map.KeepsEntities;
         public override void OnRecycle() => map.Recycled++;
         public override void OnUpdate() => Updates++;
+        public override void OnUpdateCameraDistance(float distance, int lod) => WhenZoomed?.Invoke();
         public override void OnUpdateLod(int lastLod, int lod) => Levels.Add(lod);
     }
 

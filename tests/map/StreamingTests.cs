@@ -54,6 +54,27 @@ public sealed class StreamingTests : IDisposable
     }
 
     [Fact]
+    public void An_element_that_is_removed_while_the_view_is_updated_leaves_no_entity_behind()
+    {
+        _map.KeepsEntities = true;
+        _map.Plant(5, 5);
+        Look(0, 0, 10);
+        _map.Settle();
+        var removed = _map.Plant(6, 6);
+        Refresh();
+        ((Entity)Trees.Get(1)!).WhenZoomed = () =>
+        {
+            removed.Recycle();
+            Refresh();
+        };
+        Look(0, 0, 10, distance: 2);
+        _map.Tick();
+        Look(0, 0, 10, distance: 2);
+        _map.Settle();
+        Assert.Equal((1, 1), (Trees.Count, _map.Recycled));
+    }
+
+    [Fact]
     public void An_entity_that_lives_on_out_of_view_takes_one_change_of_level()
     {
         _map.KeepsEntities = true;

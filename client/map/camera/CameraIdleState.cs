@@ -8,7 +8,8 @@ namespace Cinderhold;
 /// <summary>The state in which the camera rests or is still moving after a swipe.</summary>
 internal sealed class CameraIdleState : CameraStateBase
 {
-    private float _startTime, _lastTime, _speed, _duration;
+    private double _startTime, _lastTime;
+    private float _speed, _duration;
     private Vector2 _direction;
 
     public override int id => CameraConst.IdleState;
@@ -33,9 +34,9 @@ internal sealed class CameraIdleState : CameraStateBase
 
     private void Glide(CameraContext context)
     {
-        float now = (float)Time.Now, seconds = now - _lastTime;
+        double now = Time.Now;
+        float seconds = (float)(now - _lastTime), left = 1 - Math.Clamp((float)(now - _startTime) / _duration, 0, _duration);
         _lastTime = now;
-        float left = 1 - Math.Clamp((now - _startTime) / _duration, 0, _duration);
         context.position += new Vector3(_direction * (seconds * _speed * left * left), 0);
         if (_lastTime > _startTime + _duration) context.continueScroll = false;
     }

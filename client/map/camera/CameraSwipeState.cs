@@ -39,7 +39,7 @@ internal sealed class CameraSwipeState : CameraStateBase
         {
             context.continueScroll = true;
             var glide = context.scrollMoveContext;
-            (glide.startPos, glide.currentTime, glide.totalTime) = (Vector2.Normalize(step), speed, (float)Time.Now);
+            (glide.startPos, glide.currentTime, glide.totalTime) = (Vector2.Normalize(step), speed, Time.Now);
         }
         context.onMapDrag?.Invoke(false);
     }

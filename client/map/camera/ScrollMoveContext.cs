@@ -13,7 +13,7 @@ public class ScrollMoveContext
     public float currentTime;
 
     /// <summary>The game time in seconds at which the movement started.</summary>
-    public float totalTime;
+    public double totalTime;
 
     public void Clear() => (currentTime, totalTime) = (0, 0);
 }

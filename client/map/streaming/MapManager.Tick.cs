@@ -60,13 +60,14 @@ public partial class MapManager
     {
         if (!_needUpdate || _lastUpdateFrame == Time.FrameCount) return;
         MapContents.instance.UpdateViewport(_viewport, _distance, _lod);
+        TakeRemovals();
         if (!MapContents.instance.QueryDisplayData(_bounds, _lod, _visibilities)) return;
         (_needUpdate, _lastUpdateFrame) = (false, Time.FrameCount);
         try
         {
             for (int i = 0; i < _collections.Count; i++)
                 _collections.GetAt(i).Value.UpdateViewport(_distance, _lod, _visibilities, _outsides);
-            lock (_removes) RecycleLeavers();
+            RecycleLeavers();
         }
         finally
         {
@@ -76,17 +77,27 @@ public partial class MapManager
         }
     }
 
+    // An element that is removed after the query still gets an entity from its result, so its removal must wait for the next update.
+    private void TakeRemovals()
+    {
+        lock (_removes)
+        {
+            foreach (var display in _removes.objects) _leavers.Add(display);
+            _removes.Clear();
+        }
+    }
+
     private void RecycleLeavers()
     {
         foreach (var entity in _outsides)
         {
-            if (_removes.Contains(entity.identity, entity.type)) continue;
+            if (_leavers.Contains(entity.identity, entity.type)) continue;
             Remove(entity);
             Recycle(entity);
         }
-        foreach (var display in _removes.objects)
+        foreach (var display in _leavers.objects)
             if (_collections.TryGetValue(display.type, out var collection) && collection.Remove(display.signature, out var entity))
                 Recycle(entity);
-        _removes.Clear();
+        _leavers.Clear();
     }
 }

@@ -31,6 +31,9 @@ public partial class MapManager
     // The records of elements that were removed from the tree. The refresh thread adds them, so the queue is also used as a lock.
     // While holding it, code must not acquire the lock of the quadtree.
     private readonly VisibleQueue _removes = new();
+
+    // The removed records whose entities the current update of the viewport recycles.
+    private readonly VisibleQueue _leavers = new();
     private readonly List<MapEntity> _outsides = new(2000);
     private readonly LinkedList<MapEntity> _updates = [];
     private readonly List<MapEntity> _unrequests = new(128);
@@ -140,6 +143,7 @@ public partial class MapManager
         QuadtreeManager.instance.Clear();
         _visibilities.Clear();
         lock (_removes) _removes.Clear();
+        _leavers.Clear();
     }
 
     /// <summary>Stops the two threads of the map.</summary>

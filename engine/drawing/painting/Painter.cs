@@ -12,6 +12,10 @@ internal static class Painter
         _worldToClip = "_WorldToClip", _cameraPosition = "_CameraPosition", _time = "_Time", _lightColor = "_LightColor", _lightDirection = "_LightDirection",
         _depthNormals = "_CameraDepthNormals";
 
+    // The shaders' clock restarts after this number of seconds, since a float of many hours moves by visible steps. It is a whole
+    // number and almost exactly 2260 times 2 pi, so that most cycles and waves continue without a jump.
+    private const double ShaderClockRound = 14200;
+
     private static readonly List<(DrawCall Call, ulong Order, int LayerBit, Camera? Camera)> _extra = [];
     private static readonly Stack<DrawList> _spareLists = [];
     private static int _frame;
@@ -35,7 +39,7 @@ internal static class Painter
 
     public static void DrawFrame()
     {
-        float now = (float)Time.Now;
+        float now = (float)(Time.Now % ShaderClockRound);
         Shader.Globals.SetVector(_time, new Vector4(now / 20, now, now * 2, now * 3));
         SetLight();
         for (int i = 0; i < CullingSpheres.Count; i++) CullingSpheres[i].Update();

@@ -21,6 +21,6 @@ uniform mat4 _ObjectToWorld;
 #define perInstance(n) layout(location = 1##n) in
 
 uniform mat4 _WorldToClip;
-uniform vec4 _Time;            // seconds / 20, seconds, seconds * 2, seconds * 3
+uniform vec4 _Time;            // seconds / 20, seconds, seconds * 2, seconds * 3; from 0 again after 14200 seconds
 uniform vec4 _ScreenSize;      // width, height, 1 / width, 1 / height of what is drawn into
 uniform vec4 _CameraPosition;
