@@ -23,6 +23,18 @@ public sealed class NumberLabelTests : IDisposable
         Assert.Equal(expected, _label.SetIntNumber(number, width).mText);
 
     [Theory]
+    [InlineData(48, 123, 0)]
+    [InlineData(45, 123, 8)] // the zeros alone would fit
+    [InlineData(45, 0, 6)]
+    public void A_number_without_room_leaves_the_text_as_it_was(int before, int number, int width)
+    {
+        string text = new('x', before);
+        _label.SetString(text);
+        Assert.Throws<ArgumentOutOfRangeException>(() => _label.AppendIntNumber(number, width));
+        Assert.Equal(text, _label.mText);
+    }
+
+    [Theory]
     [InlineData(HHMMSS, "27:46:40")]
     [InlineData(HHMM, "27:46")]
     [InlineData(MMSS, "1666:40")]

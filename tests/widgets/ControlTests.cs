@@ -226,6 +226,35 @@ public sealed class ControlTests : IDisposable
         Assert.Equal("abcd", field.value);
     }
 
+    [Theory]
+    [InlineData(1, "Dusk\tand\r\ndawn", "Duskand dawn")]
+    [InlineData(3, "Dusk\tand\r\ndawn", "Duskand\ndawn")]
+    [InlineData(1, "\u202Ea\u200Db\u00ADc\u200B\b", "abc")]
+    [InlineData(1, "👩🏽\u200D🚀 ❤️\u200D🔥\u200D!", "👩🏽\u200D🚀 ❤️\u200D🔥!")]
+    public void A_pasted_text_loses_what_nobody_sees(int lines, string copied, string pasted)
+    {
+        var field = Field(lines: lines);
+        _interface.Tap(0, 0);
+        Machine.Current.Clipboard = copied;
+        _interface.Press(Key.V, Key.LeftControl);
+        Assert.Equal(pasted, field.value);
+    }
+
+    [Theory]
+    [InlineData(1, InputValidation.None)]
+    [InlineData(1, InputValidation.Integer)]
+    [InlineData(5, InputValidation.None)]
+    public void A_very_long_text_is_pasted_at_once(int lines, InputValidation validation)
+    {
+        var field = Field(validation: validation, lines: lines);
+        _interface.Tap(0, 0);
+        Machine.Current.Clipboard = new string('7', 100_000);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _interface.Press(Key.V, Key.LeftControl);
+        Assert.Equal(100_000, field.value.Length);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000_000); // a copy for each character would be 10 GB
+    }
+
     [Fact]
     public void Setting_the_same_text_again_tells_nothing()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Text;
 
 namespace Cinderhold.Engine;
@@ -10,7 +11,10 @@ public enum InputValidation { None, Integer, Float, Alphanumeric, Username, Name
 public static class InputFilter
 {
     /// <summary>Returns the character to insert at a position, or 0 when it is not allowed.</summary>
-    public static char Validate(InputValidation validation, string text, int at, char added) => validation switch
+    public static char Validate(InputValidation validation, string text, int at, char added) =>
+        Validate(validation, text.AsSpan(), at, added);
+
+    internal static char Validate(InputValidation validation, ReadOnlySpan<char> text, int at, char added) => validation switch
     {
         InputValidation.None => added,
         InputValidation.Integer => IsNumber(text, at, added) ? added : '\0',
@@ -31,10 +35,40 @@ public static class InputFilter
         return taken.ToString();
     }
 
-    private static bool IsNumber(string text, int at, char added) => char.IsAsciiDigit(added) || added == '-' && at == 0 && !text.Contains('-');
+    /// <summary>
+    /// Removes the control and format characters, which nobody sees, except line breaks. A joiner between two emoji also stays, since
+    /// they are drawn as one.
+    /// </summary>
+    internal static string WithoutInvisible(string text)
+    {
+        Rune[] all = [.. text.EnumerateRunes()];
+        var kept = new StringBuilder(text.Length);
+        for (int i = 0; i < all.Length; i++)
+        {
+            bool isInvisible = Rune.GetUnicodeCategory(all[i]) is UnicodeCategory.Control or UnicodeCategory.Format;
+            if (!isInvisible || all[i].Value == '\n' || JoinsEmoji(all, i)) kept.Append(all[i]);
+        }
+        return kept.ToString();
+    }
+
+    private static bool JoinsEmoji(Rune[] text, int at)
+    {
+        const int zeroWidthJoiner = 0x200D;
+        return text[at].Value == zeroWidthJoiner && at > 0 && at + 1 < text.Length && IsOfEmoji(text[at - 1]) && IsOfEmoji(text[at + 1]);
+    }
+
+    private static bool IsOfEmoji(Rune rune)
+    {
+        const int colorVariant = 0xFE0F;
+        return rune.Value == colorVariant
+            || Rune.GetUnicodeCategory(rune) is UnicodeCategory.OtherSymbol or UnicodeCategory.ModifierSymbol or UnicodeCategory.MathSymbol;
+    }
+
+    private static bool IsNumber(ReadOnlySpan<char> text, int at, char added) =>
+        char.IsAsciiDigit(added) || added == '-' && at == 0 && !text.Contains('-');
 
     /// <summary>Each word of a name begins with a capital letter. One apostrophe and single spaces are allowed.</summary>
-    private static char InName(string text, int at, char added)
+    private static char InName(ReadOnlySpan<char> text, int at, char added)
     {
         char last = text.Length > 0 ? text[Math.Clamp(at, 0, text.Length - 1)] : ' ';
         char next = text.Length > 0 ? text[Math.Clamp(at + 1, 0, text.Length - 1)] : '\n';

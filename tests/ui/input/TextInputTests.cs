@@ -120,10 +120,48 @@ public sealed class TextInputTests : IDisposable
     public void A_typed_amount_is_kept_within_its_bounds(bool hasSlider, int least, int most, string typed, string shown, int expected)
     {
         var field = Field<InputField>();
+        var chosen = 0;
+        AddPicker(field, hasSlider, least, most, number => chosen = number);
+        (field.isSelected, field.value) = (true, typed);
+        _ui.Press(Key.Enter);
+        Assert.Equal((shown, expected), (field.value, chosen));
+        Assert.Empty(_ui.Errors);
+    }
+
+    [Theory]
+    [InlineData(true, "50", "50", 50)]
+    [InlineData(false, "50", "50", 50)]
+    [InlineData(true, "12345678901234567890", "300", 300)]
+    [InlineData(false, "-", "7", 7)]
+    public void A_typed_amount_also_counts_when_the_field_is_left(bool hasSlider, string typed, string shown, int expected)
+    {
+        var field = Field<InputField>();
+        var chosen = 0;
+        AddPicker(field, hasSlider, 0, 300, number => chosen = number);
+        _ui.Tap(0, 0);
+        _ui.Type(typed);
+        _ui.Tap(0, 900);
+        Assert.Equal((false, shown, expected), (field.isSelected, field.value, chosen));
+        Assert.Empty(_ui.Errors);
+    }
+
+    [Fact]
+    public void Leaving_the_field_of_an_amount_without_typing_changes_nothing()
+    {
+        var field = Field<InputField>();
+        var chosen = 0;
+        var picker = (IntSliderInputComponent)AddPicker(field, hasSlider: true, 0, 10, number => chosen = number);
+        picker.SetVaule(7, true, true, true, 0.5f); // the field shows the number at the slider's position
+        _ui.Tap(0, 0);
+        _ui.Press(Key.Escape);
+        Assert.Equal(("5", 7), (field.value, chosen));
+    }
+
+    private AmountPicker AddPicker(InputField field, bool hasSlider, int least, int most, Action<int> chosen)
+    {
         AmountPicker picker = hasSlider ? field.AddComponent<IntSliderInputComponent>() : field.AddComponent<InputComponent>();
         picker.numInput = field;
-        var chosen = 0;
-        picker.onValueChange += number => chosen = number;
+        picker.onValueChange += chosen;
         if (picker is IntSliderInputComponent withSlider)
         {
             withSlider.slider = _ui.Widget<Widget>(0, 400, 100, 20).AddComponent<Slider>();
@@ -138,10 +176,7 @@ public sealed class TextInputTests : IDisposable
             plain.SetVaule(7, true, false, true);
         }
         _ui.Step();
-        (field.isSelected, field.value) = (true, typed);
-        _ui.Press(Key.Enter);
-        Assert.Equal((shown, expected), (field.value, chosen));
-        Assert.Empty(_ui.Errors);
+        return picker;
     }
 
     private T Field<T>() where T : InputField, new()

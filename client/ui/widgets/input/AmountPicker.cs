@@ -21,6 +21,9 @@ public abstract class AmountPicker : Component
     protected long _nowNum, _minNum, _maxNum;
     private bool _interactive;
 
+    // The last text that this widget wrote into the field. Another one was typed.
+    private string _written = "";
+
     public event Action<int>? onValueChange;
 
     public virtual bool interactive
@@ -35,10 +38,7 @@ public abstract class AmountPicker : Component
         }
     }
 
-    public void RefreshInput()
-    {
-        if (numInput != null) numInput.value = Decimal(_nowNum);
-    }
+    public void RefreshInput() => Write(_nowNum);
 
     protected static string Decimal(long number) => number.ToString(CultureInfo.InvariantCulture);
 
@@ -54,6 +54,11 @@ public abstract class AmountPicker : Component
 
     /// <summary>Applies a number that the player has chosen: clamps it, displays it and raises the events.</summary>
     protected abstract void Choose(long number, bool isTyped);
+
+    private protected void Write(long number)
+    {
+        if (numInput != null) numInput.value = _written = Decimal(number);
+    }
 
     protected void RaiseValueChange() => onValueChange?.Invoke((int)_nowNum);
 
@@ -75,6 +80,7 @@ public abstract class AmountPicker : Component
         OnClick(addButton, () => Choose(_nowNum + 1, isTyped: false));
         if (numInput == null) return;
         EventDelegate.Add(numInput.onSubmit, OnInputChange);
+        EventDelegate.Add(numInput.onDeselect, OnInputLeft);
         numInput.validation = InputValidation.Integer;
     }
 
@@ -83,7 +89,18 @@ public abstract class AmountPicker : Component
         if (!numInput!.isSelected) return;
         var text = numInput.value;
         if (text.Length > LongestTyped) numInput.value = text[..^1];
-        else if (long.TryParse(text == "" ? "0" : text, CultureInfo.InvariantCulture, out var typed)) Choose(typed, isTyped: true);
+        else TakeTyped(text);
+    }
+
+    private void OnInputLeft()
+    {
+        var text = numInput!.value;
+        if (text != _written) TakeTyped(text.Length > LongestTyped ? text[..LongestTyped] : text);
+    }
+
+    private void TakeTyped(string text)
+    {
+        if (long.TryParse(text == "" ? "0" : text, CultureInfo.InvariantCulture, out var typed)) Choose(typed, isTyped: true);
         else RefreshInput();
     }
 }

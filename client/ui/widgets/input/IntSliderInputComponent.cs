@@ -47,7 +47,7 @@ public class IntSliderInputComponent : AmountPicker
             MoveSlider(_minNum < _maxNum ? (float)(_nowNum - _minNum) / (_maxNum - _minNum) : _maxNum > 0 && _minNum == _maxNum ? 1 : 0);
         if (currentValue > 0) MoveSlider(currentValue);
         if (valueLabel != null) valueLabel.text = Decimal(_nowNum);
-        if (numInput != null) numInput.value = Decimal(value);
+        Write(value);
         if (notify && _nowNum != old)
         {
             RaiseValueChange();

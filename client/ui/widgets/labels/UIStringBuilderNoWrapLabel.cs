@@ -59,7 +59,9 @@ public partial class UIStringBuilderNoWrapLabel : TextWidget
         uint magnitude = (uint)Math.Abs((long)num);
         magnitude.TryFormat(digits, out int length, default, CultureInfo.InvariantCulture);
         if (num == 0) length = 0; // for the number 0, all digits are padding
-        _sb.Append('0', Math.Max(0, fixedWidth - length)).Append(digits[..length]);
+        // All places are appended at once, so that a number for which there is no room changes nothing.
+        _sb.Append('0', Math.Max(fixedWidth, length));
+        for (int i = 1; i <= length; i++) _sb[^i] = digits[length - i];
         return this;
     }
 
