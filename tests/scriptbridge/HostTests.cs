@@ -1,6 +1,9 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
+using System.Threading;
+using Cinderhold.Engine;
 using Cinderhold.Interpreter;
 using Xunit;
 
@@ -61,4 +64,41 @@ public sealed class HostTests : IDisposable
         using var other = new ScriptHost(); // loads the same scripts anew, and forgets
         Assert.Equal(3f, other.Run("Values", "AddColors", 3));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_packaged_scripts_are_also_found_as_native_classes(bool isCompressed)
+    {
+        string packaged = Folders.Packaged, folder = Directory.CreateTempSubdirectory("cinderhold-").FullName;
+        try
+        {
+            byte[] scripts = File.ReadAllBytes(typeof(Walker).Assembly.Location);
+            Folders.Packaged = folder;
+            PlatformManager.Init();
+            HotFixUtilHelper.LoadPackageScripts();
+            Until(() => _host.World.Errors.Count > 0);
+            Assert.Contains("Request HotFixDll Failed!", _host.World.Errors[0]);
+            Assert.Null(HotFixUtilHelper.GetClassType("Walker"));
+
+            File.WriteAllBytes(Path.Combine(folder, "HotFixProjectDll.bytes"), isCompressed ? CompressUtil.Compress(scripts) : scripts);
+            HotFixUtilHelper.LoadPackageScripts();
+            Until(() => HotFixUtilHelper.GetClassType("Walker") != null);
+            HotFixUtilHelper.ResetStatic();
+            Assert.Null(HotFixUtilHelper.GetClassType("Walker"));
+            Assert.Equal(typeof(string), HotFixUtilHelper.GetClassType("System.String"));
+        }
+        finally
+        {
+            Folders.Packaged = packaged;
+            PlatformManager.Init();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private void Until(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        _host.World.Step();
+        return isDone();
+    }, 10_000));
 }

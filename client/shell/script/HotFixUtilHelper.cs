@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Reflection;
 using Cinderhold.Interpreter;
 
 namespace Cinderhold;
@@ -12,6 +13,10 @@ public static class HotFixUtilHelper
     private static readonly Dictionary<string, Dictionary<string, ScriptMethod?>> ClassMethodMap = [];
     private static readonly Dictionary<string, Dictionary<string, ScriptField?>> ClassFieldMap = [];
     private static readonly Dictionary<string, Dictionary<string, ScriptProperty?>> ClassPropertyInfoMap = [];
+
+    // The methods of the native assembly. The map is empty, since only the interpreter calls scripts.
+    private static readonly Dictionary<string, Dictionary<string, MethodInfo?>> ClassMethodInfoMap = [];
+    private static Assembly? hotFixAssembly;
 
     private static ScriptDomain Domain => HotFixFacade.Instance.appdomain;
 
@@ -38,9 +43,29 @@ public static class HotFixUtilHelper
         ClassMethodMap.Clear();
         ClassFieldMap.Clear();
         ClassPropertyInfoMap.Clear();
+        ClassMethodInfoMap.Clear();
     }
 
-    public static void ResetStatic() => Init();
+    public static void ResetStatic()
+    {
+        Init();
+        hotFixAssembly = null;
+    }
+
+    /// <summary>Loads the packaged scripts as a native assembly, for <see cref="GetClassType"/>. The interpreter does not use it.</summary>
+    public static void LoadPackageScripts() =>
+        WWWRequest.Get($"{PlatformManager.streamingAssetsWWWPath}/{ClientConfig.HOTFIXDLL_FILE_NAME}.bytes", static response =>
+        {
+            if (response.IsSuccess) hotFixAssembly = Assembly.Load(Unpacked(response.www!.bytes!));
+            else OutputLogger.Error($"Request HotFixDll Failed!{response.error} url{response.url}");
+        }, null, 0);
+
+    /// <summary>Finds a class in the native assembly of the scripts or, if none is loaded, by its full name.</summary>
+    public static Type? GetClassType(string className) =>
+        hotFixAssembly != null ? hotFixAssembly.GetType(className) : Type.GetType(className);
+
+    // A package may contain the assembly compressed or as it is.
+    private static byte[] Unpacked(byte[] file) => file.AsSpan().StartsWith("MZ"u8) ? file : CompressUtil.UnCompress(file);
 
     private static ScriptField Field(string className, string name)
     {
