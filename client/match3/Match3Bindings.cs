@@ -50,6 +50,11 @@ internal static class Match3Bindings
         list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.moveLeft));
         list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.timeLeft));
         list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.IsLevelEnded));
+        list.Only(typeof(ZEraseRuntimeData), "add_" + nameof(ZEraseRuntimeData.MoveChangeEvent));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.OnBuyBooster));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.BuyBoosterDict));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.UsedBoosterDict));
+        list.Only(typeof(ZEraseRuntimeData), nameof(ZEraseRuntimeData.CostBooster));
         list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.targets));
         list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.IsCoinGoal));
         list.Only(typeof(ZEraseGoal), nameof(ZEraseGoal.IsTargetFinished));
@@ -61,6 +66,7 @@ internal static class Match3Bindings
         list.Only(typeof(ZEraseMapData), nameof(ZEraseMapData.levelProperty));
         list.Only(typeof(ZEraseMapData), nameof(ZEraseMapData.wormHole));
         list.Only(typeof(ZEraseMapData.LevelProperty), nameof(ZEraseMapData.LevelProperty.CheckPropIsHide));
+        list.Only(typeof(ZEraseMapData.LevelProperty), nameof(ZEraseMapData.LevelProperty.levelType));
         list.Only(typeof(ZTableManager), nameof(ZTableManager.GetGameConfigByID));
         list.Only(typeof(ZTableGameConfig.Entry), nameof(ZTableGameConfig.Entry.M3BuyStepNum));
         list.Only(typeof(ZTableGameConfig.Entry), nameof(ZTableGameConfig.Entry.M3BuyTimeNum));

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using Cinderhold.Tests.ScriptBridge;
 using Xunit;
 
 namespace Cinderhold.Tests.Match3;
@@ -84,5 +85,17 @@ public class GoalTests : IDisposable
         Assert.True(battle.NextPage());
         Assert.Equal((20, 1, "SAND:0/2"), (battle.moveLeft, battle.moveUsed, Goals(battle)));
         Assert.False(battle.NextPage());
+    }
+
+    [Fact]
+    public void A_script_follows_the_moves_and_buys_boosters()
+    {
+        using var host = new ScriptHost();
+        var battle = Battle("");
+        host.Run("BattleWatcher", "Watch", battle);
+        battle.DoMove();
+        battle.AddMove(5);
+        battle.OnUsedBooster("hammer");
+        Assert.Equal("2 changes, 2 left, paid 90, level type 1", host.Run("BattleWatcher", "Buy", battle, "hammer", 3, 90));
     }
 }
