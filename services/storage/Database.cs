@@ -23,6 +23,9 @@ public sealed class Database : IDisposable
     private readonly DatabaseCopies? _copies;
     private readonly string _source;
     private readonly Lock _turn = new();
+
+    /// <summary>Held while a copy is made or put in place, since both use the same unfinished file.</summary>
+    private readonly Lock _copying = new();
     private SqliteConnection _connection;
     private long _changesCopied = -1;
 
@@ -105,7 +108,7 @@ public sealed class Database : IDisposable
         if (changes == _changesCopied) return;
         try
         {
-            _copies.Make();
+            lock (_copying) _copies.Make();
             _changesCopied = changes;
         }
         catch (SqliteException error) when (IsDamage(error))
@@ -136,7 +139,7 @@ public sealed class Database : IDisposable
     /// <exception cref="SqliteException">The database is damaged.</exception>
     internal static void Check(SqliteConnection connection, bool isNew = false)
     {
-        string verdict = Ask(connection, "PRAGMA quick_check(1)");
+        string verdict = Ask(connection, "PRAGMA integrity_check(1)");
         if (verdict != "ok") throw new SqliteException(verdict.ReplaceLineEndings(" "), Corrupt);
         if (!isNew && VersionOf(connection) == 0) throw new SqliteException("it is empty", Corrupt);
     }
@@ -217,9 +220,12 @@ public sealed class Database : IDisposable
         lock (_turn)
         {
             if (_connection != damaged) return;
-            string? copy = _copies.PrepareNewest();
-            _connection.Dispose();
-            _copies.PutInPlace(copy, damage);
+            lock (_copying)
+            {
+                string? copy = _copies.PrepareNewest();
+                _connection.Dispose();
+                _copies.PutInPlace(copy, damage);
+            }
             (_connection, _changesCopied) = (Begin(_source, _copies), -1);
             Restored?.Invoke();
         }

@@ -13,7 +13,7 @@ namespace Cinderhold.Services.Storage;
 /// </summary>
 internal sealed class DatabaseCopies(string file)
 {
-    private const int Kept = 3, DiskFull = 13;
+    private const int Kept = 3;
 
     /// <summary>The disk space in bytes that must remain for the database itself after a copy was made.</summary>
     private const long Reserve = 64 << 20;
@@ -49,8 +49,9 @@ internal sealed class DatabaseCopies(string file)
     /// <returns>The copy; null if there is none.</returns>
     public string? PrepareNewest()
     {
-        string? copy = NewestFirst().Find(CanCopy);
+        string? copy = NewestFirst().Find(IsGood);
         if (copy == null) DeleteUnfinished();
+        else CopyChecked(copy);
         using var database = new Database(_unfinished);
         long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
         long? copiedAt = copy == null ? null : new DateTimeOffset(File.GetLastWriteTimeUtc(copy)).ToUnixTimeMilliseconds();
@@ -90,14 +91,15 @@ internal sealed class DatabaseCopies(string file)
         foreach (string ending in _endings) File.Delete(_unfinished + ending);
     }
 
-    private bool CanCopy(string copy)
+    private static bool IsGood(string copy)
     {
         try
         {
-            CopyChecked(copy);
+            using var connection = Database.Connect(copy);
+            Database.Check(connection);
             return true;
         }
-        catch (SqliteException error) when (error.SqliteErrorCode != DiskFull)
+        catch (SqliteException error)
         {
             Console.Error.WriteLine($"The copy {copy} cannot be used: {error.Message}");
             return false;

@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
+using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Engine;
@@ -25,14 +26,16 @@ public sealed class SavesTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    private static void Garble(string file, int page)
+    private static void Garble(string file, int page, int count = 1)
     {
-        var noise = new byte[PageSize];
+        var noise = new byte[count * PageSize];
         new Random(page).NextBytes(noise);
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
         stream.Position = page * PageSize;
         stream.Write(noise);
     }
+
+    private void GarbleAllButFirst() => Garble(File, 1, (int)(new FileInfo(File).Length / PageSize) - 1);
 
     /// <summary>Lists the accounts with their won levels and the number of buildings in their towns.</summary>
     private static string Saved(Database database) => database.Run(db => string.Join('\n', db.Rows($"""
@@ -88,6 +91,24 @@ public sealed class SavesTests : IDisposable
             Assert.Equal((page, saved), (page, Saved(database)));
             Assert.NotEqual(0, LastRestoration(database).CopiedAt);
         }
+    }
+
+    [Fact]
+    public async Task One_wrong_letter_is_found_in_a_table_and_in_its_index()
+    {
+        await Grow();
+        var whole = System.IO.File.ReadAllBytes(File);
+        string text = Encoding.Latin1.GetString(whole), login = $"device {Player}";
+        int found = 0;
+        for (int at = 0; (at = text.IndexOf(login, at, StringComparison.Ordinal)) >= 0; at++, found++)
+        {
+            var changed = (byte[])whole.Clone();
+            changed[at] = (byte)'D';
+            System.IO.File.WriteAllBytes(File, changed);
+            using var database = Database.Open(_folder);
+            Assert.Equal(Player, database.Run(db => db.Number($"SELECT account FROM logins WHERE login = {login}")));
+        }
+        Assert.True(found >= 2);
     }
 
     [Theory]
@@ -163,7 +184,7 @@ public sealed class SavesTests : IDisposable
         var before = Connect();
         Until(before, () => before.IsIn);
         services.Requests.Ask(10050, new CgEnter());
-        for (int page = 1; page < new FileInfo(File).Length / PageSize; page++) Garble(File, page);
+        GarbleAllButFirst();
         Assert.Throws<SqliteException>(() => services.Database.Run(db =>
         {
             // What SQLite has in its cache would hide the damage.
@@ -196,6 +217,32 @@ public sealed class SavesTests : IDisposable
         database.CopyChanges();
         database.CopyChanges();
         Assert.Equal((1, 30), (restored, database.Run(db => db.Number($"SELECT coins FROM players"))));
+    }
+
+    [Fact]
+    public async Task Damage_that_shows_itself_while_a_copy_is_made_costs_nothing()
+    {
+        await Grow();
+        for (int round = 0; round < 20; round++)
+        {
+            using var database = Database.Open(_folder);
+            void Use() => Record.Exception(() => database.Run(db =>
+            {
+                db.Execute($"PRAGMA shrink_memory");
+                db.Execute($"INSERT INTO rules_read VALUES (1, {Guid.NewGuid().ToString()})");
+                db.Number($"SELECT sum(length(info)) FROM chat_messages");
+            }));
+            var copying = Task.Run(() =>
+            {
+                for (int i = 0; i < 3; i++, Use()) database.CopyChanges();
+            });
+            Thread.Sleep(round);
+            GarbleAllButFirst();
+            Use();
+            await copying;
+            Use();
+            Assert.Equal((round, Players), (round, (int?)database.Run(db => db.Number($"SELECT count(*) FROM players"))));
+        }
     }
 
     [Fact]
