@@ -132,22 +132,10 @@ public sealed class TownService
         return town;
     }
 
-    /// <summary>
-    /// Loads a town. If the clock has been set back since the town was saved, its times go back by the same difference, so that
-    /// work takes no longer, and nothing is produced twice.
-    /// </summary>
     private static Town? Load(Call call)
     {
-        var town = TownStore.Load(call.Db, call.Player);
-        long difference = TownStore.SavedAt(call.Db, call.Player) - call.Now;
-        if (town == null || difference <= 0) return town;
-        foreach (var plot in town.Plots)
-        {
-            if (plot.IsInWork) plot.FinishAt -= difference;
-            plot.CollectedAt -= difference;
-        }
-        TownStore.Save(call.Db, call.Player, town, call.Now);
-        return town;
+        TownStore.CorrectTimes(call.Db, call.Player, call.Now);
+        return TownStore.Load(call.Db, call.Player);
     }
 
     private Town Change(Call call, Action<Town, TownRules> change)

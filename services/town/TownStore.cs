@@ -30,8 +30,19 @@ public static class TownStore
         return town;
     }
 
-    /// <summary>Returns the time when the town was last saved.</summary>
-    public static long SavedAt(Transaction db, long player) => db.Number($"SELECT saved_at FROM towns WHERE player = {player}") ?? 0;
+    /// <summary>
+    /// Moves a player's times back if the clock has been set back since his town was saved. So work takes no longer, beaten hordes stay
+    /// away as long as they should, and nothing is produced twice.
+    /// </summary>
+    public static void CorrectTimes(Transaction db, long player, long now)
+    {
+        long ahead = (db.Number($"SELECT saved_at FROM towns WHERE player = {player}") ?? 0) - now;
+        if (ahead <= 0) return;
+        db.Execute($"UPDATE towns SET saved_at = {now} WHERE player = {player}");
+        db.Execute($"UPDATE plots SET collected_at = collected_at - {ahead} WHERE player = {player}");
+        db.Execute($"UPDATE plots SET finish_at = finish_at - {ahead} WHERE player = {player} AND finish_at != 0");
+        db.Execute($"UPDATE beaten_hordes SET beaten_at = beaten_at - {ahead} WHERE player = {player}");
+    }
 
     // Saves a town. Plots and cleared covers are only added, since towns never lose them.
     public static void Save(Transaction db, long player, Town town, long now)

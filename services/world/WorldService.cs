@@ -34,8 +34,9 @@ public sealed class WorldService
         if (width == 0 || height == 0) return new WorldView();
         var grids = new RectInt(x, y, width, height);
         var view = _towns.World.View(grids);
+        TownStore.CorrectTimes(call.Db, call.Player, call.Now);
         var beaten = call.Db.Rows(
-            $"SELECT horde FROM beaten_hordes WHERE player = {call.Player} AND abs(beaten_at - {call.Now}) < {WorldHorde.AbsentFor}",
+            $"SELECT horde FROM beaten_hordes WHERE player = {call.Player} AND beaten_at > {call.Now - WorldHorde.AbsentFor}",
             static row => row.GetInt32(0));
         view.Hordes.RemoveAll(horde => beaten.Contains(horde.Id));
         view.Towns.AddRange(PlayersTowns(call, grids));
@@ -63,10 +64,11 @@ public sealed class WorldService
     private Town BeatHorde(Call call, CgBeatHorde request)
     {
         var horde = _towns.World.FindHorde(request.HordeId) ?? throw new Refusal("refuse_unknown");
+        TownStore.CorrectTimes(call.Db, call.Player, call.Now);
         int changed = call.Db.Execute($"""
             INSERT INTO beaten_hordes (player, horde, beaten_at) VALUES ({call.Player}, {horde.Id}, {call.Now})
             ON CONFLICT (player, horde) DO UPDATE SET beaten_at = excluded.beaten_at
-                WHERE abs(beaten_at - excluded.beaten_at) >= {WorldHorde.AbsentFor}
+                WHERE beaten_at <= {call.Now - WorldHorde.AbsentFor}
             """);
         Refusal.Unless(changed == 1, "refuse_horde_beaten");
         return _towns.Give(call, horde);

@@ -71,6 +71,23 @@ public sealed class WorldServiceTests : IDisposable
         Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(365 * 24)]
+    public void A_beaten_horde_stays_away_for_a_day_though_the_clock_goes_back(int hours)
+    {
+        var horde = Around(Player).Hordes.MinBy(one => one.Level)!;
+        _clock.Passed += TimeSpan.FromHours(hours);
+        _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id });
+        _clock.Passed -= TimeSpan.FromHours(hours);
+        Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
+        Assert.Throws<Refusal>(() => _requests.Ask(Player, new CgBeatHorde { HordeId = horde.Id }));
+        _clock.Passed += TimeSpan.FromHours(23);
+        Assert.DoesNotContain(Around(Player).Hordes, one => one.Id == horde.Id);
+        _clock.Passed += TimeSpan.FromHours(1);
+        Assert.Contains(Around(Player).Hordes, one => one.Id == horde.Id);
+    }
+
     [Fact]
     public void A_horde_above_the_hall_s_level_cannot_be_beaten()
     {
