@@ -24,21 +24,22 @@ internal static class Program
         }
         Console.SetOut(new LogWriter(Console.Out));
         Console.SetError(new LogWriter(Console.Error));
-        var games = new RunningGames(Path.GetFullPath(data));
+        // Disposed last: the next services must not open the database before these have made their last copy.
+        using var games = new RunningGames(Path.GetFullPath(data));
         try
         {
             Directory.CreateDirectory(data);
             games.Add(settingsFile, starter);
+            // While other services run, this process stands by to take over if they are killed.
+            for (bool hasJoined = false; !games.TryServe(); await Task.Delay(hasJoined ? 250 : 50))
+            {
+                if (!games.IsRunning(starter)) return 0;
+                hasJoined = hasJoined || games.Join(settingsFile);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return Refuse(data, error);
-        }
-        // While other services run, this process stands by to take over if they are killed.
-        for (bool hasJoined = false; !games.TryServe(); await Task.Delay(hasJoined ? 250 : 50))
-        {
-            if (!games.IsRunning(starter)) return 0;
-            hasJoined = hasJoined || games.Join(settingsFile);
         }
         string portsFile = Path.Combine(data, "ports.json");
         var settings = new ServiceSettings(Path.GetFullPath(content), Path.GetFullPath(data)) { Ports = KeptPorts.Read(portsFile) };

@@ -14,7 +14,7 @@ namespace Cinderhold.Services;
 /// The games that use the same services. Each game has a file, named after its process, with the path of its settings and the start time
 /// of the process. The services run until the last of these processes has ended.
 /// </summary>
-internal sealed class RunningGames(string folder)
+internal sealed class RunningGames(string folder) : IDisposable
 {
     private const string Ending = ".game";
 
@@ -25,8 +25,8 @@ internal sealed class RunningGames(string folder)
         WriteWhole(Path.Combine(folder, process + Ending), Encoding.UTF8.GetBytes($"{settingsFile}\n{StartOf(process)}"));
 
     /// <summary>
-    /// Takes the services' lock file; false when other services hold it. The system releases it if this process is killed. The addresses
-    /// of earlier services are deleted, since other programs may have taken their ports.
+    /// Takes the services' lock file until it is disposed; false when other services hold it. The system releases it if this process is
+    /// killed. The addresses of earlier services are deleted, since other programs may have taken their ports.
     /// </summary>
     public bool TryServe()
     {
@@ -73,13 +73,14 @@ internal sealed class RunningGames(string folder)
         while (true)
         {
             while (AnyRuns()) await Task.Delay(500);
-            // A game may have joined at the last moment. A game that starts after this line starts its own services.
+            // A game may have joined at the last moment. The services of a game that starts after this line wait for the lock.
             File.Delete(_addresses);
             if (!AnyRuns()) break;
             WriteWhole(_addresses, addresses);
         }
-        _turn!.Dispose();
     }
+
+    public void Dispose() => _turn?.Dispose();
 
     public bool IsRunning(string process) => SettingsOf(Path.Combine(folder, process + Ending)) != null;
 

@@ -53,12 +53,14 @@ public sealed class ServicesProcessTests : IDisposable
 
     [Theory]
     [InlineData("a folder where the database belongs", "cinderhold.db is a folder")]
+    [InlineData("a folder where the lock belongs", "services.lock")]
     [InlineData("a folder that takes no files", "/proc")]
     [InlineData("a file where the folder belongs", "already exists")]
     public void Services_that_cannot_use_their_folder_say_so_in_a_sentence(string what, string said)
     {
         string data = what.EndsWith("takes no files") ? "/proc" : Path.Combine(_folder, "data");
         if (what.EndsWith("database belongs")) Directory.CreateDirectory(Path.Combine(data, "cinderhold.db"));
+        if (what.EndsWith("lock belongs")) Directory.CreateDirectory(Path.Combine(data, "services.lock"));
         if (what.StartsWith("a file")) File.WriteAllText(data, "");
         var services = StartServices(StartGame(), data);
         string error = services.StandardError.ReadToEnd();
@@ -78,6 +80,31 @@ public sealed class ServicesProcessTests : IDisposable
         AwaitAddress(game);
         game.Kill();
         Assert.True(services.WaitForExit(30_000));
+    }
+
+    [Fact]
+    public void The_next_services_wait_until_the_database_is_closed()
+    {
+        var game = StartGame();
+        StartServices(game);
+        AwaitAddress(game);
+        Assert.False(IsUnlocked());
+        game.Kill();
+        Assert.True(SpinWait.SpinUntil(IsUnlocked, 30_000));
+        Assert.False(File.Exists(Path.Combine(_folder, "cinderhold.db-wal")));
+
+        bool IsUnlocked()
+        {
+            try
+            {
+                using var taken = new FileStream(Path.Combine(_folder, "services.lock"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+                return true;
+            }
+            catch (IOException)
+            {
+                return false;
+            }
+        }
     }
 
     [Fact]
