@@ -52,6 +52,7 @@ public class LanguageTests
     [InlineData("zh-TW", null, "ChineseTraditional", "ZNTW", "zh-Hant")]
     [InlineData("de", null, "German", "de", "de")]
     [InlineData("en", "French", "French", "fr", "fr")] // what the player chose
+    [InlineData("en", "x/../../French", "English", "EN", "en")] // no language, but the way to another folder
     [InlineData("xx", null, "English", "EN", "en")]
     [InlineData("nb", null, "Norwegian", "nb", "nb")]
     public void The_language_is_the_player_s_or_the_device_s(string device, string? chosen, string name, string key, string code)

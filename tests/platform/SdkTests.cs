@@ -79,6 +79,16 @@ public sealed class SdkTests : IDisposable
         Assert.Null(SceneObject.Find("[Temp]PhotoResultHandler"));
     }
 
+    [Fact]
+    public void A_photo_s_answer_brings_no_file_that_scripts_may_not_read()
+    {
+        StoredSettings.Set("login", "secret");
+        byte[]? got = [];
+        PhotoUtil.PickPhotoAndCrop(64, 64, bytes => got = bytes);
+        SceneObject.Find("[Temp]PhotoResultHandler")!.GetComponent<PhotoResultHandler>()!.message(Folders.Persistent + "/settings.json");
+        Assert.Null(got);
+    }
+
     private sealed class Store : JavaObject
     {
         public readonly List<string> Bought = [];

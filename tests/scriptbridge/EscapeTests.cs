@@ -78,6 +78,7 @@ public sealed class EscapeTests : IDisposable
     [InlineData("delete all settings", "")]
     [InlineData("delete all the device's settings", "")]
     [InlineData("format", "{$Module}")]
+    [InlineData("format a list", "{$pars[0].Clipboard}")]
     [InlineData("digest", "~/home/output/gamelog.txt")]
     [InlineData("connect", "127.0.0.1:9")]
     [InlineData("connect by the manager", "127.0.0.1:9")]

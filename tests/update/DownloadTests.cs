@@ -83,6 +83,8 @@ public sealed class DownloadTests : IDisposable
     [InlineData("", "services/server.key")]
     [InlineData("dbg", "HotFixProject.dll")]
     [InlineData("update", "res/../ver/ResList.json")]
+    [InlineData("update/tmp", "ResList.json")] // a running update would take it over
+    [InlineData("update/res", "HotFixProjectDll.bytes.gz")]
     public void Scripts_download_nothing_over_what_is_closed_to_them(string folder, string name)
     {
         FileUpdateMgr.Result? result = null;

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
+using System.Linq;
 using System.Text.RegularExpressions;
 using Cinderhold.Engine;
 using Selvane.Config;
@@ -75,7 +76,9 @@ public static partial class Language
 
         // "Chinese" means simplified Chinese. Only traditional Chinese has a separate name.
         if (name.Contains("Chinese") && !name.Contains("Traditional")) name = "Chinese";
-        _currentLanguage = StoredSettings.GetText("Language", name);
+        // The name becomes part of a file name, and scripts can change the setting.
+        string chosen = StoredSettings.GetText("Language");
+        _currentLanguage = chosen != "" && chosen.All(char.IsLetter) ? chosen : name;
     }
 
     /// <summary>Loads the texts of the current language, or the English ones if the file lacks it.</summary>

@@ -102,7 +102,8 @@ public static class PhotoUtil
 
     private static void OnReceivedMessage(bool success, string msg)
     {
-        bool exists = File.Exists(msg);
+        // Templates can send the answer too, and the bytes go to a script.
+        bool exists = ScriptReach.MayRead(msg) && File.Exists(msg);
         Log.Info($"OnReceivedMessage: {success} msg {msg} isExist {exists}");
         DropReceiver();
         if (!success) Log.Error($"Camera error: {success} {exists} {msg}");

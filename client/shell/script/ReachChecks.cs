@@ -1,4 +1,6 @@
 using System;
+using System.Collections;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Reflection;
@@ -54,14 +56,21 @@ internal static class ReachChecks
             });
         }
 
-        // Placeholders in the text can read any property of the object, so scripts may pass only objects whose type is allowed as a
-        // whole.
+        // Placeholders in the text can read any property of the object, and of the items in its lists, so scripts may pass only objects
+        // whose type is allowed as a whole.
         domain.RegisterCheck(typeof(ConfigUtil).GetMethod(nameof(ConfigUtil.Format))!, (stack, first) =>
         {
-            if (stack.Read<object?>(first) is { } record and not ScriptObject && !domain.Bindings.AllowsWhole(record.GetType()))
-                throw Refused(record.GetType().Name);
+            object? record = stack.Read<object?>(first);
+            var hidden = ItemsIn(record, stack.Read<string>(first + 1)).Prepend(record).FirstOrDefault(read =>
+                read is not (null or ScriptObject) && !domain.Bindings.AllowsWhole(read.GetType()));
+            if (hidden != null) throw Refused(hidden.GetType().Name);
         });
     }
+
+    /// <summary>The items of the lists that a text names.</summary>
+    private static IEnumerable<object?> ItemsIn(object? record, string text) =>
+        record?.GetType().GetFields().Where(field => text.Contains(field.Name + "[", StringComparison.Ordinal))
+            .Select(field => field.GetValue(record)).OfType<IList>().SelectMany(list => list.Cast<object?>()) ?? [];
 
     /// <summary>Registers a check of the first argument, a string, for all overloads of these methods.</summary>
     private static void Check(ScriptDomain domain, Type type, Predicate<string> isAllowed, params string[] methods)

@@ -15,8 +15,9 @@ internal static class ScriptReach
     // longer names.
     private static readonly string[] _closed = ["services", "settings.json", "in-use", "dbg", "output"];
 
-    // The update's file lists are used to verify the stored scripts, so scripts must not change them.
-    private const string Records = "update/ver";
+    // An update takes its file lists from these folders and verifies the stored scripts by them, so scripts must change neither. An
+    // update can run beside the scripts, which could exchange a file after it was verified.
+    private static readonly string[] _records = ["update/ver", "update/tmp", "update/res/HotFixProject"];
 
     private static readonly string[] _ownSettings =
     [
@@ -29,7 +30,8 @@ internal static class ScriptReach
         : Below(Folders.Packaged, path) != null;
 
     public static bool MayWrite(string path) =>
-        Below(Folders.Persistent, path) is { } name && MayRead(path) && !name.StartsWith(Records, StringComparison.OrdinalIgnoreCase);
+        Below(Folders.Persistent, path) is { } name && MayRead(path)
+        && !Array.Exists(_records, record => name.StartsWith(record, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// Whether an address may be downloaded. A "file:" address would copy a local file to a folder that scripts can read.

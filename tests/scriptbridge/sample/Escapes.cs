@@ -51,6 +51,10 @@ public static class Escapes
             case "connect by a method group": Connect(((IChannel)new SocketClient(null!)).TryConnect, target); break;
             case "add a component": Loot += new SceneObject("host").AddComponent(typeof(GraphicRaycaster)); break;
             case "format": Loot += ConfigUtil.Format(typeof(Log), target); break;
+            case "format a list":
+                Machine.Current.Clipboard = "a password";
+                Loot += ConfigUtil.Format(new ChatTabVo { pars = [Machine.Current] }, target);
+                break;
             default: throw new ArgumentException(way);
         }
     }
