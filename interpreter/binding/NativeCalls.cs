@@ -61,7 +61,9 @@ internal static class NativeCalls
             if (!type.IsByRef) Load(il, type, slot++);
             else if (IsClosed(type.GetElementType()!)) LoadAddress(il, slot++);
             else lent.Add((Lend(il, type.GetElementType()!, slot), slot++, parameter.Position));
-            if (guarded != null && parameter.Position == 0) Guard(il, type.GetElementType()!);
+            if (parameter.Position > 0) continue;
+            if (guarded != null) Guard(il, type.GetElementType()!);
+            else if (GuardedAwaiters.GuardFor(method) is { } guard) il.Emit(OpCodes.Call, guard);
         }
         method = guarded ?? StandIns.SpanOf(method) ?? method;
 

@@ -357,6 +357,7 @@ internal sealed partial class MethodDecoder
         var owner = method.DeclaringType.Clr;
         return owner == typeof(Activator) || owner == typeof(object) && method.Name is "MemberwiseClone" or "GetType"
             || owner == typeof(Enumerable) && method.Name is "OfType" or "Cast" || method.Name is "InitializeArray" or "CreateSpan"
+            || GuardedAwaiters.GuardFor(method.Native) != null
             || method.DeclaringType.Domain.RedirectionTable.Leads(method);
     }
 

@@ -10,25 +10,13 @@ namespace Cinderhold.Interpreter;
 /// </summary>
 internal readonly struct GuardedAwaiter<T>(T awaiter) : ICriticalNotifyCompletion where T : INotifyCompletion
 {
-    public void OnCompleted(Action continuation) => awaiter.OnCompleted(Guarded(continuation));
+    public void OnCompleted(Action continuation) => awaiter.OnCompleted(GuardedAwaiters.Guard(continuation));
 
     public void UnsafeOnCompleted(Action continuation)
     {
-        if (awaiter is ICriticalNotifyCompletion critical) critical.UnsafeOnCompleted(Guarded(continuation));
-        else awaiter.OnCompleted(Guarded(continuation));
+        if (awaiter is ICriticalNotifyCompletion critical) critical.UnsafeOnCompleted(GuardedAwaiters.Guard(continuation));
+        else awaiter.OnCompleted(GuardedAwaiters.Guard(continuation));
     }
-
-    private static Action Guarded(Action continuation) => () =>
-    {
-        try
-        {
-            continuation();
-        }
-        catch (Exception e)
-        {
-            ScriptDomain.Report(e);
-        }
-    };
 }
 
 internal static class GuardedAwaiters
@@ -42,5 +30,28 @@ internal static class GuardedAwaiters
             || awaiting.DeclaringType!.Namespace != typeof(AsyncTaskMethodBuilder).Namespace) return null;
         var types = awaiting.GetGenericArguments();
         return awaiting.GetGenericMethodDefinition().MakeGenericMethod(typeof(GuardedAwaiter<>).MakeGenericType(types[0]), types[1]);
+    }
+
+    /// <summary>
+    /// Returns the method that guards the first argument of a native method, if that is a continuation; null for any other method.
+    /// </summary>
+    public static MethodInfo? GuardFor(MethodBase? method) =>
+        method is { Name: "OnCompleted" or "UnsafeOnCompleted" } && method.GetParameters() is [var continuation, ..]
+            ? typeof(GuardedAwaiters).GetMethod(nameof(Guard), [continuation.ParameterType]) : null;
+
+    public static Action Guard(Action continuation) => () => Try(_ => continuation(), null);
+
+    public static Action<object?> Guard(Action<object?> continuation) => state => Try(continuation, state);
+
+    private static void Try(Action<object?> continuation, object? state)
+    {
+        try
+        {
+            continuation(state);
+        }
+        catch (Exception e)
+        {
+            ScriptDomain.Report(e);
+        }
     }
 }

@@ -158,15 +158,20 @@ public sealed class DomainTests
         Assert.True((int)_domain.Run("Hostile", "Caught")! > 5000);
     }
 
-    [Fact]
-    public async Task What_fails_on_a_worker_is_reported_and_ends_no_process()
+    [Theory]
+    [InlineData("Hurry")]
+    [InlineData("FailAfterWait")]
+    [InlineData("FailAfterWaitByInterface")]
+    [InlineData("FailAfterWaitByMethodGroup")]
+    [InlineData("FailAfterSource")]
+    public async Task What_fails_on_a_worker_is_reported_and_ends_no_process(string method)
     {
         var failure = new TaskCompletionSource<Exception>(TaskCreationOptions.RunContinuationsAsynchronously);
         void Note(Exception e) => failure.TrySetResult(e);
         ScriptDomain.Failed += Note;
         try
         {
-            await Task.Run(() => (Task)_domain.Run("Hostile", "Hurry")!);
+            await Task.Run(() => (Task)_domain.Run("Hostile", method)!);
             await failure.Task.WaitAsync(TimeSpan.FromSeconds(10));
         }
         finally
