@@ -173,7 +173,8 @@ public sealed class EditingTests : EditorTest
             foreach (var goal in ZMatch3.ZEraseManager.Instance.eraseController!.eraseRuntime.goal.targets) goal.current = goal.need;
             Click("Bot plays");
         }
-        Action[] endings = [() => Click("Back"), () => Click("Bot plays"), Win, () => MatchManager.Instance!.ExitGame(true)];
+        static void ClickTheCross() => Cinderhold.Engine.Scenes.FindFirst<ZEraseNormalBattleView>()!.ReturnBtnClickEvent(null!);
+        Action[] endings = [() => Click("Back"), ClickTheCross, () => Click("Bot plays"), Win, () => MatchManager.Instance!.ExitGame(true)];
         foreach (var (i, end) in endings.Index())
         {
             Click("Try it");
@@ -243,6 +244,11 @@ public sealed class EditingTests : EditorTest
         Until(() => !Editor.IsBotRunning);
         Assert.Contains("胜率:0.00%", Shown());
         Assert.Contains(Shown(), text => text.StartsWith("\tShield:") && text.Contains("/100("));
+
+        // The results belong to this level.
+        Type("Limit", "3");
+        Assert.Contains("胜率:0.00%", Shown());
+        Assert.DoesNotContain(Shown(), text => text.StartsWith("\tShield:"));
 
         // When the bot counts moves, the level's limit does not apply to it.
         Type("Shield wanted", "1");

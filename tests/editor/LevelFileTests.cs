@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Text;
+using Cinderhold.Engine;
 using Xunit;
 using ZMatch3Editor;
 using static Cinderhold.Scenes.EditorStage;
@@ -45,7 +46,16 @@ public sealed class LevelFileTests : EditorTest
             (level => level.genPositions.Add(new GenPos(0, 0, 25)), "no spawner 25"),
             (level => level.creators[0].elements.Add(new KeyValue("TEAPOT", 1, 0, 0)), "'TEAPOT' is not an element"),
         ];
-        foreach (var (text, told) in cases.Select(each => (Changed(good, each.Spoil), each.Told)).Append((before[..200], "bad.json: ")))
+        IEnumerable<(string Text, string Told)> files =
+        [
+            .. cases.Select(each => (Changed(good, each.Spoil), each.Told)),
+            (before[..200], "bad.json: "),
+            .. from list in (string[])["creators", "layers", "prePlacedElement", "ropeList"]
+               select ($"{before.TrimEnd()[..^1]}, \"{list}\": [null] }}", ": expected an object, got null"),
+            ($"{before.TrimEnd()[..^1]}, \"creators\": null }}", "there is no spawner 0"),
+            ($"{before.TrimEnd()[..^1]}, \"layers\": null }}", "there is no layer 'OBJECT'"),
+        ];
+        foreach (var (text, told) in files)
         {
             File.WriteAllText(bad, text);
             Assert.False(Editor.LoadLevel(bad));
@@ -175,6 +185,50 @@ public sealed class LevelFileTests : EditorTest
     }
 
     [Fact]
+    public void Only_a_goal_that_a_level_cannot_give_brings_a_warning()
+    {
+        var needless = new List<string>();
+        foreach (string file in BareContent.Find().LevelFiles)
+        {
+            Editor.LoadLevel(file);
+            if (Editor.Losses.Count == 0) needless.AddRange(Editor.GoalWarnings(Editor.Save()).Select(warning => $"{file}: {warning}"));
+        }
+        Assert.Empty(needless);
+        Editor.LoadLevel(Stage.Copy("ashgate-01"));
+        Step();
+        if (Editor.Tip != null) Answer();
+        Click("With count");
+        Click("Boulder", skip: 1);
+        string[] warnings = [.. Editor.GoalWarnings(Editor.Save())];
+        Assert.Equal(["the goal Boulder is counted on the board, but there is none"], warnings);
+        Click("Count on the board");
+        Assert.Equal(["the goal Boulder is neither on the board nor in a spawner under Drops"], Editor.GoalWarnings(Editor.Save()));
+        Type("Boulder 1 weight", "1");
+        Assert.Empty(Editor.GoalWarnings(Editor.Save()));
+    }
+
+    [Theory]
+    [InlineData("NO", false)]
+    [InlineData("OK", true)]
+    public void Saving_asks_before_it_replaces_what_another_program_has_written(string answer, bool replaces)
+    {
+        string file = Stage.Copy("ashgate-01"), mine = File.ReadAllText(file), others = mine.Replace("\"limit\"", " \"limit\"");
+        Editor.LoadLevel(file);
+        Step();
+        Type("Limit", "77");
+        File.WriteAllText(file, others);
+        Step(new Cinderhold.Engine.InputFrame { KeysDown = { Key.LeftControl }, KeysPressed = { Key.S } });
+        Step();
+        Assert.StartsWith("其他程序修改了", Editor.Tip);
+        Answer(answer);
+        Assert.Equal((replaces, replaces), (File.ReadAllText(file).Contains("77"), File.Exists(file + ".bak")));
+        Assert.Equal(others, File.ReadAllText(replaces ? file + ".bak" : file));
+        if (!replaces) return;
+        Type("Limit", "78");
+        Assert.True(Editor.SaveFile());
+    }
+
+    [Fact]
     public void Siblings_get_the_board_and_keep_their_spawners()
     {
         string[] files = [.. new[] { "Level_12_2", "Level", "Level_1", "Level_3" }.Select(name => Stage.Copy("ashgate-01", name))];
@@ -199,12 +253,16 @@ public sealed class LevelFileTests : EditorTest
         File.WriteAllText(files[3], Changed(files[3], level => level.targets.Add(new Target { name = "WOOD", count = 500 })));
         File.WriteAllText(files[4], Changed(files[4], level => level.layers[0].elements[9] = "BULB_1"));
         string[] before = Array.ConvertAll(files, File.ReadAllText);
+        Editor.LoadLevel(files[0]);
+        Step();
         Click("Check all levels");
         Answer();
         Until(() => Editor.Tip != null);
         Assert.Matches("(?s)^5 levels .* 1 had .*\ne.json\n.*fault.*\nb.json: .*\nc.json would lose Oil drum from spawner 0\n" +
             "d.json would ask for 0 of the goal Planks, not 500$", Editor.Tip);
         Assert.Equal([true, true, true, true, false], files.Select((file, i) => File.ReadAllText(file) == before[i]));
+        Answer();
+        Assert.Contains(Cinderhold.Engine.Gui.Controls, control => control.Content is { Text: "   a.json", Note: "    Saved" });
     }
 
     [Fact]

@@ -29,6 +29,9 @@ public sealed partial class ZEditorEraseUI
     private readonly Dictionary<ZLvTarget, int> _aiLostTargetFinished = [];
     private short _aiMode;
     private ZEraseMapData? _aiMapData;
+
+    /// <summary>The level that the results belong to.</summary>
+    private string? _botText;
     private int _unitCount, _unitPassed, _currentLevel = 1, _endLevel = 50, _AddMoveCount = 100;
     private string _unitTestPath = "", _unitUnPassedMsg = "";
 
@@ -39,12 +42,14 @@ public sealed partial class ZEditorEraseUI
     /// <summary>Checks the level, and lets the bot play it as often as its panel says.</summary>
     public void StartBot()
     {
-        // The bot gets a copy, since the designer may continue editing.
-        string text = JsonFields.Write(Checked(SaveAsTyped()));
+        // The bot gets a copy, since the record shares lists with the window.
+        var level = Checked(SaveAsTyped());
+        string text = JsonFields.Write(level);
         ZEraseMapData plain = ZEraseMapData.Parse(text, "level"), eased = ZEraseMapData.Parse(text, "level");
         if (_runMoving) plain.limit = eased.limit = _runMovingLimit;
         if (_totalDifficulty || _needDynamicDifficulty) eased.DynamicDifficulty(DynamicForce);
         ForgetBotResults();
+        _botText = LevelText.Write(level);
         (_aiMapData, _aiMode, _isRunningAI) = (plain, (short)plain.mode, true);
 
         // For the overall difficulty the bot plays the level both with and without the help that players get.
@@ -55,6 +60,15 @@ public sealed partial class ZEditorEraseUI
     {
         if (_isRunningAI) ForgetBotResults();
         (_botWork, _isRunningAI) = (null, false);
+    }
+
+    /// <summary>Ends the runs and removes their results once the level is no longer the one that the bot plays.</summary>
+    private void ForgetBotOf(string? changedLevel)
+    {
+        if (changedLevel == _botText) return;
+        // A series of files does not depend on the edited level.
+        if (_isRunningAI) StopBot();
+        else ForgetBotResults();
     }
 
     private void ForgetBot()

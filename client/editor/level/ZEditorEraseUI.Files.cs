@@ -20,6 +20,9 @@ public sealed partial class ZEditorEraseUI
 
     /// <summary>The level as it was last loaded or saved, and as it was last written to any file.</summary>
     private string _savedText = "", _writtenText = "";
+
+    /// <summary>The content of the current file when the editor last read or wrote it.</summary>
+    private string? _fileContent;
     private bool _hasChanges, _isCheckingAll;
 
     /// <summary>Whether the loaded file contains names that have been replaced since. Saving it writes the present ones.</summary>
@@ -36,12 +39,19 @@ public sealed partial class ZEditorEraseUI
     public void Quit() => AskIfUnsaved("Close the editor?", GameLoop.Quit);
 
     /// <summary>
-    /// Checks the level and writes it to its file, unless nothing has changed. For a new level a dialog asks for the file. True if the
-    /// file contains the level.
+    /// Checks the level and writes it to its file, unless nothing has changed. For a new level a dialog asks for the file, and a file
+    /// that another program has changed is replaced only after confirmation. True if the file contains the level.
     /// </summary>
     public bool SaveFile()
     {
-        if (_fileName is { Length: > 0 } && _filePath is { Length: > 0 }) return Attempt(WriteCurrentFile);
+        if (CurrentPath != null)
+        {
+            bool isForeign = false;
+            if (!Attempt(() => isForeign = WasChangedOutside())) return false;
+            if (!isForeign) return Attempt(WriteCurrentFile);
+            Ask("其他程序修改了这个文件。要覆盖它，并把它保留为 .bak 吗？", WriteCurrentFile);
+            return false;
+        }
         Attempt(() =>
         {
             var level = SaveChecked();
@@ -54,6 +64,10 @@ public sealed partial class ZEditorEraseUI
         });
         return false;
     }
+
+    private string? CurrentPath => string.IsNullOrEmpty(_fileName) || string.IsNullOrEmpty(_filePath) ? null : _filePath + "/" + _fileName;
+
+    private bool WasChangedOutside() => File.Exists(CurrentPath) && File.ReadAllText(CurrentPath) != _fileContent;
 
     /// <summary>Copies the level to the files of its other difficulties. Each keeps its own spawners and their positions.</summary>
     public void SynchronousDiskSurface(string? fileName, string? filePath)
@@ -83,13 +97,14 @@ public sealed partial class ZEditorEraseUI
     }
 
     /// <summary>
-    /// Loads, checks and saves each file. Files that fail, or that would lose data when saved, are reported and not written; files in
-    /// which nothing would change are not written either.
+    /// Loads, checks and saves each file, and then opens the current one again. Files that fail, or that would lose data when saved,
+    /// are reported and not written; files in which nothing would change are not written either.
     /// </summary>
     public IEnumerator CheckAllLevel(string rootPath, IReadOnlyList<string> levelFiles)
     {
         if (levelFiles.Count == 0) yield break;
         var (faults, losses, written) = (new List<string>(), new List<string>(), new List<string>());
+        string? open = CurrentPath;
         _isCheckingAll = true;
         foreach (var (i, name) in levelFiles.Index())
         {
@@ -106,11 +121,12 @@ public sealed partial class ZEditorEraseUI
             yield return null;
         }
         _isCheckingAll = false;
+        if (open == null || FaultOf(() => ReadFile(open)) != null) NewLevel();
         _news = $"{levelFiles.Count} levels were checked, and {(written.Count == 0 ? "no file" : written.Count)} had to be changed.";
         ShowTip(_news + Listed("These had old names in them, and were written with the present ones:", written)
             + Listed("These have a fault. Their files were not changed:", faults)
-            + Listed("These are in order, but the editor cannot keep all of them. Their files were not changed. If you edited and saved them:",
-                losses));
+            + Listed("These are in order, but the editor cannot keep all of them. Their files were not changed. " +
+                "If you edited and saved them:", losses));
 
         static string Listed(string heading, List<string> lines) =>
             lines.Count == 0 ? "" : $"\n\n{heading}\n{string.Join('\n', lines)}";
@@ -140,11 +156,14 @@ public sealed partial class ZEditorEraseUI
             return;
         }
         SaveChecked(); // the level is checked before the designer is asked
+        string foreign = WasChangedOutside() ? $"Another program has changed {_fileName} since it was loaded. " : "";
         string others = string.Join(", ", SiblingFiles(_fileName, _filePath).Select(Path.GetFileName).Except([_fileName]));
-        Ask($"This saves {_fileName} and copies its board, goals and rules into the files of its other difficulties, which keep their " +
-            $"spawners and get a .bak: {(others == "" ? "there are none" : others)}. Go on?", () =>
+        Ask($"{foreign}This saves {_fileName} and copies its board, goals and rules into the files of its other difficulties, " +
+            $"which keep their spawners and get a .bak: {(others == "" ? "there are none" : others)}. Go on?", () =>
         {
-            if (SaveFile()) SynchronousDiskSurface(_fileName, _filePath);
+            WriteCurrentFile();
+            SynchronousDiskSurface(_fileName, _filePath);
+            _fileContent = File.ReadAllText(CurrentPath!);
         });
     }
 
@@ -185,13 +204,14 @@ public sealed partial class ZEditorEraseUI
 
     private void WriteCurrentFile()
     {
-        var (path, level) = (_filePath + "/" + _fileName, SaveChecked());
-        if (!_hasOldNames && File.Exists(path) && LevelText.Write(level) == _savedText)
+        var (path, level) = (CurrentPath!, SaveChecked());
+        bool isForeign = WasChangedOutside();
+        if (!_hasOldNames && !isForeign && File.Exists(path) && LevelText.Write(level) == _savedText)
         {
             _news = $"Nothing has changed in {_fileName}.";
             return;
         }
-        Write(path, level);
+        Write(path, level, keepsBackup: isForeign);
         RememberAsSaved();
     }
 
@@ -216,13 +236,15 @@ public sealed partial class ZEditorEraseUI
         _writtenText = LevelText.Write(level);
         Log.Info("save sucessfully at " + path);
         _news = $"Saved as {Path.GetFileName(path)}.";
-        if (!_isCheckingAll && GoalWarnings(level).ToArray() is [_, ..] warnings) ShowTip($"{_news} But:\n- {string.Join("\n- ", warnings)}");
+        if (!_isCheckingAll && GoalWarnings(level).ToArray() is [_, ..] warnings)
+            ShowTip(EditorCaptions.InOneLanguage("已保存，但是：", $"{_news} But:") + $"\n- {string.Join("\n- ", warnings)}");
     }
 
     private void ReadFile(string path)
     {
-        // The file is read twice, since loading changes the record.
-        ZEraseMapData level = Match3FileUtil.Read(path), asInFile = Match3FileUtil.Read(path);
+        // The text is parsed twice, since loading changes the record.
+        string content = File.ReadAllText(path), name = Path.GetFileName(path);
+        ZEraseMapData level = ZEraseMapData.Parse(content, name), asInFile = ZEraseMapData.Parse(content, name);
         LoadCheck.Require(level);
         string text = JsonFields.Write(asInFile);
         LoadCheck.Require(asInFile);
@@ -238,6 +260,7 @@ public sealed partial class ZEditorEraseUI
         _losses = new LevelDifferences(_captions).Between(asInFile, Save());
         if (TickedGoals > MaxTarget) _losses.Add($"keep only {MaxTarget} of its goals");
         SetCurrentFile(Path.GetFullPath(path));
+        _fileContent = content;
     }
 
     private void SetCurrentFile(string path)
@@ -246,8 +269,11 @@ public sealed partial class ZEditorEraseUI
         Match3FileUtil.SaveDefaultLevelFolderPath(_filePath);
     }
 
-    private void RememberAsSaved() =>
+    private void RememberAsSaved()
+    {
         (_savedText, _hasChanges, _hasOldNames, _losses) = (LevelText.Write(Save()), false, false, []);
+        _fileContent = File.Exists(CurrentPath) ? File.ReadAllText(CurrentPath) : null;
+    }
 
     private void AskIfUnsaved(string question, Action action)
     {
@@ -259,7 +285,10 @@ public sealed partial class ZEditorEraseUI
 
     private void LookForChanges()
     {
-        if (FaultOf(() => _hasChanges = LevelText.Write(Save()) != _savedText) != null) _hasChanges = true;
+        string? text = null;
+        FaultOf(() => text = LevelText.Write(Save()));
+        _hasChanges = text != _savedText;
+        ForgetBotOf(text);
     }
 
     [GeneratedRegex(@"_\d+")]

@@ -86,17 +86,47 @@ public sealed partial class ZEditorEraseUI
     }
 
     /// <summary>Returns warnings about goals that a battle accepts but that are probably mistakes.</summary>
-    private IEnumerable<string> GoalWarnings(ZEraseMapData level)
+    public IEnumerable<string> GoalWarnings(ZEraseMapData level)
     {
-        if (level.targets.Count == 0) yield return "the level has no goal";
-        var sources = level.genPositions.Select(pos => pos.creator).Append(0).Distinct()
-            .SelectMany(spawner => level.creators[spawner].elements.Select(row => row.k))
-            .Concat(level.layers.SelectMany(layer => layer.elements.Concat(layer.eleParams.Select(param => param?.Split(':')[0]))))
-            .ToHashSet();
-        foreach (var goal in _normalTarget.Where(goal => goal.selected))
-            if (TypedNumber.ReadOr(goal.value) < 1) yield return $"the goal {_captions.Name(goal.id)} has no count";
-            else if (goal.id is >= ZLvTarget.NORMAL_A and <= ZLvTarget.NORMAL_F && !sources.Contains(goal.id.ToString()))
-                yield return $"the goal {_captions.Name(goal.id)} is neither on the board nor in a spawner: give it a weight under Drops";
+        if (level.targets.Count == 0) yield return EditorCaptions.InOneLanguage("关卡没有目标", "the level has no goal");
+        var sources = GoalsOfSources(level);
+        foreach (var goal in GoalLists.SelectMany(list => list).Where(goal => goal.selected))
+        {
+            string name = EditorCaptions.InOneLanguage(goal.name, _captions.Name(goal.id));
+            bool isCounted = _specialTarget.Contains(goal) || goal.value == ZEditorUIBuilder.AutoCount;
+            if (isCounted && CountOnBoard(goal.id) == 0)
+                yield return EditorCaptions.InOneLanguage($"目标“{name}”按棋盘计数，但棋盘上没有",
+                    $"the goal {name} is counted on the board, but there is none");
+            else if (!isCounted && TypedNumber.ReadOr(goal.value) < 1)
+                yield return EditorCaptions.InOneLanguage($"目标“{name}”没有数量", $"the goal {name} has no count");
+            else if (!isCounted && !sources.Contains(goal.id))
+                yield return EditorCaptions.InOneLanguage($"目标“{name}”既不在棋盘上，也不在“掉落”的生成点中",
+                    $"the goal {name} is neither on the board nor in a spawner under Drops");
+        }
+    }
+
+    /// <summary>Returns the goals of all elements that the board, its spawners, generators and gift boxes have.</summary>
+    private static HashSet<ZLvTarget> GoalsOfSources(ZEraseMapData level)
+    {
+        IEnumerable<string?> names =
+        [
+            .. level.genPositions.Select(pos => pos.creator).Append(0).Distinct()
+                .SelectMany(spawner => level.creators[spawner].elements.Select(row => row.k)),
+            .. level.magicBoxCreator?.elements.Select(row => row.k) ?? [],
+            .. level.layers.SelectMany(layer => layer.elements.Concat(layer.eleParams.Select(param => param?.Split(':')[0]))),
+            .. level.prePlacedElement.SelectMany(column => column.elements),
+        ];
+        return
+        [
+            .. from name in names.Distinct()
+               where name != null && Enum.IsDefined(typeof(ZElementName), name)
+               select Enum.Parse<ZElementName>(name) switch
+               {
+                   ZElementName.BUBBLE_MACHINE => ZLvTarget.BUBBLE,
+                   ZElementName.ICEBERG => ZLvTarget.JELLY,
+                   var element => ZTargetHelper.GetTarget(element),
+               },
+        ];
     }
 
     private static ItemBoosterConfig SaveWeights(EditorItemBooster weights) => new(

@@ -47,6 +47,9 @@ public sealed partial class EditorCaptions
         english == null || IsChinese ? new GuiContent(chinese, english)
         : new GuiContent(english, Ascii.IsValid(chinese) ? null : chinese);
 
+    /// <summary>Returns the text in the player's language.</summary>
+    public static string InOneLanguage(string chinese, string english) => IsChinese ? chinese : english;
+
     /// <summary>
     /// Returns the caption of an element, a group or a goal, in the player's language only: the Chinese names are older than the
     /// pictures, and the English ones follow the pictures. Translation and picture are found by the enum value, since several elements

@@ -26,7 +26,7 @@ public sealed partial class ZEditorEraseUI
         if (MenuButton("新建", width: 90)) Ask("确定要新建吗？", NewLevel);
         if (MenuButton("加载", width: 90))
             _fileDialog = Match3FileUtil.OpenFile("加载", path => AskIfUnsaved("Load the other level?", () => LoadLevel(path)));
-        if (MenuButton("保存", width: 90)) SaveFile();
+        if (MenuButton("保存", width: 90) || (Input.Control && Gui.WasPressed(Key.S))) SaveFile();
         if (MenuButton("另存为", width: 90)) Attempt(SaveAs);
         if (MenuButton("同步盘面")) Attempt(AskToSync);
         if (MenuButton("检查所有关卡")) Ask("检查所有关卡会导致当前关卡未保存的数据丢失，确定要继续吗？", CheckLevelFolder);

@@ -104,6 +104,11 @@ public sealed partial class ZEditorEraseUI
         LeaveTrial();
     }
 
+    private void GiveUpTrial()
+    {
+        if (_mode == EditorMode.Play) EndTrial(isWon: false, _trialRuntime);
+    }
+
     // Everything that can fail is done before the mode changes.
     private void StartTrial()
     {
@@ -120,6 +125,9 @@ public sealed partial class ZEditorEraseUI
         LevelCheck.Require(level);
         var initData = GetInitData(level, GetUsedItems(), GetWinningStreakRewards());
         initData.StartGameCallBack = (_, _) => ShowLevelName();
+
+        // The battle's own button must not remove the screen that it belongs to while its click is handled.
+        initData.TryEndGameBack = () => Timers.Start(GiveUpTrial);
         return initData;
     }
 

@@ -160,6 +160,7 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
         {
             _showTip = false;
             Attempt(() => _tipCallback?.Invoke(isOk));
+            LookForChanges();
         });
     }
 
@@ -178,7 +179,8 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     private bool Attempt(Action action)
     {
         if (FaultOf(action) is not { } fault) return true;
-        ShowTip(SpawnerInFile().Replace(fault, "spawner No. $1 (its weights are under Drops)").Replace("magicBoxCreator", "Drops, Gift box"));
+        ShowTip(SpawnerInFile().Replace(fault, "spawner No. $1 (its weights are under Drops)")
+            .Replace("magicBoxCreator", "Drops, Gift box"));
         return false;
     }
 

@@ -54,7 +54,8 @@ public static class JsonFields
         if (type == typeof(string)) return Expect(value, where, "a text", JsonValueKind.String, JsonValueKind.Null).GetString() ?? "";
         if (type == typeof(bool)) return Expect(value, where, "true or false", JsonValueKind.True, JsonValueKind.False).GetBoolean();
         if (type == typeof(int)) return Int(value, where);
-        if (type.IsEnum) return value.ValueKind == JsonValueKind.String ? Member(type, value.GetString()!, where) : Enum.ToObject(type, Int(value, where));
+        if (type.IsEnum)
+            return value.ValueKind == JsonValueKind.String ? Member(type, value.GetString()!, where) : Enum.ToObject(type, Int(value, where));
 
         var item = type.IsArray ? type.GetElementType() : type.IsGenericType ? type.GetGenericArguments()[0] : null;
         if (value.ValueKind == JsonValueKind.Null) return old;
@@ -67,13 +68,19 @@ public static class JsonFields
 
         Expect(value, where, "a list", JsonValueKind.Array);
         var items = Array.CreateInstance(item, value.GetArrayLength());
-        for (int i = 0; i < items.Length; i++) items.SetValue(Read(item, null, value[i], $"{where}[{i}]"), i);
+        for (int i = 0; i < items.Length; i++) items.SetValue(Item(item, value[i], $"{where}[{i}]"), i);
         return type.IsArray ? items : Activator.CreateInstance(type, items);
     }
 
+    // A field that is null keeps its value, but an entry of a list has none.
+    private static object Item(Type type, JsonElement value, string where) =>
+        Read(type, null, value, where) ?? throw new FormatException($"{where}: expected an object, got null");
+
     // Level files that were written by hand contain the member's name instead of its number.
     private static object Member(Type type, string name, string where) =>
-        Enum.IsDefined(type, name) ? Enum.Parse(type, name) : throw new FormatException($"{where}: expected the name of a {type.Name}, got '{name}'");
+        Enum.IsDefined(type, name)
+            ? Enum.Parse(type, name)
+            : throw new FormatException($"{where}: expected the name of a {type.Name}, got '{name}'");
 
     private static int Int(JsonElement value, string where) =>
         Expect(value, where, "a whole number", JsonValueKind.Number).TryGetInt32(out int number)
