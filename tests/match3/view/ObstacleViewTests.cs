@@ -75,6 +75,25 @@ public sealed class ObstacleViewTests : IDisposable
     }
 
     [Fact]
+    public void A_plank_that_two_matches_of_one_swap_break_counts_for_its_goal()
+    {
+        var match = BattleStage.Build();
+        var level = Boards.Level("cdecd/dWbec/eabde/cbaed/dacdc");
+        level.limit = 9;
+        level.targets.Add(new ZEraseMapData.Target { name = "WOOD", count = 1 });
+        level.targets.Add(new ZEraseMapData.Target { name = "NORMAL_F", count = 9 }); // keeps the battle going
+        match.PlayGame(new PuzzleMiniBattleInitData { MapDataArray = [level], Seed = 3 });
+        var battle = ZEraseManager.Instance.eraseController!;
+        _world.Step(100);
+        Assert.True(battle.Swap(new ZCoordinate(1, 1), new ZCoordinate(2, 1)));
+        _world.Step(200);
+        var faults = new List<string>();
+        CheckGoals(battle.eraseRuntime.goal, "after the swap", faults);
+        Assert.Equal((1, ""), (battle.eraseRuntime.goal.targets[0].current, string.Join("\n", faults)));
+        BattleStage.Close(match);
+    }
+
+    [Fact]
     public void A_penguin_jumps_while_it_is_shown()
     {
         var match = BattleStage.Build();
