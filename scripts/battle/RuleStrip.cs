@@ -50,6 +50,7 @@ public sealed class RuleStrip : GameScreen
             {
                 Add(goal.target.ToString(), row.Resource, true);
                 Add("goal_" + goal.target, row.Resource, true);
+                Add($"goal_{goal.target}_{MatchManager.Instance!.GetLevelId()}", row.Resource, true);
             }
         if (level.wormHole.Count > 0) Add("tunnel", "tunnel-in", false);
         if (battle.eraseRuntime.mode == ZMapMode.TIME) Add("time", "icon-clock", false);

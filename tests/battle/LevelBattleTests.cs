@@ -15,7 +15,7 @@ namespace Cinderhold.Tests.Battle;
 /// <summary>Tests the course of a level as the scripts control it, with a bot as the player.</summary>
 public sealed class LevelBattleTests : IDisposable
 {
-    private const int FirstLevel = 101, TimedLevel = 106, GardenLevel = 127;
+    private const int FirstLevel = 101, TimedLevel = 106, FlowerPotLevel = 12;
 
     private readonly World _world = new();
     private readonly Match3Rules _rules = new();
@@ -128,10 +128,10 @@ public sealed class LevelBattleTests : IDisposable
     [Fact]
     public void The_goals_at_the_start_leave_out_a_goal_of_nothing()
     {
-        States.Go(new LevelBattle(GardenLevel));
+        States.Go(new LevelBattle(FlowerPotLevel));
         StepUntil(() => Top == "TargetDialog");
         Assert.Contains(Controller.eraseRuntime.goal.targets, goal => goal.need == 0);
-        Assert.Equal(["1", "30"], Part("row").GetComponentsInChildren<CanvasText>().Select(number => number.Text));
+        Assert.Equal(["6"], Part("row").GetComponentsInChildren<CanvasText>().Select(number => number.Text));
     }
 
     [Fact]
