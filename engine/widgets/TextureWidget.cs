@@ -9,11 +9,11 @@ public class TextureWidget : PictureWidget
     private Material? _material;
     private Vector4 _border;
 
-    /// <summary>The texture, or else that of the material.</summary>
+    /// <summary>The texture, or else the one that was set on the material. Without either, nothing is drawn.</summary>
     [Authored]
     public override Texture? mainTexture
     {
-        get => _texture != null ? _texture : _material == null ? null : _material.MainTexture;
+        get => _texture != null ? _texture : _material == null ? null : _material.Values.GetTexture(ShaderProperty.MainTexture);
         set
         {
             if (ReferenceEquals(_texture, value)) return;

@@ -129,6 +129,16 @@ public sealed class PictureTests : IDisposable
         Assert.Null(provider.MatchEmoji("a[#002]", 1));
     }
 
+    [Fact]
+    public void Without_a_texture_nothing_is_drawn()
+    {
+        var widget = _interface.Widget<TextureWidget>(0, 0, 10, 10);
+        var copy = EngineObject.Copy(widget, widget.Transform.Parent);
+        Assert.Equal((0, 0), (Pieces(widget).Count, Pieces(copy).Count));
+        copy.material = new Material("Engine/Widget") { MainTexture = _sheet };
+        Assert.Single(Pieces(copy));
+    }
+
     private sealed class MaskWidget : TextureWidget
     {
         private readonly Material _mask = new("Unlit/Transparent Colored_Etc2 Mask");
