@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Cinderhold.Engine;
 
@@ -87,6 +88,18 @@ public static class Graphics
         var texture = new Texture2D(width, height);
         Device.Read(source, new RectInt(0, 0, width, height), texture.Pixels);
         return texture;
+    }
+
+    /// <summary>
+    /// Copies the pixels of the window into a texture, which takes the window's size. They are complete at the end of a frame.
+    /// </summary>
+    public static void ReadWindow(Texture2D into)
+    {
+        if (into.Width != Screen.Width || into.Height != Screen.Height) into.Resize(Screen.Width, Screen.Height);
+        Device.Read(null, new RectInt(0, 0, into.Width, into.Height), into.Pixels);
+        // The alpha that the last picture has left in the window means nothing.
+        foreach (ref uint pixel in MemoryMarshal.Cast<byte, uint>(into.Pixels)) pixel |= 0xFF000000;
+        into.Apply();
     }
 
     internal static void SetTarget(RenderTexture? target, RectInt viewport)

@@ -26,7 +26,7 @@ public sealed class Toast : GameScreen
         EveryFrame(Advance);
     }
 
-    public static bool IsShown => _toast != null && _toast.Root != null && _toast.Root.ActiveSelf;
+    private static bool IsShown => _toast != null && _toast.Root != null && _toast.Root.ActiveSelf;
 
     /// <summary>Starts to show the client's notices as toasts, too.</summary>
     public static void Begin()

@@ -4,9 +4,7 @@ using Cinderhold.Engine;
 /// <summary>Starts a new player's game with a short scene and the first puzzle. The rest of the <see cref="Opening"/> follows.</summary>
 public static class TutorialUtil
 {
-    // The picture stands still while the town loads. By then, the player should see the message about the win and not the board, on
-    // which the last pieces are still appearing.
-    private const float SecondsToMessage = 0.4f;
+    private const float SecondsToCleanUp = 0.1f;
 
     public static bool IsNewPlayer => !Opening.IsBegun;
 
@@ -15,6 +13,7 @@ public static class TutorialUtil
     {
         Opening.FinishSteps(Opening.PuzzleSteps);
         LoadingAnimation.UnLoad();
-        Timers.Start(Opening.Resume, SecondsToMessage);
+        // The puzzle's objects are destroyed at the end of the frame.
+        Timers.Start(Opening.Resume, SecondsToCleanUp);
     }
 }

@@ -1,9 +1,13 @@
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>The state in which the player is logged in and sees the title screen.</summary>
 public sealed class TitleState() : GameState(StateKind.Title, "music_title")
 {
-    private bool _isOpeningBegun;
+    // The button flashes when it is clicked, and its word is not seen at first.
+    private const float SecondsToFlash = 0.3f;
+
+    private bool _isLeaving;
 
     public override void Enter(GameState? previous)
     {
@@ -17,14 +21,21 @@ public sealed class TitleState() : GameState(StateKind.Title, "music_title")
 
     private void Play()
     {
-        if (_isOpeningBegun) return;
+        if (_isLeaving) return;
+        _isLeaving = true;
         if (TutorialUtil.IsNewPlayer && LoadingAnimation.loadingPanelAnimation is { } preface)
         {
-            _isOpeningBegun = true;
             preface.ClearVersion();
             preface.OnLoginFinishAndPlayGuide();
             return;
         }
+        MapCurtain.Prepare();
+        Timers.Start(GoOn, SecondsToFlash);
+    }
+
+    private static void GoOn()
+    {
+        MapCurtain.Close();
         LoadingAnimation.UnLoad();
         Opening.Resume();
     }

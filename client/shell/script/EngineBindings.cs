@@ -88,6 +88,7 @@ internal static class EngineBindings
         list.Whole(typeof(Light));
         list.Whole(typeof(QuadRenderer));
         list.Whole(typeof(SkinnedMeshRenderer));
+        list.Only(typeof(Graphics), nameof(Graphics.ReadWindow));
         list.Whole(typeof(DefaultMaterials));
         list.Whole(typeof(Quality));
         list.Whole(typeof(Camera));

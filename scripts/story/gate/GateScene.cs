@@ -23,7 +23,7 @@ public sealed class GateScene : GameScreen
     private readonly Action<TimelineDirector> _onStopped;
     private TimelineDirector? _director;
     private Action? _over;
-    private bool _waitsForToast;
+    private bool _isCovered;
 
     public GateScene(SceneObject root) : base(root)
     {
@@ -60,9 +60,9 @@ public sealed class GateScene : GameScreen
         }
         EventConvertorUtil.AddTimelineDirectorStopped(director, _onStopped);
         director.Play();
-        _waitsForToast = Toast.IsShown;
-        if (!_waitsForToast) return true;
-        // The player first reads the message about the won puzzle. Meanwhile, the timeline shows its first picture.
+        _isCovered = MapCurtain.IsClosed;
+        if (!_isCovered) return true;
+        // The timeline shows its first picture until the player can see it.
         director.Evaluate();
         director.Pause();
         return true;
@@ -104,9 +104,9 @@ public sealed class GateScene : GameScreen
         _camera.ViewportRect = UIManager.instance!.uiCamera.ViewportRect;
         _camera.OrthographicSize = UiUtils.screenHeight / PixelsPerUnit / 2;
         _army.Update();
-        if (_waitsForToast && !Toast.IsShown)
+        if (_isCovered && !MapCurtain.IsClosed)
         {
-            _waitsForToast = false;
+            _isCovered = false;
             _director?.Resume();
         }
         if (_army.IsComplete || _director == null) return;
