@@ -14,6 +14,9 @@ public sealed class FirstPuzzle : GameScreen
     // Special pieces appear a moment after the chain that created them, so the lesson waits for them.
     private const float SecondsUntilLesson = 0.3f, SecondsUntilHelp = 5;
 
+    // The puzzle closes within a second after the win, too soon to read the guide's last words.
+    private const float SecondsToReadLastWords = 2;
+
     private readonly BattleGuide _guide = new("first_puzzle_swap");
     private readonly HashSet<string> _told = [];
     private readonly MultipleAtlasSpriteWrapper _icon;
@@ -36,6 +39,8 @@ public sealed class FirstPuzzle : GameScreen
         EveryFrame(Watch);
     }
 
+    private static ZEraseMapController Board => ZEraseManager.Instance.eraseController!;
+
     private static SmallPuzzleStoryControl Story => SmallPuzzleStoryControl.Instance;
 
     private bool IsWon => _goal != null && _goal.current >= _goal.need;
@@ -52,8 +57,7 @@ public sealed class FirstPuzzle : GameScreen
         SmallPuzzleStoryControl.IsInFirstMiniPuzzle = false;
         Story.ReleaseEvent();
         _icon.Dispose();
-        // The message is a toast because a won story level closes within a second, too soon to read a text on the board.
-        if (IsWon) Toast.Say("first_puzzle_won");
+        MapCurtain.Close(SecondsToReadLastWords);
     }
 
     /// <summary>
@@ -88,21 +92,14 @@ public sealed class FirstPuzzle : GameScreen
         {
             // The level's built-in hints are off: they would show any move, not only those that count for the goal.
             _idle = 0;
-            if (!ShowSpecial()) _guide.ShowSwap(_goal.target, false);
+            if (!Explain(_ => true)) _guide.ShowSwap(_goal.target, false);
         }
     }
 
     private void Teach()
     {
         _isTaught = true;
-        foreach (string group in ZEraseManager.Instance.eraseController!.GetKindsOnBoard().Keys)
-        {
-            if (RuleOf(group) is not { } rule || !Learn(rule)) continue;
-            _guide.Say("rule_" + rule);
-            ShowSpecial();
-            return;
-        }
-        _guide.Say("first_puzzle_go_on");
+        if (!Explain(Learn)) _guide.Say("first_puzzle_go_on");
     }
 
     /// <summary>Marks an explanation as read, so that later battles do not repeat it. Returns false if it was already shown.</summary>
@@ -113,11 +110,17 @@ public sealed class FirstPuzzle : GameScreen
         return true;
     }
 
-    private bool ShowSpecial()
+    /// <summary>Explains a special piece and points at it. Returns false if the board has none whose rule is wanted.</summary>
+    private bool Explain(Func<string, bool> isWanted)
     {
-        var special = ZEraseManager.Instance.eraseController!.eraseMap!.GetHintMove().Find(hint => hint.IsTrigger());
-        if (special != null) _guide.ShowTap(special.From);
-        return special != null;
+        foreach (string group in Board.GetKindsOnBoard().Keys)
+        {
+            if (RuleOf(group) is not { } rule || !isWanted(rule)) continue;
+            _guide.Say("rule_" + rule);
+            _guide.ShowTap(Board.FindOnBoard(group));
+            return true;
+        }
+        return false;
     }
 
     private void ShowGoal()
@@ -128,6 +131,7 @@ public sealed class FirstPuzzle : GameScreen
         Part<ProgressBar>("bar").value = (float)done / _goal.need;
         Part<ClipPlayer>("icon").Play();
         if (!IsWon) return;
+        MapCurtain.Prepare();
         _guide.Say("first_puzzle_won");
         Figures.ToppleTheDead(Root.Transform);
     }

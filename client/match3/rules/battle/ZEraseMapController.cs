@@ -137,6 +137,14 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
         return kinds;
     }
 
+    /// <summary>Returns the cell of the first object of a group; invalid if there is none.</summary>
+    public ZCoordinate FindOnBoard(string group)
+    {
+        foreach (var cell in eraseMap!.GetAllCell())
+            if (cell?.Object?.group.ToString() == group) return cell.coordinate;
+        return ZCoordinate.Invalid;
+    }
+
     private void BuildBoard(int orderLayer)
     {
         var page = _eraseRuntime.mapData;
