@@ -4,7 +4,7 @@ using Cinderhold.Engine;
 /// <summary>Offers the battle for the next area, and shows its guards, its price and its reward.</summary>
 public sealed class AreaWindow : Window
 {
-    private const float AmountWidth = 220;
+    private const float AmountWidth = 244;
 
     private readonly TownArea _area;
 
@@ -66,7 +66,7 @@ public sealed class AreaWindow : Window
             amount.SetActive(true);
             amount.GetComponent<SpriteWidget>()!.spriteName = "icon_property_" + GoodsFlight.IconOf(kind);
             var number = amount.GetComponentInChildren<Label>()!;
-            number.text = TownCounters.Format(goods[kind]);
+            number.text = stock == null ? TownCounters.Format(goods[kind]) : CostLine.Amount(goods, kind);
             if (stock != null && stock[kind] < goods[kind]) number.color = Palette.Lacking;
         }
     }

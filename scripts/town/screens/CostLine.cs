@@ -17,6 +17,18 @@ public sealed class CostLine(SceneObject line)
         : seconds < 7200 ? Language.GetContent("town_minutes", $"{(seconds + 30) / 60}")!
         : Language.GetContent("town_hours", $"{(seconds + 1800) / 3600}")!;
 
+    /// <summary>
+    /// Returns the amount of a resource in a cost. If the town lacks it and has no room for so much, the text also says how much its
+    /// stores hold.
+    /// </summary>
+    public static string Amount(Goods cost, int kind)
+    {
+        int amount = cost[kind], room = TownModel.Rules.Room(kind);
+        return amount > room && amount > TownModel.Town.Goods[kind]
+            ? $"{TownCounters.Format(amount)} / {TownCounters.Format(room)}"
+            : TownCounters.Format(amount);
+    }
+
     /// <summary>Returns the resources of a cost in words, such as "100 food and 150 wood".</summary>
     public static string InWords(Goods cost)
     {
@@ -51,7 +63,7 @@ public sealed class CostLine(SceneObject line)
             int amount = cost[Goods.Kinds[i]];
             bool lacks = TownModel.Town.Goods[Goods.Kinds[i]] < amount;
             crosses[i].SetActive(lacks);
-            var label = Place(entries[i], amount > 0, TownCounters.Format(amount), ref x);
+            var label = Place(entries[i], amount > 0, Amount(cost, Goods.Kinds[i]), ref x);
             label.color = lacks ? Palette.Lacking : Palette.Bone;
         }
         if (x < timeAt && x > 0) x = timeAt;
