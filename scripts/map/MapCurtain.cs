@@ -38,6 +38,10 @@ public static class MapCurtain
         var layer = UIManager.instance!.guideLayer!.SceneObject;
         still.Transform.SetParent(layer.Transform, false);
         still.SetAnchor(layer, 0, 0, 0, 0);
+        still.UpdateAnchors();
+        // What the player does not see yet, he must not click.
+        still.AddComponent<BoxCollider>();
+        still.ResizeCollider();
         still.mainTexture = _picture;
         still.ShownPart = UIManager.instance.uiCamera.ViewportRect;
         _picture = null;
@@ -64,6 +68,7 @@ public static class MapCurtain
             if (States.Current is { IsOnMap: true }) frames++;
         }
         IsClosed = false;
+        still.GetComponent<BoxCollider>()!.Enabled = false;
         Tweens.To(() => still.alpha, alpha => still.alpha = alpha, 0, SecondsToFade).WithLink(still.SceneObject).OnComplete(() =>
         {
             var picture = still.mainTexture!;
