@@ -38,9 +38,12 @@ internal sealed partial class MethodDecoder
         uint slots = SettleArguments(method, count);
         if (method.DeclaringType.IsArray && method.Result.IsAddress)
         {
-            Emit(Op.ArrayRef, slots, (uint)method.ParameterCount, Pool(method.Result.Element!));
+            var element = method.Result.Element!;
+            Emit(Op.ArrayRef, slots, (uint)method.ParameterCount, Pool(element));
             Result(method.Result);
             _lastResult = -1;
+            if (element.Kind == ValueKind.Object && element.Clr != typeof(object) && element.Clr != typeof(ScriptObject))
+                ReferToNative(element);
             return;
         }
         if (method.Native != null) CallNative(method, isVirtual, slots);
@@ -65,7 +68,7 @@ internal sealed partial class MethodDecoder
         if (isVirtual && method.IsVirtual && (method.Attributes & MethodAttributes.Final) == 0) return false;
         if (method.Accessed is not { } field || field.DeclaringType != method.DeclaringType) return false;
         if (method.ParameterCount == 0) LoadField(field.DeclaringType, field.Type, (uint)field.Offset, false);
-        else StoreField(field.DeclaringType, field.Type, (uint)field.Offset, false);
+        else StoreField(field.DeclaringType, field.Type, (uint)field.Offset);
         return true;
     }
 
@@ -128,11 +131,22 @@ internal sealed partial class MethodDecoder
         }
         Result(type);
         _lastResult = -1;
-        if (type is { IsAddress: true, Element: { Kind: ValueKind.Object, IsClosedToScripts: false } element } && method.Native != null)
-            _stack[^1] = _stack[^1] with { Type = Types.AddressOf(Types.Native(typeof(SpanElement))), InSpan = element };
+        if (type is { IsAddress: true, Element: { Kind: ValueKind.Object } element } && method.Native != null)
+        {
+            if (method.DeclaringType.Clr.GetGenericArguments()[0] != element.Clr)
+                throw new ScriptException($"{element} derives from a type that contains {method.DeclaringType}");
+            ReferToNative(element);
+        }
         // Native code knows only one type for all script objects, so the class of its results must be checked.
         if (type.IsScriptClass && (method.Native != null || method.DeclaringType.IsDelegate || method.DeclaringType.IsInterface))
             Emit(Op.Check, slots, 0, Pool(type));
+    }
+
+    // Marks the reference on top of the stack, which leads to an object in native memory.
+    private void ReferToNative(ScriptType element)
+    {
+        if (!element.IsClosedToScripts)
+            _stack[^1] = _stack[^1] with { Type = Types.AddressOf(Types.Native(typeof(SpanElement))), InSpan = element };
     }
 
     /// <summary>Moves the arguments to consecutive slots and returns the offset of the first one.</summary>

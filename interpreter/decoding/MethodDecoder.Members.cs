@@ -52,23 +52,24 @@ internal sealed partial class MethodDecoder
 
     private void CarryShape(ScriptType type) => Emit(Op.Nop, 0, 0, Pool(type.Shape));
 
-    // Resolves a field. IsNative tells that its objects must be converted from adaptor instances to script objects.
-    private (ScriptType Owner, ScriptType Type, uint Offset, bool IsNative, bool IsReadOnly) Field()
+    // Resolves a field. The objects in a native field must be converted from adaptor instances to script objects, and back to the type
+    // that native code knows.
+    private (ScriptType Owner, ScriptType Type, uint Offset, ScriptType? Native, bool IsReadOnly) Field()
     {
         var (own, native, owner, type) = _module.ResolveField(Handle(), _context);
         if (own != null)
         {
             if (own.IsStatic || own.IsConstant) throw new BadImageFormatException($"{owner}.{own.Name} is no field of an instance");
-            return (owner, type, (uint)own.Offset, false, false);
+            return (owner, type, (uint)own.Offset, null, false);
         }
         if (native!.IsStatic) throw new BadImageFormatException($"{owner}.{native.Name} is static");
-        return (owner, type, (uint)FieldOffsets.Of(native), true, native.IsInitOnly);
+        return (owner, type, (uint)FieldOffsets.Of(native), Types.Native(native.FieldType), native.IsInitOnly);
     }
 
     private void LoadField()
     {
-        var (owner, type, offset, isNative, _) = Field();
-        LoadField(owner, type, offset, isNative);
+        var (owner, type, offset, native, _) = Field();
+        LoadField(owner, type, offset, native != null);
     }
 
     private void LoadField(ScriptType owner, ScriptType type, uint offset, bool isNative)
@@ -115,15 +116,15 @@ internal sealed partial class MethodDecoder
 
     private void StoreField()
     {
-        var (owner, type, offset, isNative, isReadOnly) = Field();
+        var (owner, type, offset, native, isReadOnly) = Field();
         if (isReadOnly) throw new BadImageFormatException($"a field of {owner} can only be read");
-        StoreField(owner, type, offset, isNative);
+        StoreField(owner, type, offset, native);
     }
 
-    private void StoreField(ScriptType owner, ScriptType type, uint offset, bool isNative)
+    private void StoreField(ScriptType owner, ScriptType type, uint offset, ScriptType? native = null)
     {
         Value value = Fit(Pop(), type), target = Pop();
-        if (isNative && type.Kind == ValueKind.Object) value = ToNative(value, type);
+        if (native != null && type.Kind == ValueKind.Object) value = ToNative(value, native);
         switch (target.Kind)
         {
             case ValueKind.Object:
@@ -156,12 +157,12 @@ internal sealed partial class MethodDecoder
 
     private void LoadFieldReference()
     {
-        var (owner, type, offset, isNative, isReadOnly) = Field();
-        if (isReadOnly || isNative && type.Kind == ValueKind.Object && !type.IsClosedToScripts && type.Clr != typeof(ScriptObject))
+        var (owner, type, offset, native, isReadOnly) = Field();
+        if (isReadOnly || native != null && type.Kind == ValueKind.Object && !type.IsClosedToScripts && native.Clr != typeof(ScriptObject))
         {
             // The native field may contain an adaptor instance, so the script gets a reference to a copy that contains the script
             // object.
-            LoadField(owner, type, offset, isNative);
+            LoadField(owner, type, offset, native != null);
             ReferToCopy(type);
             return;
         }

@@ -39,7 +39,7 @@ public sealed partial class ScriptType
     private ScriptType[]? _interfaces, _allInterfaces;
     private ScriptField[]? _fields;
     private ScriptObject? _prototype;
-    private bool _baseKnown, _adaptorKnown, _isFindingClr, _isFindingBase;
+    private bool _baseKnown, _adaptorKnown, _isFindingClr, _isFindingBase, _isWithinItself;
     private ScriptAdaptorFactory? _adaptor;
     private Type? _emittedAdaptor;
 
@@ -231,8 +231,12 @@ public sealed partial class ScriptType
             {
                 if (_clr != null) return _clr;
                 // A class may use itself as a type argument of its native base type or interfaces, as in "Foo : Comparer<Foo>". Its
-                // type is not known at this point, so ScriptObject is used.
-                if (_isFindingClr && IsScriptClass) return typeof(ScriptObject);
+                // type is not known at this point, so ScriptObject is used, and must then be used everywhere.
+                if (_isFindingClr && IsScriptClass)
+                {
+                    _isWithinItself = true;
+                    return typeof(ScriptObject);
+                }
                 _isFindingClr = true;
                 try
                 {
@@ -416,7 +420,7 @@ public sealed partial class ScriptType
             return Expression.GetDelegateType([.. invoke.Parameters.Select(p => p.Clr), invoke.Result.Clr]);
         }
         FindAdaptor();
-        return _adaptor?.InstanceType ?? _emittedAdaptor ?? typeof(ScriptObject);
+        return _adaptor?.InstanceType ?? (_isWithinItself ? null : _emittedAdaptor) ?? typeof(ScriptObject);
     }
 
     private Type MakeNativeInstance()

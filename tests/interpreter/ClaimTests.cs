@@ -338,6 +338,19 @@ public sealed class ClaimTests
                 il.Emit(OpCodes.Ldc_I4_0);
             }
         },
+        { "a script object in a native array of two dimensions", typeof(int), (_, il) =>
+            {
+                il.DeclareLocal(typeof(Creature).MakeByRefType());
+                il.Emit(OpCodes.Ldc_I4_1);
+                il.Emit(OpCodes.Ldc_I4_1);
+                il.Emit(OpCodes.Newobj, typeof(Creature[,]).GetConstructor([typeof(int), typeof(int)])!);
+                il.Emit(OpCodes.Ldc_I4_0);
+                il.Emit(OpCodes.Ldc_I4_0);
+                il.Emit(OpCodes.Call, typeof(Creature[,]).GetMethod("Address")!);
+                il.Emit(OpCodes.Stloc_0); // a method that gets the reference would not know that it leads to native memory
+                il.Emit(OpCodes.Ldc_I4_0);
+            }
+        },
         { "null that becomes a text on the way back", typeof(int), (_, il) =>
             {
                 Label back = il.DefineLabel(), end = il.DefineLabel();

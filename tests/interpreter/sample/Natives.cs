@@ -73,6 +73,19 @@ public class Pack : List<Stone>
     public int Weight => this.Sum(p => p.Weight);
 }
 
+/// <summary>Has itself among the type arguments of its base class.</summary>
+public class Branch : List<(Branch Next, int Length)>, IComparable<Branch>
+{
+    public int Age;
+
+    public int CompareTo(Branch? other) => Age.CompareTo(other?.Age);
+}
+
+public class Shell : StrongBox<Shell>
+{
+    public int Size;
+}
+
 public class Heap : Collection<Stone>
 {
     public int Weight { get; private set; }
@@ -97,6 +110,22 @@ public sealed class ByLength : IComparer<string>
 /// <summary>Scripts and native classes together.</summary>
 public static class Natives
 {
+    public static string Within_themselves()
+    {
+        Branch old = new() { Age = 9 }, young = new() { Age = 2 };
+        var (first, second) = ((Next: old, 1), (Next: young, 1));
+        second.Next = old;
+        old.Add(first);
+        var branches = new List<Branch> { old, young };
+        branches.Sort();
+        var shell = new Shell { Size = 1 };
+        shell.Value = shell;
+        ref var inner = ref shell.Value!;
+        inner = new Shell { Size = 2 };
+        return $"{first.Equals(second)} {second.CompareTo((young, 1))} {branches[0].Age} {shell.Value.Size} "
+            + branches.Where(branch => branch.Count > 0).Sum(branch => branch[0].Next.Age);
+    }
+
     public static string Creatures()
     {
         var ghoul = new Ghoul();
