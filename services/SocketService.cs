@@ -11,7 +11,7 @@ namespace Cinderhold.Services;
 public abstract class SocketService : IService
 {
     private readonly CancellationTokenSource _ends = new();
-    private readonly ConcurrentDictionary<IDisposable, bool> _lines = new();
+    private readonly ConcurrentDictionary<ClientLine, bool> _lines = new();
     private TcpListener? _listener;
 
     public int Port => ((IPEndPoint)_listener!.LocalEndpoint).Port;
@@ -51,8 +51,12 @@ public abstract class SocketService : IService
     /// <summary>Serves one client until its connection ends.</summary>
     protected abstract Task Serve(Socket socket);
 
-    protected void Keep(IDisposable line) => _lines[line] = true;
-    protected void Forget(IDisposable line) => _lines.TryRemove(line, out _);
+    private protected async Task Serve(ClientLine line)
+    {
+        _lines[line] = true;
+        await line.Serve();
+        _lines.TryRemove(line, out _);
+    }
 
     private async Task Accept()
     {

@@ -19,11 +19,5 @@ public sealed class ChatService(ChatRoom room, LoginTokens tokens) : SocketServi
         return started;
     }
 
-    protected override async Task Serve(Socket socket)
-    {
-        var line = new ChatLine(socket, TimeForLogin, Room, tokens);
-        Keep(line);
-        await line.Serve();
-        Forget(line);
-    }
+    protected override Task Serve(Socket socket) => Serve(new ChatLine(socket, TimeForLogin, Room, tokens));
 }

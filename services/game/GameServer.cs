@@ -36,9 +36,7 @@ public sealed class GameServer(LoginTokens tokens, Requests requests, Func<long,
     protected override async Task Serve(Socket socket)
     {
         var line = new GameLine(socket, TimeForLogin, _key!, requests.Codes, Handle);
-        Keep(line);
-        await line.Serve();
-        Forget(line);
+        await Serve(line);
         if (line.Session is not { } session) return;
         session.Leave(line);
         await Task.Delay(_patience, Ends).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
