@@ -80,17 +80,18 @@ public sealed class AccountServiceTests : IDisposable
     {
         var sdk = new SceneObject("SDK").AddComponent<SDKManager>();
         sdk.StartInit(false);
-        string login = "";
-        sdk.SDKLogin((_, data) => login = data);
-        _world.Step(2);
+        _answers.Enqueue((200, "created"));
+        var login = Await(answer => sdk.SDKLogin((_, data) => answer(data)));
         string token = StoredSettings.GetText("DesktopLoginToken");
         Assert.NotEqual("", token);
-        Assert.DoesNotContain(token, login);
+        Assert.DoesNotContain(token, login.ToJsonString());
+        // The account exists before a script knows its id.
+        Assert.Equal([$"/api/login id={login["sign"]}&token={token}"], _server.Asked);
 
-        AppLaunch.Instance!.SDKToken = (string)JsonNode.Parse(login)!["token"]!;
+        AppLaunch.Instance!.SDKToken = (string)login["token"]!;
         _answers.Enqueue((200, "welcome"));
         Await(PlatformFacade.instance.active.loginNew);
-        Assert.Contains($"&token={token}&", _server.Asked[0]);
+        Assert.Contains($"&token={token}&", _server.Asked[1]);
     }
 
     [Fact]
