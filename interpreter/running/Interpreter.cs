@@ -90,8 +90,12 @@ internal static unsafe partial class Interpreter
     {
         try
         {
-            entry.Code.CheckArguments((byte*)slots);
-            Run(entry.Code, slots);
+            var code = entry.Code;
+            code.CheckArguments((byte*)slots);
+            // The default implementation of an interface method takes an object, not a reference to a struct.
+            if (code.Method.DeclaringType.IsInterface)
+                SlotAccess.WriteAddress(slots, entry.Type.Shape.Box(ref SlotAccess.Address(slots))!);
+            Run(code, slots);
         }
         catch (Exception e) when (entry.IsContinuation)
         {

@@ -362,6 +362,8 @@ internal sealed class StructEntry(ScriptType type, Func<ScriptMethod> declared)
 {
     private MethodCode? _code;
 
+    public ScriptType Type => type;
+
     public bool IsContinuation { get; init; }
 
     public MethodCode Code => _code ??= (type.Resolve(declared()) ?? throw new MissingMethodException(type.FullName, declared().Name)).Prepare();

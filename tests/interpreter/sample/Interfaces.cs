@@ -46,6 +46,11 @@ public interface IPriced : IComparable<IPriced>, IDisposable
     void IDisposable.Dispose() => Interfaces.Sold += Price;
 }
 
+public readonly struct Coupon : IPriced
+{
+    public int Price => 5;
+}
+
 public readonly record struct Gold(long Worth) : IAdditionOperators<Gold, Gold, Gold>, IAdditiveIdentity<Gold, Gold>, IParsable<Gold>
 {
     public static Gold AdditiveIdentity => new(0);
@@ -78,6 +83,7 @@ public static class Interfaces
         goods.Sort();
         using (goods[0])
         using (goods[^1])
+        using (IDisposable coupon = new Coupon())
         {
         }
         return $"{goods[0].Price} {goods[1].Price} {Sold}";
