@@ -138,7 +138,8 @@ internal sealed class Driver(string folder)
     /// <summary>Changes the stored players to those of a prepared save. A running game notices nothing until it is started again.</summary>
     private void Load(string save)
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(Game.HomeIn(RunFolder), "services/cinderhold.db")};Mode=ReadWrite");
+        string file = Path.Combine(Game.HomeIn(RunFolder), "services/cinderhold.db");
+        using var database = new SqliteConnection($"Data Source={file};Mode=ReadWrite");
         database.Open();
         using var change = database.CreateCommand();
         change.CommandText = $"BEGIN; {File.ReadAllText($"journey/saves/{save}.sql")} COMMIT;";

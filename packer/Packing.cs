@@ -18,8 +18,8 @@ public sealed class Packing(string contentFolder, string outputFolder, Classes c
 {
     private static readonly IContentCheck[] _checks =
     [
-        new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere(), new StoryNamesExist(),
-        new RowsHaveTheirPictures(),
+        new BundleNamesAreUnique(), new ShadersBearTheirPath(), new ShadersCanBeRead(), new ControllersLeadSomewhere(),
+        new StoryNamesExist(), new RowsHaveTheirPictures(),
     ];
 
     private readonly ConcurrentBag<Fault> _faults = [];

@@ -88,7 +88,7 @@ internal sealed class RunningGames(string folder) : IDisposable
 
     private List<string> SettingsOfGames() => Directory.GetFiles(folder, "*" + Ending).Select(SettingsOf).OfType<string>().ToList();
 
-    /// <summary>Returns the settings of the game that a file belongs to. If the game has ended, the files are deleted, and null is returned.</summary>
+    /// <summary>Returns the settings of the game that a file belongs to. If the game has ended, deletes the files and returns null.</summary>
     private static string? SettingsOf(string game)
     {
         try

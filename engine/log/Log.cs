@@ -16,7 +16,7 @@ public static class Log
     /// <summary>The least important kind that is logged; <see cref="LogKind.Info"/> logs everything.</summary>
     public static LogKind Filter { get; set; } = LogKind.Info;
 
-    /// <summary>Decides by its text and kind which line the console shows. Listeners such as the log file still receive everything.</summary>
+    /// <summary>Decides by text and kind which lines the console shows. Listeners such as the log file still receive everything.</summary>
     public static Func<string, LogKind, bool> IsPrinted { get; set; } = static (_, _) => true;
 
     public static void Info(string text, object? about = null) => Write(LogKind.Info, text, about);

@@ -43,7 +43,8 @@ public sealed class Names(Content content)
         where holder.Kind is HolderKind.Literal or HolderKind.Beginning
         let name = holder.Module.ResolveString(holder.Number)
         let isWhole = holder.Kind == HolderKind.Literal
-        where isWhole ? !_known.Value[kind].Contains(name) : !_known.Value[kind].Any(known => known.StartsWith(name, StringComparison.OrdinalIgnoreCase))
+        where isWhole ? !_known.Value[kind].Contains(name)
+            : !_known.Value[kind].Any(known => known.StartsWith(name, StringComparison.OrdinalIgnoreCase))
         let method = holder.Module.ResolveMethod(holder.Member)!
         let fault = $"{method.DeclaringType}.{method.Name}: there is no {kind.Word} '{name}{(isWhole ? "" : "...")}'"
         orderby fault

@@ -104,7 +104,8 @@ public sealed class RoadService
 
     private static PlayerState ReadRule(Call call, CgReadRule request)
     {
-        bool isName = request.Rule.Length is > 0 and <= LongestRuleName && request.Rule.All(static c => char.IsAsciiLetterOrDigit(c) || c == '_');
+        bool isName = request.Rule.Length is > 0 and <= LongestRuleName
+            && request.Rule.All(static c => char.IsAsciiLetterOrDigit(c) || c == '_');
         Refusal.Unless(isName && call.Db.Number($"SELECT count(*) FROM rules_read WHERE player = {call.Player}") < MostRules, "refuse_unknown");
         call.Db.Execute($"INSERT OR IGNORE INTO rules_read VALUES ({call.Player}, {request.Rule})");
         return Players.Of(call);

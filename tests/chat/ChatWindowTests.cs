@@ -263,7 +263,8 @@ public sealed class ChatWindowTests : IDisposable
             _stage.Clock.Skipped++;
             _isa.Say(line);
             _world.Step(5);
-            var shown = Assert.Single(bar.GetComponentsInChildren<ChatBarItem>()[0].lblList, static label => label.SceneObject.ActiveInHierarchy);
+            var lines = bar.GetComponentsInChildren<ChatBarItem>()[0].lblList;
+            var shown = Assert.Single(lines, static label => label.SceneObject.ActiveInHierarchy);
             Assert.EndsWith(line, shown.processedText);
         }
     }

@@ -120,8 +120,11 @@ public sealed class TownFigureTests : IDisposable
         _world.Step(105);
         AssertStands(-0.1f, -0.2f); // the rank has turned
 
-        void AssertStands(float x, float y) =>
-            Assert.True(Vector3.Distance(new Vector3(x, y, 0.24f), soldier.model.Transform.LocalPosition) < 1e-4f, $"{soldier.model.Transform.LocalPosition}");
+        void AssertStands(float x, float y)
+        {
+            var place = soldier.model.Transform.LocalPosition;
+            Assert.True(Vector3.Distance(new Vector3(x, y, 0.24f), place) < 1e-4f, $"{place}");
+        }
     }
 
     [Fact]

@@ -179,7 +179,8 @@ public sealed class TownPlayTests : IDisposable
         Follow("Collect wood: 40 more needed", town => town.Goods[Goods.Wood] = 60);
         GameStage.Until(() => IsShown("UI_Guide_Effect_Skin(Clone)"), "the arrow");
         Assert.False(IsShown("BuildingMenu(Clone)"));
-        string product = Shown("UI_Guide_Effect_Skin(Clone)").Transform.Parent!.Find("body/bubble/icon")!.GetComponent<SpriteWidget>()!.spriteName;
+        var bubble = Shown("UI_Guide_Effect_Skin(Clone)").Transform.Parent!;
+        string product = bubble.Find("body/bubble/icon")!.GetComponent<SpriteWidget>()!.spriteName;
         Assert.Equal("wood", product);
 
         // The hall has no goods, but a click on a farm that is to be raised must not collect from it either.

@@ -11,7 +11,7 @@ public sealed class ContentTests
     [Fact]
     public void The_game_s_content_has_no_faults()
     {
-        // Packed into a copy, since the tests of other processes read the packed content meanwhile. What has not changed is not drawn again.
+        // Packed into a copy, since other processes read the packed content meanwhile. What has not changed is not drawn again.
         var copy = Directory.CreateTempSubdirectory("cinderhold-packed-");
         foreach (string file in Directory.EnumerateFiles(Folders.Packaged, "*", SearchOption.AllDirectories))
         {

@@ -18,7 +18,8 @@ public sealed class SmallAdaptorTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static T Make<T>(string type, params object[] args) where T : class => (T)ScriptHost.Domain.LoadedTypes[type].CreateInstance(args).NativeInstance!;
+    private static T Make<T>(string type, params object[] args) where T : class =>
+        (T)ScriptHost.Domain.LoadedTypes[type].CreateInstance(args).NativeInstance!;
 
     private static List<string> Told => (List<string>)ScriptHost.Domain.LoadedTypes["Diary"].GetField("Lines")!.GetValue(null)!;
 
@@ -80,7 +81,8 @@ public sealed class SmallAdaptorTests : IDisposable
     public void Popups_and_their_actions_call_their_scripts()
     {
         var placard = Make<IPopupView>("Placard");
-        Assert.Equal((44, null, 0, null, false), (placard.popupId, placard.popupName, placard.panels.Length, placard.mainPanel, placard.maskInteractive));
+        Assert.Equal((44, null, 0, null, false),
+            (placard.popupId, placard.popupName, placard.panels.Length, placard.mainPanel, placard.maskInteractive));
         placard.maskInteractive = true;
         Assert.True(placard.maskInteractive);
         bool isClicked = false;

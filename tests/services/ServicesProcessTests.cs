@@ -32,7 +32,8 @@ public sealed class ServicesProcessTests : IDisposable
     private Process StartGame() => Keep(Process.Start("sleep", "600"));
 
     private Process StartServices(Process game, string? data = null) => Keep(Process.Start(
-        new ProcessStartInfo("dotnet", [typeof(LocalServices).Assembly.Location, Folders.Packaged, data ?? _folder, SettingsOf(game), $"{game.Id}"])
+        new ProcessStartInfo("dotnet",
+            [typeof(LocalServices).Assembly.Location, Folders.Packaged, data ?? _folder, SettingsOf(game), $"{game.Id}"])
         {
             RedirectStandardError = true,
         })!);

@@ -105,7 +105,8 @@ public sealed class UpdateAddressTests : IDisposable
         };
         Assert.Equal(UpdateReturnCode.Success, Run(_stage.Servers.Content.Root, Nowhere));
         Assert.Equal(["failed part01.bytes 0"], _told);
-        Assert.Equal([UpdateStatus.BeginDownResource, UpdateStatus.DownResourceFailed, UpdateStatus.DownResourceSuccess, UpdateStatus.DownResourceEnd],
+        Assert.Equal(
+            [UpdateStatus.BeginDownResource, UpdateStatus.DownResourceFailed, UpdateStatus.DownResourceSuccess, UpdateStatus.DownResourceEnd],
             _statuses.Where(static status => status is >= UpdateStatus.BeginDownResource and <= UpdateStatus.DownResourceEnd));
     }
 

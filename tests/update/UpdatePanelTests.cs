@@ -73,7 +73,8 @@ public sealed class UpdatePanelTests : IDisposable
 
     private void Confirm()
     {
-        foreach (var call in _panel.Transform.Find("msgBoxParent/msgBoxButtons/btnSingleOK")!.GetComponent<Button>()!.onClick) call.Execute();
+        var ok = _panel.Transform.Find("msgBoxParent/msgBoxButtons/btnSingleOK")!.GetComponent<Button>()!;
+        foreach (var call in ok.onClick) call.Execute();
         Assert.False(_box.ActiveSelf);
     }
 

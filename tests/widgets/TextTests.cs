@@ -189,8 +189,8 @@ public sealed class TextTests : IDisposable
         label.PivotInPlace = pivot;
         WidgetGeometry caret = new(), highlight = new();
         label.PrintOverlay(0, 0, caret, highlight, Color.White, Color.White);
-        float topOfField = label.drawingDimensions.W;
-        Assert.Equal((top, top - 20), (caret.vertices.Max(static corner => corner.Y) - topOfField, caret.vertices.Min(static corner => corner.Y) - topOfField));
+        var heights = caret.vertices.Select(corner => corner.Y - label.drawingDimensions.W).ToList();
+        Assert.Equal((top, top - 20), (heights.Max(), heights.Min()));
     }
 
     private sealed class Faces : EmojiProvider

@@ -34,7 +34,8 @@ public partial class UpdateManager
         }
         if (m_resVerInfo.fileMD5.Trim() == "")
         {
-            Fail(UpdateReturnCode.Fail, new InvalidDataException($"version {m_resVerInfo.resVersion}: expected its list's digest, got none"));
+            Fail(UpdateReturnCode.Fail,
+                new InvalidDataException($"version {m_resVerInfo.resVersion}: expected its list's digest, got none"));
             ChangeUpdateStatus(UpdateStatus.DownloadFileListInfoFail);
             yield break;
         }

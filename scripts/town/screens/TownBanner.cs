@@ -56,9 +56,11 @@ public sealed class TownBanner : GameScreen
     {
         NextStep.Kinds.Build => Language.GetContent("town_next_build", NameOf(step.Group)),
         NextStep.Kinds.Raise => Language.GetContent("town_next_raise", NameOf(step.Group), $"{step.Plot!.Level + 1}"),
-        NextStep.Kinds.Collect => Language.GetContent("town_next_collect", TownCounters.NameOf(step.Resource), TownCounters.Format(step.Lacking)),
+        NextStep.Kinds.Collect => Language.GetContent(
+            "town_next_collect", TownCounters.NameOf(step.Resource), TownCounters.Format(step.Lacking)),
         NextStep.Kinds.Clear when step.Cover!.Becomes is { } ruin => Language.GetContent("town_next_rebuild", NameOf(ruin)),
-        NextStep.Kinds.Clear => Language.GetContent("town_next_clear", TownCounters.NameOf(step.Resource), TownCounters.Format(step.Lacking)),
+        NextStep.Kinds.Clear => Language.GetContent(
+            "town_next_clear", TownCounters.NameOf(step.Resource), TownCounters.Format(step.Lacking)),
         NextStep.Kinds.WinArea => Language.GetContent("town_next_area", Language.GetContent(InnermapMeta.Get(TownModel.Rules.NextArea!.Id)!.title)),
         NextStep.Kinds.AwaitWork => Language.GetContent("town_next_work", NameOf(step.Group), Meanwhile(step)),
         NextStep.Kinds.AwaitGoods =>

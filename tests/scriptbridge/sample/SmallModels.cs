@@ -87,7 +87,8 @@ public class Batch : IBatchRenderContext
 
 public class Chime : BasePopupAction
 {
-    public override void ExecuteBeforeShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) => Diary.Note("chime " + (view is Placard));
+    public override void ExecuteBeforeShow(Transform? popupRoot, IPopupView? view, PopupParam? popupParam) =>
+        Diary.Note("chime " + (view is Placard));
 
     public override void Refresh(IPopupView? view, PopupParam? popupParam)
     {
