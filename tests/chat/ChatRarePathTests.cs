@@ -129,7 +129,7 @@ public sealed class ChatRarePathTests : IDisposable
     {
         var parameters = ChatManager.instance.ParseParams("""{ "0": ["Isa"], "x": ["none"], "second#0": ["[u]Maren"], "7": [] }""");
         Assert.Equal([0, 0, 7], parameters.Select(parameter => parameter.Type));
-        Assert.Equal("Isa has beaten Maren.", ChatManager.instance.ParseMessage("push_2", parameters));
+        Assert.Equal("Maren fell to Isa.", ChatManager.instance.ParseMessage("push_2", parameters));
     }
 
     [Theory]

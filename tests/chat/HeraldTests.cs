@@ -20,9 +20,9 @@ public sealed class HeraldTests
             GameStage.Until(() => ChatManager.instance.isConnect, "the chat's login");
             var player = ChatPlayerData.Instance!;
             game.Services.Requests.Ask(player.GameUid, new CgWinLevel { Level = BellRinger });
-            GameStage.Until(() => IsShown($"{player.Name} has beaten The Bell Ringer.", "marquee"), "the banner");
+            GameStage.Until(() => IsShown($"The Bell Ringer fell to {player.Name}.", "marquee"), "the banner");
             ChatFrame.Open();
-            GameStage.Until(() => IsShown($"{player.Name} has beaten The Bell Ringer.", "other"), "the Herald's bubble");
+            GameStage.Until(() => IsShown($"The Bell Ringer fell to {player.Name}.", "other"), "the Herald's bubble");
         }
         Assert.Empty(world.Errors);
     }
