@@ -35,7 +35,10 @@ public sealed class NextAreaView
 
     public void Rise(float delay) => MapProps.Rise(_view, delay);
 
-    /// <summary>Plays the end of a won area: the guards fall one by one, and the view is removed after the given time.</summary>
+    /// <summary>
+    /// Plays the end of a won area: the guards fall before the fire in the fog reaches them, and the view is removed after the given
+    /// time.
+    /// </summary>
     public void Fall(float seconds)
     {
         _view.Name = "FallenArea";
@@ -43,7 +46,7 @@ public sealed class NextAreaView
         var parts = _view.Transform.Children;
         for (int i = 0; i < parts.Count; i++)
             if (parts[i].GetComponent<SpriteRenderer>() is { } picture) picture.TweenAlpha(0, seconds / 2);
-            else parts[i].TweenScale(0f, 0.3f).WithEase(Ease.InBack).WithDelay(0.25f * i);
+            else parts[i].TweenScale(0f, 0.25f).WithEase(Ease.InBack).WithDelay(0.05f * i);
         Tweens.Call(seconds, () => MapProps.Remove(_view)).WithLink(_view);
     }
 }
