@@ -14,6 +14,9 @@ public static class AreaTalk
     /// <summary>Begins to watch the town. Called once, when the map opens.</summary>
     public static void Begin() => RoutineProvider.Instance.StartRoutine(Watch());
 
+    /// <summary>Returns whether the player has heard the conversation of an area. Returns false if it has none.</summary>
+    public static bool IsHeard(int area) => GroupOf(area) is { } group && IsHeard(NameOf(group));
+
     private static bool IsTownCalm => States.Current is TownState { IsBusy: false, Hand: { HasMenu: false, Placed: null } }
         && !Opening.IsRunning && !TownLand.Current!.IsRevealing && !Question.IsShown && !PopupFacade.instance!.HasAnyPopup()
         && ChatFrame.instance is not { IsOpen: true };
@@ -33,14 +36,19 @@ public static class AreaTalk
         }
     }
 
+    private static string NameOf(int group) => "talk_" + group;
+
+    private static bool IsHeard(string name) => Array.IndexOf(PlayerModel.State.RulesRead.Split(' '), name) >= 0;
+
+    private static int? GroupOf(int area) => int.TryParse(InnermapMeta.Get(area.ToString())!.innermapMissionId, out int mission)
+        ? StoryDialogueMeta.array.Find(line => Array.IndexOf(line.innermapMissionId, mission) >= 0)?.groupID
+        : null;
+
     private static void Play(int area)
     {
-        if (!int.TryParse(InnermapMeta.Get(area.ToString())!.innermapMissionId, out int mission)) return;
-        if (StoryDialogueMeta.array.Find(line => Array.IndexOf(line.innermapMissionId, mission) >= 0) is not { groupID: var group }) return;
-        string name = "talk_" + group;
-        if (Array.IndexOf(PlayerModel.State.RulesRead.Split(' '), name) >= 0) return;
+        if (GroupOf(area) is not { } group || IsHeard(NameOf(group))) return;
         // They talk beside the fire.
         TownState.Current!.Camera.FlyHome();
-        DialogHelper.EasyStart(group, () => ServerLine.Ask(new CgReadRule { Rule = name }, PlayerModel.Take));
+        DialogHelper.EasyStart(group, () => ServerLine.Ask(new CgReadRule { Rule = NameOf(group) }, PlayerModel.Take));
     }
 }

@@ -80,18 +80,17 @@ public sealed class AccountServiceTests : IDisposable
     {
         var sdk = new SceneObject("SDK").AddComponent<SDKManager>();
         sdk.StartInit(false);
-        _answers.Enqueue((200, "created"));
-        var login = Await(answer => sdk.SDKLogin((_, data) => answer(data)));
+        string login = "";
+        sdk.SDKLogin((_, data) => login = data);
+        _world.Step(2);
         string token = StoredSettings.GetText("DesktopLoginToken");
         Assert.NotEqual("", token);
-        Assert.DoesNotContain(token, login.ToJsonString());
-        // The account exists before a script knows its id.
-        Assert.Equal([$"/api/login id={login["sign"]}&token={token}"], _server.Asked);
+        Assert.DoesNotContain(token, login);
 
-        AppLaunch.Instance!.SDKToken = (string)login["token"]!;
+        AppLaunch.Instance!.SDKToken = (string)JsonNode.Parse(login)!["token"]!;
         _answers.Enqueue((200, "welcome"));
         Await(PlatformFacade.instance.active.loginNew);
-        Assert.Contains($"&token={token}&", _server.Asked[1]);
+        Assert.Contains($"&token={token}&", _server.Asked[0]);
     }
 
     [Fact]

@@ -27,6 +27,8 @@ public sealed class AreaTalkTests : IDisposable
         Win(64);
         GameStage.Until(static () => StoryHand.IsShown("DialogBox(Clone)"), "the last conversation");
         Assert.Contains("candles", SceneObject.Find("box/words")!.GetComponent<Label>()!.text);
+        AssertNoDeadAtTheWall();
+        Assert.False(IsGateOpen);
         GameStage.Until(() =>
         {
             if (StoryHand.IsShown("DialogBox(Clone)")) StoryHand.Click("DialogBox(Clone)/touch");
@@ -34,12 +36,15 @@ public sealed class AreaTalkTests : IDisposable
         }, "the conversation to be stored");
         Assert.True(StoryHand.IsShown("TownBanner(Clone)"));
         Assert.False(StoryHand.IsShown("bottom/banner/arrow"));
+        GameStage.Until(() => IsGateOpen, "the gate to open");
 
         MainReloadManager.ReloadGame();
         _world.Errors.RemoveAll(static error => error.Contains("NewReloadGame!"));
         GameStage.EnterTown();
         _world.Step(300);
         Assert.False(StoryHand.IsShown("DialogBox(Clone)"));
+        Assert.True(IsGateOpen);
+        AssertNoDeadAtTheWall();
     }
 
     [Fact]
@@ -54,6 +59,14 @@ public sealed class AreaTalkTests : IDisposable
             GameStage.Call("Window", "CloseAll");
             GameStage.Until(static () => Cinderhold.Engine.Scenes.Find("AreaWindow(Clone)") == null, "the window to close");
         }
+    }
+
+    private static bool IsGateOpen => StoryHand.IsShown("WallGate(Clone)/open");
+
+    private static void AssertNoDeadAtTheWall()
+    {
+        Assert.Empty(Cinderhold.Engine.Scenes.FindAll<WallZombieAnimController>(includeInactive: true));
+        Assert.Empty(Cinderhold.Engine.Scenes.FindAll<WallZombieAnimController_NEW>(includeInactive: true));
     }
 
     private void Win(int areas)

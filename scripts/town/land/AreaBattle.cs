@@ -4,6 +4,9 @@ using Cinderhold;
 /// <summary>Chooses and begins the battle in which an area is won.</summary>
 public static class AreaBattle
 {
+    /// <summary>Returns whether an area is held by a boss.</summary>
+    public static bool HasBoss(InnermapMeta area) => PuzzleMiniLevel_XQBMeta.Get(area.puzzleMiniData!.levelId) is { bossId: not 0 };
+
     /// <summary>
     /// Begins the battle for an area, which is a story battle if its level has story events. Returns false if no battle can begin
     /// now.
@@ -14,7 +17,7 @@ public static class AreaBattle
         int id = area.puzzleMiniData!.levelId;
         var level = PuzzleMiniLevel_XQBMeta.Get(id);
         if (level is { eventList.Length: > 0 }) return States.Go(new KingBattle(id, won));
-        string? title = level is { bossId: not 0 } ? AreaWindow.GuardsOf(area.index).name : area.title;
+        string? title = HasBoss(area) ? AreaWindow.GuardsOf(area.index).name : area.title;
         return States.Go(new LevelBattle(id) { Title = Language.GetContent(title), Reward = TownModel.Rules.NextArea?.Reward, Won = won });
     }
 }

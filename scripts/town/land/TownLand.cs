@@ -12,12 +12,15 @@ public sealed class TownLand
     private TownLife? _life;
     private int _areasShown;
     private double _revealedAt = double.MinValue;
+    private bool _isGateOpen;
 
     public TownLand()
     {
         Current = this;
         DayAndNight.Begin();
         ShowAreas();
+        LeaveGateOpen();
+        PlayerModel.Changed += LeaveGateOpen;
         TownModel.Changed += Refresh;
         MapView.ScaleChanged += Refresh;
         _ = new Listener(States.Changed, _ => Refresh());
@@ -60,9 +63,22 @@ public sealed class TownLand
             var reward = TownModel.Rules.Tables.Areas[_areasShown].Reward;
             TownState.Current!.Camera.FlyBeside(place, () => GoodsFlight.Start(reward, place));
             _revealedAt = Time.Now;
-            Toast.Say("area_won", Language.GetContent(InnermapMeta.Get(won.Area.ToString())!.title)!);
+            var meta = InnermapMeta.Get(won.Area.ToString())!;
+            // The Herald tells of a fallen boss at the same moment, and a toast would cover his banner.
+            if (!AreaBattle.HasBoss(meta)) Toast.Say("area_won", Language.GetContent(meta.title)!);
         }
         ShowAreas();
+    }
+
+    // The last conversation of the story ends with the words that the gate stays open.
+    private void LeaveGateOpen()
+    {
+        if (_isGateOpen || _scenery.Next != null || !AreaTalk.IsHeard(TownModel.Rules.Tables.Areas[_areasShown - 1].Id)) return;
+        _isGateOpen = true;
+        _scenery.Wall.OpenGate();
+        var gate = _scenery.Wall.Gate!.Middle;
+        // The town's camera does not exist yet when the map opens. The gate is then open from the start, and is not pointed out again.
+        if (TownState.Current is { Camera: { } camera }) camera.FlyTo(TownGrid.ToWorld(gate.X, gate.Y));
     }
 
     private void ShowAreas()

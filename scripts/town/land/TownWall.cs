@@ -48,6 +48,16 @@ public sealed class TownWall(Transform root)
         }
     }
 
+    public void OpenGate()
+    {
+        foreach (var piece in Pieces)
+            if (piece.Transform.Find("open") is { } open)
+            {
+                open.SceneObject.SetActive(true);
+                piece.Transform.Find("picture")!.SceneObject.SetActive(false);
+            }
+    }
+
     /// <summary>Returns the corners of the wall: the points at which one or three of the four adjacent areas are won.</summary>
     private static List<Vector2> Corners(ulong won)
     {

@@ -6,6 +6,7 @@ using Cinderhold.Engine;
 
 /// <summary>
 /// The figures outside the wall: the dead along its two front sides, stragglers at its front corner, and the soldiers at the gate.
+/// Once all land is won, only the soldiers are left.
 /// </summary>
 public sealed class WallLife : IDisposable
 {
@@ -33,26 +34,10 @@ public sealed class WallLife : IDisposable
         if (_gate != null)
         {
             // No dead are added at the gate if the guards of the next area already stand there.
-            bool isGuarded = AreaSet.Under(_gate.Middle + _gate.Outward) == (land.Next?.Area ?? AreaSet.Count);
-            _bands.Add(new WallBand(_root, wall, _gate, 1, isGuarded ? 0 : DeadAtGate));
+            bool isFree = land.Next is { } next && AreaSet.Under(_gate.Middle + _gate.Outward) != next.Area;
+            _bands.Add(new WallBand(_root, wall, _gate, 1, isFree ? DeadAtGate : 0));
         }
-
-        // The sides are sorted by their coordinates, so the first match is the lowest one.
-        var first = wall.Sides.Find(side => side.Direction == WallSide.LowerRight)!;
-        int length = wall.Sides.FindAll(side => side.Direction == WallSide.LowerRight && side.Row == first.Row).Count;
-        _bands.Add(new WallBand(_root, wall, first, length, WallBand.BySettings));
-        _props.Add(MapProps.Put("CityPrefab/Wall/WallGroans", _root, Vector3.Zero));
-
-        // Stragglers are drawn above all buildings, so they are placed where no building is in front of them.
-        var corner = TownGrid.ToWorld(AreaSet.FirstTile(first.Column), AreaSet.FirstTile(first.Row));
-        foreach (var offset in _yards)
-        {
-            var yard = new SceneObject("yard").Transform;
-            yard.SetParent(_root, false);
-            yard.Position = corner + offset;
-            _props.Add(MapProps.Put("CityPrefab/Wall/Straggler", yard, yard.Position));
-            _props[^1].GetComponent<WallZombieAnimController_NEW>()!.StartAnim();
-        }
+        if (land.Next != null) AddDeadInFront(wall);
     }
 
     /// <summary>Adds soldiers at the gate until the given number is reached or all posts are taken.</summary>
@@ -71,5 +56,25 @@ public sealed class WallLife : IDisposable
         foreach (var band in _bands) band.Dispose();
         foreach (var prop in _props) MapProps.Remove(prop);
         _root.SceneObject.Destroy();
+    }
+
+    private void AddDeadInFront(TownWall wall)
+    {
+        // The sides are sorted by their coordinates, so the first match is the lowest one.
+        var first = wall.Sides.Find(side => side.Direction == WallSide.LowerRight)!;
+        int length = wall.Sides.FindAll(side => side.Direction == WallSide.LowerRight && side.Row == first.Row).Count;
+        _bands.Add(new WallBand(_root, wall, first, length, WallBand.BySettings));
+        _props.Add(MapProps.Put("CityPrefab/Wall/WallGroans", _root, Vector3.Zero));
+
+        // Stragglers are drawn above all buildings, so they are placed where no building is in front of them.
+        var corner = TownGrid.ToWorld(AreaSet.FirstTile(first.Column), AreaSet.FirstTile(first.Row));
+        foreach (var offset in _yards)
+        {
+            var yard = new SceneObject("yard").Transform;
+            yard.SetParent(_root, false);
+            yard.Position = corner + offset;
+            _props.Add(MapProps.Put("CityPrefab/Wall/Straggler", yard, yard.Position));
+            _props[^1].GetComponent<WallZombieAnimController_NEW>()!.StartAnim();
+        }
     }
 }
